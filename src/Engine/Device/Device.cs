@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>What the game knows about the machine and the program it runs in. Tests and tools set their own values.</summary>
+public static partial class Device
+{
+    static string? folder;
+
+    public static string ProductName { get; set; } = "Strikora";
+    public static string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// <summary>Where everything the game writes belongs.</summary>
+    public static string DataFolder
+    {
+        get => folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), ProductName);
+        set => folder = value;
+    }
+
+    /// <summary>Where the game's own content lies.</summary>
+    public static string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "data");
+
+    /// <summary>Two letters, such as "de".</summary>
+    public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    /// <summary>The window's drawing surface, in pixels.</summary>
+    public static Vector2 ScreenSize { get; set; } = new(1280, 720);
+    public static float Aspect => ScreenSize.X / MathF.Max(1, ScreenSize.Y);
+}

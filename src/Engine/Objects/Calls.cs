@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Which of the loop's calls a component class answers, so that nobody else is asked every frame.</summary>
+sealed class Calls
+{
+    static readonly Dictionary<Type, Calls> known = [];
+
+    public readonly bool FixedStep, Update, LateUpdate;
+    public readonly int UpdateOrder, LateOrder;
+
+    Calls(Type type)
+    {
+        bool Answers(string name) =>
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+        FixedStep = Answers("OnFixedStep");
+        Update = Answers("OnUpdate");
+        LateUpdate = Answers("OnLateUpdate");
+        if (type.GetCustomAttribute<OrderAttribute>(true) is { } order) (UpdateOrder, LateOrder) = (order.Update, order.Late);
+    }
+
+    public static Calls Of(Type type)
+    {
+        if (!known.TryGetValue(type, out var calls)) known[type] = calls = new(type);
+        return calls;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Engine;
+
+/// <summary>
+/// A part of a scene object that the frame loop calls. It wakes once when its object first becomes active, starts
+/// before its first update, and ends with its object.
+/// </summary>
+public abstract class Component : IMortal
+{
+    bool enabled = true;
+    internal readonly Calls Calls;
+    internal bool Woken, Started, Live;
+
+    protected Component() => Calls = Calls.Of(GetType());
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+    public bool IsDestroyed { get; internal set; }
+
+    /// <summary>A disabled component gets no start and no updates, but its object and its routines live on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (Woken && !IsDestroyed) Refresh();
+        }
+    }
+
+    public bool IsActiveAndEnabled => enabled && Object.IsActive && !IsDestroyed;
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Runs at once up to its first wait. It ends with the object or when the object is switched off.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
+    /// <summary>The running one still reaches its next wait.</summary>
+    public void StopRoutines() => Routines.StopAll(this);
+
+    /// <summary>Once, when the object first becomes active; also while the component is disabled.</summary>
+    protected virtual void OnWake() { }
+    protected virtual void OnEnabled() { }
+    /// <summary>Once, before the first update and after everything in its scene has woken.</summary>
+    protected virtual void OnStart() { }
+    protected virtual void OnFixedStep() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+    protected virtual void OnFocus(bool focused) { }
+    protected virtual void OnPause(bool paused) { }
+    protected virtual void OnQuit() { }
+    protected virtual void OnLowMemory() { }
+
+    internal void CallStart() { Started = true; OnStart(); }
+    internal void CallFixedStep() => OnFixedStep();
+    internal void CallUpdate() => OnUpdate();
+    internal void CallLateUpdate() => OnLateUpdate();
+    internal void CallDestroyed() => OnDestroyed();
+    internal void CallFocus(bool focused) => OnFocus(focused);
+    internal void CallPause(bool paused) => OnPause(paused);
+    internal void CallQuit() => OnQuit();
+    internal void CallLowMemory() => OnLowMemory();
+
+    internal void Wake()
+    {
+        if (!Woken)
+        {
+            Woken = true;
+            OnWake();
+        }
+        Refresh();
+    }
+
+    /// <summary>Joins or leaves the frame loop, as its own switch and its object say.</summary>
+    internal void Refresh()
+    {
+        bool live = Woken && enabled && Object.IsActive && !IsDestroyed;
+        if (live == Live) return;
+        Live = live;
+        if (live)
+        {
+            World.Join(this);
+            OnEnabled();
+        }
+        else
+        {
+            World.Leave(this);
+            OnDisabled();
+        }
+    }
+}

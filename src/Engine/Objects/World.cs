@@ -1,0 +1,135 @@
+namespace Engine;
+
+/// <summary>
+/// Everything that lives, and the order in which a frame calls it. Nothing here needs a window: whoever drives the
+/// game calls <see cref="Frame"/> with the seconds that have passed.
+/// </summary>
+public static class World
+{
+    static readonly Roster fixedSteps = new(), updates = new(), lateUpdates = new();
+    static readonly List<Component> newcomers = [], starting = [];
+    static readonly List<SceneObject> doomed = [];
+    static float owed;
+
+    /// <summary>Called after each fixed step's components, to move bodies and report what met.</summary>
+    public static event Action? PhysicsStep;
+    /// <summary>Between the routines and the late updates.</summary>
+    public static event Action? Animate;
+    /// <summary>The picture of this frame.</summary>
+    public static event Action? Draw;
+    /// <summary>At the beginning of a frame, before anybody's turn.</summary>
+    public static event Action? FrameBegins;
+
+    /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
+    public static float StepShare => owed / Time.FixedStep;
+
+    public static void Frame(float seconds)
+    {
+        Time.Advance(seconds);
+        Scenes.Advance();
+        StartNewcomers();
+        Scenes.ReportLoaded();
+        FrameBegins?.Invoke();
+
+        owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
+        while (owed >= Time.FixedStep)
+        {
+            owed -= Time.FixedStep;
+            fixedSteps.Call(static c => c.CallFixedStep());
+            PhysicsStep?.Invoke();
+        }
+
+        updates.Call(static c => c.CallUpdate());
+        Routines.Advance();
+        Animate?.Invoke();
+        lateUpdates.Call(static c => c.CallLateUpdate());
+        Draw?.Invoke();
+        Routines.EndFrame();
+        BuryDoomed();
+    }
+
+    /// <summary>Start handlers may create objects that start in the same frame.</summary>
+    static void StartNewcomers()
+    {
+        while (newcomers.Count > 0)
+        {
+            starting.AddRange(newcomers);
+            newcomers.Clear();
+            for (int i = 0; i < starting.Count; i++)
+            {
+                var one = starting[i];
+                if (one.Started || !one.Live) continue;
+                one.CallStart();
+            }
+            starting.Clear();
+        }
+    }
+
+    internal static void Join(Component one)
+    {
+        if (!one.Started) newcomers.Add(one);
+        var calls = one.Calls;
+        if (calls.FixedStep) fixedSteps.Add(one, calls.UpdateOrder);
+        if (calls.Update) updates.Add(one, calls.UpdateOrder);
+        if (calls.LateUpdate) lateUpdates.Add(one, calls.LateOrder);
+    }
+
+    internal static void Leave(Component one)
+    {
+        var calls = one.Calls;
+        if (calls.FixedStep) fixedSteps.Remove(one, calls.UpdateOrder);
+        if (calls.Update) updates.Remove(one, calls.UpdateOrder);
+        if (calls.LateUpdate) lateUpdates.Remove(one, calls.LateOrder);
+    }
+
+    internal static void Doom(SceneObject one) => doomed.Add(one);
+
+    static void BuryDoomed()
+    {
+        for (int i = 0; i < doomed.Count; i++) doomed[i].DestroyNow();
+        doomed.Clear();
+    }
+
+    /// <summary>Tells every living component, kept ones included.</summary>
+    public static void Tell(Action<Component> call)
+    {
+        foreach (var scene in Scenes.Everywhere.ToArray())
+            foreach (var one in scene.Objects.ToArray())
+                foreach (var component in one.Components.ToArray())
+                    if (component.Woken && !component.IsDestroyed && one.IsActive) call(component);
+    }
+
+    public static void Focus(bool focused) => Tell(c => c.CallFocus(focused));
+    public static void Pause(bool paused) => Tell(c => c.CallPause(paused));
+    public static void LowMemory() => Tell(c => c.CallLowMemory());
+
+    /// <summary>Asks everybody to finish, then ends all objects.</summary>
+    public static void Quit()
+    {
+        Tell(c => c.CallQuit());
+        Clear();
+    }
+
+    /// <summary>Ends every object and routine; the next frame begins an empty world.</summary>
+    public static void Clear()
+    {
+        Scenes.Clear();
+        Routines.Clear();
+        newcomers.Clear();
+        doomed.Clear();
+        owed = 0;
+    }
+
+    /// <summary>The first living component of a class, kept objects included.</summary>
+    public static T? Find<T>() where T : class
+    {
+        foreach (var scene in Scenes.Everywhere)
+            foreach (var one in scene.Objects)
+                if (one.IsActive && one.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    public static IEnumerable<T> FindAll<T>() where T : class =>
+        from scene in Scenes.Everywhere.ToArray() from one in scene.Objects.ToArray() where one.IsActive
+        from component in one.Components where component is T && !component.IsDestroyed select (T)(object)component;
+}

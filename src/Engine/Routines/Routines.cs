@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>All routines under way, in the order in which they were started.</summary>
+static class Routines
+{
+    static readonly List<Routine> all = [];
+
+    public static Routine Start(Component owner, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.IsDestroyed || !owner.Object.IsActive)
+        {
+            routine.Stop();
+            return routine;
+        }
+        all.Add(routine);
+        routine.Continue();
+        return routine;
+    }
+
+    public static void StopAll(Component owner)
+    {
+        for (int i = 0; i < all.Count; i++) if (all[i].Owner == owner) all[i].Stop();
+    }
+
+    public static void Advance()
+    {
+        int count = all.Count;
+        for (int i = 0; i < count && i < all.Count; i++) all[i].Advance(frameEnd: false);
+    }
+
+    public static void EndFrame()
+    {
+        int count = all.Count;
+        for (int i = 0; i < count && i < all.Count; i++) all[i].Advance(frameEnd: true);
+        all.RemoveAll(static r => r.Done);
+    }
+
+    public static void Clear()
+    {
+        foreach (var routine in all) routine.Stop();
+        all.Clear();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Something that goes on over several frames. It never completes inside the call that started it.</summary>
+public class Operation
+{
+    public bool Done { get; private set; }
+    /// <summary>0 to 1.</summary>
+    public virtual float Progress { get; internal set; }
+    public event Action<Operation>? Completed;
+
+    internal void Complete()
+    {
+        if (Done) return;
+        (Done, Progress) = (true, 1);
+        Completed?.Invoke(this);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>A scene on its way. Held back, it stops at 0.9 until it may become active.</summary>
+public sealed class SceneLoad : Operation
+{
+    readonly IEnumerator<Wait> builder;
+    readonly Assembly assembly;
+    Wait wait;
+    float left;
+    int steps;
+
+    internal SceneLoad(Scene scene, bool alone, Func<Scene, IEnumerator<Wait>> content)
+    {
+        (Scene, Alone, assembly) = (scene, alone, new(scene));
+        builder = content(scene);
+    }
+
+    public Scene Scene { get; }
+    internal bool Alone { get; }
+    internal bool Built { get; private set; }
+    internal bool Activated { get; private set; }
+
+    public bool AllowActivation { get; set; } = true;
+
+    /// <summary>One stretch of the builder a frame, so that an indicator can move meanwhile.</summary>
+    internal void Advance()
+    {
+        if (Built || !IsDue()) return;
+        using (assembly.Open())
+            if (builder.MoveNext()) (wait, left) = (builder.Current, builder.Current.Amount);
+            else Built = true;
+        Progress = Built ? .9f : .9f * (1 - 1 / (1 + ++steps * .15f));
+    }
+
+    bool IsDue() => wait.What switch
+    {
+        Wait.Kind.Condition => ((Func<bool>)wait.On!)() == wait.Wanted,
+        Wait.Kind.Seconds or Wait.Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
+        Wait.Kind.Routine => ((Routine)wait.On!).Done,
+        _ => true,
+    };
+
+    internal void Activate()
+    {
+        Activated = Scene.IsLoaded = true;
+        assembly.Finish();
+    }
+
+    internal void Abandon() => builder.Dispose();
+}

@@ -1,0 +1,141 @@
+namespace Engine;
+
+/// <summary>
+/// The scenes of the game by build number. Loads run beside the game; one reports done only after the start handlers
+/// of its objects have run.
+/// </summary>
+public static class Scenes
+{
+    static readonly Dictionary<int, (string Name, Func<Scene, IEnumerator<Wait>> Content)> known = [];
+    static readonly List<Scene> loaded = [];
+    static readonly List<SceneLoad> loads = [];
+    static readonly List<Operation> others = [];
+    static Scene? nowhere;
+
+    /// <summary>Objects that outlive every scene.</summary>
+    public static Scene Kept { get; private set; } = new(-1, "kept") { IsLoaded = true };
+    /// <summary>The one that was last loaded alone.</summary>
+    public static Scene Active => loaded.Count > 0 ? loaded[0] : nowhere ??= new(-2, "nowhere") { IsLoaded = true };
+    public static IReadOnlyList<Scene> Loaded => loaded;
+    internal static IEnumerable<Scene> Everywhere => nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(nowhere).Prepend(Kept);
+
+    public static event Action<Scene>? SceneLoaded, SceneUnloaded;
+    /// <summary>Whoever caches things that can be made again lets go of those that nobody uses.</summary>
+    public static event Action? UnusedReleased;
+
+    /// <summary>Each wait of the content ends a stretch of building: the game draws a frame in between.</summary>
+    public static void Define(int number, string name, Func<Scene, IEnumerator<Wait>> content) => known[number] = (name, content);
+    public static void Define(int number, string name, Action<Scene> content) => Define(number, name, scene => AtOnce(scene, content));
+
+    static IEnumerator<Wait> AtOnce(Scene scene, Action<Scene> content)
+    {
+        content(scene);
+        yield break;
+    }
+
+    /// <summary>Replaces all loaded scenes.</summary>
+    public static SceneLoad Load(int number) => Begin(number, alone: true);
+    public static SceneLoad LoadAdditive(int number) => Begin(number, alone: false);
+
+    /// <summary>By name and without waiting: the scene stands when the call returns, its start handlers follow with the next frame.</summary>
+    public static void LoadNow(string name)
+    {
+        int number = known.First(k => k.Value.Name == name).Key;
+        var load = Begin(number, alone: true);
+        while (!load.Built) load.Advance();
+        Activate(load);
+    }
+
+    static SceneLoad Begin(int number, bool alone)
+    {
+        if (!known.TryGetValue(number, out var scene)) throw new ArgumentException($"There is no scene {number}.");
+        var load = new SceneLoad(new(number, scene.Name), alone, scene.Content);
+        loads.Add(load);
+        return load;
+    }
+
+    public static Scene? Find(int number) => loaded.Find(s => s.Number == number);
+
+    /// <summary>Ends an additive scene at the next frame. One that isn't loaded counts as unloaded.</summary>
+    public static Operation Unload(int number)
+    {
+        var scene = Find(number);
+        return Later(() => { if (scene != null) End(scene); });
+    }
+
+    public static Operation ReleaseUnused() => Later(() => UnusedReleased?.Invoke());
+
+    static Operation Later(Action work)
+    {
+        var operation = new Deferred(work);
+        others.Add(operation);
+        return operation;
+    }
+
+    sealed class Deferred(Action work) : Operation
+    {
+        public void Work() => work();
+    }
+
+    internal static void Advance()
+    {
+        for (int i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            if (load.Activated) continue;
+            load.Advance();
+            if (load.Built && load.AllowActivation) Activate(load);
+        }
+        int count = others.Count;
+        for (int i = 0; i < count; i++) ((Deferred)others[i]).Work();
+        for (int i = 0; i < count; i++) others[i].Complete();
+        others.RemoveRange(0, count);
+    }
+
+    static void Activate(SceneLoad load)
+    {
+        if (load.Alone)
+        {
+            foreach (var scene in loaded.ToArray()) End(scene);
+            nowhere?.End();
+            nowhere = null;
+            // Loads that the old scenes had begun end with them.
+            foreach (var other in loads.ToArray())
+                if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) { other.Abandon(); loads.Remove(other); }
+        }
+        loaded.Add(load.Scene);
+        load.Activate();
+        SceneLoaded?.Invoke(load.Scene);
+    }
+
+    static void End(Scene scene)
+    {
+        loaded.Remove(scene);
+        scene.End();
+        SceneUnloaded?.Invoke(scene);
+    }
+
+    /// <summary>The start handlers have run: now whoever waits may know.</summary>
+    internal static void ReportLoaded()
+    {
+        for (int i = 0; i < loads.Count; i++)
+        {
+            if (!loads[i].Activated) continue;
+            var load = loads[i];
+            loads.RemoveAt(i--);
+            load.Complete();
+        }
+    }
+
+    internal static void Clear()
+    {
+        foreach (var load in loads) load.Abandon();
+        loads.Clear();
+        others.Clear();
+        foreach (var scene in loaded.ToArray()) End(scene);
+        nowhere?.End();
+        nowhere = null;
+        Kept.End();
+        Kept = new(-1, "kept") { IsLoaded = true };
+    }
+}

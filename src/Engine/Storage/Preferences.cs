@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Engine;
+
+/// <summary>Small settings and flags by key: whole numbers and texts. A value of the other kind reads as the default.</summary>
+public static class Preferences
+{
+    static SortedDictionary<string, object>? values;
+    static string from = "";
+
+    static string File => Path.Combine(Device.DataFolder, "preferences.json");
+
+    static SortedDictionary<string, object> Values
+    {
+        get
+        {
+            if (values == null || from != File) Load();
+            return values!;
+        }
+    }
+
+    public static int GetInt(string key, int otherwise = 0) => Values.TryGetValue(key, out var v) && v is int i ? i : otherwise;
+    public static string GetString(string key, string otherwise = "") => Values.TryGetValue(key, out var v) && v is string s ? s : otherwise;
+    public static void SetInt(string key, int value) => Values[key] = value;
+    public static void SetString(string key, string value) => Values[key] = value;
+    public static bool Has(string key) => Values.ContainsKey(key);
+    public static void Delete(string key) => Values.Remove(key);
+
+    /// <summary>False when the disk refuses.</summary>
+    public static bool Save()
+    {
+        var all = new JsonObject();
+        foreach (var (key, value) in Values) all[key] = value is int i ? JsonValue.Create(i) : JsonValue.Create((string)value);
+        return SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(all, new JsonSerializerOptions { WriteIndented = true }));
+    }
+
+    /// <summary>Reads the file anew; what was not saved is forgotten.</summary>
+    public static void Load()
+    {
+        (values, from) = (new(StringComparer.Ordinal), File);
+        if (SafeFile.Read(File) is not { } bytes) return;
+        try
+        {
+            foreach (var (key, value) in JsonNode.Parse(bytes)!.AsObject())
+                values[key] = value!.GetValueKind() == JsonValueKind.Number ? value.GetValue<int>() : value.GetValue<string>();
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        {
+            values.Clear();
+            SafeFile.SetAside(File);
+            Log.Warning("The preferences could not be read; the game starts with its defaults.");
+        }
+    }
+}

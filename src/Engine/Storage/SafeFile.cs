@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>Files that are either the old or the new one, whole, whatever happens while they are written.</summary>
+public static class SafeFile
+{
+    /// <summary>False when the disk refuses; the old file then still stands.</summary>
+    public static bool Write(string path, ReadOnlySpan<byte> content)
+    {
+        string fresh = path + ".new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Could not write {Path.GetFileName(path)}: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>None when there is no such file or it can't be read.</summary>
+    public static byte[]? Read(string path)
+    {
+        try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
+    }
+
+    /// <summary>Keeps an unreadable file as ".bad", before anything new takes its place.</summary>
+    public static void SetAside(string path)
+    {
+        try { if (File.Exists(path)) File.Move(path, path + ".bad", overwrite: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"Could not set {Path.GetFileName(path)} aside: {e.Message}"); }
+    }
+}

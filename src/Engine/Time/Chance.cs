@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>The one source of random numbers: the same seed gives the same game.</summary>
+public static class Chance
+{
+    static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 + 1;
+
+    public static void Seed(int seed) => state = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0x1234567;
+
+    static uint Next()
+    {
+        ulong z = state += 0x9E3779B97F4A7C15;
+        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
+        z = (z ^ z >> 27) * 0x94D049BB133111EB;
+        return (uint)((z ^ z >> 31) >> 32);
+    }
+
+    /// <summary>0 to 1, both possible.</summary>
+    public static float Value => Next() / (float)uint.MaxValue;
+    /// <summary>Never the upper end, unless both are equal.</summary>
+    public static int Range(int from, int below) => below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
+    public static float Range(float from, float to) => from + (to - from) * Value;
+
+    public static Vector2 InUnitCircle
+    {
+        get
+        {
+            float angle = Value * MathF.Tau, radius = MathF.Sqrt(Value);
+            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
+        }
+    }
+}

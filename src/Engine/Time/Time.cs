@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>The frame clock. Everything that plays runs on scaled time, which a pause holds.</summary>
+public static class Time
+{
+    /// <summary>No frame counts for more: a window that was dragged must not cost half a match.</summary>
+    public const float LongestFrame = .1f, MostCaughtUp = .1f;
+
+    static float scale = 1;
+
+    public static float Delta { get; private set; }
+    public static float UnscaledDelta { get; private set; }
+    /// <summary>Seconds of play and of the clock on the wall since the start.</summary>
+    public static double Now { get; private set; }
+    public static double UnscaledNow { get; private set; }
+    public static long Frame { get; private set; }
+
+    public static float Scale { get => scale; set => scale = MathF.Max(0, value); }
+    public static float FixedStep { get; set; } = .0133f;
+    public static int TargetFrameRate { get; set; } = 60;
+    public static bool VerticalSync { get; set; }
+
+    internal static void Advance(float seconds)
+    {
+        Frame++;
+        UnscaledDelta = Math.Clamp(seconds, 0, LongestFrame);
+        Delta = UnscaledDelta * scale;
+        UnscaledNow += UnscaledDelta;
+        Now += Delta;
+    }
+
+    /// <summary>As at the start of the program.</summary>
+    public static void Reset() => (scale, Delta, UnscaledDelta, Now, UnscaledNow, Frame, FixedStep) = (1, 0, 0, 0, 0, 0, .0133f);
+}

@@ -1,0 +1,14 @@
+namespace Strikora.Control;
+
+/// <summary>Eight directions over the grid.</summary>
+public enum Heading
+{
+    Left = 0,
+    Right = 1,
+    Top = 2,
+    Bottom = 3,
+    TopLeft = 4,
+    TopRight = 5,
+    BottomLeft = 6,
+    BottomRight = 7,
+}

@@ -1,0 +1,14 @@
+namespace Strikora.Foundation;
+
+/// <summary>Regions and competitions of a team.</summary>
+[Flags]
+public enum TeamTypeFlag
+{
+    None = 0,
+    Copa = 1,
+    Europe = 2,
+    America = 4,
+    Other = 8,
+    LoC = 16,
+    Euro = 32,
+}

@@ -1,0 +1,2 @@
+// The engine's world is one for the whole process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
