@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// What lives on the graphics card. Only the drawing thread may touch it: whatever others let go of waits here for
+/// the next frame.
+/// </summary>
+public static class Graphics
+{
+    static readonly ConcurrentQueue<Action> released = new();
+    static int living;
+
+    /// <summary>A window is open, so that things can be uploaded and drawn.</summary>
+    public static bool Ready { get; set; }
+
+    /// <summary>Textures, meshes and shaders that are on the card now.</summary>
+    public static int Living => living;
+
+    internal static void Made() => Interlocked.Increment(ref living);
+
+    internal static void Release(Action free) => released.Enqueue(() => { Interlocked.Decrement(ref living); free(); });
+
+    /// <summary>Once a frame, and before the window closes.</summary>
+    public static void FreeReleased()
+    {
+        while (released.TryDequeue(out var free)) free();
+    }
+}

@@ -1,0 +1,119 @@
+using Raylib_cs;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// A picture: 4 bytes a pixel, row by row from the top, colours not multiplied by their opacity. It may be made on
+/// any thread and without a window; it reaches the graphics card when it is first drawn and leaves it on Dispose.
+/// </summary>
+public class Texture : IDisposable
+{
+    byte[]? pixels;
+    Texture2D handle;
+    bool changed;
+
+    public Texture(int width, int height, byte[]? pixels = null)
+    {
+        if (width <= 0 || height <= 0) throw new ArgumentException($"A texture can't be {width} x {height} pixels.");
+        if (pixels != null && pixels.Length != width * height * 4)
+            throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {pixels.Length}.");
+        (Width, Height, this.pixels) = (width, height, pixels);
+    }
+
+    ~Texture() => Free();
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Whoever writes to them calls <see cref="Changed"/> afterwards.</summary>
+    public byte[] Pixels => pixels ??= new byte[Width * Height * 4];
+
+    /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next two.</summary>
+    public bool Mipmaps { get; init; }
+    public bool Repeats { get; init; }
+    public bool Smooth { get; init; } = true;
+
+    /// <summary>The pixels are let go once they are on the card: for large pictures that nobody reads again.</summary>
+    public bool DropsPixels { get; init; }
+
+    public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
+
+    /// <summary>Reads a PNG file.</summary>
+    public static unsafe Texture Load(string file, bool mipmaps = false)
+    {
+        var image = Raylib.LoadImage(file);
+        if (image.Data == null) throw new FileNotFoundException($"There is no picture {file}.", file);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var made = new Texture(image.Width, image.Height, new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray()) { Mipmaps = mipmaps };
+        Raylib.UnloadImage(image);
+        return made;
+    }
+
+    public unsafe void Save(string file)
+    {
+        fixed (byte* data = Pixels)
+            Raylib.ExportImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 }, file);
+    }
+
+    /// <summary>The next drawing shows the pixels as they are then.</summary>
+    public void Changed() => changed = true;
+
+    /// <summary>The picture on the card, brought there if it isn't yet. Drawing thread only.</summary>
+    public Texture2D Handle
+    {
+        get
+        {
+            ObjectDisposedException.ThrowIf(IsDisposed, this);
+            if (handle.Id == 0) handle = Upload();
+            else if (changed) Refresh();
+            return handle;
+        }
+    }
+
+    protected virtual unsafe Texture2D Upload()
+    {
+        Texture2D made;
+        fixed (byte* data = Pixels)
+            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Graphics.Made();
+        changed = false;
+        if (DropsPixels) pixels = null;
+        Prepare(ref made);
+        return made;
+    }
+
+    protected void Prepare(ref Texture2D made)
+    {
+        if (Mipmaps) Raylib.GenTextureMipmaps(ref made);
+        Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : Mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
+    }
+
+    void Refresh()
+    {
+        changed = false;
+        if (pixels == null) return;
+        Raylib.UpdateTexture(handle, pixels);
+        if (Mipmaps) Raylib.GenTextureMipmaps(ref handle);
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        IsDisposed = true;
+        pixels = null;
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    void Free()
+    {
+        if (handle.Id == 0) return;
+        var old = handle;
+        handle = default;
+        Graphics.Release(() => Release(old));
+    }
+
+    protected virtual void Release(Texture2D old) => Raylib.UnloadTexture(old);
+}
