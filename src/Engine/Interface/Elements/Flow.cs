@@ -1,0 +1,23 @@
+namespace Engine.Interface;
+
+/// <summary>Places its shown children one after the other, each as large as its own place says.</summary>
+public sealed class Flow(Place place, float gap, bool down = false, float align = 0) : Element(place)
+{
+    /// <summary>Align: where the whole line stands in the room it has, 0 first edge, 1 last.</summary>
+    protected override Area AreaOf(Element child)
+    {
+        float before = 0, all = -gap;
+        bool passed = false;
+        foreach (var other in Children)
+        {
+            passed |= other == child;
+            if (!other.Shown) continue;
+            float length = gap + (down ? other.Place.Size.Y : other.Place.Size.X);
+            all += length;
+            if (!passed) before += length;
+        }
+        Vector2 size = Size, own = child.Place.Size;
+        return down ? new((size.X - own.X) / 2, (size.Y - all) * align + before, own.X, own.Y)
+            : new((size.X - all) * align + before, (size.Y - own.Y) / 2, own.X, own.Y);
+    }
+}
