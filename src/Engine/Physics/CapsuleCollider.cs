@@ -1,0 +1,11 @@
+namespace Engine.Physics;
+
+/// <summary>Stands along y. It rolls when it is free: what has to stand needs a box for a foot.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    float radius = .5f, height = 2;
+
+    public float Radius { get => radius; set { if (radius != value) { radius = value; ShapeChanged(); } } }
+    /// <summary>With both caps.</summary>
+    public float Height { get => height; set { if (height != value) { height = value; ShapeChanged(); } } }
+}

@@ -1,0 +1,29 @@
+namespace Engine.Physics;
+
+/// <summary>How the values of two touching surfaces combine. Where they ask for different rules, the later one here wins.</summary>
+public enum Combine
+{
+    Average = 0,
+    Minimum = 1,
+    Multiply = 2,
+    Maximum = 3,
+}
+
+/// <summary>What a collider is made of. Several colliders may share one; a change acts on all of them.</summary>
+public sealed class Surface
+{
+    internal static readonly Surface Plain = new();
+
+    public float Bounciness { get; set; }
+    public float Friction { get; set; } = .6f;
+    public Combine BounceCombine { get; set; }
+    public Combine FrictionCombine { get; set; }
+
+    internal static float Mix(float a, float b, Combine ruleA, Combine ruleB) => (Combine)Math.Max((int)ruleA, (int)ruleB) switch
+    {
+        Combine.Minimum => MathF.Min(a, b),
+        Combine.Multiply => a * b,
+        Combine.Maximum => MathF.Max(a, b),
+        _ => (a + b) * .5f,
+    };
+}
