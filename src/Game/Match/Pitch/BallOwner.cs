@@ -1,7 +1,101 @@
 namespace Strikora.Match;
 
-/// <summary>Whoever can hold the ball.</summary>
-public abstract class BallOwner : FieldObject
+/// <summary>
+/// Whoever can hold the ball. Two are the same footballer when id, shirt number and side agree, even if they are two
+/// objects.
+/// </summary>
+public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 {
+    /// <summary>A figure without behaviour, which the user never controls.</summary>
+    public bool isDummy;
     public PlayerGeneration generation = PlayerGeneration.First;
+
+    protected Team? parentTeam;
+    protected int playerNumber;
+    Ball? ball;
+    AbstractController? controller;
+    protected bool _isLocked;
+
+    public bool IsDummy => isDummy;
+    public PlayerGeneration Generation => generation;
+    public Team ParentTeam => parentTeam!;
+    public AbstractController Controller => controller!;
+    public Ball? Ball => ball.Alive();
+    public bool HasBall => Ball is not null;
+    public bool BallInHands { get; private set; }
+    public bool IsPlayerControlled { get; private set; }
+    public Heading RotationHeading => Regions.AngleToHeading(Transform.LocalAngles.Y);
+
+    public virtual int ID => 0;
+    public virtual int PlayerNumber { get => playerNumber; set => playerNumber = value; }
+    public virtual bool IsLocked => _isLocked;
+    public virtual bool CanTackle => false;
+    public virtual bool CanMove => false;
+    public virtual bool IsFocusing => false;
+    public virtual bool CanPass => false;
+    public virtual bool CanShoot => false;
+    public virtual bool CanBeFocused => false;
+    public virtual bool CanBeTackled => true;
+    public virtual bool CanBeSlided => true;
+
+    public override Vector3 CameraAnchorPosition =>
+        controller?.cameraTransform.Alive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
+
+    protected override void OnWake() =>
+        controller = generation == PlayerGeneration.Second ? Get<NewPlayerController>() : Get<PlayerController>();
+
+    public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
+        Position = useDefaultY && controller != null ? newPosition.WithY(controller.DefaultY) : newPosition;
+
+    public void SetAngle(float angle) => Controller.SetRotation(angle);
+
+    /// <summary>Busy with an action that nothing may interrupt.</summary>
+    public virtual void Lock(bool locked) => _isLocked = locked;
+
+    public virtual void SetIsPlayerControlled(bool i)
+    {
+        IsPlayerControlled = i;
+        controller?.SetIsPlayerControlled(i);
+    }
+
+    public virtual void ClearFocus() { }
+
+    public void GiveBall(Ball? b) => GiveBall(b, false, true, true);
+    public void GiveBall(Ball? b, bool toHands) => GiveBall(b, toHands, true, true);
+
+    /// <summary>Takes the ball from whoever has it, or with none lets his own go.</summary>
+    /// <param name="changeParent">Also hangs the ball in the body, or frees it.</param>
+    /// <param name="callback">The match is told that a goalkeeper has it.</param>
+    public virtual void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
+    {
+        if (b is null)
+        {
+            BallInHands = false;
+            if (Ball is { } held)
+            {
+                held.GiveTo(null);
+                if (changeParent) held.Parent = null;
+            }
+            ball = null;
+            return;
+        }
+        if (!HasBall)
+        {
+            if (b.Owner is { } other && other != this) other.GiveBall(null, false, false, true);
+            ball = b;
+            b.GiveTo(this);
+        }
+        BallInHands = toHands;
+    }
+
+    public static bool operator ==(BallOwner? a, BallOwner? b) => ReferenceEquals(a, b) || a is not null && a.Equals(b);
+    public static bool operator !=(BallOwner? a, BallOwner? b) => !(a == b);
+    public bool Equals(BallOwner? p) => p is not null && ID == p.ID && PlayerNumber == p.PlayerNumber && parentTeam == p.parentTeam;
+    public override bool Equals(object? other) => other is SoccerPlayer p && Equals(p);
+
+    public override int GetHashCode()
+    {
+        int hash = 8993 + 23 * ID + playerNumber;
+        return parentTeam is { } team ? hash * 23 + team.GetHashCode() : hash;
+    }
 }

@@ -1,0 +1,3 @@
+namespace Strikora.Control;
+
+public sealed record AIPositionSetting(PlayerRole Role, AISettings Settings);

@@ -1,0 +1,3 @@
+namespace Strikora.Control;
+
+public enum AIState { Init, AIStart, RecalculateWeights, AIEnd }

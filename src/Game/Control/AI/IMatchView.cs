@@ -1,0 +1,10 @@
+namespace Strikora.Control;
+
+/// <summary>What the computer's players know of the match.</summary>
+public interface IMatchView
+{
+    bool IsPlaying { get; }
+    bool IsPaused { get; }
+    int FrameCount { get; }
+    IBallView Ball { get; }
+}

@@ -1,0 +1,22 @@
+namespace Strikora.Control;
+
+/// <summary>What a computer player can do; his body carries it out.</summary>
+public interface IPlayerBody : IPlayerView
+{
+    /// <summary>A person steers him: he decides nothing by himself.</summary>
+    bool IsPlayerControlled { get; }
+    bool IsLocked { get; }
+    bool CanShoot { get; }
+    bool CanPass { get; }
+    bool CanTackle { get; }
+
+    /// <summary>Seconds since he got the ball.</summary>
+    float TimeWithBall { get; }
+
+    void ShootBall(Vector3 position, float power);
+    void PassBall(IPlayerView? pasee, Vector3 position);
+    void TacklePlayer(IPlayerView target);
+    void MoveAndChangeState(Vector3 position);
+    void StopMovement();
+    void LookAt(Vector3 position);
+}

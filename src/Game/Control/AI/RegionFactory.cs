@@ -1,0 +1,42 @@
+namespace Strikora.Control;
+
+/// <summary>The pitch as a grid: its size, its place in the world, and which cells are the goals.</summary>
+public sealed class RegionFactory : Component
+{
+    public int NumRegionsX { get; set; } = Sheet.GridColumns;
+    public int NumRegionsY { get; set; } = Sheet.GridRows;
+    public int Count => NumRegionsX * NumRegionsY;
+
+    public float FieldWidth => 2 * Sheet.HalfLength;
+    public float FieldHeight => 2 * Sheet.HalfWidth;
+    public float RegionWidth => NumRegionsX > 0 ? FieldWidth / NumRegionsX : 1;
+    public float RegionHeight => NumRegionsY > 0 ? FieldHeight / NumRegionsY : 1;
+    public Vector3 FieldStart => new(-Sheet.HalfLength, 0, -Sheet.HalfWidth);
+    public float TackleSafeDistance => MathF.Min(RegionWidth, RegionHeight);
+
+    /// <summary>Where shots aim: cells in the mouth of the goal at x = 0, attacked by the team that defends the right half, and of the other one.</summary>
+    public int[] HomeGoalRegionIndexes { get; set; } = [430, 516, 602];
+    public int[] AwayGoalRegionIndexes { get; set; } = [472, 558, 644];
+    public int HomeGoalRefPoint { get; set; } = 516;
+    public int AwayGoalRefPoint { get; set; } = 558;
+
+    /// <summary>Keeps, per cell, which source gave which weight. For the overlay; costs memory and time.</summary>
+    public bool LogWeightTypeInfo { get; set; }
+
+    public int PosToIndex(int x, int y) => x + y * NumRegionsX;
+    public bool IndexIsValid(int index) => (uint)index < (uint)Count;
+
+    /// <summary>The cell under a world position, or (-1, -1) outside the grid.</summary>
+    public (int X, int Y) CellAt(Vector3 position)
+    {
+        float nx = position.X - FieldStart.X, nz = position.Z - FieldStart.Z;
+        int x = (int)(nx / RegionWidth), y = (int)(nz / RegionHeight);
+        return nx >= 0 && nz >= 0 && x < NumRegionsX && y < NumRegionsY ? (x, y) : (-1, -1);
+    }
+
+    public int RawWorldPosToValidIndex(Vector3 position) => CellAt(position) is (>= 0, _) cell ? PosToIndex(cell.X, cell.Y) : -1;
+
+    public Vector3 RegionToWorldPos(float x, float y) => FieldStart + new Vector3(RegionWidth * (x + 0.5f), 0, RegionHeight * (y + 0.5f));
+
+    protected override void OnStart() => Game.Instance?.SetupHrisko(this);
+}

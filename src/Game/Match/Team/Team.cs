@@ -1,0 +1,50 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// One side of a match: the goalkeeper in slot 0, then the field players in the order of the formation. Two teams of
+/// the same side are the same team.
+/// </summary>
+public partial class Team : Component, IEquatable<Team>, ITeamView
+{
+    /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
+    public const float ThrowinMaxAllowedZ = 40;
+
+    public Game? game;
+
+    public Game? Game => game;
+    public int ID { get; private set; }
+    public TeamSide TeamSide { get; private set; }
+    /// <summary>The half it defends.</summary>
+    public FieldSide FieldSide { get; private set; }
+    /// <summary>The user plays this team.</summary>
+    public bool IsPlayerControlled { get; private set; }
+    public SoccerPlayer?[] Players { get; set; } = [];
+    public TeamAI? TeamAI { get; private set; }
+    /// <summary>The goal it defends.</summary>
+    public Branka? Branka { get; private set; }
+    public TeamDefinition? TeamDefinition { get; private set; }
+    public TeamJersey? Jersey { get; private set; }
+    public bool IsCreatingPlayers { get; private set; }
+    public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
+
+    public void SetBrankar(SoccerPlayer? b) => Players[0] = b;
+    public void SetBranka(Branka b) => Branka = b;
+    public void SetIsPlayerControlled(bool pc) => IsPlayerControlled = pc;
+    public void SetAI(AI ai) => TeamAI?.SetAI(ai);
+    public void Setup(int teamId, TeamSide s, FieldSide f) => (ID, TeamSide, FieldSide) = (teamId, s, f);
+
+    protected override void OnWake()
+    {
+        TeamAI = Get<TeamAI>();
+        TeamAI?.Setup(this);
+    }
+
+    public static bool operator ==(Team? a, Team? b) => ReferenceEquals(a, b) || a is not null && a.Equals(b);
+    public static bool operator !=(Team? a, Team? b) => !(a == b);
+    public bool Equals(Team? p) => p is not null && p.TeamSide == TeamSide;
+    public override bool Equals(object? other) => other is Team p && Equals(p);
+    public override int GetHashCode() => 391 + (int)TeamSide;
+
+    ITeamView ITeamView.OtherTeam => throw new NotImplementedException();
+    IPlayerView[] ITeamView.Players => throw new NotImplementedException();
+}
