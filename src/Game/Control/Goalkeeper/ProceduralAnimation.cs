@@ -1,0 +1,39 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// How one recorded dive, catch or turn is fitted to the moment: when its contact comes, how far it carries the body
+/// and how far it may be stretched.
+/// </summary>
+public sealed class ProceduralAnimation
+{
+    public string stateName = "";
+    /// <summary>The clip whose "Dummy" call marks the moment of contact.</summary>
+    public string clipName = "";
+    public bool hasEventTime;
+    /// <summary>Seconds from the state's start to the contact, at the speed it is played.</summary>
+    public float eventTime;
+    public int stateHash;
+    public bool positionChange = true;
+    /// <summary>The body's way to its right, up and forwards over the state's time. The second generation moves by its clips instead.</summary>
+    public Curve? xCurve, yCurve, zCurve;
+    public float positionScale = 1;
+    /// <summary>The clip was recorded to the other side.</summary>
+    public bool sourceIsMirrored;
+    public bool rotationChange = true;
+    public Curve? rotXCurve, rotYCurve, rotZCurve, rotWCurve;
+    public float speed = 1;
+    /// <summary>The number that makes the state machine choose this state; 0 where a trigger of the state's name does.</summary>
+    public int typeParam;
+    /// <summary>How far aside the clip reaches as it was recorded.</summary>
+    public float baseDistanceUnit = 1;
+    /// <summary>As far as it may be stretched; 0 knows no limit.</summary>
+    public float maxDistance;
+    /// <summary>A first-generation keeper walks home afterwards.</summary>
+    public bool kickinAfterFinish;
+
+    public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(stateName);
+    public void UpdateHash() => stateHash = Maths.Hash(stateName);
+    public void SetEventTime(float t) => (eventTime, hasEventTime) = (t, true);
+}
