@@ -1,2 +1,12 @@
+using System.Runtime.CompilerServices;
+
 // The engine's world is one for the whole process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+static class Settings
+{
+    /// <summary>No test may touch what a player has saved.</summary>
+    [ModuleInitializer]
+    internal static void UseOwnFolder() =>
+        Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
+}

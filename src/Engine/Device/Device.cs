@@ -26,4 +26,8 @@ public static partial class Device
     /// <summary>The window's drawing surface, in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
     public static float Aspect => ScreenSize.X / MathF.Max(1, ScreenSize.Y);
+
+    /// <summary>Set once the game itself wants to end; whoever drives it stops after this frame.</summary>
+    public static bool QuitAsked { get; private set; }
+    public static void Quit() => QuitAsked = true;
 }

@@ -29,6 +29,7 @@ public static class World
         Scenes.Advance();
         StartNewcomers();
         Scenes.ReportLoaded();
+        Input.Advance();
         FrameBegins?.Invoke();
 
         owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
@@ -103,11 +104,12 @@ public static class World
     public static void Pause(bool paused) => Tell(c => c.CallPause(paused));
     public static void LowMemory() => Tell(c => c.CallLowMemory());
 
-    /// <summary>Asks everybody to finish, then ends all objects.</summary>
+    /// <summary>Asks everybody to finish, ends all objects and keeps the preferences.</summary>
     public static void Quit()
     {
         Tell(c => c.CallQuit());
         Clear();
+        Preferences.Save();
     }
 
     /// <summary>Ends every object and routine; the next frame begins an empty world.</summary>

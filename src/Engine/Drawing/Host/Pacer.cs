@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Engine.Drawing;
+
+/// <summary>Ends each frame when its time is up, so that the game runs no faster than wanted.</summary>
+sealed class Pacer
+{
+    /// <summary>A sleeping thread wakes up to this much late; the rest is waited awake.</summary>
+    static readonly long inexact = Stopwatch.Frequency / 600;
+
+    long due = Stopwatch.GetTimestamp(), last = Stopwatch.GetTimestamp();
+
+    /// <summary>Returns the seconds since its last return. What is called while waiting must be short.</summary>
+    public float Wait(int framesASecond, Action meanwhile)
+    {
+        if (framesASecond > 0)
+        {
+            long length = Stopwatch.Frequency / framesASecond, now = Stopwatch.GetTimestamp();
+            // After a long frame the next ones don't hurry to catch up.
+            due = Math.Max(due + length, now - length / 4);
+            while ((now = Stopwatch.GetTimestamp()) < due - inexact)
+            {
+                Thread.Sleep(1);
+                meanwhile();
+            }
+            while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(40);
+        }
+        long end = Stopwatch.GetTimestamp();
+        float passed = (float)((end - last) / (double)Stopwatch.Frequency);
+        last = end;
+        return passed;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine.Drawing;
+
+/// <summary>What is drawn in each frame, between the beginning and the end of the picture: the world, then the interface above it.</summary>
+public static class Screen
+{
+    public static event Action? DrawWorld, DrawInterface;
+
+    internal static void Draw()
+    {
+        DrawWorld?.Invoke();
+        DrawInterface?.Invoke();
+    }
+}

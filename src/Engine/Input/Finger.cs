@@ -1,0 +1,13 @@
+namespace Engine;
+
+public enum FingerPhase { Began, Moved, Held, Ended }
+
+/// <summary>A finger on the screen, or the mouse with its left button down. Places are pixels of the drawing surface from its top left.</summary>
+public readonly record struct Finger(int Id, Vector2 Position, Vector2 Moved, FingerPhase Phase)
+{
+    /// <summary>The id under which the mouse is reported; fingers count from 0.</summary>
+    public const int Mouse = -1;
+
+    public bool Began => Phase == FingerPhase.Began;
+    public bool Ended => Phase == FingerPhase.Ended;
+}

@@ -1,0 +1,137 @@
+namespace Engine;
+
+/// <summary>
+/// What the player does, read once a frame from a <see cref="Source"/> that can be replaced. Axes: "Horizontal",
+/// "Vertical". Buttons: "Pass", "Shoot", "Special".
+/// </summary>
+public static class Input
+{
+    const float DeadZone = .2f;
+
+    static readonly VirtualButton[] buttons =
+    [
+        new("Pass", Key.J, Key.PadDown),
+        new("Shoot", Key.K, Key.PadRight, Key.PadLeft),
+        new("Special", Key.L, Key.PadUp, Key.PadShoulderRight, Key.PadTriggerRight),
+    ];
+
+    static readonly List<Finger> fingers = [];
+    /// <summary>Came while only one finger counted; they stay unheard until they leave.</summary>
+    static readonly List<int> ignored = [];
+    static InputState now = new(), before = new();
+    static Vector2 stick;
+
+    public static IInputSource Source { get; set; } = new ScriptedInput();
+
+    /// <summary>Off: only the first finger counts until it is lifted.</summary>
+    public static bool MultiTouch { get; set; } = true;
+
+    /// <summary>All fingers, those lifted in this frame included; the mouse is one of them while its left button is down.</summary>
+    public static IReadOnlyList<Finger> Fingers => fingers;
+    /// <summary>The mouse, or else the first finger.</summary>
+    public static Finger? Primary => fingers.Count > 0 ? fingers[0] : null;
+    /// <summary>Where the mouse is, also without a button, or the first finger.</summary>
+    public static Vector2 Pointer { get; private set; }
+    public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began;
+    public static bool PointerHeld => fingers.Count > 0 && fingers[0].Phase != FingerPhase.Ended;
+    public static bool PointerReleased => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Ended;
+
+    /// <summary>Steps of the wheel in this frame, up is positive.</summary>
+    public static float Wheel => now.Wheel;
+    /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
+    public static string Typed => now.Typed;
+
+    public static bool Held(Key key) => now[key];
+    /// <summary>It went down in this frame.</summary>
+    public static bool Pressed(Key key) => now[key] && !before[key];
+    public static bool Released(Key key) => !now[key] && before[key];
+
+    /// <summary>Any key, button or touch.</summary>
+    public static bool AnyHeld => now.AnyDown || PointerHeld;
+    public static bool AnyPressed { get; private set; }
+
+    /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
+    public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
+
+    /// <summary>-1 to 1 from arrows, WASD or gamepad; exactly 0 at rest.</summary>
+    public static float Axis(string name) => name switch
+    {
+        "Horizontal" => stick.X,
+        "Vertical" => stick.Y,
+        _ => throw new ArgumentException($"There is no axis \"{name}\"."),
+    };
+
+    public static bool Held(string button) => AnyOf(button, now);
+    public static bool Pressed(string button) => AnyOf(button, now) && !AnyOf(button, before);
+    public static bool Released(string button) => !AnyOf(button, now) && AnyOf(button, before);
+
+    static bool AnyOf(string button, InputState state)
+    {
+        foreach (var known in buttons)
+        {
+            if (known.Name != button) continue;
+            foreach (var key in known.Keys) if (state[key]) return true;
+            return false;
+        }
+        throw new ArgumentException($"There is no button \"{button}\".");
+    }
+
+    internal static void Advance()
+    {
+        (now, before) = (before, now);
+        now.Clear();
+        Source.Read(now);
+        FollowFingers();
+        Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
+        stick = ReadStick();
+        AnyPressed = PointerPressed;
+        for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++) AnyPressed = Pressed(key);
+    }
+
+    static void FollowFingers()
+    {
+        if (now[Key.MouseLeft]) now.Touches.Insert(0, (Finger.Mouse, now.Pointer));
+        fingers.RemoveAll(static f => f.Ended);
+        for (int i = 0; i < fingers.Count; i++)
+        {
+            var old = fingers[i];
+            int at = now.Touches.FindIndex(t => t.Id == old.Id);
+            if (at < 0)
+            {
+                fingers[i] = old with { Moved = default, Phase = FingerPhase.Ended };
+                continue;
+            }
+            var place = now.Touches[at].Position;
+            now.Touches.RemoveAt(at);
+            fingers[i] = new(old.Id, place, place - old.Position, place == old.Position ? FingerPhase.Held : FingerPhase.Moved);
+        }
+        ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
+        foreach (var (id, place) in now.Touches)
+        {
+            if (ignored.Contains(id)) continue;
+            if (MultiTouch || fingers.Count == 0) fingers.Add(new(id, place, default, FingerPhase.Began));
+            else ignored.Add(id);
+        }
+    }
+
+    static Vector2 ReadStick()
+    {
+        float One(Key a, Key b) => now[a] || now[b] ? 1 : 0;
+        var keys = new Vector2(One(Key.Right, Key.D) - One(Key.Left, Key.A), One(Key.Up, Key.W) - One(Key.Down, Key.S))
+            + new Vector2(One(Key.CrossRight, Key.None) - One(Key.CrossLeft, Key.None), One(Key.CrossUp, Key.None) - One(Key.CrossDown, Key.None));
+        if (keys != default) return Vector2.Normalize(keys);
+        float length = now.Stick.Length();
+        return length <= DeadZone ? default : now.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
+    }
+
+    /// <summary>As if nothing had ever been touched.</summary>
+    public static void Reset()
+    {
+        now = new();
+        before = new();
+        fingers.Clear();
+        ignored.Clear();
+        (stick, Pointer, AnyPressed, MultiTouch) = (default, default, false, true);
+        Source = new ScriptedInput();
+    }
+}

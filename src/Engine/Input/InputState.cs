@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>What is held and touched at one moment. Sources fill it anew each frame.</summary>
+public sealed class InputState
+{
+    static readonly int keyCount = Enum.GetValues<Key>().Length;
+
+    readonly bool[] down = new bool[keyCount];
+
+    /// <summary>Where the mouse is, pressed or not.</summary>
+    public Vector2 Pointer;
+    public readonly List<(int Id, Vector2 Position)> Touches = [];
+    public float Wheel;
+    /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
+    public Vector2 Stick;
+    /// <summary>Characters typed since the last frame.</summary>
+    public string Typed = "";
+
+    public bool this[Key key]
+    {
+        get => down[(int)key];
+        set => down[(int)key] = value;
+    }
+
+    public bool AnyDown => Array.IndexOf(down, true) >= 0;
+
+    public void Clear()
+    {
+        Array.Clear(down);
+        Touches.Clear();
+        (Wheel, Stick, Typed) = (0, default, "");
+    }
+
+    internal void CopyFrom(InputState other)
+    {
+        other.down.CopyTo(down, 0);
+        Touches.Clear();
+        Touches.AddRange(other.Touches);
+        (Pointer, Wheel, Stick, Typed) = (other.Pointer, other.Wheel, other.Stick, other.Typed);
+    }
+}

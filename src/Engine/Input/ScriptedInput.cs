@@ -1,0 +1,97 @@
+namespace Engine;
+
+/// <summary>
+/// A player made of code, for tests and tools. What is let go in the frame in which it was pressed is still seen for
+/// one frame.
+/// </summary>
+public sealed class ScriptedInput : IInputSource
+{
+    readonly InputState state = new();
+    readonly List<Key> letGo = [];
+    readonly List<int> lifted = [];
+    readonly HashSet<Key> fresh = [];
+    readonly HashSet<int> landed = [];
+
+    /// <summary>Puts a finger down or moves the one that is.</summary>
+    public void Touch(Vector2 place, int finger = 0)
+    {
+        int at = state.Touches.FindIndex(t => t.Id == finger);
+        if (at < 0)
+        {
+            landed.Add(finger);
+            state.Touches.Add((finger, place));
+        }
+        else state.Touches[at] = (finger, place);
+        state.Pointer = place;
+    }
+
+    public void Lift(int finger = 0)
+    {
+        if (landed.Contains(finger)) lifted.Add(finger);
+        else state.Touches.RemoveAll(t => t.Id == finger);
+    }
+
+    public void Tap(Vector2 place, int finger = 0)
+    {
+        Touch(place, finger);
+        Lift(finger);
+    }
+
+    /// <summary>Moves the mouse without pressing it.</summary>
+    public void Point(Vector2 place) => state.Pointer = place;
+
+    public void Press(Key key)
+    {
+        if (!state[key]) fresh.Add(key);
+        state[key] = true;
+    }
+
+    public void Release(Key key)
+    {
+        if (fresh.Contains(key)) letGo.Add(key);
+        else state[key] = false;
+    }
+
+    public void Strike(Key key)
+    {
+        Press(key);
+        Release(key);
+    }
+
+    /// <summary>x to the right, y up, each -1 to 1.</summary>
+    public void Stick(float x, float y) => state.Stick = new(x, y);
+
+    public void Press(string button) => Press(KeyOf(button));
+    public void Release(string button) => Release(KeyOf(button));
+    static Key KeyOf(string button) => button switch
+    {
+        "Pass" => Key.J,
+        "Shoot" => Key.K,
+        "Special" => Key.L,
+        _ => throw new ArgumentException($"There is no button \"{button}\"."),
+    };
+
+    public void Type(string text) => state.Typed += text;
+    public void Turn(float wheel) => state.Wheel += wheel;
+
+    public void ReleaseAll()
+    {
+        state.Clear();
+        letGo.Clear();
+        lifted.Clear();
+        fresh.Clear();
+        landed.Clear();
+    }
+
+    void IInputSource.Read(InputState into)
+    {
+        into.CopyFrom(state);
+        (state.Typed, state.Wheel) = ("", 0);
+        foreach (var key in letGo) state[key] = false;
+        foreach (int finger in lifted) state.Touches.RemoveAll(t => t.Id == finger);
+        letGo.Clear();
+        lifted.Clear();
+        fresh.Clear();
+        landed.Clear();
+    }
+}

@@ -1,0 +1,98 @@
+namespace Strikora.Tests.Engine;
+
+public class InputTests : IDisposable
+{
+    readonly ScriptedInput player = new();
+
+    public InputTests()
+    {
+        World.Clear();
+        Input.Reset();
+        Input.Source = player;
+    }
+
+    public void Dispose() => Input.Reset();
+
+    static void Frame() => World.Frame(1 / 60f);
+
+    [Theory]
+    [InlineData(Key.J, "Pass")]
+    [InlineData(Key.PadDown, "Pass")]
+    [InlineData(Key.K, "Shoot")]
+    [InlineData(Key.PadRight, "Shoot")]
+    [InlineData(Key.L, "Special")]
+    [InlineData(Key.PadTriggerRight, "Special")]
+    public void A_key_stands_for_its_button(Key key, string button)
+    {
+        var seen = new List<(bool, bool, bool)>();
+        void Note() { Frame(); seen.Add((Input.Pressed(button), Input.Held(button), Input.Released(button))); }
+        player.Press(key);
+        Note();
+        Note();
+        player.Release(key);
+        Note();
+        Note();
+        Assert.Equal([(true, true, false), (false, true, false), (false, false, true), (false, false, false)], seen);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(.15f, -.1f, 0, 0)]                   // a worn stick at rest
+    [InlineData(1, 0, 1, 0)]
+    [InlineData(0, -.6f, 0, -.5f)]
+    [InlineData(1, 1, .7071f, .7071f)]
+    public void The_stick_rests_at_exactly_nothing_and_reaches_its_rim(float x, float y, float across, float up)
+    {
+        player.Stick(x, y);
+        Frame();
+        Assert.Equal(across, Input.Axis("Horizontal"), 3);
+        Assert.Equal(up, Input.Axis("Vertical"), 3);
+        Assert.Equal(across == 0, Input.Axis("Horizontal") == 0);
+    }
+
+    [Fact]
+    public void Keys_steer_no_faster_across_than_along()
+    {
+        player.Press(Key.W);
+        player.Press(Key.Right);
+        Frame();
+        Assert.Equal(1, new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")).Length(), 4);
+        player.Press(Key.Left);
+        Frame();
+        Assert.Equal((0f, 1f), (Input.Axis("Horizontal"), Input.Axis("Vertical")));
+    }
+
+    [Fact]
+    public void A_tap_within_one_frame_is_seen_coming_and_going()
+    {
+        player.Tap(new(300, 200));
+        Frame();
+        Assert.True(Input.PointerPressed && Input.AnyPressed && Input.AnyHeld);
+        Assert.Equal(new(300, 200), Input.Primary!.Value.Position);
+        Frame();
+        Assert.True(Input.PointerReleased && !Input.AnyHeld);
+        Frame();
+        Assert.Null(Input.Primary);
+    }
+
+    [Fact]
+    public void With_one_finger_allowed_a_second_never_takes_over()
+    {
+        Input.MultiTouch = false;
+        player.Touch(new(10, 10), 0);
+        Frame();
+        player.Touch(new(90, 90), 1);
+        Frame();
+        player.Lift(0);
+        for (int i = 0; i < 3; i++)
+        {
+            Frame();
+            Assert.DoesNotContain(Input.Fingers, f => f.Id == 1);
+        }
+        player.Lift(1);
+        Frame();
+        player.Touch(new(90, 90), 1);
+        Frame();
+        Assert.True(Input.Primary is { Id: 1, Began: true });
+    }
+}
