@@ -1,0 +1,50 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// The base of every screen, popup and overlay: canvases, widgets and a background that show and hide together. A
+/// hidden window stays awake. Its canvases are hung on its object with <c>AddCanvas</c>.
+/// </summary>
+public class GameWindow : Component
+{
+    /// <summary>Whether it shows is whether the window shows.</summary>
+    public Canvas? mainCanvas;
+    public Canvas[]? subCanvases;
+    public GameWindowChild[]? children;
+    public Image? bgImage;
+    public Sprite? bgSprite;
+    public bool bgSpriteIsTiled;
+    protected bool _presetupDone;
+
+    public virtual bool IsHidden => mainCanvas is not { Shown: true };
+
+    protected override void OnStart()
+    {
+        if (!_presetupDone) PreSetup();
+    }
+
+    public virtual void PreSetup() => _presetupDone = true;
+
+    public virtual void Show()
+    {
+        Switch(true);
+        if (bgImage == null) return;
+        bgImage.Shown = true;
+        if (bgSprite == null) return;
+        bgImage.Sprite = bgSprite;
+        if (bgSpriteIsTiled) bgImage.Kind = ImageKind.Tiled;
+    }
+
+    public virtual void SetBgImage(Image i) => bgImage = i;
+
+    public virtual void Hide() => Switch(false);
+
+    void Switch(bool on)
+    {
+        foreach (var child in children ?? []) child.Enabled = on;
+        if (mainCanvas != null) mainCanvas.Shown = on;
+        foreach (var canvas in subCanvases ?? []) canvas.Shown = on;
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.</summary>
+public sealed class LoadingAnim : LoadingAnimBase
+{
+    public float loadingRotationSpeed = 500, loadingRotationSpeedInner = 350, loadingRotationSpeedOuter = 150, loadingRotationSpeedMid = 250;
+    public Element? center, circleInner, circleMid, circleOuter;
+    static float _loadingRotationAngle, _loadingRotationAngleInner, _loadingRotationAngleOuter, _loadingRotationAngleMid;
+
+    public override void ResetLoading()
+    {
+        _loadingRotationAngle = _loadingRotationAngleInner = _loadingRotationAngleOuter = _loadingRotationAngleMid = 0;
+        UpdateRotation();
+    }
+
+    public override void UpdateLoading(float dt)
+    {
+        _loadingRotationAngle = Turned(_loadingRotationAngle, loadingRotationSpeed, dt);
+        _loadingRotationAngleInner = Turned(_loadingRotationAngleInner, loadingRotationSpeedInner, dt);
+        _loadingRotationAngleOuter = Turned(_loadingRotationAngleOuter, loadingRotationSpeedOuter, dt);
+        _loadingRotationAngleMid = Turned(_loadingRotationAngleMid, loadingRotationSpeedMid, dt);
+        UpdateRotation();
+    }
+
+    /// <summary>Positive angles turn left on the screen, as mathematicians count; inner and outer ring run the other way.</summary>
+    public override void UpdateRotation()
+    {
+        if (center != null) center.Turn = -_loadingRotationAngle;
+        if (circleInner != null) circleInner.Turn = _loadingRotationAngleInner;
+        if (circleMid != null) circleMid.Turn = -_loadingRotationAngleMid;
+        if (circleOuter != null) circleOuter.Turn = _loadingRotationAngleOuter;
+    }
+}

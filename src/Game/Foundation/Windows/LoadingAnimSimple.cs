@@ -1,0 +1,34 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>One turning mark over a screen that takes no clicks meanwhile.</summary>
+public sealed class LoadingAnimSimple : LoadingAnimBase
+{
+    public Image? bg;
+    public Element? indicator;
+    public float loadingRotationSpeed = 500;
+    float _loadingRotationAngle;
+
+    public override void ResetLoading() { _loadingRotationAngle = 0; UpdateRotation(); }
+
+    public override void UpdateLoading(float dt)
+    {
+        _loadingRotationAngle = Turned(_loadingRotationAngle, loadingRotationSpeed, dt);
+        UpdateRotation();
+    }
+
+    public override void UpdateRotation() { if (indicator != null) indicator.Turn = -_loadingRotationAngle; }
+
+    public override void Show()
+    {
+        base.Show();
+        if (loadingCanvas != null) loadingCanvas.TakesInput = true;
+    }
+
+    public override void Hide()
+    {
+        if (loadingCanvas != null) loadingCanvas.TakesInput = false;
+        base.Hide();
+    }
+}
