@@ -3,14 +3,16 @@ namespace Engine;
 /// <summary>Files that are either the old or the new one, whole, whatever happens while they are written.</summary>
 public static class SafeFile
 {
-    /// <summary>False when the disk refuses; the old file then still stands.</summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content)
+    /// <summary>False when the disk refuses; the old file then still stands. With onlyOwner nobody else on the machine can read it.</summary>
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
     {
         string fresh = path + ".new";
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+            var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+            if (onlyOwner && !OperatingSystem.IsWindows()) how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(fresh, how))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);

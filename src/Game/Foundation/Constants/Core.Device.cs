@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Strikora.Foundation;
+
+public static partial class Core
+{
+    static int appVersion;
+
+    public static string DeviceUniqueIdentifier => Device.Identifier;
+    public static float Dpi => Device.Dpi;
+
+    /// <summary>Where save files belong.</summary>
+    public static string DataPath =>
+        string.IsNullOrEmpty(Device.DataFolder) ? Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData) : Device.DataFolder;
+
+    /// <summary>The version as one number that grows: 2.3.1 gives 2030100.</summary>
+    public static int AppVersion => appVersion != 0 ? appVersion : appVersion = VersionNumber(Device.Version);
+
+    internal static int VersionNumber(string version)
+    {
+        int number = 0;
+        string[] parts = version.Split('.', 4);
+        int[] weights = [1000000, 10000, 100, 1];
+        for (int i = 0; i < parts.Length; i++)
+            if (int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out int part)) number += part * weights[i];
+        return number;
+    }
+
+    public static bool HasGDPRConsent => Preferences.GetInt(GDPRConsentKey) == 1;
+    public static void SetGDPRConsent(int consent) => Preferences.SetInt(GDPRConsentKey, consent);
+
+    /// <summary>Undoes what pauses and the ball's flight do to the whole world.</summary>
+    public static void ResetConstants()
+    {
+        if (Time.Scale != BaseTimeScale) Time.Scale = BaseTimeScale;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Strikora.Foundation;
+
+/// <summary>Holds the game's languages, in the order in which the settings run through them.</summary>
+public sealed class LocalizationManager : Component
+{
+    static LocalizationManager? cached;
+
+    public SystemLanguage DefaultSystemLanguage { get; set; } = SystemLanguage.English;
+    public string DefaultISOLabel => "en-GB";
+    public Localization?[] Localizations { get; set; } = [];
+
+    /// <summary>None only when there is no template for it.</summary>
+    public static LocalizationManager? GetManager(bool dontCreate = false) => throw new NotImplementedException();
+
+    public static SystemLanguage DeviceLanguage => throw new NotImplementedException();
+
+    public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Array.Find(Localizations, l => l?.SystemLanguage == lang);
+    public Localization? GetLocalizationByLabel(string label) => Array.Find(Localizations, l => l?.LanguageLabel == label);
+    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
+    public LocalizationVocabulary? GetVocabularyBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.Vocabulary;
+    public SystemLanguage GetSystemLanguageByLanguageLabel(string label) => GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;
+    public IEnumerable<string> GetLanguageLabels() => Localizations.OfType<Localization>().Select(l => l.LanguageLabel);
+
+    protected override void OnWake() => Object.Keep();
+    protected override void OnDestroyed() { if (cached == this) cached = null; }
+}

@@ -1,0 +1,34 @@
+namespace Strikora.Foundation;
+
+/// <summary>A language's texts. Of two with one key the first counts.</summary>
+public sealed class LocalizationVocabulary
+{
+    LocalizationTerm?[]? terms;
+
+    public string LangKey { get; private set; } = "";
+    public int TermsCount => terms?.Length ?? 0;
+
+    public string? this[string key]
+    {
+        get
+        {
+            if (terms == null || string.IsNullOrEmpty(key)) return null;
+            foreach (var term in terms) if (term != null && term.Key == key) return term.Value;
+            return null;
+        }
+    }
+
+    public LocalizationTerm? this[int index]
+    {
+        get => IndexIsValid(index) ? terms![index] : null;
+        set { if (IndexIsValid(index)) terms![index] = value; }
+    }
+
+    public bool IndexIsValid(int index) => index >= 0 && index < TermsCount;
+
+    public void Setup(string langKey, int numTerms) => (LangKey, terms) = (langKey, new LocalizationTerm?[numTerms]);
+
+    /// <summary>Hands out a copy.</summary>
+    public void Load(out string langKey, out LocalizationTerm?[]? copy) =>
+        (langKey, copy) = (LangKey, terms?.Select(t => t == null ? null : new LocalizationTerm(t.Key, t.Value)).ToArray());
+}

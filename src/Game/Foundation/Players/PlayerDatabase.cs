@@ -1,0 +1,128 @@
+using System.Text.Json.Serialization;
+using Strikora.Progression;
+
+namespace Strikora.Foundation;
+
+/// <summary>All footballers and who plays where. A team's places stand in the data's order; the first is the goalkeeper's.</summary>
+public sealed class PlayerDatabase
+{
+    const int PlacesInATeam = 11;
+    static readonly int[] slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
+
+    [JsonPropertyName("players")] public PlayerDefinition[] AllPlayers { get; init; } = [];
+    public TeamPlayerDefinition[] PlayersToTeams { get; init; } = [];
+
+    [JsonIgnore] public IEnumerable<PlayerDefinition> Players => AllPlayers.Select(p => p);
+    [JsonIgnore] public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams.Select(p => p);
+    [JsonIgnore] public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
+
+    public PlayerDefinition? GetPlayerById(int id)
+    {
+        foreach (var player in AllPlayers) if (player.ID == id) return player;
+        return null;
+    }
+
+    /// <summary>False when nobody has his id yet.</summary>
+    public bool UpdateExistingPlayer(PlayerDefinition playerDef)
+    {
+        int i = Array.FindIndex(AllPlayers, p => p.ID == playerDef.ID);
+        if (i >= 0) AllPlayers[i] = playerDef;
+        return i >= 0;
+    }
+
+    public IEnumerable<TeamPlayerDefinition> GetPlayersByTeamId(int teamId, bool reverse)
+    {
+        for (int i = 0; i < PlayersToTeams.Length; i++)
+        {
+            var slot = PlayersToTeams[reverse ? PlayersToTeams.Length - 1 - i : i];
+            if (slot.TeamId == teamId && Bind(slot)) yield return slot;
+        }
+    }
+
+    /// <summary>playerPos counts from 1; with 0 it is one of the first eleven by chance.</summary>
+    public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos)
+    {
+        int wanted = Chance.Range(0, PlacesInATeam);
+        if (playerPos >= 1) wanted = playerPos - 1;
+        int count = 0;
+        foreach (var slot in PlayersToTeams)
+        {
+            if (slot.TeamId != teamId) continue;
+            if (count < wanted) count++;
+            else if (Bind(slot)) return slot;
+        }
+        return null;
+    }
+
+    public TeamPlayerDefinition? GetTeamPlayerById(int id, int teamId, int alternativeTeamId)
+    {
+        foreach (var slot in PlayersToTeams)
+            if (slot.PlayerId == id && (slot.TeamId == teamId || alternativeTeamId > 0 && slot.TeamId == alternativeTeamId) && Bind(slot)) return slot;
+        return null;
+    }
+
+    public int GetTeamPlayersCount(int teamId) => PlayersToTeams.Count(s => s.TeamId == teamId);
+
+    public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId)
+    {
+        foreach (var slot in PlayersToTeams) if (slot.TeamId == teamId && slot.IsCaptain && Bind(slot)) return slot;
+        return null;
+    }
+
+    /// <summary>
+    /// Who stands for the team in menus: its captain, as long as he isn't the goalkeeper; else its last player, and the
+    /// answer is false.
+    /// </summary>
+    public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
+    {
+        int keeper = GetPlayerByTeamId(teamId, 1)?.PlayerId ?? 0;
+        playerDef = EditedCaptain(teamId) is > 0 and int edited ? GetTeamPlayerById(edited, teamId, 0) : GetDefaultTeamCaptain(teamId);
+        if (playerDef != null && playerDef.PlayerId != keeper) return true;
+        playerDef = GetPlayerByTeamId(teamId, PlacesInATeam);
+        return false;
+    }
+
+    /// <summary>0 where the team has none.</summary>
+    public int GetTeamCaptainId(int teamId) =>
+        EditedCaptain(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
+
+    /// <summary>The player's own choice in the team editor, or 0.</summary>
+    static int EditedCaptain(int teamId) => TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team!.CaptainId : 0;
+
+    /// <summary>Empty places are those without a team.</summary>
+    public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
+        PlayersToTeams.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
+
+    public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(s => Database.Teams?.GetTeamById(s.TeamId));
+
+    public int GetFreeJersey(int teamId)
+    {
+        var worn = PlayersToTeams.Where(s => s.TeamId == teamId && s.JerseyNumber > 0).Select(s => s.JerseyNumber).ToHashSet();
+        return slotJerseys.Concat(Enumerable.Range(12, 87)).Append(99).First(n => n == 99 || !worn.Contains(n));
+    }
+
+    /// <summary>Players without a club; with a nationality, those of it whom no national team has.</summary>
+    public IEnumerable<int> OrphanedPlayers(int nationality)
+    {
+        var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;
+        return from player in AllPlayers
+               where nationality == 0 || player.Nationality == nationality
+               where !GetPlayerTeams(player.ID).Any(t => t?.Type == taken)
+               select player.ID;
+    }
+
+    public int GetRandomOrphanedPlayer(int nationality)
+    {
+        int[] orphans = [.. OrphanedPlayers(nationality)];
+        return orphans.Length == 0 ? 0 : orphans[Chance.Range(0, orphans.Length)];
+    }
+
+    public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id > 0);
+
+    bool Bind(TeamPlayerDefinition slot)
+    {
+        var player = GetPlayerById(slot.PlayerId);
+        if (player != null) slot.SetRefPlayer(player);
+        return player != null;
+    }
+}

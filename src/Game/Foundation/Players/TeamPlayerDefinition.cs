@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+
+namespace Strikora.Foundation;
+
+/// <summary>A place in a team. Who has it from a lookup may also ask for the player's name and face.</summary>
+public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNumber, bool isCaptain)
+{
+    PlayerDefinition? refPlayer;
+
+    public int PlayerId { get; } = playerId;
+    public int TeamId { get; private set; } = teamId;
+    public int JerseyNumber { get; private set; } = jerseyNumber;
+    public bool IsCaptain { get; private set; } = isCaptain;
+
+    [JsonIgnore] public int FaceId => refPlayer!.FaceId;
+    [JsonIgnore] public string FirstName => refPlayer!.FirstName;
+    [JsonIgnore] public string LastName => refPlayer!.LastName;
+    [JsonIgnore] public int Nationality => refPlayer!.Nationality;
+
+    public void SetRefPlayer(PlayerDefinition? p) => refPlayer = p;
+
+    /// <summary>True when anything changed.</summary>
+    public bool Update(int teamId, int jerseyNumber, bool captain)
+    {
+        if ((TeamId, JerseyNumber, IsCaptain) == (teamId, jerseyNumber, captain)) return false;
+        (TeamId, JerseyNumber, IsCaptain) = (teamId, jerseyNumber, captain);
+        return true;
+    }
+}

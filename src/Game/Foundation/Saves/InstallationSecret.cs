@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// The password of the encrypted store and the salt of the checked preferences: random, made on the first run, and kept
+/// in a file that only the player's own account can read. Without it, coins and progress no longer open.
+/// </summary>
+static class InstallationSecret
+{
+    const int PasswordLength = 32, SaltLength = 36;
+    const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
+
+    static string from = "", password = "", salt = "";
+
+    public static string Password { get { Load(); return password; } }
+    public static string Salt { get { Load(); return salt; } }
+
+    static void Load()
+    {
+        string file = Path.Combine(Core.DataPath, "key");
+        if (from == file) return;
+        string text = SafeFile.Read(file) is { } bytes ? Encoding.ASCII.GetString(bytes) : "";
+        if (text.Length != PasswordLength + SaltLength)
+        {
+            SafeFile.SetAside(file);
+            text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
+            SafeFile.Write(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
+        }
+        (from, password, salt) = (file, text[..PasswordLength], text[PasswordLength..]);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine.Drawing;
+
+namespace Strikora.Foundation;
+
+/// <summary>A kit: its picture is painted when somebody asks for it.</summary>
+public sealed class TeamJersey
+{
+    bool loaded;
+
+    public TeamJerseyType Type { get; init; }
+    /// <summary>Of the names and numbers on it.</summary>
+    public Colour NameColor { get; init; }
+    /// <summary>Set where the picture exists already.</summary>
+    public Texture? Texture { get; init; }
+    public AssetReference<Texture>? RefTexture { get; init; }
+
+    /// <summary>
+    /// True when the answer is final: the picture, or none. False while it is being painted: ask again without a callback
+    /// once the callback has come. Only the caller that started the painting is called back; others wait for
+    /// <see cref="RefTexture"/>'s operation.
+    /// </summary>
+    public bool GetOrLoadTexture(out Texture? tex, Action<AssetLoad<Texture>>? callback)
+    {
+        tex = Texture;
+        if (tex != null || RefTexture is not { IsValid: true } reference) return true;
+        if (loaded || reference.Asset != null)
+        {
+            tex = reference.Asset;
+            return true;
+        }
+        if (callback != null && reference.Operation != null) return false;
+        var load = reference.Load();
+        if (callback == null) loaded = true;
+        else load.Completed += _ => { callback(load); loaded = true; };
+        return false;
+    }
+
+    public bool Unload()
+    {
+        loaded = false;
+        if (RefTexture?.Asset == null) return false;
+        RefTexture.Release();
+        return true;
+    }
+}
