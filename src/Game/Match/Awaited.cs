@@ -38,10 +38,3 @@ namespace Strikora.Control
         public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => throw new NotImplementedException();
     }
 }
-
-namespace Strikora.Foundation
-{
-    public sealed class TeamDefinition;
-    public sealed class TeamPlayerDefinition;
-    public sealed class TeamJersey;
-}

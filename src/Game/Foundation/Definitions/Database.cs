@@ -1,5 +1,3 @@
-using Strikora.Progression;
-
 namespace Strikora.Foundation;
 
 /// <summary>

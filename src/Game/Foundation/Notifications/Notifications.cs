@@ -1,5 +1,3 @@
-using Strikora.Progression;
-
 namespace Strikora.Foundation;
 
 /// <summary>Reminds the player who is away. Everything is planned anew whenever the window gains or loses focus.</summary>
@@ -10,8 +8,6 @@ public sealed class Notifications : Component
     public static Notifications Instance =>
         _instance.Alive() ?? (_instance = World.Find<Notifications>()) ?? new SceneObject("__Notifications").Add<Notifications>();
 
-    public void Setup(CareerProgress c, DailyChallengeProgress dc, CopaProgress copa, LoCProgress loc, EuroProgress euro, DailyQuestsProgress quests, Energy energy) =>
-        throw new NotImplementedException();
     public void SetNotifications() => throw new NotImplementedException();
 
     protected override void OnWake()
