@@ -4,7 +4,8 @@ namespace Engine.Drawing;
 
 /// <summary>
 /// A picture: 4 bytes a pixel, row by row from the top, colours not multiplied by their opacity. It may be made on
-/// any thread and without a window; it reaches the graphics card when it is first drawn and leaves it on Dispose.
+/// any thread and without a window; it reaches the graphics card when it is first drawn, there with its colours
+/// multiplied, and leaves it on Dispose.
 /// </summary>
 public class Texture : IDisposable
 {
@@ -33,6 +34,9 @@ public class Texture : IDisposable
     public bool Mipmaps { get; init; }
     public bool Repeats { get; init; }
     public bool Smooth { get; init; } = true;
+
+    /// <summary>Four unrelated numbers a pixel, to be left as they are.</summary>
+    public bool IsData { get; init; }
 
     /// <summary>The pixels are let go once they are on the card: for large pictures that nobody reads again.</summary>
     public bool DropsPixels { get; init; }
@@ -74,13 +78,29 @@ public class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        fixed (byte* data = Pixels)
+        fixed (byte* data = Multiplied())
             made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
         Graphics.Made();
         changed = false;
         if (DropsPixels) pixels = null;
         Prepare(ref made);
         return made;
+    }
+
+    byte[] Multiplied()
+    {
+        var straight = Pixels;
+        int i = 3;
+        while (i < straight.Length && straight[i] == 255) i += 4;
+        if (IsData || i >= straight.Length) return straight;
+        var result = (byte[])straight.Clone();
+        for (; i < result.Length; i += 4)
+        {
+            int a = result[i];
+            if (a == 255) continue;
+            for (int k = i - 3; k < i; k++) result[k] = (byte)((result[k] * a + 127) / 255);
+        }
+        return result;
     }
 
     protected void Prepare(ref Texture2D made)
@@ -94,7 +114,7 @@ public class Texture : IDisposable
     {
         changed = false;
         if (pixels == null) return;
-        Raylib.UpdateTexture(handle, pixels);
+        Raylib.UpdateTexture(handle, Multiplied());
         if (Mipmaps) Raylib.GenTextureMipmaps(ref handle);
     }
 

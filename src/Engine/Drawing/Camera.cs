@@ -1,0 +1,84 @@
+namespace Engine.Drawing;
+
+/// <summary>
+/// An eye in the world. Cameras draw in the order of their depth, those with a target texture first. Places in the
+/// viewport run from 0, 0 at the lower left to 1, 1; places on the screen count pixels from the upper left, as a
+/// pointer does. Both work without a window.
+/// </summary>
+public sealed class Camera : Component
+{
+    static readonly List<Camera> all = [];
+
+    /// <summary>In degrees, from the picture's lower to its upper edge.</summary>
+    public float FieldOfView { get; set; } = 45;
+    public bool Orthographic { get; set; }
+    /// <summary>Half the height of what a camera without perspective sees.</summary>
+    public float OrthographicSize { get; set; } = 5;
+    public float Near { get; set; } = .5f;
+    public float Far { get; set; } = 2500;
+    public int Depth { get; set; }
+    /// <summary>One bit for each layer of objects that it sees.</summary>
+    public int CullingMask { get; set; } = -1;
+    public RenderTexture? TargetTexture { get; set; }
+    /// <summary>What stands behind everything; none leaves what other cameras drew.</summary>
+    public Colour? Background { get; set; } = Colour.Black;
+    /// <summary>Its own light, or none for that of the world.</summary>
+    public Lighting? Light { get; set; }
+    /// <summary>The one through which the game is played.</summary>
+    public bool IsMain { get; set; }
+
+    public static IReadOnlyList<Camera> All => all;
+
+    /// <summary>The camera marked as main, else the first that draws on the screen.</summary>
+    public static Camera? Main => all.Find(c => c.IsMain) ?? all.Find(c => c.TargetTexture == null);
+
+    readonly View view = new();
+
+    /// <summary>As the camera stands now.</summary>
+    public View View
+    {
+        get
+        {
+            view.Set(this, PixelSize);
+            return view;
+        }
+    }
+
+    public Vector2 PixelSize => TargetTexture is { } t ? new(t.Width, t.Height) : Device.ScreenSize;
+    public float Aspect => PixelSize.X / MathF.Max(1, PixelSize.Y);
+
+    protected override void OnEnabled()
+    {
+        int i = all.FindLastIndex(c => c.Depth <= Depth);
+        all.Insert(i + 1, this);
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>x and y of the viewport, and the distance along the line of sight: negative behind the camera.</summary>
+    public Vector3 WorldToViewport(Vector3 place)
+    {
+        var d = place - Transform.Position;
+        float ahead = Vector3.Dot(d, Transform.Forward), high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * ahead;
+        if (MathF.Abs(high) < 1e-6f) high = 1e-6f;
+        return new(Vector3.Dot(d, Transform.Right) / (high * Aspect) * .5f + .5f, Vector3.Dot(d, Transform.Up) / high * .5f + .5f, ahead);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 at)
+    {
+        float high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * at.Z;
+        return Transform.Position + Transform.Forward * at.Z + Transform.Right * ((at.X * 2 - 1) * high * Aspect) + Transform.Up * ((at.Y * 2 - 1) * high);
+    }
+
+    public Vector3 WorldToScreen(Vector3 place) => ViewportToScreen(WorldToViewport(place));
+    public Vector3 ScreenToWorld(Vector3 at) => ViewportToWorld(ScreenToViewport(at));
+    public Vector3 ViewportToScreen(Vector3 at) => new(at.X * PixelSize.X, (1 - at.Y) * PixelSize.Y, at.Z);
+    public Vector3 ScreenToViewport(Vector3 at) => new(at.X / PixelSize.X, 1 - at.Y / PixelSize.Y, at.Z);
+
+    /// <summary>Everything that hides behind this point of the screen lies on the ray.</summary>
+    public (Vector3 From, Vector3 Direction) ScreenToRay(Vector2 point)
+    {
+        Vector3 near = ScreenToWorld(new(point, Near)), far = ScreenToWorld(new(point, Near + 1));
+        return (near, Vector3.Normalize(far - near));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine.Drawing;
+
+/// <summary>A mesh at its object's place.</summary>
+public class MeshRenderer : Renderer
+{
+    public Mesh? Mesh { get; set; }
+    public Material? Material { get; set; }
+    public bool CastsShadow { get; set; } = true;
+
+    public override void Draw(View view)
+    {
+        if (Mesh == null || Material == null) return;
+        var effect = Material.Use(view);
+        effect.Set("here", Lighting.At(Transform.Position));
+        effect.Draw(Mesh, Transform.ToWorldMatrix);
+    }
+
+    public override void Cast(ShadowCaster caster)
+    {
+        if (CastsShadow && Mesh != null) caster.Draw(Mesh, Transform.ToWorldMatrix);
+    }
+}
