@@ -2,11 +2,3 @@
 namespace Strikora.Progression;
 
 public sealed class PratciseDatabase;
-public sealed class CareerDatabase;
-public sealed class DailyChallengeDatabase;
-public sealed class CopaDatabase;
-public sealed class LoCDatabase;
-public sealed class EuroDatabase;
-public sealed class AchievementDatabase;
-public sealed class ShopDatabase;
-public sealed class DailyQuestsDatabase;

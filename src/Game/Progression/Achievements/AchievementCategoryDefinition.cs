@@ -1,0 +1,4 @@
+namespace Strikora.Progression;
+
+/// <summary>A tab of the achievements screen.</summary>
+public sealed class AchievementCategoryDefinition : AchievementBaseDefinition;

@@ -1,0 +1,33 @@
+namespace Strikora.Progression;
+
+public sealed class AchievementDatabase
+{
+    public string[] Icons { get; init; } = [];
+    public AchievementCategoryDefinition[] Categories { get; init; } = [];
+    public AchievementDefinition[] Achievements { get; init; } = [];
+
+    public int CategoriesSize => Categories.Length;
+    public int AchievementsSize => Achievements.Length;
+
+    public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false) =>
+        id > 0 && Array.Find(Achievements, a => a.Id == id) is { } found && (found.Active || allowDisabled) ? found : null;
+
+    public IEnumerable<AchievementDefinition> AllAchievements(bool activeOnly) => Achievements.Where(a => a.Active || !activeOnly);
+    public IEnumerable<AchievementCategoryDefinition> AllCategories => Categories.Where(c => c.Active);
+    public IEnumerable<AchievementDefinition> GetAchievementsByCategory(AchievementCategoryType category) =>
+        Achievements.Where(a => a.Active && a.CategoryType == category && a.Id != 0);
+
+    /// <summary>None when none is active.</summary>
+    public AchievementDefinition? GetRandomAchievement
+    {
+        get
+        {
+            AchievementDefinition[] active = [.. AllAchievements(true)];
+            return active.Length > 0 ? active[Chance.Range(0, active.Length)] : null;
+        }
+    }
+
+    public string? GetIcon(int index) => Icons.ElementAtOrDefault(index);
+    public int GetIconId(string picture) => Math.Max(0, Array.IndexOf(Icons, picture));
+    public bool LocKeyFound(string key) => Loc.KeyFound(key);
+}

@@ -1,0 +1,56 @@
+namespace Strikora.Progression;
+
+/// <summary>
+/// An achievement in stages. Its progress is one running count; a stage is reached when the count lands on the sum of all
+/// amounts up to it.
+/// </summary>
+public sealed class AchievementDefinition : AchievementBaseDefinition
+{
+    /// <summary>The key of a text that takes the stage's amount for {0}.</summary>
+    public string Description { get; init; } = "";
+    public bool IsLocalized { get; set; }
+    /// <summary>Coins for each stage.</summary>
+    public int[] RewardValues { get; init; } = [];
+    /// <summary>What each stage takes by itself.</summary>
+    public int[] Values { get; init; } = [];
+    public string Icon { get; init; } = "";
+
+    public string LocKey => Description;
+    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description, "Not Translated");
+
+    public int TotalStages => Values.Length;
+    public int MaxStage => Math.Max(0, TotalStages - 1);
+    public int TotalRewardValues => RewardValues.Length;
+    public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
+
+    /// <summary>A stage's own amount or, with <paramref name="total"/>, the count at which it ends.</summary>
+    public int GetValue(int stage, bool total) => stage < 0 || stage >= TotalStages ? 0 : total ? Values.Take(stage + 1).Sum() : Values[stage];
+
+    /// <summary>The stage that a count is in; one that ends a stage still belongs to it. 0 beyond the last.</summary>
+    public int StageByValue(int count)
+    {
+        for (int stage = 0; stage < TotalStages; stage++) if (count <= GetValue(stage, true)) return stage;
+        return 0;
+    }
+
+    public int StageByValue(int count, out bool complete)
+    {
+        int stage = StageByValue(count);
+        complete = TotalStages > 0 && count == GetValue(stage, true);
+        return stage;
+    }
+
+    /// <summary>The count within its stage.</summary>
+    public int StageProgressByValue(int count)
+    {
+        for (int stage = 0; stage < MaxStage && count > Values[stage]; stage++) count -= Values[stage];
+        return count;
+    }
+
+    /// <summary>The stage to be paid next, when those up to a count have been.</summary>
+    public int NextClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
+
+    /// <summary>Whether a stage was reached that is still to be paid.</summary>
+    public bool IsClaimable(int claimed, int current) =>
+        NextClaim(claimed) is var stage && stage < TotalStages && current > claimed && current >= GetValue(stage, true);
+}

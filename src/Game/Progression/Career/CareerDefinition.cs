@@ -1,0 +1,24 @@
+namespace Strikora.Progression;
+
+/// <summary>One stop on the career map.</summary>
+public sealed class CareerDefinition : BaseCareerDefinition
+{
+    public CareerNodeType Type { get; init; }
+    public BasicsPracticeType PratciseType { get; init; }
+    public string Label { get; init; } = "";
+    public string Description { get; init; } = "";
+    /// <summary>Named in the text of a locked stop; what opens it are the stops before it.</summary>
+    public int RequiredLevel { get; init; }
+    /// <summary>Where the result window goes on to; 0 for the map.</summary>
+    public int NextNodeId { get; init; }
+    public int[] PreviousNodes { get; init; } = [];
+
+    public bool IsUsed => NextNodeId > 0 || PreviousNodes.Any(id => id > 0);
+
+    public override string LocalizedTitle => Text(Title, "career_{0}_title", Id);
+    public override string LocalizedLongDescription => LongText("career_{0}_long", Id);
+    public string LocalizedDescription => Text(Description, "career_{0}_short", Id);
+    public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
+    public string LocalizedDescriptionLocked =>
+        IsLocalized ? string.Format(Loc.Get("menu_unlock", NotTranslated), string.Format(Loc.Get("menu_unlock_num", NotTranslated), RequiredLevel)) : "";
+}

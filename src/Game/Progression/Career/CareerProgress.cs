@@ -1,0 +1,125 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Strikora.Progression;
+
+/// <summary>The basics career: a map on which a stop opens as soon as all that lead to it are done.</summary>
+public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
+{
+    CareerProgressSave? save;
+    bool loaded;
+
+    public override int CurrentVersion => 2;
+    public override int Version => save?.Version ?? CurrentVersion;
+
+    public void UpdateVersion()
+    {
+        if (save != null) save.Version = CurrentVersion;
+    }
+
+    public override void SetCurrentKit(KitType type, int kitId)
+    {
+        if (save == null) return;
+        (save.KitType, save.AlternativeKitId) = (type, kitId);
+        SaveProgress();
+    }
+
+    public override void GetCurrentKit(out KitType type, out int kitId) => (type, kitId) = (save?.KitType ?? KitType.Home, save?.AlternativeKitId ?? 0);
+
+    public void Create() => save = new(null, CurrentVersion);
+    public void Clear() => save?.Progress.Clear();
+    public override void SaveProgress() => Core.Save(Core.CareerProgressSaveFile, save);
+
+    public override bool LoadProgress(bool force)
+    {
+        if (loaded && !force) return true;
+        loaded = SaveFile.Read(Core.CareerProgressSaveFile, out CareerProgressSave? found);
+        if (loaded) save = found;
+        return loaded;
+    }
+
+    /// <summary>Reads the file of the first versions, which held nothing but the stops.</summary>
+    public bool LoadOldProgress(bool force)
+    {
+        if (loaded && !force) return true;
+        loaded = Core.Load(Core.CareerProgressSaveFile, out var root) && root is Dictionary<int, CareerProgressNode>;
+        if (loaded) save = new((Dictionary<int, CareerProgressNode>)root!, version: 0);
+        return loaded;
+    }
+
+    public override bool GetProgressById(int careerId, [NotNullWhen(true)] out CareerProgressNode? node)
+    {
+        node = null;
+        return save != null && save.Progress.TryGetValue(careerId, out node);
+    }
+
+    /// <summary>Stores a new stop; one that is there already only takes over whether it is won.</summary>
+    public void SetProgress(int careerId, CareerProgressNode node)
+    {
+        save ??= new();
+        if (save.Progress.TryGetValue(careerId, out var there)) there.Completed = node.Completed;
+        else save.Progress[careerId] = node;
+    }
+
+    /// <summary>Claims a trophy's stop. False when it is closed or was claimed before.</summary>
+    public bool AddAndCompleteNode(int id)
+    {
+        if (!GetProgressById(id, out var node)) SetProgress(id, new() { Open = true, Completed = true });
+        else if (!node.IsWaiting) return false;
+        else (node.Completed, node.Seen) = (true, false);
+        SaveProgress();
+        return true;
+    }
+
+    /// <summary>Whether a stop of this kind waits for the player. Stops that nobody has met yet are made on the way.</summary>
+    public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
+    {
+        foreach (var stop in Levels)
+        {
+            if (stop.Id == skipID || !stop.IsUsed) continue;
+            if (!GetProgressById(stop.Id, out var node)) SetProgress(stop.Id, node = new() { Open = stop.Id == 1 });
+            if (node.IsWaiting && stop.Type == type) return true;
+        }
+        return false;
+    }
+
+    public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
+    public bool IsTrophyClaimed(int id) => Database.Trophies?.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
+
+    /// <summary>True when every practice of the career is won.</summary>
+    public bool GetStats(out int total, out int completed)
+    {
+        total = completed = 0;
+        foreach (var stop in Levels)
+        {
+            if (stop.Id < 1 || stop.Type != CareerNodeType.Pratcise) continue;
+            total++;
+            if (IsDone(stop.Id, n => n.IsDone)) completed++;
+        }
+        return total > 0 && total == completed;
+    }
+
+    public bool IsSpecialModeOpen(SpecialMode mode) =>
+        Database.DailyChallenges?.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special && IsDone(special.UniqueID, n => n.Open);
+
+    /// <summary>Opens every stop whose known predecessors are all won, wherever on the map it lies.</summary>
+    public override IEnumerable<int> ContinueProgress(int current)
+    {
+        foreach (var stop in Levels)
+        {
+            if (stop.Id == current || !GetProgressById(stop.Id, out var node) || node.Open) continue;
+            int known = 0, won = 0;
+            foreach (int id in stop.PreviousNodes)
+            {
+                if (!GetProgressById(id, out var before)) continue;
+                known++;
+                if (before.IsDone) won++;
+            }
+            if (known == 0 || won < known) continue;
+            node.Open = true;
+            yield return stop.Id;
+        }
+    }
+
+    static IEnumerable<CareerDefinition> Levels => Database.Career?.AllLevels ?? [];
+    bool IsDone(int id, Func<CareerProgressNode, bool> test) => GetProgressById(id, out var node) && test(node);
+}

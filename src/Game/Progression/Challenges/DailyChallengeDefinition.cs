@@ -1,0 +1,8 @@
+namespace Strikora.Progression;
+
+/// <summary>A level of the daily challenges.</summary>
+public sealed class DailyChallengeDefinition : BaseChallengeDefinition
+{
+    public override string LocalizedTitle => Text(Title, "challenge_{0}_title", Id);
+    public override string LocalizedLongDescription => LongText("challenge_{0}_long", Id);
+}

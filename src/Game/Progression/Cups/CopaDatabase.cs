@@ -1,0 +1,3 @@
+namespace Strikora.Progression;
+
+public sealed class CopaDatabase : CupDatabase<CopaDefinition>;

@@ -1,0 +1,7 @@
+namespace Strikora.Progression;
+
+[Saved]
+public sealed class CopaProgressNode(int levelId) : CupProgressNode(levelId)
+{
+    CopaProgressNode() : this(0) { }
+}

@@ -1,0 +1,23 @@
+using System.Text.Json.Serialization;
+
+namespace Strikora.Progression;
+
+/// <summary>LoC is the league of champions.</summary>
+public sealed class LoCDefinition : CupDefinition
+{
+    const string ChampionsTitleLocFormat = "champions_{0}_title", ChampionsLongDescLocFormat = "champions_{0}_long";
+
+    [JsonPropertyName("locLevelType")]
+    public LoCNodeType LoCLevelType { get; init; }
+
+    public override CupNodeType NodeType => LoCLevelType switch
+    {
+        LoCNodeType.PlayoffMatch => CupNodeType.PlayoffMatch,
+        LoCNodeType.Trophy => CupNodeType.Trophy,
+        var same => (CupNodeType)same,
+    };
+
+    // The texts are numbered from the first level on, which comes after the choice of a club.
+    public override string LocalizedTitle => Text(Title, ChampionsTitleLocFormat, Id - 1);
+    public override string LocalizedLongDescription => LongText(ChampionsLongDescLocFormat, Id - 1);
+}

@@ -1,0 +1,32 @@
+namespace Strikora.Progression;
+
+/// <summary>A level that is judged with up to three stars.</summary>
+public class BaseChallengeDefinition : BaseCareerDefinition
+{
+    public const int Rank0BaseReward = 80, Rank1BaseReward = 160, Rank2BaseReward = 240, FailBaseReward = 10;
+
+    public LevelChallengeType Type { get; init; }
+    public LevelChallengeTypeFlag TypeFlag { get; init; }
+    public int NumObjectives { get; init; }
+    public int NumAttempts { get; init; }
+    /// <summary>The easiest first.</summary>
+    public LevelChallengeRank[] Ranks { get; init; } = [];
+
+    public int NumRanks => Ranks.Length;
+    public LevelChallengeRank? GetRank(int index) => index >= 0 && index < Ranks.Length ? Ranks[index] : null;
+    public bool HasType(LevelChallengeTypeFlag t) => (TypeFlag & t) == t;
+
+    public static int GetBaseReward(int rank) => rank switch { 0 => Rank0BaseReward, 1 => Rank1BaseReward, 2 => Rank2BaseReward, _ => 0 };
+    public static int GetBaseFailReward() => FailBaseReward;
+
+    public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
+        level.Ranks[rank].Reward is > 0 and var own ? own : GetBaseReward(rank);
+
+    /// <summary>Turns a reward back into its stars; 0 when it belongs to no rank.</summary>
+    public static int GetRankByScore(BaseChallengeDefinition level, int score)
+    {
+        for (int i = 0; i < level.NumRanks; i++)
+            if (score == level.Ranks[i].Reward || score == GetBaseReward(i)) return i + 1;
+        return 0;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Strikora.Progression;
+
+public sealed class DailyQuestsDatabase
+{
+    public DailyQuestRewardDefinition[] Rewards { get; init; } = [];
+    public DailyQuestDefinition[] Quests { get; init; } = [];
+
+    public IEnumerable<DailyQuestDefinition> AllQuests => Quests;
+    public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
+    public DailyQuestDefinition? GetQuestDefinition(int id) => id <= 0 ? null : Array.Find(Quests, q => q.Id == id);
+    public DailyQuestRewardDefinition? GetRewardDefinition(int id) => id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
+
+    /// <summary>None when no quest has this difficulty.</summary>
+    public DailyQuestDefinition? GetRandomQuest(int difficulty)
+    {
+        var fitting = Array.FindAll(Quests, q => q.Suits(difficulty));
+        return fitting.Length > 0 ? fitting[Chance.Range(0, fitting.Length)] : null;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Strikora.Progression;
+
+/// <summary>A row of a league table.</summary>
+[Saved]
+public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
+{
+    SeasonProgressTeam() : this(0) { }
+
+    /// <summary>0 keeps the place free.</summary>
+    public int ClubId { get; private set; } = clubId;
+    public int NumWins { get; private set; }
+    public int NumLoses { get; private set; }
+    public int NumDraws { get; private set; }
+    public int GoalsForward { get; private set; }
+    public int GoalsAgainst { get; private set; }
+    [field: NonSerialized]
+    public int GroupNum { get; } = groupNum;
+
+    public int NumMatches => NumWins + NumLoses + NumDraws;
+    public int NumPoints => 3 * NumWins + NumDraws;
+    public int GoalDiff => GoalsForward - GoalsAgainst;
+
+    /// <summary>Books a result if it is one of this team's.</summary>
+    public void ApplyGame(SeasonScheduleGame game)
+    {
+        if (game.HomeTeamId == ClubId) Book(game.HomeScore, game.AwayScore);
+        else if (game.AwayTeamId == ClubId) Book(game.AwayScore, game.HomeScore);
+    }
+
+    void Book(int own, int other)
+    {
+        if (own > other) NumWins++;
+        else if (own < other) NumLoses++;
+        else NumDraws++;
+        GoalsForward += own;
+        GoalsAgainst += other;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Strikora.Progression;
+
+/// <summary>A fixture of a league or a group.</summary>
+[Saved]
+public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId) : IScheduledGame
+{
+    SeasonScheduleGame() : this(0, 0, 0) { }
+
+    /// <summary>From 1 on.</summary>
+    public int Round { get; private set; } = round;
+    public int HomeTeamId { get; private set; } = homeTeamId;
+    public int AwayTeamId { get; private set; } = awayTeamId;
+    public int HomeScore { get; private set; }
+    public int AwayScore { get; private set; }
+    public bool WasPlayed { get; private set; }
+    [field: NonSerialized]
+    public int Group { get; private set; }
+
+    /// <summary>One side has the day off.</summary>
+    public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
+
+    public void SetGroup(int g) => Group = g;
+    public void SetScore(int home, int away) => (HomeScore, AwayScore, WasPlayed) = (home, away, true);
+
+    /// <summary>Two computer teams play it.</summary>
+    public void AutoPlay()
+    {
+        Utils.AutoPlayGame(HomeTeamId, AwayTeamId, out int home, out int away);
+        SetScore(home, away);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Strikora.Progression;
+
+/// <summary>Something from the shop that the player owns.</summary>
+[Saved]
+public sealed class Cosmetic
+{
+    public int Id { get; set; }
+    public CosmeticProductType Type { get; set; }
+
+    public void SetCosmetic(int id, CosmeticProductType type) => (Id, Type) = (id, type);
+}
