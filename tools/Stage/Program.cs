@@ -1,1 +1,29 @@
-return;
+using Engine.Drawing;
+using Strikora.Content;
+using Strikora.Stage;
+
+string usage = """
+    stage play FILE [--out DIR] [--size 1280x720] [--seed N] [--data DIR] [--language en] [--scene NAME] [--all-frames]
+        runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures
+    stage scenes
+        lists what --scene can open
+    """;
+
+try
+{
+    switch (args.FirstOrDefault())
+    {
+        case "play": return Play.Run(new(args.Skip(1)));
+        case "scenes":
+            foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
+            return 0;
+        default:
+            Console.Error.WriteLine(usage);
+            return 2;
+    }
+}
+catch (Exception e) when (e is UsageException or NoDisplayException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}

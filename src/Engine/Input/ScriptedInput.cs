@@ -12,7 +12,7 @@ public sealed class ScriptedInput : IInputSource
     readonly HashSet<Key> fresh = [];
     readonly HashSet<int> landed = [];
 
-    /// <summary>Puts a finger down or moves the one that is.</summary>
+    /// <summary>Puts a finger down, or moves it if it is.</summary>
     public void Touch(Vector2 place, int finger = 0)
     {
         int at = state.Touches.FindIndex(t => t.Id == finger);
@@ -37,8 +37,12 @@ public sealed class ScriptedInput : IInputSource
         Lift(finger);
     }
 
-    /// <summary>Moves the mouse without pressing it.</summary>
-    public void Point(Vector2 place) => state.Pointer = place;
+    /// <summary>Moves the finger if it is down, else the mouse without pressing it.</summary>
+    public void Move(Vector2 place, int finger = 0)
+    {
+        if (state.Touches.Exists(t => t.Id == finger)) Touch(place, finger);
+        else state.Pointer = place;
+    }
 
     public void Press(Key key)
     {

@@ -1,13 +1,20 @@
+using Raylib_cs;
+
 namespace Engine.Drawing;
 
 /// <summary>What is drawn in each frame, between the beginning and the end of the picture: the world, then the interface above it.</summary>
 public static class Screen
 {
     public static event Action? DrawWorld, DrawInterface;
+    /// <summary>The picture is complete and about to be shown.</summary>
+    public static event Action? Finished;
 
     internal static void Draw()
     {
         DrawWorld?.Invoke();
         DrawInterface?.Invoke();
+        if (Finished == null) return;
+        Rlgl.DrawRenderBatchActive();
+        Finished();
     }
 }

@@ -1,0 +1,52 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Takes the pictures that a script asks for, when their frame has been drawn.</summary>
+sealed class Camera(string folder)
+{
+    readonly List<string> wanted = [];
+    readonly List<Film> films = [];
+
+    sealed record Film(string Name, double From, double Until, double Every)
+    {
+        public readonly List<(Texture, string)> Pictures = [];
+        public bool IsDue(double now) => now + 1e-6 >= From + Pictures.Count * Every;
+        public bool IsOver(double now) => now + 1e-6 >= Until;
+    }
+
+    public void Picture(string name) => wanted.Add(name);
+    public void Record(string name, double from, double seconds, double every) => films.Add(new(name, from, from + seconds, every));
+
+    public bool WantsPicture(double now) => wanted.Count > 0 || films.Exists(f => f.IsDue(now));
+    public bool IsRecording => films.Count > 0;
+
+    /// <summary>Called when the frame's picture is complete.</summary>
+    public void Look(double now)
+    {
+        if (!WantsPicture(now)) return;
+        var picture = Snapshot.Take();
+        foreach (string name in wanted) Save(picture, name);
+        wanted.Clear();
+        foreach (var film in films.Where(f => f.IsDue(now))) film.Pictures.Add((Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), FormattableString.Invariant($"{now:0.00}")));
+        foreach (var film in films.Where(f => f.IsOver(now))) Save(film);
+        films.RemoveAll(f => f.IsOver(now));
+    }
+
+    /// <summary>Films that the end cut short.</summary>
+    public void Finish()
+    {
+        foreach (var film in films) if (film.Pictures.Count > 0) Save(film);
+        films.Clear();
+    }
+
+    void Save(Film film) => Save(Snapshot.Sheet(film.Pictures), film.Name);
+
+    void Save(Texture picture, string name)
+    {
+        string file = Path.Combine(folder, name + ".png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        picture.Save(file);
+        Console.WriteLine(file);
+    }
+}
