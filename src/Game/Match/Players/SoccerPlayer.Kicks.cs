@@ -1,20 +1,232 @@
 namespace Strikora.Match;
 
+/// <summary>Shots, set pieces and what a goalkeeper does to put the ball back into play.</summary>
 partial class SoccerPlayer
 {
+    const float SetPiecePower = .65f;
+
+    /// <summary>After a weaker shot the user keeps the shooter.</summary>
+    const float LeastPowerToSwitch = .25f;
+
+    Vector3 shootPosition;
+
+    static GameState MatchState => Match?.State ?? GameState.Unknown;
+    static PratciseGameMode PracticeMode => Practice?.Mode ?? PratciseGameMode.Unknown;
+    static bool IsPenalty => MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending
+        || PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool IsCornerOrFreeKick => MatchState is GameState.Corner or GameState.FreeKick || PracticeMode is PratciseGameMode.Corner or PratciseGameMode.FreeKick;
+
     /// <summary>A shot at a point; during a set piece, the set piece.</summary>
-    public void ShootBall(Vector3 position) => throw new NotImplementedException();
+    public void ShootBall(Vector3 position)
+    {
+        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && (Match ?? (object?)Practice) is not null) return;
+        shootPosition = position;
+        if (IsPenalty)
+        {
+            if (Match is { CanShootPenalty: false } || Practice is { CanShoot: false }) return;
+            Controller.PenaltyAnim();
+            Practice?.NextStage();
+        }
+        else if (IsCornerOrFreeKick)
+        {
+            if (Practice is { CanShoot: false }) return;
+            Ball.Instance?.SetIsPassed(true);
+            Controller.PenaltyAnim();
+        }
+        else if (Match is { IsThrowIn: true } match)
+        {
+            if (IsPlayerControlled) match.PenaltyArrow?.Hide();
+            ThrowBall(position);
+        }
+        else Controller.ShootAnim(position);
+        Lock(true);
+        Ball.Instance?.Lock(this);
+        ChangeState(PlayerState.Shooting);
+    }
+
     /// <summary>The computer's corner or penalty.</summary>
-    public void ShootBall() => throw new NotImplementedException();
-    public void ShootBall(float shotPow) => throw new NotImplementedException();
+    public void ShootBall() => ShootBall(SetPiecePower);
+
+    /// <summary>At the goal he attacks.</summary>
+    public void ShootBall(float shotPow)
+    {
+        if (Stadium.Instance is not { } stadium) return;
+        shotPower = shotPow;
+        ShootBall(stadium.Side(Opposite(ParentTeam.FieldSide)).goalShootPoint.Position);
+    }
+
+    static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
+
     /// <summary>A goalkeeper puts the ball back into play.</summary>
-    public void ShootBall(Vector3 position, bool fromGround) => throw new NotImplementedException();
+    public void ShootBall(Vector3 position, bool fromGround)
+    {
+        if (!HasBall && !fromGround) return;
+        if (HasBall && !BallInHands && !IsPlayerControlled)
+        {
+            Controller.ResetRotation();
+            shotPower = 1;
+            ShootBall(position);
+            return;
+        }
+        Lock(true);
+        shootPosition = position;
+        Ball.Instance?.Lock(this);
+        Controller.ShootBall(fromGround);
+        if (Match is { } match) match.IsKickIn = false;
+    }
+
     /// <summary>The user's goal kick.</summary>
-    public void BrankarKickinShootBall() => throw new NotImplementedException();
+    public void BrankarKickinShootBall()
+    {
+        Match?.ControlledPlayer?.GiveBall(null);
+        Lock(true);
+        Ball.Instance?.Lock(this);
+        Controller.PenaltyAnim();
+    }
 
     // ---- what the controller reports
 
-    public void FinishShooting() => throw new NotImplementedException();
-    public void FinishGoalKeeperKickin() => throw new NotImplementedException();
-    public void ShootFinished(bool fromGround, bool pass) => throw new NotImplementedException();
+    /// <summary>The foot has met the ball.</summary>
+    public void FinishShooting()
+    {
+        Lock(false);
+        if (Ball.Instance is { } ball)
+        {
+            if (MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.BrankarKickIn) KickPenalty(Match!, ball);
+            else if (MatchState == GameState.Corner) KickCorner(Match!, ball);
+            else if (IsPenalty || IsCornerOrFreeKick) KickPractice(Practice!, ball);
+            else if (HasBall) KickOpenPlay(ball);
+        }
+        ChangeState(PlayerState.Idle);
+    }
+
+    void KickPenalty(Game match, Ball ball)
+    {
+        match.PenaltyShotStart(match.State == GameState.PenaltyAttacking);
+        Free(ball);
+        var (angle, power) = ParentTeam.IsPlayerControlled ? (Aim(match.ShootingAngle), shotPower) : ComputerPenalty();
+        ball.PenaltyShoot(angle, power, match.StandardSide == FieldSide.Left);
+    }
+
+    void KickCorner(Game match, Ball ball)
+    {
+        Free(ball);
+        Vector3 angle;
+        float power = shotPower;
+        if (ParentTeam.IsPlayerControlled)
+        {
+            match.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
+            angle = Aim(match.ShootingAngle);
+        }
+        else
+        {
+            bool wide = Chance.Range(0, 100) > 75;
+            power = Chance.Range(.4f, 1f);
+            angle = Utils.RandomCornerShootingAngle(wide);
+        }
+        ball.CornerShoot(angle, power, match.StandardSide == FieldSide.Left, match.CornerSide == StadiumCornerSide.Top);
+        match.CornerKickStart();
+    }
+
+    void KickOpenPlay(Ball ball)
+    {
+        LetGo(ball);
+        ball.ShootTo(shootPosition, shotPower);
+        if (Match is not { } match || shotPower < LeastPowerToSwitch || !ParentTeam.IsPlayerControlled) return;
+        if (ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } mate) match.SwitchControlledPlayer(mate, false, false);
+    }
+
+    void KickPractice(PratciseGame practice, Ball ball)
+    {
+        Free(ball);
+        switch (practice.Mode)
+        {
+            case PratciseGameMode.Corner:
+                if (practice.CornerPlace is { } corner)
+                    ball.CornerShoot(Aim(practice.ShootingAngle), shotPower, corner.Side == FieldSide.Left, corner.SubSide == StadiumCornerSide.Top);
+                break;
+            case PratciseGameMode.PenaltyAttacking:
+                ball.PenaltyShoot(Aim(practice.ShootingAngle), shotPower, false);
+                break;
+            case PratciseGameMode.PenaltyDefending:
+                var (angle, power) = ComputerPenalty();
+                ball.PenaltyShoot(angle, power, false);
+                break;
+            case PratciseGameMode.FreeKick:
+                ball.FreeKickShoot(Aim(practice.ShootingAngle), shotPower);
+                practice.ShootingArrow?.Hide();
+                break;
+        }
+        practice.NextStage();
+    }
+
+    void Free(Ball ball)
+    {
+        ball.Unlock(this);
+        ball.UpdateOwnership(null, true);
+    }
+
+    static Vector3 Aim(Vector2 arrow) => new(arrow, 0);
+
+    static (Vector3 Angle, float Power) ComputerPenalty()
+    {
+        bool wide = Chance.Range(0, 100) > 75;
+        float power = Chance.Range(.4f, 1f);
+        return (Utils.RandomPenaltyShootingAngle(wide), power);
+    }
+
+    /// <summary>A goalkeeper's ball leaves his hands or the ground; a pass rather than a kick reaches a chosen team-mate.</summary>
+    public void ShootFinished(bool fromGround, bool pass)
+    {
+        if (Ball.Instance is not { } ball) return;
+        Lock(false);
+        ball.Unlock(this);
+        if (fromGround) ball.UpdateOwnership(null, true);
+        else GiveBall(null);
+
+        if (!fromGround && IsPlayerControlled)
+        {
+            Match?.UIGameTime?.StartPlaying();
+            if (pass) ball.PassTo(shootPosition, shotPower, isThrow: false, updateMarker: true, updateStats: true);
+            else ball.ShootTo(shootPosition, shotPower);
+        }
+        else if (Match is { State: GameState.BrankarKickIn } match)
+        {
+            var aim = match.ShootingAngle;
+            ball.PenaltyShoot(new(aim.X - 180, aim.Y, 0), shotPower, ParentTeam.FieldSide == FieldSide.Left);
+            match.BrankarKickinFinish();
+        }
+        else ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
+
+        if (pass) HandleSwitchTarget();
+        else SwitchToReceiver(ball.Target);
+    }
+
+    /// <summary>The user takes over whoever is nearest to where the ball comes down.</summary>
+    void SwitchToReceiver(Vector3 target)
+    {
+        if (Match is not { } match) return;
+        var nearest = ParentTeam.IsPlayerControlled
+            ? ParentTeam.GetClosestPlayer(target, null, false)
+            : match.OtherTeam(ParentTeam)?.GetClosestPlayer(target, match.ControlledPlayer, false);
+        if (nearest is not null) match.SwitchControlledPlayer(nearest, false, false);
+    }
+
+    public void FinishGoalKeeperKickin()
+    {
+        if (Ball.Instance is not { } ball) return;
+        if (IsLocked)
+        {
+            Lock(false);
+            ball.BlockAut(false);
+            LetGo(ball);
+        }
+        if (IsPlayerControlled && Match is { } match)
+        {
+            var aim = match.ShootingAngle;
+            ball.PenaltyShoot(new(aim.X + (ParentTeam.FieldSide == FieldSide.Right ? -90 : 90), aim.Y, 0), shotPower, true);
+            match.BrankarKickinFinish();
+        }
+        HandleSwitchTarget();
+    }
 }

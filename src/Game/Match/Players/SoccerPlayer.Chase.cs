@@ -1,0 +1,82 @@
+namespace Strikora.Match;
+
+/// <summary>Running at an opponent or the ball for a moment, to tackle when he is near enough.</summary>
+partial class SoccerPlayer
+{
+    const float FocusTimeout = .2f;
+
+    /// <summary>How near the ball must be for a standing tackle to begin; the clip carries him the rest.</summary>
+    const float TackleDistStart = 4.8f;
+
+    FieldObject? focusTarget;
+    SoccerPlayer? tackleTarget;
+    float focusTimer;
+
+    public FieldObject? FocusTarget => focusTarget.Alive();
+    public override bool IsFocusing => FocusTarget is not null;
+
+    /// <summary>The first target stays until a standing tackle is over.</summary>
+    public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.Alive() ?? t;
+
+    public void SetFocusTarget(FieldObject? f, bool indicators)
+    {
+        if (f is null) return;
+        if (f != FocusTarget) ShowFocus(false);
+        (focusTarget, focusTimer) = (f, 0);
+        if (!indicators) return;
+        Match?.TackleLine?.Setup(Transform, f.Transform);
+        Practice?.TackleLine?.Setup(Transform, f.Transform);
+        ShowFocus(true);
+    }
+
+    public override void ClearFocus()
+    {
+        if (!IsGoalkeeper) DropFocus();
+    }
+
+    void DropFocus()
+    {
+        ShowFocus(false);
+        focusTarget = null;
+    }
+
+    void ShowFocus(bool on)
+    {
+        if (FocusTarget is not { } target) return;
+        ShowTackleLine(on);
+        if (target is Ball ball) ball.IsFocused(on);
+        else if (target is BallOwner owner && !(owner.Type == FieldObjectType.Goalkeeper && owner.BallInHands)) owner.Controller.Indicators?.SetIsTacklee(on);
+    }
+
+    static void ShowTackleLine(bool on)
+    {
+        Match?.TackleLine?.Show(on);
+        Practice?.TackleLine?.Show(on);
+    }
+
+    /// <summary>True while there is nothing else to do in this frame.</summary>
+    bool Chase()
+    {
+        if (FocusTarget is not { } target) return false;
+        var opponent = target as BallOwner;
+        if (opponent is not null ? !opponent.HasBall : Ball.Instance?.Owner is not null)
+        {
+            DropFocus();
+            return true;
+        }
+        focusTimer += Time.Delta;
+        if (!IsLocked && MovePlayerTo(target.Position, AllowSprint) && opponent is SoccerPlayer victim
+            && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist))
+        {
+            tackleTarget = victim;
+            DropFocus();
+            TacklePlayer(false);
+            return true;
+        }
+        if (focusTimer < FocusTimeout) return false;
+        // A direction is given to the controller as where he comes from.
+        Controller.MovePlayerTo((Position - target.Position).Unit(), AllowSprint, true);
+        DropFocus();
+        return true;
+    }
+}

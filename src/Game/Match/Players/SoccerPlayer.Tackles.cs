@@ -1,0 +1,62 @@
+namespace Strikora.Match;
+
+partial class SoccerPlayer
+{
+    /// <summary>A slide wins the ball within this distance.</summary>
+    const float SlideDist = 4;
+
+    /// <summary>A standing tackle goes for the player it was begun at, a slide for whoever has the ball.</summary>
+    public void TacklePlayer(bool slide)
+    {
+        if (!slide && tackleTarget.Alive() is null) return;
+        Lock(true);
+        Controller.TackleAnim(slide);
+        ChangeState(PlayerState.Tackling);
+    }
+
+    public void SetIsTackled() => Controller.SetIsTackled();
+
+    public void FinishTackling(bool slide)
+    {
+        Lock(false);
+        if (slide) FinishSlideTackle();
+        else FinishNormalTackle();
+        ChangeState(PlayerState.Idle);
+    }
+
+    void FinishNormalTackle()
+    {
+        var victim = tackleTarget.Alive();
+        tackleTarget = null;
+        if (victim is not { HasBall: true } || DistanceToBall >= Core.TackleDist) return;
+        if (!victim.Controller.CanBeTackled)
+        {
+            if (victim.IsPlayerControlled && victim.Controller.IsSpecialMove) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
+            return;
+        }
+        ShowTackleLine(false);
+        if (IsPlayerControlled) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
+        victim.Controller.Indicators?.SetIsTacklee(false);
+        WinBall(victim, slide: false, 10);
+    }
+
+    void FinishSlideTackle()
+    {
+        if (Ball.Instance?.Owner is not SoccerPlayer victim || victim.ParentTeam == ParentTeam) return;
+        if (victim.IsGoalkeeper && victim.BallInHands || !victim.CanBeTackled || DistanceToBall >= SlideDist) return;
+        if (IsPlayerControlled) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
+        WinBall(victim, slide: true, 20);
+    }
+
+    /// <summary>Knocks the ball away from him, forwards; it counts as touched by the tackler.</summary>
+    void WinBall(SoccerPlayer victim, bool slide, float distance)
+    {
+        var ball = Ball.Instance!;
+        victim.SetIsTackled();
+        victim.GiveBall(null);
+        victim.Controller.Stagger(slide);
+        ball.UpdateOwnership(this, true);
+        ball.UpdateOwnership(null, true);
+        ball.PassTo(ball.Position + distance * Transform.Forward, shotPower, isThrow: false, updateMarker: true, updateStats: false);
+    }
+}
