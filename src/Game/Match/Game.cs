@@ -39,6 +39,7 @@ public partial class Game : Component, IMatchView
     public bool PauseOnAIUpdate => pauseOnAIUpdate;
     public TackleLine? TackleLine => tackleLine;
     public PenaltyArrow? PenaltyArrow => penaltyArrow;
+    public GameTime? UIGameTime => throw new NotImplementedException();
     public RegionFactory? RegionFactory { get; private set; }
     public void SetupHrisko(RegionFactory f) => RegionFactory = f;
     public void SetupStadion(Stadium s) => throw new NotImplementedException();

@@ -12,6 +12,8 @@ public partial class PratciseGame : Component
     public bool CanAcceptBall => throw new NotImplementedException();
     /// <summary>The set piece may be taken now.</summary>
     public bool CanShoot => throw new NotImplementedException();
+    /// <summary>The corner flag of a corner level, or none.</summary>
+    public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace => throw new NotImplementedException();
     /// <summary>The aim arrow's yaw and elevation.</summary>
     public Vector2 ShootingAngle => throw new NotImplementedException();
     public PenaltyArrow? ShootingArrow => throw new NotImplementedException();

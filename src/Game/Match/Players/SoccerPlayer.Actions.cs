@@ -151,7 +151,7 @@ partial class SoccerPlayer
         ball.BlockAut(false);
         GiveBall(null);
         if (IsPlayerControlled && Match is { } aim)
-            ball.PenaltyShoot(new(aim.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), aim.ShootingAngle.Y, 0), shotPower, true);
+            ball.PenaltyShoot(new(aim.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), aim.ShootingAngle.Y), shotPower, true);
         else
             ball.PassTo(passPosition, 1, isThrow: true, updateMarker: true, updateStats: true);
         if (Match is not { } match) return;
@@ -176,8 +176,9 @@ partial class SoccerPlayer
     public void DoSatne()
     {
         if (Stadium.Instance is not { } stadium) return;
-        var side = stadium.Side(ParentTeam.FieldSide);
-        Controller.LookAt(side.fieldEntryPosition.Position.WithY(DefaultY));
-        Controller.MovePlayerOnPath([side.fieldEntryPosition.Position, side.stadiumEntryPosition.Position], false);
+        var side = ParentTeam.FieldSide;
+        Vector3 touchLine = stadium.FieldEntryPosition(side).Position;
+        Controller.LookAt(touchLine.WithY(DefaultY));
+        Controller.MovePlayerOnPath([touchLine, stadium.StadiumEntryPosition(side).Position], false);
     }
 }

@@ -83,7 +83,7 @@ partial class SoccerPlayer : IPlayerBody
     {
         if (!canDoOneTimeShot || !HasBall || !Controller.CanShoot) return false;
         canDoOneTimeShot = false;
-        return Stadium.Instance is { } stadium && decisions?.TryOneTimeShot(stadium.Branka(Opposite(ParentTeam.FieldSide)).BrankarSpot.WithY(DefaultY)) == true;
+        return Stadium.Instance is { } stadium && decisions?.TryOneTimeShot(stadium.Branka(ParentTeam.FieldSide.Opposite()).BrankarSpot.WithY(DefaultY)) == true;
     }
 
     ITeamView IPlayerView.Team => ParentTeam;

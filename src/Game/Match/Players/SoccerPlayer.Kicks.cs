@@ -52,10 +52,8 @@ partial class SoccerPlayer
     {
         if (Stadium.Instance is not { } stadium) return;
         shotPower = shotPow;
-        ShootBall(stadium.Side(Opposite(ParentTeam.FieldSide)).goalShootPoint.Position);
+        ShootBall(stadium.GoalShootPoint(ParentTeam.FieldSide.Opposite()).Position);
     }
-
-    static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
 
     /// <summary>A goalkeeper puts the ball back into play.</summary>
     public void ShootBall(Vector3 position, bool fromGround)
@@ -104,19 +102,19 @@ partial class SoccerPlayer
     {
         match.PenaltyShotStart(match.State == GameState.PenaltyAttacking);
         Free(ball);
-        var (angle, power) = ParentTeam.IsPlayerControlled ? (Aim(match.ShootingAngle), shotPower) : ComputerPenalty();
+        var (angle, power) = ParentTeam.IsPlayerControlled ? (match.ShootingAngle, shotPower) : ComputerPenalty();
         ball.PenaltyShoot(angle, power, match.StandardSide == FieldSide.Left);
     }
 
     void KickCorner(Game match, Ball ball)
     {
         Free(ball);
-        Vector3 angle;
+        Vector2 angle;
         float power = shotPower;
         if (ParentTeam.IsPlayerControlled)
         {
             match.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
-            angle = Aim(match.ShootingAngle);
+            angle = match.ShootingAngle;
         }
         else
         {
@@ -143,17 +141,17 @@ partial class SoccerPlayer
         {
             case PratciseGameMode.Corner:
                 if (practice.CornerPlace is { } corner)
-                    ball.CornerShoot(Aim(practice.ShootingAngle), shotPower, corner.Side == FieldSide.Left, corner.SubSide == StadiumCornerSide.Top);
+                    ball.CornerShoot(practice.ShootingAngle, shotPower, corner.Side == FieldSide.Left, corner.SubSide == StadiumCornerSide.Top);
                 break;
             case PratciseGameMode.PenaltyAttacking:
-                ball.PenaltyShoot(Aim(practice.ShootingAngle), shotPower, false);
+                ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
                 break;
             case PratciseGameMode.PenaltyDefending:
                 var (angle, power) = ComputerPenalty();
                 ball.PenaltyShoot(angle, power, false);
                 break;
             case PratciseGameMode.FreeKick:
-                ball.FreeKickShoot(Aim(practice.ShootingAngle), shotPower);
+                ball.FreeKickShoot(practice.ShootingAngle, shotPower);
                 practice.ShootingArrow?.Hide();
                 break;
         }
@@ -166,9 +164,7 @@ partial class SoccerPlayer
         ball.UpdateOwnership(null, true);
     }
 
-    static Vector3 Aim(Vector2 arrow) => new(arrow, 0);
-
-    static (Vector3 Angle, float Power) ComputerPenalty()
+    static (Vector2 Angle, float Power) ComputerPenalty()
     {
         bool wide = Chance.Range(0, 100) > 75;
         float power = Chance.Range(.4f, 1f);
@@ -193,7 +189,7 @@ partial class SoccerPlayer
         else if (Match is { State: GameState.BrankarKickIn } match)
         {
             var aim = match.ShootingAngle;
-            ball.PenaltyShoot(new(aim.X - 180, aim.Y, 0), shotPower, ParentTeam.FieldSide == FieldSide.Left);
+            ball.PenaltyShoot(new(aim.X - 180, aim.Y), shotPower, ParentTeam.FieldSide == FieldSide.Left);
             match.BrankarKickinFinish();
         }
         else ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
@@ -224,7 +220,7 @@ partial class SoccerPlayer
         if (IsPlayerControlled && Match is { } match)
         {
             var aim = match.ShootingAngle;
-            ball.PenaltyShoot(new(aim.X + (ParentTeam.FieldSide == FieldSide.Right ? -90 : 90), aim.Y, 0), shotPower, true);
+            ball.PenaltyShoot(new(aim.X + (ParentTeam.FieldSide == FieldSide.Right ? -90 : 90), aim.Y), shotPower, true);
             match.BrankarKickinFinish();
         }
         HandleSwitchTarget();

@@ -1,30 +1,225 @@
 namespace Strikora.Match;
 
+/// <summary>What the whole side does at once. Empty slots are passed over.</summary>
 partial class Team
 {
-    public void StartPlaying() => throw new NotImplementedException();
-    public void StopAllPlayers(bool force, bool includeGoalkeeper) => throw new NotImplementedException();
-    public void ForceStopAllPlayers() => throw new NotImplementedException();
-    public void WalkAllPlayers() => throw new NotImplementedException();
+    /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
+    public const float ThrowinMaxAllowedZ = 40;
+
+    /// <summary>Between two players who run onto the pitch.</summary>
+    const float VybehInterval = .2f;
+
+    /// <summary>How far around their meeting point the losers stand.</summary>
+    const float SorrowRadius = 5;
+
+    const float CenterRadius = 20;
+
+    bool isPlaying, isVybeh;
+
+    public void StartPlaying()
+    {
+        if (game is null || isPlaying) return;
+        isPlaying = true;
+        foreach (var player in Players) player?.StartPlaying();
+        TeamAI?.InitAI();
+    }
+
+    public void StopAllPlayers(bool force, bool includeGoalkeeper)
+    {
+        for (int i = 0; i < Players.Length; i++)
+        {
+            if (Players[i] is not { } player) continue;
+            if (i == 0 && !includeGoalkeeper) player.Stop(false);
+            else player.StopAll(force);
+        }
+    }
+
+    public void ForceStopAllPlayers()
+    {
+        foreach (var player in Players) player?.Controller.ForceStop();
+    }
+
+    public void WalkAllPlayers()
+    {
+        foreach (var player in Players) player?.Walk();
+    }
+
     /// <summary>Everybody back to where he stands when his team defends.</summary>
-    public void ResetAllPlayers() => throw new NotImplementedException();
-    public void PenaltyPosition(FieldSide s, bool rotation) => throw new NotImplementedException();
+    public void ResetAllPlayers()
+    {
+        foreach (var player in Players)
+        {
+            if (player is null or { IsDummy: true }) continue;
+            player.Controller.Cry(false, true, 0);
+            player.Controller.Celebrate(false, false, 0);
+            if (player.IsGoalkeeper)
+            {
+                if (player.Generation == PlayerGeneration.Second) player.StopAll(true);
+                else player.Stop(true);
+                player.Controller.ResetPosition(true);
+            }
+            else
+            {
+                player.StopAll(true);
+                if (Stadium.Instance is { } stadium) player.SetAngle(stadium.StartRotation(FieldSide));
+                player.ResetPosition();
+            }
+        }
+    }
+
+    /// <summary>Out of the way of a penalty at one end.</summary>
+    public void PenaltyPosition(FieldSide s, bool rotation)
+    {
+        if (Stadium.Instance is not { } stadium) return;
+        foreach (var player in Players)
+        {
+            if (player is null) continue;
+            if (player.IsGoalkeeper)
+            {
+                player.Controller.ResetPosition(true);
+                continue;
+            }
+            player.SetPosition(stadium.PenaltySafePosition(player.Position, s), false);
+            if (rotation) player.SetAngle(stadium.StartRotation(FieldSide.Opposite()));
+        }
+    }
+
     /// <summary>Places everybody for a corner; the answer is who takes it.</summary>
-    public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? f, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide) => throw new NotImplementedException();
+    public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? f, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
+    {
+        var kicker = attackers ? GetCornerKickShooter() : null;
+        if (f is null) return kicker;
+        int place = 0;
+        foreach (var player in Players)
+        {
+            if (player is null || player.IsGoalkeeper || kicker is not null && player == kicker) continue;
+            var at = f.PositionByIndex(place++).Position;
+            if (side == FieldSide.Left) at.X = -at.X;
+            if (cornerSide == StadiumCornerSide.Top) at.Z = -at.Z;
+            player.SetPosition(at, true);
+            player.Controller.LookAt(lookPos);
+        }
+        return kicker;
+    }
+
     /// <summary>Clears the touch lines for a throw-in.</summary>
-    public void EnsureNobodyInAut(SoccerPlayer? exception) => throw new NotImplementedException();
-    public void EnsureNobodyInCenter(Vector3 center) => throw new NotImplementedException();
+    public void EnsureNobodyInAut(SoccerPlayer? exception)
+    {
+        foreach (var player in Players)
+        {
+            if (player is null || exception is not null && player == exception) continue;
+            if (player.IsGoalkeeper) player.Controller.ResetPosition(true);
+            var at = player.Position;
+            player.SetPosition(at with { Z = Math.Clamp(at.Z, -ThrowinMaxAllowedZ, ThrowinMaxAllowedZ) }, false);
+        }
+    }
+
+    public void EnsureNobodyInCenter(Vector3 center)
+    {
+        foreach (var player in Players)
+        {
+            if (player is null) continue;
+            var at = player.Position;
+            if (MathF.Abs(at.X - center.X) < CenterRadius && MathF.Abs(at.Z - center.Z) < CenterRadius) at.X += at.X > 0 ? CenterRadius : -CenterRadius;
+            player.SetPosition(at, false);
+        }
+    }
+
     /// <summary>The losers gather at the end of the match.</summary>
-    public void SeciHet() => throw new NotImplementedException();
+    public void SeciHet()
+    {
+        if (Stadium.Instance is not { } stadium) return;
+        var meeting = stadium.PlayerPenaltyPoint(FieldSide).Position;
+        foreach (var player in Players)
+        {
+            if (player is null) continue;
+            var offset = Chance.InUnitCircle * SorrowRadius;
+            player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), false);
+        }
+    }
+
     /// <summary>Places the winners around the trophy; the answer is who holds it.</summary>
-    public SoccerPlayer? TrophyCelebration(int captainId) => throw new NotImplementedException();
-    public void Celebrate(bool c) => Celebrate(c, null, null);
-    public void Celebrate(bool c, SoccerPlayer? exceptFor) => throw new NotImplementedException();
-    public void Celebrate(bool c, Vector3? celebrationPoint, SoccerPlayer? scorer) => throw new NotImplementedException();
-    public void Cry(bool c) => throw new NotImplementedException();
+    public SoccerPlayer? TrophyCelebration(int captainId)
+    {
+        if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } places }) return null;
+        var trophy = places[0].Position;
+        SoccerPlayer? holder = null;
+        int place = 1;
+        foreach (var player in Players)
+        {
+            if (player is null) continue;
+            if (holder is null && (captainId == 0 || player.ID == captainId))
+            {
+                holder = player;
+                holder.SetPosition(trophy, true);
+            }
+            else if (place < places.Length)
+            {
+                player.SetPosition(places[place++].Position, true);
+                player.Controller.LookAt(trophy);
+                player.Controller.Celebrate(true, false, Chance.Value);
+            }
+        }
+        holder?.Controller.HoldTrophy(true);
+        return holder;
+    }
+
+    public void Celebrate(bool c) => Celebrate(c, null);
+
+    public void Celebrate(bool c, SoccerPlayer? exceptFor)
+    {
+        foreach (var player in Players)
+            if (player is not null && (exceptFor is null || player != exceptFor)) player.Controller.Celebrate(c, false, 0);
+    }
+
+    /// <summary>After a goal: the scorer runs to a point, the others cheer where they are.</summary>
+    public void Celebrate(bool c, Vector3? celebrationPoint, SoccerPlayer? scorer)
+    {
+        Celebrate(c, scorer);
+        if (celebrationPoint is not { } point || scorer is null) return;
+        scorer.StopAll(true);
+        scorer.Controller.LookAt(point);
+        scorer.Controller.CelebrateRun(point);
+    }
+
+    public void Cry(bool c)
+    {
+        foreach (var player in Players) player?.Controller.Cry(c, true, 0);
+    }
+
     /// <summary>Výbeh: the players run onto the pitch, one after the other.</summary>
-    public void Vybeh(Vector3 entryPos) => throw new NotImplementedException();
-    public void StopVybeh() => throw new NotImplementedException();
+    public void Vybeh(Vector3 entryPos)
+    {
+        if (!isVybeh) Run(RunOut(entryPos));
+    }
+
+    IEnumerator<Wait> RunOut(Vector3 entryPos)
+    {
+        isVybeh = true;
+        foreach (var player in Players)
+        {
+            if (player is null || player.IsGoalkeeper) continue;
+            yield return Wait.Seconds(VybehInterval);
+            if (!isVybeh) yield break;
+            player.Vybeh(entryPos);
+        }
+        isVybeh = false;
+    }
+
+    public void StopVybeh()
+    {
+        isVybeh = false;
+        foreach (var player in Players) if (player is { IsDummy: false }) player.Controller.Stretch(false);
+    }
+
     /// <summary>Do šatne: to the dressing room.</summary>
-    public void DoSatne() => throw new NotImplementedException();
+    public void DoSatne()
+    {
+        foreach (var player in Players)
+        {
+            if (player is null) continue;
+            if (player.IsGoalkeeper) player.GiveBall(null);
+            else if (player.Walk()) player.DoSatne();
+        }
+    }
 }

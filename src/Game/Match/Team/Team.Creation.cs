@@ -2,14 +2,98 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
+/// <summary>How the players come onto the pitch, and which half is theirs.</summary>
 partial class Team
 {
+    bool kitLoading;
+
+    public bool IsCreatingPlayers { get; private set; }
+
     /// <summary>Creates and dresses the players over several frames, then tells the match.</summary>
     public void CreatePlayers(FormationSO formation, Template fieldTemplate, Template? keeperTemplate, RegionFactory factory, TeamDefinition teamDef,
-        Vector3 startPosition, Texture? goalieJersey, KitType kitType, int kitId, int captainId) => throw new NotImplementedException();
+        Vector3 startPosition, Texture? goalieJersey, KitType kitType, int kitId, int captainId)
+    {
+        if (IsCreatingPlayers) return;
+        Players = new SoccerPlayer?[formation.Positions.Length];
+        (TeamDefinition, IsCreatingPlayers) = (teamDef, true);
+        Run(Create(formation, fieldTemplate, keeperTemplate, factory, startPosition, goalieJersey, kitType, kitId, captainId));
+    }
 
-    public void SetupBrankarByFieldSide() => throw new NotImplementedException();
-    public void SetupPlayersByFieldSide(bool resetPosition) => throw new NotImplementedException();
+    IEnumerator<Wait> Create(FormationSO formation, Template fieldTemplate, Template? keeperTemplate, RegionFactory factory,
+        Vector3 startPosition, Texture? goalieJersey, KitType kitType, int kitId, int captainId)
+    {
+        TeamPlayerDefinition[] squad = [.. Database.Players?.GetPlayersByTeamId(TeamDefinition!.ID, false) ?? []];
+        if (keeperTemplate != null)
+        {
+            yield return Wait.Frame;
+            Add(0, keeperTemplate, squad, factory, formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center));
+            SetupBrankarByFieldSide();
+        }
+        Jersey = ChooseKit(kitType, kitId);
+        if (!Jersey.GetOrLoadTexture(out var kit, _ => kitLoading = false))
+        {
+            kitLoading = true;
+            yield return Wait.While(() => kitLoading);
+            Jersey.GetOrLoadTexture(out kit, null);
+        }
+        int slot = 1;
+        foreach (var position in formation.Positions)
+        {
+            if (position.Role.Position == PlayerRolePosition.Goalkeeper) continue;
+            yield return Wait.Frame;
+            var player = Add(slot++, fieldTemplate, squad, factory, position);
+            player.SetAngle(0);
+            player.SetPosition(startPosition, true);
+            player.Controller.SetAnimSpeed(game?.BaseAnimSpeed ?? 1);
+        }
+        TeamAI?.SetupPlayers();
+        IsCreatingPlayers = false;
+        game?.CreatingPlayersFinished(this);
+    }
+
+    SoccerPlayer Add(int slot, Template template, TeamPlayerDefinition[] squad, RegionFactory factory, FormationPosition? position)
+    {
+        var player = template.Create<SoccerPlayer>(Transform);
+        Players[slot] = player;
+        var definition = slot < squad.Length ? squad[slot] : null;
+        player.SetupData(this, slot + 1, definition);
+        if (definition != null) game?.SetupPlayer(player, TeamDefinition!.ID, definition);
+        player.Setup(factory, position, false);
+        return player;
+    }
+
+    TeamJersey ChooseKit(KitType kitType, int kitId) => kitType switch
+    {
+        KitType.Alternative when kitId > 0 && Database.Shop?.GetKitById(kitId)?.Kit is { } bought => bought,
+        KitType.Away => TeamDefinition!.AwayJersey,
+        _ => TeamDefinition!.HomeJersey,
+    };
+
+    public void SetupBrankarByFieldSide()
+    {
+        if (Brankar is not { } keeper || Stadium.Instance is not { } stadium) return;
+        Branka = stadium.Branka(FieldSide);
+        keeper.SetPosition(Branka.BrankarSpot, true);
+        keeper.SetAngle(Branka.BrankarAngle);
+        keeper.Controller.UpdateBasePosition();
+        keeper.Controller.UpdateBaseRotation();
+        Branka.SetBrankar(keeper);
+    }
+
+    public void SetupPlayersByFieldSide(bool resetPosition)
+    {
+        foreach (var player in Players)
+        {
+            player?.ResetRegions(resetPosition);
+            if (Stadium.Instance is { } stadium) player?.SetAngle(stadium.StartRotation(FieldSide));
+        }
+    }
+
     /// <summary>Half time.</summary>
-    public void SwitchSide() => throw new NotImplementedException();
+    public void SwitchSide()
+    {
+        FieldSide = FieldSide.Opposite();
+        SetupBrankarByFieldSide();
+        SetupPlayersByFieldSide(true);
+    }
 }

@@ -2,15 +2,60 @@ namespace Strikora.Match;
 
 partial class Team
 {
+    int previousShooterIndex = -1;
+
     public int PlayerCount => Players.Length;
     public SoccerPlayer? GetPlayer(int index) => (uint)index < (uint)Players.Length ? Players[index] : null;
-    public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, BallOwner? skipPlayer, bool includeGoalkeeper) => throw new NotImplementedException();
-    public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper) => throw new NotImplementedException();
-    public SoccerPlayer? GetPlayerByID(int id) => throw new NotImplementedException();
-    public SoccerPlayer? GetKickoffPlayer() => throw new NotImplementedException();
-    public SoccerPlayer? GetCornerKickShooter() => throw new NotImplementedException();
-    public void ResetPenaltyShooters() => throw new NotImplementedException();
-    public SoccerPlayer? GetPenaltyShooter() => throw new NotImplementedException();
-    public bool HasBall => throw new NotImplementedException();
-    public int OffsideLineX => throw new NotImplementedException();
+
+    /// <summary>Of two equally near ones the first.</summary>
+    public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, BallOwner? skipPlayer, bool includeGoalkeeper)
+    {
+        SoccerPlayer? closest = null;
+        float least = float.PositiveInfinity;
+        foreach (var player in Players)
+        {
+            if (!Counts(player, skipPlayer, includeGoalkeeper)) continue;
+            float distance = Vector3.DistanceSquared(player!.Position, refPosition);
+            if (distance < least) (closest, least) = (player, distance);
+        }
+        return closest;
+    }
+
+    /// <summary>Always the same one: the first whom the terms allow.</summary>
+    public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper)
+    {
+        foreach (var player in Players) if (Counts(player, skipPlayer, includeGoalkeeper)) return player;
+        return null;
+    }
+
+    static bool Counts(SoccerPlayer? player, BallOwner? skipped, bool keepersToo) =>
+        player is not null && (keepersToo || !player.IsGoalkeeper) && (skipped is null || player != skipped);
+
+    public SoccerPlayer? GetPlayerByID(int id)
+    {
+        foreach (var player in Players) if (player?.ID == id) return player;
+        return null;
+    }
+
+    SoccerPlayer? LastPlayer => Players.Length > 0 ? Players[^1] : null;
+    public SoccerPlayer? GetKickoffPlayer() => LastPlayer;
+    public SoccerPlayer? GetCornerKickShooter() => LastPlayer;
+
+    public void ResetPenaltyShooters() => previousShooterIndex = -1;
+
+    /// <summary>From the last slot down to the first field player, and again; never the goalkeeper.</summary>
+    public SoccerPlayer? GetPenaltyShooter()
+    {
+        if (Players.Length == 0) return null;
+        previousShooterIndex = previousShooterIndex <= 1 ? Players.Length - 1 : previousShooterIndex - 1;
+        return Players[previousShooterIndex];
+    }
+
+    /// <summary>One of its players has the ball, or had it last when it is free.</summary>
+    public bool HasBall => Ball.Instance is { } ball && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == this;
+
+    /// <summary>The column of the opponents' deepest field player.</summary>
+    public int OffsideLineX => game?.RegionFactory is { } grid ? TeamTactics.OffsideLineX(this, grid) : 0;
+    public int GetFormationLowerY(SoccerPlayer player, bool isDefending) => TeamTactics.GetFormationLowerY(player, isDefending, game!.RegionFactory!);
+    public int GetFormationUpperY(SoccerPlayer player, bool isDefending) => TeamTactics.GetFormationUpperY(player, isDefending, game!.RegionFactory!);
 }

@@ -6,9 +6,6 @@ namespace Strikora.Match;
 /// </summary>
 public partial class Team : Component, IEquatable<Team>, ITeamView
 {
-    /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
-    public const float ThrowinMaxAllowedZ = 40;
-
     public Game? game;
 
     public Game? Game => game;
@@ -24,7 +21,6 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     public Branka? Branka { get; private set; }
     public TeamDefinition? TeamDefinition { get; private set; }
     public TeamJersey? Jersey { get; private set; }
-    public bool IsCreatingPlayers { get; private set; }
     public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
 
     public void SetBrankar(SoccerPlayer? b) => Players[0] = b;
@@ -45,6 +41,6 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     public override bool Equals(object? other) => other is Team p && Equals(p);
     public override int GetHashCode() => 391 + (int)TeamSide;
 
-    ITeamView ITeamView.OtherTeam => throw new NotImplementedException();
-    IPlayerView[] ITeamView.Players => throw new NotImplementedException();
+    ITeamView ITeamView.OtherTeam => game!.OtherTeam(this)!;
+    IPlayerView[] ITeamView.Players => Players!;
 }
