@@ -1,0 +1,62 @@
+using System.Text.Json;
+
+namespace Strikora.Content.Painting;
+
+/// <summary>
+/// Paints what the data refers to: "Crests/17", "Flags/2" (its true shape), "Discs/2" (the same flag, round),
+/// "Kits/17_home", "Kits/keeper_1", "Skins/olive_3". Safe to call from several threads.
+/// </summary>
+sealed class Pictures
+{
+    sealed record Sketch(string[] Colours, string[] Draw, float Ratio = 1, float Focus = .5f, string[]? Disc = null);
+    sealed record Wardrobe(Dictionary<string, Dictionary<string, string[]>> Patterns, Dictionary<string, Kit> Kits);
+
+    static readonly JsonSerializerOptions format = new() { PropertyNameCaseInsensitive = true };
+
+    readonly Dictionary<string, Sketch> crests, flags;
+    readonly Wardrobe wardrobe;
+    readonly Dictionary<string, Skin> skins;
+
+    public Pictures(string folder)
+    {
+        T Read<T>(string name) => JsonSerializer.Deserialize<T>(File.ReadAllText(Path.Combine(folder, name + ".json")), format)!;
+        crests = Read<Dictionary<string, Sketch>>("crests");
+        flags = Read<Dictionary<string, Sketch>>("flags");
+        wardrobe = Read<Wardrobe>("kits");
+        skins = Read<Dictionary<string, Skin>>("skins");
+    }
+
+    public bool Has(string reference) => crests.ContainsKey(reference) || wardrobe.Kits.ContainsKey(reference)
+        || skins.ContainsKey(reference) || flags.ContainsKey(reference.Replace("Discs/", "Flags/"));
+
+    /// <summary>size is the height; only flags of true shape are wider than high.</summary>
+    public Canvas Paint(string reference, int size)
+    {
+        string number = reference[(reference.IndexOf('/') + 1)..];
+        if (reference.StartsWith("Crests/")) return Draw(crests[reference]).Crest(size);
+        if (reference.StartsWith("Flags/")) return Draw(flags[reference]).Flag(size, flags[reference].Ratio);
+        if (reference.StartsWith("Discs/"))
+        {
+            var flag = flags["Flags/" + number];
+            return flag.Disc == null ? Draw(flag).Disc(size, flag.Ratio, flag.Focus) : new Drawing(flag.Colours, flag.Disc).Disc(size, 1, .5f);
+        }
+        if (reference.StartsWith("Skins/")) return SkinPainter.Paint(skins[reference], size);
+        return KitPainter.Paint(wardrobe.Kits[reference], wardrobe.Patterns, size, Badge(number.Split('_')[0], size));
+    }
+
+    public IEnumerable<string> All => [.. crests.Keys, .. flags.Keys, .. flags.Keys.Select(f => f.Replace("Flags/", "Discs/")), .. wardrobe.Kits.Keys, .. skins.Keys];
+
+    public Kit Kit(string reference) => wardrobe.Kits[reference];
+
+    public Skin Skin(string reference) => skins[reference];
+
+    static Drawing Draw(Sketch sketch) => new(sketch.Colours, sketch.Draw);
+
+    /// <summary>What the shirt wears on its chest: the club's crest, or the nation's flag as a small disc.</summary>
+    Canvas? Badge(string team, int sheet)
+    {
+        int size = sheet * 66 / 1024;
+        if (crests.TryGetValue("Crests/" + team, out var crest)) return Draw(crest).Crest(size);
+        return flags.ContainsKey("Flags/" + team) ? Paint("Discs/" + team, size * 7 / 8) : null;
+    }
+}
