@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class AssetReference<T>(string key) where T : class
 {
     public string Key { get; } = key;
-    /// <summary>The key leads to something.</summary>
+    /// <summary>Somebody makes assets of its family; a key that leads nowhere shows when it is loaded.</summary>
     public bool IsValid => AssetSource<T>.Find(Key) != null;
     /// <summary>None until a load has succeeded.</summary>
     public T? Asset => Operation is { Done: true } done ? done.Result : null;

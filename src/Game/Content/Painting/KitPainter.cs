@@ -24,7 +24,7 @@ static class KitPainter
         void Fill(Vector4 panel, string colour, float s0 = 0, float t0 = 0, float s1 = 1, float t1 = 1, float margin = 0) =>
             canvas.Fill(Shape.Box(panel.X + s0 * panel.Z - margin, panel.Y + t0 * panel.W - margin, (s1 - s0) * panel.Z + 2 * margin, (t1 - t0) * panel.W + 2 * margin)
                 .Move(Matrix3x2.CreateScale(scale)), Colour.Parse(colour));
-        string Colour(string word) => word switch
+        string Dye(string word) => word switch
         {
             "base" => kit.Base, "second" => kit.Second, "trim" => kit.Trim, "third" => kit.Third ?? kit.Trim,
             _ => throw new FormatException($"unknown colour word: {word}"),
@@ -38,7 +38,7 @@ static class KitPainter
                 {
                     int space = line.IndexOf(' ');
                     canvas.Fill(Shape.Parse(line[(space + 1)..]).Move(Matrix3x2.CreateScale(panel.Z, panel.W)
-                        * Matrix3x2.CreateTranslation(panel.X, panel.Y) * Matrix3x2.CreateScale(scale)), Colour.Parse(Colour(line[..space])));
+                        * Matrix3x2.CreateTranslation(panel.X, panel.Y) * Matrix3x2.CreateScale(scale)), Colour.Parse(Dye(line[..space])));
                 }
         float end = kit.LongSleeves ? .94f : .338f;
         Fill(Sleeve, kit.Cuffs ?? kit.Trim, 0, end - .055f, 1, end + .03f);

@@ -17,7 +17,7 @@ public static class Definitions
         Converters = { new JsonStringEnumConverter(), new ColourFormat(), new VectorFormat(), new ReferenceFormat() },
     };
 
-    public static string Folder => Path.Combine(Device.ContentFolder, "Databases");
+    public static string Folder => Path.Combine(Device.ContentFolder, "databases");
 
     /// <summary>None where there is no such file.</summary>
     public static T? Load<T>(string name) where T : class

@@ -5,9 +5,7 @@ public static class Loc
 {
     public const string NotTranslated = "Not Translated", Unknown = "Unknown";
 
-    static LocalizationManager? manager;
     static Localization? localization;
-    static SystemLanguage currentLanguage;
     static string currentLanguageLabel = "";
     static bool ready;
 
@@ -15,59 +13,62 @@ public static class Loc
     public static event Action? LanguageChanged;
 
     /// <summary>Such as "de"; empty when no language is active.</summary>
-    public static string CurrentLanguageLabel { get { Begin(); return currentLanguageLabel; } }
+    public static string CurrentLanguageLabel
+    {
+        get
+        {
+            Begin();
+            return currentLanguageLabel;
+        }
+    }
 
     /// <summary>def when the key is empty, missing or has no text.</summary>
     public static string Get(string key, string def)
     {
         Begin();
         if (localization == null) return Unknown;
-        return localization.Vocabulary?[key] is { Length: > 0 } text ? text : def;
+        return localization.Vocabulary[key] is { Length: > 0 } text ? text : def;
     }
 
     public static bool KeyFound(string key)
     {
         Begin();
-        return localization?.Vocabulary?[key] != null;
+        return localization?.Vocabulary[key] != null;
     }
 
+    /// <summary>A language that the game doesn't speak leaves every text unknown until another is chosen.</summary>
     public static void ChangeLanguage(SystemLanguage lang, bool save)
     {
-        Begin();
-        currentLanguage = lang;
-        localization = manager?.GetLocalizationBySystemLanguage(lang);
-        currentLanguageLabel = localization?.LanguageLabel ?? "";
+        ready = true;
+        Choose(lang);
         if (localization != null) LanguageChanged?.Invoke();
         if (!save) return;
         Preferences.SetString("app_language", currentLanguageLabel);
         Preferences.Save();
     }
 
-    /// <summary>The device's language, or the game's own where it has no texts for that.</summary>
+    /// <summary>The device's language, or the game's own where it doesn't speak that.</summary>
     public static void ResetLanguage()
     {
-        Begin();
-        currentLanguage = LocalizationManager.DeviceLanguage;
-        localization = manager?.GetLocalizationBySystemLanguage(currentLanguage);
-        if (localization == null && manager != null)
-        {
-            currentLanguage = manager.DefaultSystemLanguage;
-            localization = manager.GetLocalizationBySystemLanguage(currentLanguage);
-        }
-        currentLanguageLabel = manager?.GetLanguageLabelBySystemLanguage(currentLanguage) ?? "";
+        ready = true;
+        Choose(SystemLanguages.OfDevice);
+        if (localization == null && LocalizationManager.GetManager() is { } manager) Choose(manager.DefaultSystemLanguage);
+    }
+
+    static void Choose(SystemLanguage lang)
+    {
+        localization = LocalizationManager.GetManager()?.GetLocalizationBySystemLanguage(lang);
+        currentLanguageLabel = localization?.LanguageLabel ?? "";
     }
 
     static void Begin()
     {
         if (ready) return;
-        ready = true;
-        manager = LocalizationManager.GetManager();
-        if (manager == null) return;
         string label = Preferences.GetString("app_language");
-        if (label == "") ResetLanguage();
+        if (label == "" || LocalizationManager.GetManager() is not { } manager) ResetLanguage();
         else ChangeLanguage(manager.GetSystemLanguageByLanguageLabel(label), false);
     }
 
-    /// <summary>The next text asked for chooses the language anew.</summary>
-    internal static void Forget() => (ready, manager, localization, currentLanguageLabel) = (false, null, null, "");
+    /// <summary>Whoever asks for a text next chooses the language as at the start of the game.</summary>
+    internal static void Forget() => (ready, localization, currentLanguageLabel) = (false, null, "");
 }

@@ -9,10 +9,12 @@ public sealed class LocalizationManager : Component
     public string DefaultISOLabel => "en-GB";
     public Localization?[] Localizations { get; set; } = [];
 
-    /// <summary>None only when there is no template for it.</summary>
-    public static LocalizationManager? GetManager(bool dontCreate = false) => throw new NotImplementedException();
-
-    public static SystemLanguage DeviceLanguage => throw new NotImplementedException();
+    /// <summary>None only where it may not be created.</summary>
+    public static LocalizationManager? GetManager(bool dontCreate = false)
+    {
+        cached = cached.Alive() ?? World.Find<LocalizationManager>();
+        return cached ?? (dontCreate ? null : cached = Content.Languages.Template.Create<LocalizationManager>());
+    }
 
     public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Array.Find(Localizations, l => l?.SystemLanguage == lang);
     public Localization? GetLocalizationByLabel(string label) => Array.Find(Localizations, l => l?.LanguageLabel == label);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Strikora.Foundation;
 
 /// <summary>A language's texts. Of two with one key the first counts.</summary>
@@ -27,6 +29,21 @@ public sealed class LocalizationVocabulary
     public bool IndexIsValid(int index) => index >= 0 && index < TermsCount;
 
     public void Setup(string langKey, int numTerms) => (LangKey, terms) = (langKey, new LocalizationTerm?[numTerms]);
+
+    /// <summary>A file of keys and texts, named after its language.</summary>
+    public static LocalizationVocabulary Read(string file)
+    {
+        var read = new List<LocalizationTerm>();
+        var json = new Utf8JsonReader(File.ReadAllBytes(file));
+        while (json.Read())
+        {
+            if (json.TokenType != JsonTokenType.PropertyName) continue;
+            string key = json.GetString()!;
+            json.Read();
+            read.Add(new(key, json.GetString()!));
+        }
+        return new() { LangKey = Path.GetFileNameWithoutExtension(file), terms = [.. read] };
+    }
 
     /// <summary>Hands out a copy.</summary>
     public void Load(out string langKey, out LocalizationTerm?[]? copy) =>

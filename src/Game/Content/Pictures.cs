@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Content.Painting;
+
+namespace Strikora.Content;
+
+/// <summary>
+/// The team world's pictures: crests, flags, kits and faces. None is stored: each is painted when somebody asks for it.
+/// Definitions refer to them by key; the interface takes them by <see cref="Paint"/> in the size it shows.
+/// </summary>
+public static class Pictures
+{
+    /// <summary>The first parts of all keys.</summary>
+    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/"];
+
+    static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
+
+    internal static Studio Studio => studio.Value;
+
+    /// <summary>size is the height; only flags of true shape are wider than high.</summary>
+    public static Bitmap Paint(string reference, int size)
+    {
+        var canvas = Studio.Paint(reference, size);
+        return Bitmap.From(canvas.Width, canvas.Height, canvas.Pixels);
+    }
+
+    /// <summary>Which hair belongs to a face: the model's mesh "hair_..." of that name, or "none".</summary>
+    public static string HairStyle(string skin) => Studio.Skin(skin).HairStyle;
+
+    [ModuleInitializer]
+    internal static void Provide()
+    {
+        foreach (string family in Families) AssetSource<Texture>.Provide(family, Make);
+    }
+
+    static Texture Make(string reference)
+    {
+        int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
+        var canvas = Studio.Paint(reference, size);
+        return new(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true };
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>Keeps a label's text in the player's language, also when that changes.</summary>
+public sealed class LocalizedUIText : Component
+{
+    public required Label text;
+    public string localizationKey = "";
+    bool initialized;
+
+    public string LocalizationKey { set => localizationKey = value; }
+
+    protected override void OnEnabled()
+    {
+        Loc.LanguageChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Loc.LanguageChanged -= Refresh;
+
+    void Refresh()
+    {
+        if (localizationKey == "") return;
+        string now = Loc.Get(localizationKey, Loc.NotTranslated);
+        if (initialized && now == text.Text) return;
+        text.Text = now;
+        initialized = true;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Strikora.Match;
+
+/// <summary>The player's two switches for what is heard, in the match and everywhere else.</summary>
+public partial class Game
+{
+    public static event Action<bool>? SoundSettingToggled;
+
+    public static bool Sounds => Preferences.GetInt(Core.SoundToggleKey, 1) == 1;
+    public static bool Music => Preferences.GetInt(Core.MusicToggleKey, 1) == 1;
+
+    public static void ToggleSounds(bool on)
+    {
+        if (on == Sounds) return;
+        Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
+        SoundSettingToggled?.Invoke(on);
+    }
+}
