@@ -20,6 +20,9 @@ public sealed class Transform : IMortal
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
+    /// <summary>Grows whenever anything is hung elsewhere.</summary>
+    internal static int Groupings { get; set; }
+
     /// <summary>Grows with every change of the world place; lets others see that they are out of date.</summary>
     public int Version { get; private set; }
 
@@ -66,6 +69,7 @@ public sealed class Transform : IMortal
         for (var t = parent; t != null; t = t.Parent)
             if (t == this) throw new InvalidOperationException($"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\".");
         var (place, turn) = (Position, Rotation);
+        Groupings++;
         Parent?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);

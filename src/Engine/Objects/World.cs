@@ -13,6 +13,8 @@ public static class World
 
     /// <summary>Called after each fixed step's components, to move bodies and report what met.</summary>
     public static event Action? PhysicsStep;
+    /// <summary>Around all fixed steps of a frame, so that they see bodies where they are and the rest where they are drawn.</summary>
+    public static event Action? BeforeSteps, AfterSteps;
     /// <summary>Between the routines and the late updates.</summary>
     public static event Action? Animate;
     /// <summary>The picture of this frame.</summary>
@@ -33,12 +35,14 @@ public static class World
         FrameBegins?.Invoke();
 
         owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
+        if (owed >= Time.FixedStep) BeforeSteps?.Invoke();
         while (owed >= Time.FixedStep)
         {
             owed -= Time.FixedStep;
             fixedSteps.Call(static c => c.CallFixedStep());
             PhysicsStep?.Invoke();
         }
+        AfterSteps?.Invoke();
 
         updates.Call(static c => c.CallUpdate());
         Routines.Advance();

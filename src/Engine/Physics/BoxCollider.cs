@@ -1,3 +1,5 @@
+using Jitter2.Collision.Shapes;
+
 namespace Engine.Physics;
 
 /// <summary>A box of which one side is next to nothing counts as switched off.</summary>
@@ -6,4 +8,10 @@ public sealed class BoxCollider : Collider
     Vector3 size = Vector3.One;
 
     public Vector3 Size { get => size; set { if (size != value) { size = value; ShapeChanged(); } } }
+
+    private protected override RigidBodyShape? Build(Vector3 scale)
+    {
+        var s = Vector3.Abs(size * scale);
+        return MathF.Min(s.X, MathF.Min(s.Y, s.Z)) < .01f ? null : new BoxShape(s.X, s.Y, s.Z);
+    }
 }

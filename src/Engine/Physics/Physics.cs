@@ -1,3 +1,6 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
 namespace Engine.Physics;
 
 /// <summary>Gravity, layers and questions about what is where.</summary>
@@ -5,6 +8,8 @@ public static class Physics
 {
     static readonly string[] names = new string[32];
     static readonly uint[] meets = [.. Enumerable.Repeat(uint.MaxValue, 32)];
+
+    static readonly List<Collider> blown = [];
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
@@ -21,13 +26,45 @@ public static class Physics
 
     public static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
 
-    public static bool RayCast(Vector3 from, Vector3 direction, float length, LayerMask mask, out RayHit hit, bool triggersToo = false) =>
-        throw new NotImplementedException();
+    /// <summary>The first thing on the way. A ray does not hit what it starts in.</summary>
+    public static bool RayCast(Vector3 from, Vector3 direction, float length, LayerMask mask, out RayHit hit, bool triggersToo = false)
+    {
+        hit = default;
+        if (direction == Vector3.Zero) return false;
+        var (origin, way) = (from.ToSolver(), Vector3.Normalize(direction).ToSolver());
+        foreach (var c in Simulation.Colliders)
+        {
+            if (c.IsTrigger && !triggersToo || !mask.Has(c.Object.Layer)) continue;
+            c.Locate();
+            if (c.Form == null || !c.Box.SegmentIntersect(origin, way * length)) continue;
+            if (!NarrowPhase.RayCast(c.Form, c.Turn, c.Place, origin, way, out float distance, out var normal) || distance <= 0 || distance > length) continue;
+            hit = new(c, (origin + way * distance).ToGame(), normal.ToGame(), length = distance);
+        }
+        return hit.Collider != null;
+    }
 
     /// <summary>Fills the list with every collider that the sphere touches.</summary>
-    public static void OverlapSphere(Vector3 center, float radius, LayerMask mask, List<Collider> found, bool triggersToo = false) =>
-        throw new NotImplementedException();
+    public static void OverlapSphere(Vector3 center, float radius, LayerMask mask, List<Collider> found, bool triggersToo = false)
+    {
+        found.Clear();
+        var (place, reach) = (center.ToSolver(), new JVector(radius));
+        var box = new JBoundingBox(place - reach, place + reach);
+        var sphere = SupportPrimitives.CreateSphere(radius);
+        foreach (var c in Simulation.Colliders)
+        {
+            if (c.IsTrigger && !triggersToo || !mask.Has(c.Object.Layer)) continue;
+            c.Locate();
+            if (c.Form == null || JBoundingBox.Disjoint(box, c.Box)) continue;
+            if (NarrowPhase.Overlap(sphere, c.Form, JQuaternion.Identity, c.Turn, place, c.Place)) found.Add(c);
+        }
+    }
 
     /// <summary>Pushes every free body around the place once.</summary>
-    public static void Explode(float force, Vector3 center, float radius, float lift, LayerMask mask) => throw new NotImplementedException();
+    public static void Explode(float force, Vector3 center, float radius, float lift, LayerMask mask)
+    {
+        OverlapSphere(center, radius, mask, blown);
+        for (int i = 0; i < blown.Count; i++)
+            if (blown[i].Body is { } body && blown.FindIndex(c => c.Body == body) == i) body.AddExplosion(force, center, radius, lift);
+        blown.Clear();
+    }
 }

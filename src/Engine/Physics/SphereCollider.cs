@@ -1,8 +1,17 @@
+using Jitter2.Collision.Shapes;
+
 namespace Engine.Physics;
 
+/// <summary>In an object of uneven scale it takes the largest one.</summary>
 public sealed class SphereCollider : Collider
 {
     float radius = .5f;
 
     public float Radius { get => radius; set { if (radius != value) { radius = value; ShapeChanged(); } } }
+
+    private protected override RigidBodyShape? Build(Vector3 scale)
+    {
+        float r = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        return r < .005f ? null : new SphereShape(r);
+    }
 }

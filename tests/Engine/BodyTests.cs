@@ -1,0 +1,160 @@
+namespace Strikora.Tests.Engine;
+
+public class BodyTests : IDisposable
+{
+    static readonly Surface turf = new() { Bounciness = .1f, Friction = .3f };
+
+    public BodyTests() { World.Clear(); Time.Reset(); Physics.Gravity = new(0, -19.62f, 0); }
+    public void Dispose() { World.Clear(); Physics.Gravity = new(0, -9.81f, 0); }
+
+    static void Steps(int count) { for (int i = 0; i < count; i++) World.Frame(Time.FixedStep); }
+
+    static void Ground() => new SceneObject("ground").Add<BoxCollider>(b => (b.Center, b.Size, b.Surface) = (new(0, -20, 0), new(260, 40, 160), turf));
+
+    static RigidBody Ball(Vector3 at, Combine rule = Combine.Average)
+    {
+        var ball = new SceneObject("ball");
+        ball.Transform.Position = at;
+        ball.Add<SphereCollider>(s => (s.Radius, s.Surface) = (.25f, new() { Bounciness = .9f, Friction = .3f, BounceCombine = rule }));
+        return ball.Add<RigidBody>(b => (b.Mass, b.Drag, b.AngularDrag, b.Continuous, b.Interpolate, b.SleepSpeed, b.SleepSpin) = (2, .5f, 3, true, true, .3f, 1.5f));
+    }
+
+    /// <summary>Its object's origin lies at its foot.</summary>
+    static RigidBody Cone(Vector3 at)
+    {
+        var cone = new SceneObject("cone");
+        cone.Transform.Position = at;
+        cone.Add<BoxCollider>(b => (b.Center, b.Size, b.Surface) = (new(0, .5f, 0), new(.7f, 1, .7f), turf));
+        return cone.Add<RigidBody>(b => b.AngularDrag = .5f);
+    }
+
+    [Theory, InlineData(Combine.Average, .5f), InlineData(Combine.Minimum, .1f), InlineData(Combine.Multiply, .09f), InlineData(Combine.Maximum, .9f)]
+    public void Surfaces_bounce_by_their_combined_rule(Combine rule, float share)
+    {
+        Ground();
+        var ball = Ball(new(0, 10.25f, 0), rule);
+        ball.Drag = 0;
+        float top = 0;
+        bool fell = false;
+        for (int i = 0; i < 300; i++)
+        {
+            Steps(1);
+            fell |= ball.Transform.Position.Y < .6f;
+            if (fell && i < 150) top = MathF.Max(top, ball.Transform.Position.Y - .25f);
+        }
+        Assert.Equal(MathF.Max(10 * share * share, .35f), MathF.Max(top, .35f), .15f);
+    }
+
+    [Fact]
+    public void What_stands_stands_still_and_falls_when_its_ground_goes()
+    {
+        Ground();
+        var shelf = new SceneObject("shelf").Add<BoxCollider>(b => (b.Center, b.Size) = (new(0, 2, 0), new(4, .2f, 4)));
+        var cone = Cone(new(0, 2.1f, 0));
+        Steps(100);
+        Assert.True(cone.IsSleeping);
+        Assert.True((cone.Transform.Position - new Vector3(0, 2.1f, 0)).Length() < .02f, cone.Transform.Position.ToString());
+        shelf.Enabled = false;
+        Steps(150);
+        Assert.True(cone.IsSleeping && MathF.Abs(cone.Transform.Position.Y) < .02f, cone.Transform.Position.ToString());
+    }
+
+    [Fact]
+    public void A_runner_pushes_cones_and_a_blast_throws_each_once()
+    {
+        Ground();
+        var runner = new SceneObject("runner");
+        runner.Transform.Position = new(-5, 1.7f, 0);
+        runner.Add<RigidBody>(b => b.IsKinematic = true);
+        runner.Add<CapsuleCollider>(c => (c.Radius, c.Height) = (.6f, 3.4f));
+        var (near, far) = (Cone(new(0, 0, 0)), Cone(new(0, 0, 20)));
+        Steps(50);
+        for (int i = 0; i < 40; i++)
+        {
+            runner.Transform.Position += new Vector3(.2f, 0, 0);
+            Steps(1);
+        }
+        Assert.True(near.Transform.Position.X > 2.5f, near.Transform.Position.ToString());
+        Physics.Explode(20, new(0, 0, 15), 10, 2, LayerMask.Everything);
+        Assert.InRange(far.Velocity.Length(), 5, 15);
+        Assert.True(far.Velocity is { Y: > 0, Z: > 0 });
+    }
+
+    [Fact]
+    public void A_held_body_stays_where_it_is_put_and_flies_from_there_when_kicked()
+    {
+        var ball = Ball(new(0, 1, 0));
+        ball.IsKinematic = true;
+        Steps(3);
+        ball.Transform.Position = new(10, 3, 0);
+        ball.AddImpulse(new(100, 0, 0));
+        Steps(3);
+        Assert.Equal(new(10, 3, 0), ball.Transform.Position);
+        ball.IsKinematic = false;
+        ball.AddImpulse(new(80, 0, 0));
+        Vector3 place = new(10, 3, 0), speed = new(40, 0, 0);
+        for (int i = 0; i < 60; i++)
+        {
+            Steps(1);
+            speed = speed * (1 - .5f * Time.FixedStep) + Physics.Gravity * Time.FixedStep;
+            place += speed * Time.FixedStep;
+        }
+        // Drawn at the last step's place or the one before it.
+        Assert.InRange((ball.Transform.Position - place).Length(), 0, speed.Length() * Time.FixedStep * 1.01f);
+    }
+
+    [Fact]
+    public void Rays_and_spheres_see_what_was_just_moved()
+    {
+        Ground();
+        var zone = new SceneObject("zone");
+        zone.Layer = 5;
+        zone.Add<BoxCollider>(b => (b.IsTrigger, b.Size) = (true, new(2)));
+        zone.Transform.Position = new(10, 1, 0);
+        Assert.False(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out _));
+        Assert.True(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out var hit, triggersToo: true));
+        Assert.Equal(9, hit.Distance, 3);
+        Assert.True(Physics.RayCast(new(0, 3, 0), -Vector3.UnitY, 5, LayerMask.Of(0), out hit));
+        Assert.Equal(3, hit.Distance, 3);
+        List<Collider> found = [];
+        Physics.OverlapSphere(new(12, 1, 0), 1.5f, LayerMask.Of(5), found, triggersToo: true);
+        Assert.Single(found);
+    }
+
+    [Fact]
+    public void A_minute_plays_the_same_twice_to_the_bit() => Assert.Equal(Minute(), Minute());
+
+    static ulong Minute()
+    {
+        World.Clear();
+        Chance.Seed(7);
+        Ground();
+        var ball = Ball(new(0, .25f, 0));
+        var cones = Enumerable.Range(0, 40).Select(i => Cone(new(i % 10 * 12 - 54, 0, i / 10 * 12 - 18))).ToArray();
+        var runners = Enumerable.Range(0, 22).Select(i =>
+        {
+            var runner = new SceneObject("runner");
+            runner.Transform.Position = new(i % 11 * 16 - 80, 1.7f, i / 11 * 30 - 15);
+            runner.Add<RigidBody>(b => b.IsKinematic = true);
+            runner.Add<CapsuleCollider>(c => (c.Radius, c.Height) = (.6f, 3.4f));
+            return runner.Transform;
+        }).ToArray();
+        var goals = runners.Select(r => r.Position).ToArray();
+        ulong hash = 14695981039346656037;
+        for (int frame = 0; frame < 3600; frame++)
+        {
+            if (frame % 120 == 0)
+            {
+                ball.AddImpulse(new(Chance.Range(-80f, 80f), Chance.Range(0f, 40f), Chance.Range(-60f, 60f)));
+                for (int i = 0; i < 22; i++) goals[i] = new(Chance.Range(-90f, 90f), 1.7f, Chance.Range(-40f, 40f));
+            }
+            for (int i = 0; i < 22; i++) runners[i].Position = Maths.MoveTowards(runners[i].Position, goals[i], .2f);
+            World.Frame(1 / 60f);
+            if (frame % 60 != 0) continue;
+            foreach (var t in cones.Select(c => c.Transform).Append(ball.Transform))
+                foreach (float f in (ReadOnlySpan<float>)[t.Position.X, t.Position.Y, t.Position.Z, t.Rotation.X, t.Rotation.Y, t.Rotation.Z, t.Rotation.W])
+                    hash = (hash ^ BitConverter.SingleToUInt32Bits(f)) * 1099511628211;
+        }
+        return hash;
+    }
+}
