@@ -46,6 +46,9 @@ public static class Input
     public static bool Pressed(Key key) => now[key] && !before[key];
     public static bool Released(Key key) => !now[key] && before[key];
 
+    /// <summary>Whoever answers a key keeps it from the others: in this frame it no longer counts as pressed.</summary>
+    public static void Take(Key key) => before[key] = true;
+
     /// <summary>Any key, button or touch.</summary>
     public static bool AnyHeld => now.AnyDown || PointerHeld;
     public static bool AnyPressed { get; private set; }

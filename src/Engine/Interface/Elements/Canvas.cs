@@ -19,6 +19,13 @@ public class Canvas() : Element(Place.Fill())
     public int Order { get => order; set { order = value; Stage?.Sort(); } }
     /// <summary>Off: the pointer passes through to what lies below, and the focus stays away.</summary>
     public bool TakesInput { get; set; } = true;
+    /// <summary>Off where keys and gamepad steer the game itself.</summary>
+    public bool TakesFocus { get; set; } = true;
+    /// <summary>While it shows, nothing below it can be touched.</summary>
+    public bool Modal { get; set; }
+    /// <summary>Has the focus when the canvas comes up.</summary>
+    public Pressable? Main { get; set; }
+    internal Pressable? LastFocus { get; set; }
     /// <summary>False while the object that holds it is switched off.</summary>
     public bool Present { get; set; } = true;
     public override bool Visible => Shown && Present;

@@ -1,0 +1,8 @@
+namespace Engine.Interface;
+
+/// <summary>Keeps all keys to itself for a while, as a text field does while one writes in it.</summary>
+public interface ITakesKeys
+{
+    bool TakesKeys { get; }
+    void Keys(float seconds);
+}
