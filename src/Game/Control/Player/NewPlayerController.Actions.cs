@@ -1,0 +1,231 @@
+using static Strikora.Content.Signals;
+
+namespace Strikora.Control;
+
+partial class NewPlayerController
+{
+    protected bool _isPassing, _isShooting;
+    bool _isSpecialMove, _hasTrickCooldown, _waitToCelebrate;
+    int _lastTrick;
+    float _trickCooldownTimer;
+
+    /// <summary>The action whose clip has not yet called the moment that counts, or 0.</summary>
+    int _openAction;
+
+    static readonly Engine.Animation.Trigger[] actions = [Pass, Kick, Trick, ThrowIn, RohRight, Tackle, Slide];
+    /// <summary>Asked for in this frame; his state machine hasn't heard of it yet.</summary>
+    bool ActionIsPending
+    {
+        get
+        {
+            foreach (var action in actions) if (animator![action] > 0) return true;
+            return false;
+        }
+    }
+
+    void DropPendingAction()
+    {
+        foreach (var action in actions) animator!.Reset(action);
+        _isPassing = _isShooting = false;
+        _openAction = 0;
+        _lunge = 0;
+    }
+
+    public override bool CanPass => !_blockInput && _player.CanPass;
+    public override bool CanShoot => !_blockInput && _player.CanShoot;
+    public override bool CanTackle => !_blockInput && _player.CanTackle;
+    public override bool CanSpecialMove => !_blockInput && !_isSpecialMove && _player.CanSpecialMove;
+    public override bool IsSpecialMove => _isSpecialMove;
+
+    void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
+    {
+        if (animator == null) return;
+        animator.Reset(Content.Signals.ForceStop);
+        if (alsoStop) animator.Reset(Stop);
+        animator.Pull(action);
+        _turnTo = null;
+    }
+
+    public override void PassAnim(Vector3 target, float angle)
+    {
+        _isPassing = true;
+        if (animator != null) animator[PassAngle] = angle;
+        Begin(Pass);
+    }
+
+    public override void ShootAnim(Vector3 target)
+    {
+        _isShooting = true;
+        float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
+        if (animator != null) animator[KickNum] = KickTo(angle);
+        Begin(Kick);
+    }
+
+    /// <summary>Which kick reaches a target at so many degrees to his right.</summary>
+    internal static int KickTo(float angle) => angle switch
+    {
+        > 135 => 4,
+        > 55 => 2,
+        > 0 => 0,
+        > -55 => 1,
+        > -135 => 3,
+        _ => 4,
+    };
+
+    public override void ThrowAnim(Vector3 target, bool start)
+    {
+        if (!start)
+        {
+            if (_ball.Alive() is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball && Match is { } match)
+                thrower.SetAngle(match.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+            else LookAt(target);
+        }
+        Begin(ThrowIn);
+    }
+
+    public override void PenaltyAnim()
+    {
+        if (animator != null) animator[RohSpeed] = 1;
+        Begin(RohRight);
+    }
+
+    public override bool SpecialMoveAnim()
+    {
+        if (_hasTrickCooldown || _isSpecialMove) return false;
+        int trick;
+        do trick = Chance.Range(0, 5); while (trick == _lastTrick);
+        DoTrick(trick);
+        return true;
+    }
+
+    /// <summary>One of six; the last is only for show.</summary>
+    internal void DoTrick(int trick)
+    {
+        (_isSpecialMove, _lastTrick) = (true, trick);
+        if (animator != null) animator[TrickNum] = trick;
+        Begin(Trick, alsoStop: false);
+    }
+
+    void EndTrick()
+    {
+        if (!_isSpecialMove) return;
+        _isSpecialMove = false;
+        if (Match == null) return;
+        (_hasTrickCooldown, _trickCooldownTimer) = (true, 0);
+    }
+
+    void CoolDown()
+    {
+        if (!_hasTrickCooldown) return;
+        _trickCooldownTimer += Time.Delta;
+        _hasTrickCooldown = _trickCooldownTimer < Core.TrickCooldown;
+    }
+
+    public override void ForceStopAnimations()
+    {
+        if (animator == null) return;
+        animator.Pull(Content.Signals.ForceStop);
+        if (!ActionIsPending) return;
+        DropPendingAction();
+        EndTrick();
+        _player.SafeUnlock();
+    }
+
+    // ---- tackles
+
+    /// <summary>The recorded lunge fits a ball that lies still: seconds to the contact, way until then, reach of the leg.</summary>
+    static readonly (float contact, float way, float leg) standing = (.30f, 4.5f, 1.5f), sliding = (.35f, 5, 2.6f);
+    const float LungeTurn = 14, WidestLunge = 40;
+    float _lunge;
+    Vector3 _lungeAim;
+
+    public override void TackleAnim(bool slide)
+    {
+        if (_ball.Alive() is { } ball)
+        {
+            var (contact, way, leg) = slide ? sliding : standing;
+            var carrier = ball.Owner;
+            _lungeAim = ball.Position + (carrier?.Controller is { } c ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * 11 * contact : Vector3.Zero);
+            _lunge = Math.Clamp(((_lungeAim - Position).Flat().Length() - leg) / way, .2f, 1.3f);
+        }
+        Begin(slide ? Slide : Tackle, alsoStop: false);
+    }
+
+    public override void Stagger(bool slide)
+    {
+        _tackleSlide = slide;
+        if (slide) StopCharacter(true, true);
+        if (animator == null) return;
+        animator.Reset(Content.Signals.ForceStop);
+        animator.Pull(slide ? Fall : Content.Signals.Stagger);
+    }
+
+    // ---- moods
+
+    public override void PlayUpperBodyAnim(int animId)
+    {
+        if (animator == null) return;
+        animator.Pull(Special);
+        animator[SpecialId] = animId;
+    }
+
+    public override void Cry(bool c, bool rootMotion, int animId)
+    {
+        if (animator == null) return;
+        if (!c)
+        {
+            animator[Other] = -1;
+            return;
+        }
+        if (HasBall) _player.GiveBall(null);
+        animator[Other] = animId > 0 ? animId : Chance.Value > .3f ? 3 : 4;
+    }
+
+    public override void Celebrate(bool c, bool run, float offset)
+    {
+        if (c)
+        {
+            if (HasBall) _player.GiveBall(null);
+            if (animator == null) return;
+            if (run || !IsSlideFull) Cheer(run, offset);
+            else
+            {
+                _waitToCelebrate = true;
+                Run(CheerAfterSlide(offset));
+            }
+            return;
+        }
+        _waitToCelebrate = false;
+        if (animator == null) return;
+        animator.Set(Celebration, false);
+        (animator[CelebrationNum], animator[AnimationOffset]) = (-1, 0);
+    }
+
+    void Cheer(bool run, float offset)
+    {
+        animator!.Set(Celebration, true);
+        (animator[AnimationOffset], animator[CelebrationNum]) = (offset, run ? 1 : 0);
+    }
+
+    IEnumerator<Wait> CheerAfterSlide(float offset)
+    {
+        while (_waitToCelebrate && IsSlideFull) yield return Wait.Frame;
+        if (!_waitToCelebrate) yield break;
+        Cheer(false, offset);
+        _waitToCelebrate = false;
+    }
+
+    public override void CelebrateRun(Vector3 target)
+    {
+        Sprint(true);
+        MovePlayerOnPath([target], true, () =>
+        {
+            UpdateSprint(false);
+            Celebrate(true, true, 0);
+        });
+    }
+
+    public override void HoldTrophy(bool s) { if (animator != null) animator[Other] = s ? 5 : -1; }
+    public override void GiveTrophy(Transform t) { if (trophyLocator.Alive() is { } hand) t.SetParent(hand, keepWorld: false); }
+    public override void Stretch(bool s) { if (animator != null) animator[Other] = s ? Chance.Range(0, 3) : -1; }
+}

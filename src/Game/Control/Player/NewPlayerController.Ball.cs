@@ -1,0 +1,70 @@
+using Engine.Physics;
+
+namespace Strikora.Control;
+
+partial class NewPlayerController
+{
+    const float BallGlide = 14, RollsBelow = .7f;
+
+    /// <summary>From the ball's place in his clips to where it still is: a ball just taken glides to his feet.</summary>
+    Vector3 _ballGap;
+    Vector3 _ballWas;
+
+    public override void GiveBall(bool b, bool inHands) => _inactivityTimer = 0;
+
+    public override void ChangeBallAnchor(bool inHands)
+    {
+        if (!HasBall || ballAnchorRootMotion.Alive() is not { } anchor) return;
+        TakeOver(_player.Ball!, anchor);
+    }
+
+    protected void TakeOver(Ball ball, Transform anchor)
+    {
+        _ballGap = Transform.ToLocal(ball.Position) - BallPlace;
+        if (_ballGap.Length() > 4) _ballGap = Vector3.Zero;      // placed there, not played there
+        PlaceAnchor();
+        ball.Parent = anchor;
+        _ballWas = anchor.Position;
+    }
+
+    /// <summary>Where his clip has the ball, from his root, which stands a little above the grass.</summary>
+    Vector3 BallPlace => animator is { HasAnchor: true } ? animator.Anchor - new Vector3(0, defaultY, 0) : new(0, Sheet.BallRadius - defaultY, 1.2f);
+
+    void PlaceAnchor() { if (ballAnchorRootMotion.Alive() is { } anchor) anchor.LocalPosition = BallPlace + _ballGap; }
+
+    /// <summary>The ball follows his feet and rolls as far as it goes.</summary>
+    void LeadBall(float time)
+    {
+        if (ballAnchorRootMotion.Alive() is not { } anchor) return;
+        _ballGap *= MathF.Exp(-BallGlide * time);
+        PlaceAnchor();
+        if (!HasBall) return;
+        var way = (anchor.Position - _ballWas).Flat();
+        _ballWas = anchor.Position;
+        if (anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f) return;
+        var roll = Maths.Turn(way.Length() / Sheet.BallRadius * Maths.ToDegrees, new Vector3(way.Z, 0, -way.X));
+        anchor.Rotation = Quaternion.Normalize(roll * anchor.Rotation);
+    }
+
+    /// <summary>He walks into a ball.</summary>
+    public virtual void OnTriggerEnter(Collider own, Collider other)
+    {
+        if (own != playerCollider || other.Object.Layer != _ballLayer) return;
+        if (HasBall || _ball.Alive() is not { } ball || _player.Type == FieldObjectType.Goalkeeper) return;
+        var match = Match;
+        if (match?.State == GameState.MatchPreview) return;
+        if (Level is { } level ? !level.CanAcceptBall : ball.Owner is not null || match is { IsPlaying: false }) return;
+        if (!ball.CanCatch(_player)) return;
+        if (match?.GameSettings is { AllowTackle: false })
+        {
+            if (ball.Owner is not null) return;
+            ball.Stop();
+        }
+        else
+        {
+            ball.Stop();
+            ball.Owner?.GiveBall(null);
+        }
+        _player.GiveBall(ball);
+    }
+}

@@ -1,0 +1,144 @@
+using Engine.Animation;
+using static Strikora.Content.Signals;
+
+namespace Strikora.Control;
+
+// What his clips call out, and what his states begin and end.
+partial class NewPlayerController
+{
+    /// <summary>The moment that an action was made for: the ball is where foot or hand has it now.</summary>
+    protected void Reached()
+    {
+        _openAction = 0;
+        PlaceAnchor();
+    }
+
+    [ClipCall] public void PassingBall()
+    {
+        Reached();
+        _isPassing = false;
+        _player.FinishPassing();
+    }
+
+    [ClipCall] public void Pass()
+    {
+        StopCharacter();
+        PassingBall();
+    }
+
+    [ClipCall] public void ShootingDoneEvent()
+    {
+        Reached();
+        _isShooting = false;
+        _player.FinishShooting();
+    }
+
+    [ClipCall] public void Shoot()
+    {
+        if (HasBall) StopCharacter();
+        ShootingDoneEvent();
+    }
+
+    [ClipCall] public virtual void PenaltyDoneEvent()
+    {
+        Reached();
+        _player.FinishShooting();
+    }
+
+    [ClipCall] public void DoPenaltyKick()
+    {
+        Reached();
+        _player.FinishShooting();
+    }
+
+    [ClipCall] public void ThrowinDoneEvent()
+    {
+        Reached();
+        _player.FinishThrowing();
+    }
+
+    [ClipCall] public void Throw() => ThrowinDoneEvent();
+
+    [ClipCall] public void GK_KickInShoot()
+    {
+        Reached();
+        _player.FinishGoalKeeperKickin();
+    }
+
+    [ClipCall] public void TackleDoneEvent() => FinishTackle(false);
+    [ClipCall] public void Tackle() => FinishTackle(false);
+    [ClipCall] public void SlideDoneEvent() => FinishTackle(true);
+    [ClipCall] public void SlideTackle() => FinishTackle(true);
+
+    void FinishTackle(bool slide)
+    {
+        _openAction = 0;
+        _lunge = 0;
+        _player.FinishTackling(slide);
+    }
+
+    /// <summary>He gets past an opponent.</summary>
+    [ClipCall] public void Trick()
+    {
+        if (!UserControls || !HasBall || Match is not { } match || _player.ParentTeam is not { } team) return;
+        foreach (var opponent in match.OtherTeam(team)?.Players ?? [])
+            if ((opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist)
+            {
+                match.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+                return;
+            }
+    }
+
+    [ClipCall] public void TrickDoneEvent()
+    {
+        _openAction = 0;
+        _player.Lock(false);
+        EndTrick();
+    }
+
+    [ClipCall] public void StoppingDone()
+    {
+        _speed = _tempVelocity = 0;
+        if (animator != null) animator[Content.Signals.Speed] = 0;
+    }
+
+    [ClipCall] public void RohDone() { if (animator != null) animator[RohSpeed] = 0; }
+
+    // ---- states
+
+    public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (IsAction(hash)) _openAction = hash;
+        if (IsKickOrThrow(hash) || IsInRoh(hash)) ToggleColliders(false);
+    }
+
+    public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
+
+    public virtual void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
+        {
+            animator![Angle] = _angle;
+            _direction = animator[Direction] = 0;
+            RotatePlayer(_angle, rotSpeed);
+            animator.Set(WaitForTurn, false);
+            return;
+        }
+        if (IsInRoh(hash)) animator![RohSpeed] = 0;
+        if (IsKickOrThrow(hash) || IsInRoh(hash)) ToggleColliders(true);
+        if (hash == _openAction) CutOff();
+    }
+
+    bool IsKickOrThrow(int hash) => IsPassing(hash) || IsShooting(hash) || IsInThrowin(hash);
+    protected virtual bool IsAction(int hash) => hash != FigureStates.ThrowReady && IsKickOrThrow(hash) || IsInRoh(hash) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
+
+    /// <summary>An action that ended before its moment leaves him free, and the ball with him.</summary>
+    void CutOff()
+    {
+        _openAction = 0;
+        _isPassing = _isShooting = false;
+        _lunge = 0;
+        EndTrick();
+        _player.SafeUnlock();
+    }
+}

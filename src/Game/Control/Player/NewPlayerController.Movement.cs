@@ -1,0 +1,238 @@
+using static Strikora.Content.Signals;
+
+namespace Strikora.Control;
+
+partial class NewPlayerController
+{
+    /// <summary>0 stands, 1 runs, 2 sprints.</summary>
+    protected float _speed;
+    float _tempVelocity, maxSpeed;
+    /// <summary>The share of full speed that the last request asked for.</summary>
+    float _tempSpeed;
+    float _speedMul = 1, _maxSpeedAchieved;
+    float _direction, _angle;
+
+    /// <summary>Where he wants to head, and the heading that follows the user's stick there.</summary>
+    protected Vector3 _desiredDir = Vector3.UnitZ;
+    Vector3 _timedDir = Vector3.UnitZ;
+    float _turnDot = 1;
+
+    bool _hasPath, _isRunning, _isWalking, lockedMovement;
+    protected bool _hasTarget, _hadTarget, _sprintIsAllowed;
+    protected bool _blockInput;
+    Vector3 _moveTarget;
+    float _lastDistance;
+    bool _lockedOnBall, _wasLockedOnBall;
+    bool _hasInput, _hadInput;
+    float _inactivityTimer;
+
+    readonly Queue<Vector3> _movementPath = new();
+    Action? _pathFinishedCallback, _movementCallback;
+
+    public override bool LockedMovement => lockedMovement;
+    public override void LockMovement(bool m) => lockedMovement = m;
+    public override void SetLockedTurnSpeed(float f) => lockedTurnSpeed = Math.Clamp(f, 0, 10);
+    public override void SetMaxSpeed(float m) => _speedMul = Maths.Clamp01(m);
+    public override void SetAnimSpeed(float s) { if (animator != null) animator[AnimationSpeed] = Math.Clamp(s, .1f, 2); }
+    public override float Speed => _speed;
+    public override float DefaultY => defaultY;
+    public override bool IsMoving => _speed > .01f;
+    public override bool IsWalking => _isWalking;
+    public override bool IsInactive => _inactivityTimer > InactiveAfter;
+
+    public override Vector3 LookDirection
+    {
+        get => lockedMovement || !(_hasInput || _hadInput) ? Transform.Forward : _desiredDir;
+        set { }
+    }
+
+    protected bool HasBall => _player.HasBall;
+    bool UserControls => _player.IsPlayerControlled;
+
+    public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        if (_lockedOnBall) return false;
+        _hasInput = true;
+        return MovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
+    public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        if (_blockInput) return false;
+        var place = Position;
+        if (!isDirection)
+        {
+            dest.Y = defaultY;
+            if ((dest - place).LengthSquared() < .1f * .1f) return false;
+        }
+        _inactivityTimer = 0;
+        if (!lockedMovement) _isRunning = true;
+        _direction = _tempSpeed = 0;
+        _hasTarget = _hadTarget = false;
+
+        var heading = (isDirection ? -dest : dest - place).Flat();
+        if (!isDirection)
+        {
+            (_hasTarget, _moveTarget) = (true, dest);
+            _lastDistance = (dest - place).LengthSquared();
+            _movementCallback = callback ?? _movementCallback;
+            heading = heading.Unit();
+        }
+        Steer(heading, allowSprint);
+        animator?.Reset(Stop);
+        Aim(heading);
+        if (CanChangeSpeed) Accelerate();
+        Lean();
+        _hasPath = true;
+        return true;
+    }
+
+    /// <summary>The user's figure follows his stick over a moment; the computer's turns to its heading at once.</summary>
+    void Steer(Vector3 heading, bool allowSprint)
+    {
+        _desiredDir = heading.Unit();
+        if (!UserControls || _isPenaltyMode)
+        {
+            (_timedDir, _turnDot, _sprintIsAllowed) = (_desiredDir, 1, allowSprint);
+            return;
+        }
+        float off = Maths.SignedAngle(_timedDir, _desiredDir, Vector3.UnitY);
+        float part = MathF.Min(1, (lockedMovement ? lockedTurnSpeed : turnSpeed) * Time.Delta);
+        _timedDir = Vector3.Transform(_timedDir, Maths.Yaw(off * part));
+        _turnDot = Vector3.Dot(_timedDir, _desiredDir);
+        if (_turnDot < .9f && _isSprinting) UpdateSprint(false);
+    }
+
+    /// <summary>From the heading to the angle that is still to turn and how much of it leans into the run.</summary>
+    void Aim(Vector3 heading)
+    {
+        _tempSpeed = MathF.Min(1, heading.LengthSquared());
+        var forward = Transform.Forward.Flat().Unit();
+        if (!IsInPivotFull) _angle = Math.Clamp(Maths.SignedAngle(forward, heading, Vector3.UnitY), -179, 179);
+        _direction = (1 - Maths.Clamp01(Vector3.Dot(forward, _desiredDir))) * MathF.Sign(_angle);
+    }
+
+    void Accelerate()
+    {
+        float smooth = _isPenaltyMode ? accelerationPenaltyMode : HasBall ? accelerationWBall : acceleration;
+        maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul;
+        if (movementPenaltyWithBall > 0 && HasBall) maxSpeed *= movementPenaltyWithBall;
+        _speed = Maths.SmoothDamp(_speed, _tempSpeed * (_isWalking ? walkingMaxSpeed : maxSpeed), ref _tempVelocity, smooth, Time.Delta);
+    }
+
+    /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
+    void Lean()
+    {
+        if (animator == null) return;
+        bool wait = false;
+        if (_speed <= .1f) animator[Direction] = animator[Angle] = _angle = 0;
+        else if (HasBall && Type == FieldObjectType.FieldPlayer)
+        {
+            bool pivoting = IsInPivotFull;
+            if (!pivoting) animator[Angle] = _angle;
+            if (MathF.Abs(_angle) > MinAngleToPivot)
+            {
+                animator[Direction] = _angle = 0;
+                wait = !pivoting && _turnDot < .95f;
+            }
+            else if (pivoting) animator[Direction] = _angle = 0;
+            else
+            {
+                animator.Damp(Direction, _direction, locomotionDirectionSpeedWBall, Time.Delta);
+                RotatePlayer(_angle, rotSpeed);
+            }
+        }
+        else
+        {
+            animator.Damp(Direction, _direction, locomotionDirectionSpeed, Time.Delta);
+            RotatePlayer(_angle, rotSpeed);
+            animator[Angle] = 0;
+        }
+        animator.Set(WaitForTurn, wait);
+    }
+
+    public override void RotatePlayer(float angle, float rotationSpeed)
+    {
+        if (lockedMovement || IsInPivotFull || _isPenaltyMode || Type == FieldObjectType.Goalkeeper || IsDown) return;
+        float share = _speed > 1.4f ? rotationSpeed / (_speed * 1.54f) : rotationSpeed;
+        Transform.Rotation = Maths.Yaw(Transform.Angles.Y + Time.Delta * angle * share);
+        _angle = 0;
+    }
+
+    // ---- along several points
+
+    public override bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null)
+    {
+        if (force) _blockInput = false;
+        if (path.Length == 0) return false;
+        if (path.Length < 2) return MovePlayerTo(path[0], false, false, callback);
+        _movementPath.Clear();
+        foreach (var point in path) _movementPath.Enqueue(point);
+        _pathFinishedCallback = callback;
+        return MovePlayerTo(_movementPath.Dequeue(), false, false, MovementPathReached);
+    }
+
+    protected virtual void MovementPathReached()
+    {
+        if (_movementPath.Count == 0) return;
+        bool last = _movementPath.Count == 1;
+        MovePlayerTo(_movementPath.Dequeue(), false, false, last ? _pathFinishedCallback : MovementPathReached);
+    }
+
+    public override void LockOnBall(bool b)
+    {
+        if (_lockedOnBall && !b && _speed > .01f)
+        {
+            _hasPath = _hasTarget = false;
+            _hadTarget = _wasLockedOnBall = true;
+        }
+        _lockedOnBall = b;
+    }
+
+    public override bool Walk() => !_player.IsDummy && !_blockInput && (_isWalking = true);
+
+    // ---- coming to rest
+
+    public bool StopCharacter() => StopCharacter(true, false);
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        if (_player.IsDummy) return false;
+        _movementPath.Clear();
+        if (IsStopping || IsStoppingTransition) return false;
+        _player.FinishMoving();
+        _isRunning = _sprintIsAllowed = _turnBeforeZakrok = false;
+        UpdateSprint(false);
+        _isWalking = _wasFocusing = _hasPath = _hasTarget = false;
+        _direction = _angle = _maxSpeedAchieved = 0;
+        LockOnBall(false);
+        _movementCallback = null;
+
+        bool stopped = false;
+        if (force && animator != null && !IsInIdleFull)
+        {
+            _waitToCelebrate = false;
+            animator.Pull(stopNav ? ForceStop : Stop);
+            DropPendingAction();
+            EndTrick();
+            _player.SafeUnlock();
+            stopped = true;
+        }
+        if (animator != null)
+        {
+            animator[Angle] = animator[Direction] = 0;
+            animator.Set(WaitForTurn, false);
+        }
+        return stopped;
+    }
+
+    public override void StopCharacterAfter(bool force)
+    {
+        if (stopCharacterAfterRelease > 0) StopCharacterAfter(stopCharacterAfterRelease, force);
+        else StopCharacter(true, force);
+    }
+
+    /// <summary>He brakes by himself; the time is for figures that stop dead.</summary>
+    public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
+    public override void ForceStop() => animator?.Pull(Content.Signals.ForceStop);
+}

@@ -1,0 +1,207 @@
+using Engine.Animation;
+using static Strikora.Content.Signals;
+
+namespace Strikora.Control;
+
+partial class NewPlayerController
+{
+    /// <summary>Squared distances at which a point counts as reached.</summary>
+    const float ArrivedRunning = 2.25f, ArrivedWalking = 5, ArrivedSprinting = 15, NeverFartherThan = 25;
+    /// <summary>A defender faces the man on the ball inside the first, and keeps facing him up to the second.</summary>
+    const float FocusNear = 20, FocusFar = 25;
+    /// <summary>How quickly he turns to the man he faces, per second.</summary>
+    const float FacingSpeed = 12;
+
+    protected bool _isPenaltyMode, _isFocused, _wasFocusing;
+    /// <summary>The one he faces while he steps.</summary>
+    protected FieldObject? _defenseTarget;
+    protected float _xDot, _zDot;
+    protected bool _turnBeforeZakrok, _turnWithBackToGoal, _doCheckBaseRotation;
+
+    protected override void OnUpdate()
+    {
+        RechargeStamina();
+        if (animator == null) return;
+        Sample();
+        if (_lockedOnBall && _ball.Alive()?.Owner is not null) LockOnBall(false);
+        _isPenaltyMode = Type == FieldObjectType.Goalkeeper && PenaltyIsOn;
+        if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus)) Approach();
+        Defend();
+        if (!SlowDown() && !_isWalking && !lockedMovement) _maxSpeedAchieved = MathF.Max(_maxSpeedAchieved, _speed);
+        HandleIsTackled();
+        CoolDown();
+        Tell();
+        if (tien.Alive() is { } shadow) shadow.Rotation = Maths.Turn(90, 0, 0);
+        if (!IsMoving) _inactivityTimer += Time.Delta;
+    }
+
+    protected override void OnLateUpdate() => (_hadInput, _hasInput) = (_hasInput, false);
+
+    static bool PenaltyIsOn => Match is { } match
+        ? match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending
+        : Level?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+
+    /// <summary>On the way to a point, or to the ball wherever it goes.</summary>
+    void Approach()
+    {
+        float limit = _isSprinting ? ArrivedSprinting : _isWalking ? ArrivedWalking : ArrivedRunning;
+        float left = (_moveTarget - Position).LengthSquared();
+        if (left < NeverFartherThan && left < limit)
+        {
+            _doCheckBaseRotation = true;
+            _player.FinishMoving();
+            (_hasTarget, _hadTarget) = (false, true);
+            var reached = _movementCallback;
+            _movementCallback = null;
+            reached?.Invoke();
+            return;
+        }
+        _lastDistance = left;
+        if (_lockedOnBall && _ball.Alive() is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, false, false);
+        else MovePlayerTo(_moveTarget, Type == FieldObjectType.FieldPlayer, false);
+    }
+
+    /// <summary>Whether he faces an opponent on the ball, and how he steps while he does.</summary>
+    void Defend()
+    {
+        (_defenseTarget, _isFocused, _xDot, _zDot) = (null, false, 0, 0);
+        bool keeper = Type == FieldObjectType.Goalkeeper, wasFocusing = _wasFocusing;
+        _wasFocusing = false;
+        var holder = _ball.Alive()?.Owner;
+        bool attacked = holder is not null && holder.Type != FieldObjectType.Goalkeeper && !HasBall && holder.ParentTeam != _player.ParentTeam;
+
+        if (UserControls && attacked && !_isPenaltyMode)
+        {
+            float distance = (holder!.Position - Position).Length();
+            _isFocused = distance < FocusNear || distance < FocusFar && wasFocusing;
+            _wasFocusing = _isFocused;
+            if (!keeper)
+            {
+                _isFocused &= Vector3.Dot(holder.Transform.Forward, Position - holder.Position) > 0;
+                if (_isFocused) _defenseTarget = holder;
+            }
+        }
+        else if (keeper) _isFocused = HasFocus;
+        if (keeper && _isFocused) GuardGoal(holder);
+
+        var (forward, right) = (Transform.Forward, Transform.Right);
+        float side = Vector3.Dot(right, _desiredDir);
+        if (_isPenaltyMode) _zDot = _speed * MathF.Sign(side);
+        else if (_isFocused || keeper && !HasBall) (_xDot, _zDot) = (_speed * Vector3.Dot(forward, _desiredDir), side);
+    }
+
+    /// <summary>What a keeper does about a ball in his area.</summary>
+    protected virtual void GuardGoal(BallOwner? holder) { }
+
+    /// <summary>Nobody asks him to run any more.</summary>
+    bool SlowDown()
+    {
+        if (_hasInput) return false;
+        if (_isSpecialMove) _hasInput = true;                     // a trick carries him on
+        else if (UserControls && !_hadInput) _timedDir = Transform.Forward;
+        if (_hasInput || _hadInput || _hasTarget || !(_hadTarget || UserControls || IsMoving)) return Forget(false);
+
+        _speed = Maths.SmoothDamp(_speed, 0, ref _tempVelocity, decceleration, Time.Delta);
+        if (!_hadTarget && _maxSpeedAchieved > 0)
+        {
+            // A short push at the stick only turns him.
+            if (_maxSpeedAchieved < .5f && !_isPenaltyMode && !lockedMovement && animator != null)
+            {
+                _turnTo = Maths.YawOf(_desiredDir);
+                animator[Angle] = 0;
+                animator.Set(WaitForTurn, false);
+            }
+            _maxSpeedAchieved = 0;
+        }
+        return Forget(true);
+
+        bool Forget(bool slowed)
+        {
+            if (_speed < .01f) _hadTarget = false;
+            return slowed;
+        }
+    }
+
+    /// <summary>Hands everything to his state machine.</summary>
+    void Tell()
+    {
+        var figure = animator!;
+        bool keeper = Type == FieldObjectType.Goalkeeper;
+        figure[Speed] = _isRunning ? _speed : 0;
+        figure.Set(Strafing, _isPenaltyMode);
+        figure.Set(Defending, !_isPenaltyMode && (_isFocused || keeper && BacksHome()));
+        if (_isPenaltyMode) (figure[XDot], figure[ZDot]) = (0, _zDot);
+        else
+        {
+            figure.Damp(XDot, _xDot, .1f, Time.Delta);
+            figure.Damp(ZDot, _zDot, .1f, Time.Delta);
+        }
+        figure.Damp(Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
+        if (!keeper) figure.Set(CanSwingArms, IsInLocomotion && !IsInLocomotionTransitionFrom && !IsInLocomotionTransitionBack && figure[Speed] > .7f);
+    }
+
+    /// <summary>A keeper who walks home while the ball is elsewhere keeps his face to the play.</summary>
+    protected virtual bool BacksHome() => false;
+
+    // ---- carried by his clips
+
+    /// <summary>He still turns there after a short push.</summary>
+    float? _turnTo;
+    const float QuickTurn = 1100;
+
+    void IMovedByClips.MovedByClips(Animator figure)
+    {
+        Sample();
+        MoveWithRootMotion(figure);
+        LeadBall(Time.Delta);
+        Look();
+    }
+
+    protected virtual void MoveWithRootMotion(Animator figure)
+    {
+        var step = figure.Travelled;
+        var way = Transform.Right * step.Right + Transform.Forward * step.Forward;
+        float yaw = Transform.Angles.Y;
+        TurnHome();
+        if (_lunge > 0 && FigureStates.Tackles.Has(figure.Seen(FigureStates.WithoutBall).Hash))
+        {
+            way *= _lunge;
+            float off = Maths.DeltaAngle(yaw, Maths.YawOf(_lungeAim - Position));
+            Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -WidestLunge, WidestLunge) * MathF.Min(1, LungeTurn * Time.Delta));
+            Position = Allowed(Position + way);
+            return;
+        }
+
+        if (!lockedMovement)
+        {
+            var facing = _defenseTarget.Alive();
+            if (facing != null && (_turnBeforeZakrok || _isFocused && !IsInVybehFull) && !IsDown)
+            {
+                float off = Maths.DeltaAngle(yaw, Maths.YawOf(facing.Position - Position));
+                Transform.Rotation = Maths.Yaw(yaw + off * MathF.Min(1, FacingSpeed * Time.Delta));
+                _turnBeforeZakrok = _turnBeforeZakrok && MathF.Abs(off) > 10;
+            }
+            else if (_turnTo is { } to && !_isRunning | _speed < .5f)
+            {
+                float off = Maths.DeltaAngle(yaw, to), most = QuickTurn * Time.Delta;
+                Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -most, most));
+                if (MathF.Abs(off) <= most) _turnTo = null;
+            }
+            else if (step.Yaw != 0) Transform.Rotation = Maths.Yaw(yaw + step.Yaw);
+        }
+        else if (_hasInput || _hadInput) Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
+
+        if (IsInIdleFull && _speed < .01f) return;
+        Position = Allowed(Position + way);
+    }
+
+    /// <summary>A keeper who has come home faces the pitch again.</summary>
+    protected virtual void TurnHome() => _doCheckBaseRotation = false;
+    protected virtual Vector3 Allowed(Vector3 next) => next;
+
+    void Look()
+    {
+        if (lookTarget.Alive() is not { } eyes) return;
+        eyes.Position = !HasBall && _ball.Alive() is { } ball ? ball.Position : Transform.ToWorld(new(0, 2, 30));
+    }
+}
