@@ -1,4 +1,4 @@
-using static Strikora.Content.Signals;
+using Strikora.Content;
 
 namespace Strikora.Control;
 
@@ -12,7 +12,7 @@ partial class NewPlayerController
     /// <summary>The action whose clip has not yet called the moment that counts, or 0.</summary>
     int _openAction;
 
-    static readonly Engine.Animation.Trigger[] actions = [Pass, Kick, Trick, ThrowIn, RohRight, Tackle, Slide];
+    static readonly Engine.Animation.Trigger[] actions = [Signals.Pass, Signals.Kick, Signals.Trick, Signals.ThrowIn, Signals.RohRight, Signals.Tackle, Signals.Slide];
     /// <summary>Asked for in this frame; his state machine hasn't heard of it yet.</summary>
     bool ActionIsPending
     {
@@ -40,8 +40,8 @@ partial class NewPlayerController
     void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
     {
         if (animator == null) return;
-        animator.Reset(Content.Signals.ForceStop);
-        if (alsoStop) animator.Reset(Stop);
+        animator.Reset(Signals.ForceStop);
+        if (alsoStop) animator.Reset(Signals.Stop);
         animator.Pull(action);
         _turnTo = null;
     }
@@ -49,16 +49,16 @@ partial class NewPlayerController
     public override void PassAnim(Vector3 target, float angle)
     {
         _isPassing = true;
-        if (animator != null) animator[PassAngle] = angle;
-        Begin(Pass);
+        if (animator != null) animator[Signals.PassAngle] = angle;
+        Begin(Signals.Pass);
     }
 
     public override void ShootAnim(Vector3 target)
     {
         _isShooting = true;
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
-        if (animator != null) animator[KickNum] = KickTo(angle);
-        Begin(Kick);
+        if (animator != null) animator[Signals.KickNum] = KickTo(angle);
+        Begin(Signals.Kick);
     }
 
     /// <summary>Which kick reaches a target at so many degrees to his right.</summary>
@@ -80,13 +80,13 @@ partial class NewPlayerController
                 thrower.SetAngle(match.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
             else LookAt(target);
         }
-        Begin(ThrowIn);
+        Begin(Signals.ThrowIn);
     }
 
     public override void PenaltyAnim()
     {
-        if (animator != null) animator[RohSpeed] = 1;
-        Begin(RohRight);
+        if (animator != null) animator[Signals.RohSpeed] = 1;
+        Begin(Signals.RohRight);
     }
 
     public override bool SpecialMoveAnim()
@@ -102,8 +102,8 @@ partial class NewPlayerController
     internal void DoTrick(int trick)
     {
         (_isSpecialMove, _lastTrick) = (true, trick);
-        if (animator != null) animator[TrickNum] = trick;
-        Begin(Trick, alsoStop: false);
+        if (animator != null) animator[Signals.TrickNum] = trick;
+        Begin(Signals.Trick, alsoStop: false);
     }
 
     void EndTrick()
@@ -124,7 +124,7 @@ partial class NewPlayerController
     public override void ForceStopAnimations()
     {
         if (animator == null) return;
-        animator.Pull(Content.Signals.ForceStop);
+        animator.Pull(Signals.ForceStop);
         if (!ActionIsPending) return;
         DropPendingAction();
         EndTrick();
@@ -148,7 +148,7 @@ partial class NewPlayerController
             _lungeAim = ball.Position + (carrier?.Controller is { } c ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * 11 * contact : Vector3.Zero);
             _lunge = Math.Clamp(((_lungeAim - Position).Flat().Length() - leg) / way, .2f, 1.3f);
         }
-        Begin(slide ? Slide : Tackle, alsoStop: false);
+        Begin(slide ? Signals.Slide : Signals.Tackle, alsoStop: false);
     }
 
     public override void Stagger(bool slide)
@@ -156,8 +156,8 @@ partial class NewPlayerController
         _tackleSlide = slide;
         if (slide) StopCharacter(true, true);
         if (animator == null) return;
-        animator.Reset(Content.Signals.ForceStop);
-        animator.Pull(slide ? Fall : Content.Signals.Stagger);
+        animator.Reset(Signals.ForceStop);
+        animator.Pull(slide ? Signals.Fall : Signals.Stagger);
     }
 
     // ---- moods
@@ -165,8 +165,8 @@ partial class NewPlayerController
     public override void PlayUpperBodyAnim(int animId)
     {
         if (animator == null) return;
-        animator.Pull(Special);
-        animator[SpecialId] = animId;
+        animator.Pull(Signals.Special);
+        animator[Signals.SpecialId] = animId;
     }
 
     public override void Cry(bool c, bool rootMotion, int animId)
@@ -174,11 +174,11 @@ partial class NewPlayerController
         if (animator == null) return;
         if (!c)
         {
-            animator[Other] = -1;
+            animator[Signals.Other] = -1;
             return;
         }
         if (HasBall) _player.GiveBall(null);
-        animator[Other] = animId > 0 ? animId : Chance.Value > .3f ? 3 : 4;
+        animator[Signals.Other] = animId > 0 ? animId : Chance.Value > .3f ? 3 : 4;
     }
 
     public override void Celebrate(bool c, bool run, float offset)
@@ -197,14 +197,14 @@ partial class NewPlayerController
         }
         _waitToCelebrate = false;
         if (animator == null) return;
-        animator.Set(Celebration, false);
-        (animator[CelebrationNum], animator[AnimationOffset]) = (-1, 0);
+        animator.Set(Signals.Celebration, false);
+        (animator[Signals.CelebrationNum], animator[Signals.AnimationOffset]) = (-1, 0);
     }
 
     void Cheer(bool run, float offset)
     {
-        animator!.Set(Celebration, true);
-        (animator[AnimationOffset], animator[CelebrationNum]) = (offset, run ? 1 : 0);
+        animator!.Set(Signals.Celebration, true);
+        (animator[Signals.AnimationOffset], animator[Signals.CelebrationNum]) = (offset, run ? 1 : 0);
     }
 
     IEnumerator<Wait> CheerAfterSlide(float offset)
@@ -225,7 +225,7 @@ partial class NewPlayerController
         });
     }
 
-    public override void HoldTrophy(bool s) { if (animator != null) animator[Other] = s ? 5 : -1; }
+    public override void HoldTrophy(bool s) { if (animator != null) animator[Signals.Other] = s ? 5 : -1; }
     public override void GiveTrophy(Transform t) { if (trophyLocator.Alive() is { } hand) t.SetParent(hand, keepWorld: false); }
-    public override void Stretch(bool s) { if (animator != null) animator[Other] = s ? Chance.Range(0, 3) : -1; }
+    public override void Stretch(bool s) { if (animator != null) animator[Signals.Other] = s ? Chance.Range(0, 3) : -1; }
 }

@@ -1,5 +1,5 @@
 using Engine.Animation;
-using static Strikora.Content.Signals;
+using Strikora.Content;
 
 namespace Strikora.Control;
 
@@ -99,10 +99,10 @@ partial class NewPlayerController
     [ClipCall] public void StoppingDone()
     {
         _speed = _tempVelocity = 0;
-        if (animator != null) animator[Content.Signals.Speed] = 0;
+        if (animator != null) animator[Signals.Speed] = 0;
     }
 
-    [ClipCall] public void RohDone() { if (animator != null) animator[RohSpeed] = 0; }
+    [ClipCall] public void RohDone() { if (animator != null) animator[Signals.RohSpeed] = 0; }
 
     // ---- states
 
@@ -118,13 +118,13 @@ partial class NewPlayerController
     {
         if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
         {
-            animator![Angle] = _angle;
-            _direction = animator[Direction] = 0;
+            animator![Signals.Angle] = _angle;
+            _direction = animator[Signals.Direction] = 0;
             RotatePlayer(_angle, rotSpeed);
-            animator.Set(WaitForTurn, false);
+            animator.Set(Signals.WaitForTurn, false);
             return;
         }
-        if (IsInRoh(hash)) animator![RohSpeed] = 0;
+        if (IsInRoh(hash)) animator![Signals.RohSpeed] = 0;
         if (IsKickOrThrow(hash) || IsInRoh(hash)) ToggleColliders(true);
         if (hash == _openAction) CutOff();
     }

@@ -1,4 +1,4 @@
-using static Strikora.Content.Signals;
+using Strikora.Content;
 
 namespace Strikora.Control;
 
@@ -33,7 +33,7 @@ partial class NewPlayerController
     public override void LockMovement(bool m) => lockedMovement = m;
     public override void SetLockedTurnSpeed(float f) => lockedTurnSpeed = Math.Clamp(f, 0, 10);
     public override void SetMaxSpeed(float m) => _speedMul = Maths.Clamp01(m);
-    public override void SetAnimSpeed(float s) { if (animator != null) animator[AnimationSpeed] = Math.Clamp(s, .1f, 2); }
+    public override void SetAnimSpeed(float s) { if (animator != null) animator[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2); }
     public override float Speed => _speed;
     public override float DefaultY => defaultY;
     public override bool IsMoving => _speed > .01f;
@@ -79,7 +79,7 @@ partial class NewPlayerController
             heading = heading.Unit();
         }
         Steer(heading, allowSprint);
-        animator?.Reset(Stop);
+        animator?.Reset(Signals.Stop);
         Aim(heading);
         if (CanChangeSpeed) Accelerate();
         Lean();
@@ -125,30 +125,30 @@ partial class NewPlayerController
     {
         if (animator == null) return;
         bool wait = false;
-        if (_speed <= .1f) animator[Direction] = animator[Angle] = _angle = 0;
+        if (_speed <= .1f) animator[Signals.Direction] = animator[Signals.Angle] = _angle = 0;
         else if (HasBall && Type == FieldObjectType.FieldPlayer)
         {
             bool pivoting = IsInPivotFull;
-            if (!pivoting) animator[Angle] = _angle;
+            if (!pivoting) animator[Signals.Angle] = _angle;
             if (MathF.Abs(_angle) > MinAngleToPivot)
             {
-                animator[Direction] = _angle = 0;
+                animator[Signals.Direction] = _angle = 0;
                 wait = !pivoting && _turnDot < .95f;
             }
-            else if (pivoting) animator[Direction] = _angle = 0;
+            else if (pivoting) animator[Signals.Direction] = _angle = 0;
             else
             {
-                animator.Damp(Direction, _direction, locomotionDirectionSpeedWBall, Time.Delta);
+                animator.Damp(Signals.Direction, _direction, locomotionDirectionSpeedWBall, Time.Delta);
                 RotatePlayer(_angle, rotSpeed);
             }
         }
         else
         {
-            animator.Damp(Direction, _direction, locomotionDirectionSpeed, Time.Delta);
+            animator.Damp(Signals.Direction, _direction, locomotionDirectionSpeed, Time.Delta);
             RotatePlayer(_angle, rotSpeed);
-            animator[Angle] = 0;
+            animator[Signals.Angle] = 0;
         }
-        animator.Set(WaitForTurn, wait);
+        animator.Set(Signals.WaitForTurn, wait);
     }
 
     public override void RotatePlayer(float angle, float rotationSpeed)
@@ -212,7 +212,7 @@ partial class NewPlayerController
         if (force && animator != null && !IsInIdleFull)
         {
             _waitToCelebrate = false;
-            animator.Pull(stopNav ? ForceStop : Stop);
+            animator.Pull(stopNav ? Signals.ForceStop : Signals.Stop);
             DropPendingAction();
             EndTrick();
             _player.SafeUnlock();
@@ -220,8 +220,8 @@ partial class NewPlayerController
         }
         if (animator != null)
         {
-            animator[Angle] = animator[Direction] = 0;
-            animator.Set(WaitForTurn, false);
+            animator[Signals.Angle] = animator[Signals.Direction] = 0;
+            animator.Set(Signals.WaitForTurn, false);
         }
         return stopped;
     }
@@ -234,5 +234,5 @@ partial class NewPlayerController
 
     /// <summary>He brakes by himself; the time is for figures that stop dead.</summary>
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
-    public override void ForceStop() => animator?.Pull(Content.Signals.ForceStop);
+    public override void ForceStop() => animator?.Pull(Signals.ForceStop);
 }

@@ -1,5 +1,5 @@
 using Engine.Animation;
-using static Strikora.Content.Signals;
+using Strikora.Content;
 
 namespace Strikora.Control;
 
@@ -108,8 +108,8 @@ partial class NewPlayerController
             if (_maxSpeedAchieved < .5f && !_isPenaltyMode && !lockedMovement && animator != null)
             {
                 _turnTo = Maths.YawOf(_desiredDir);
-                animator[Angle] = 0;
-                animator.Set(WaitForTurn, false);
+                animator[Signals.Angle] = 0;
+                animator.Set(Signals.WaitForTurn, false);
             }
             _maxSpeedAchieved = 0;
         }
@@ -127,17 +127,17 @@ partial class NewPlayerController
     {
         var figure = animator!;
         bool keeper = Type == FieldObjectType.Goalkeeper;
-        figure[Speed] = _isRunning ? _speed : 0;
-        figure.Set(Strafing, _isPenaltyMode);
-        figure.Set(Defending, !_isPenaltyMode && (_isFocused || keeper && BacksHome()));
-        if (_isPenaltyMode) (figure[XDot], figure[ZDot]) = (0, _zDot);
+        figure[Signals.Speed] = _isRunning ? _speed : 0;
+        figure.Set(Signals.Strafing, _isPenaltyMode);
+        figure.Set(Signals.Defending, !_isPenaltyMode && (_isFocused || keeper && BacksHome()));
+        if (_isPenaltyMode) (figure[Signals.XDot], figure[Signals.ZDot]) = (0, _zDot);
         else
         {
-            figure.Damp(XDot, _xDot, .1f, Time.Delta);
-            figure.Damp(ZDot, _zDot, .1f, Time.Delta);
+            figure.Damp(Signals.XDot, _xDot, .1f, Time.Delta);
+            figure.Damp(Signals.ZDot, _zDot, .1f, Time.Delta);
         }
-        figure.Damp(Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
-        if (!keeper) figure.Set(CanSwingArms, IsInLocomotion && !IsInLocomotionTransitionFrom && !IsInLocomotionTransitionBack && figure[Speed] > .7f);
+        figure.Damp(Signals.Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
+        if (!keeper) figure.Set(Signals.CanSwingArms, IsInLocomotion && !IsInLocomotionTransitionFrom && !IsInLocomotionTransitionBack && figure[Signals.Speed] > .7f);
     }
 
     /// <summary>A keeper who walks home while the ball is elsewhere keeps his face to the play.</summary>

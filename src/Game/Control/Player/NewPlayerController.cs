@@ -1,6 +1,6 @@
 using Engine.Animation;
 using Engine.Physics;
-using static Strikora.Content.Signals;
+using Strikora.Content;
 
 namespace Strikora.Control;
 
@@ -52,18 +52,18 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     public Transform? Tien => tien;
     public virtual Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
-    public virtual float animSpeed => animator?[AnimationSpeed] ?? 0;
+    public virtual float animSpeed => animator?[Signals.AnimationSpeed] ?? 0;
 
     protected override void OnWake()
     {
         animator ??= Get<Animator>();
         if (animator != null)
         {
-            animator[Other] = -1;
+            animator[Signals.Other] = -1;
             if (Type != FieldObjectType.Goalkeeper)
             {
-                animator[SpecialId] = 0;
-                animator.Reset(Special);
+                animator[Signals.SpecialId] = 0;
+                animator.Reset(Signals.Special);
             }
         }
         _player = Get<SoccerPlayer>()!;

@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Match;
 
 /// <summary>
@@ -6,22 +8,26 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Sipka : Component
 {
-    public SceneObject? prvaSipka, druhaSipka, tretiaSipka;
+    public SpriteRenderer? prvaSipka, druhaSipka, tretiaSipka;
+    public Colour red = new(255, 70, 50), yellow = new(255, 224, 64), color = new(255, 224, 64);
 
     /// <summary>The first chevron alone, or none.</summary>
     public void ToggleSipkaEnabled(bool b)
     {
         if (prvaSipka == null) return;
-        prvaSipka.SetActive(b);
-        druhaSipka?.SetActive(false);
-        tretiaSipka?.SetActive(false);
+        prvaSipka.Enabled = b;
+        Sprint(false);
     }
 
     public void Sprint(bool b)
     {
-        druhaSipka?.SetActive(b);
-        tretiaSipka?.SetActive(b);
+        if (druhaSipka != null) druhaSipka.Enabled = b;
+        if (tretiaSipka != null) tretiaSipka.Enabled = b;
     }
 
-    public void StaminaIndication(float staminaPerc) => throw new NotImplementedException();
+    public void StaminaIndication(float staminaPerc)
+    {
+        color = red.Towards(yellow, staminaPerc);
+        prvaSipka!.Colour = druhaSipka!.Colour = tretiaSipka!.Colour = color;
+    }
 }

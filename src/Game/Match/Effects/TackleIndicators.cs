@@ -1,28 +1,22 @@
+using Engine.Drawing;
+
 namespace Strikora.Match;
 
 /// <summary>The marks on the grass under a player who may tackle, or may be tackled. Only one of them shows.</summary>
 public sealed class TackleIndicators : Component
 {
-    public SceneObject? tackler, tacklee;
+    public SpriteRenderer? tackler, tacklee;
 
-    public bool IsTackler => tackler is { ActiveSelf: true };
-    public bool IsTacklee => tacklee is { ActiveSelf: true };
+    public bool IsTackler => tackler is { Enabled: true };
+    public bool IsTacklee => tacklee is { Enabled: true };
 
-    public void SetIsTackler(bool t)
+    public void SetIsTackler(bool t) => Show(t, IsTacklee && !t);
+    public void SetIsTacklee(bool t) => Show(IsTackler && !t, t);
+    public void Hide() => Show(false, false);
+
+    void Show(bool first, bool second)
     {
-        tackler?.SetActive(t);
-        if (t) tacklee?.SetActive(false);
-    }
-
-    public void SetIsTacklee(bool t)
-    {
-        tacklee?.SetActive(t);
-        if (t) tackler?.SetActive(false);
-    }
-
-    public void Hide()
-    {
-        tackler?.SetActive(false);
-        tacklee?.SetActive(false);
+        if (tackler != null) tackler.Enabled = first;
+        if (tacklee != null) tacklee.Enabled = second;
     }
 }

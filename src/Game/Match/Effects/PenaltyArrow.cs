@@ -1,0 +1,64 @@
+namespace Strikora.Match;
+
+/// <summary>The aim arrow of every set piece: it stands at the ball and turns by a yaw and an elevation, within limits.</summary>
+public sealed class PenaltyArrow : Component
+{
+    /// <summary>The arrow turns; what it hangs in is placed at the ball.</summary>
+    public Transform arrow = null!, arrowSprite = null!;
+    public Transform arrowShadow = null!, arrowShadowSprite = null!;
+    public TackleLine? aimLine;
+    /// <summary>0 for none.</summary>
+    public float aimLineLength = 50;
+    public float minX = -30, maxX = 30, minY = 5, maxY = 40;
+
+    bool _showAimLine;
+
+    public void Setup(Vector3 pos, float angle)
+    {
+        var node = arrow.Parent!;
+        node.Position = pos;
+        node.LocalRotation = Maths.Yaw(angle);
+    }
+
+    public void SetValues(float xAngle, float yAngle)
+    {
+        float share = maxY - minY > 0 ? MathF.Max(0, (yAngle - minY) / (maxY - minY)) : 1;
+        arrow.LocalRotation = Maths.Turn(0, xAngle, yAngle);
+        arrowShadow.LocalRotation = Maths.Yaw(xAngle);
+        arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, share), 0);
+        if (aimLine == null || aimLineLength <= 0) return;
+        var way = Vector3.Transform(Transform.Right, Maths.Yaw(xAngle));
+        aimLine.Setup(Transform, Transform.Position + way * aimLineLength);
+    }
+
+    public float ClampX(float xAngle) => Math.Clamp(xAngle, minX, maxX);
+    public float ClampY(float yAngle) => Math.Clamp(yAngle, minY, maxY);
+    public void SetConstraintsX(float minX, float maxX) => (this.minX, this.maxX) = (minX, maxX);
+    public void SetConstraintsY(float minY, float maxY) => (this.minY, this.maxY) = (minY, maxY);
+
+    public void ResetConstraints()
+    {
+        SetConstraintsX(-30, 30);
+        SetConstraintsY(5, 40);
+    }
+
+    public void SetScale(float s) => arrowSprite.LocalScale = arrowShadowSprite.LocalScale = new(s);
+
+    public void SetLength(float length)
+    {
+        var s = arrowSprite.LocalScale;
+        arrowSprite.LocalScale = s.WithY(length);
+        arrowShadowSprite.LocalScale = new(s.X, length, s.Z);
+    }
+
+    public void Show() => Show(true, false);
+    public void Hide() => Show(false, false);
+
+    public void Show(bool b, bool showAimLine)
+    {
+        arrow.Object.SetActive(b);
+        arrowShadow.Object.SetActive(b);
+        if (b) _showAimLine = showAimLine;
+        if (aimLine != null && aimLineLength > 0) aimLine.Show(b && _showAimLine);
+    }
+}

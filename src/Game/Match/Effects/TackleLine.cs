@@ -1,0 +1,64 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>A line over the grass from a player to whom he tackles, or where he aims.</summary>
+public sealed class TackleLine : Component
+{
+    public LineRenderer? line;
+
+    Transform? start, end;
+    Vector3 endPosition;
+    bool hasEndPos, _show;
+    float defaultY = .01f;
+
+    protected override void OnWake()
+    {
+        line ??= Get<LineRenderer>()!;
+        line.PointCount = 2;
+        _show = line.Enabled;
+    }
+
+    protected override void OnStart()
+    {
+        if (Ball.Instance is { } ball) defaultY = ball.Movement.DefaultY;
+    }
+
+    public void Setup(Transform? from, Transform? to)
+    {
+        if (from == null) return;
+        (start, end, hasEndPos) = (from, to, false);
+    }
+
+    public void Setup(Transform? from, Vector3 to)
+    {
+        if (from == null) return;
+        (start, endPosition, hasEndPos) = (from, to.WithY(defaultY), true);
+        if (_show) Draw();
+    }
+
+    public void Show(bool s)
+    {
+        _show = s;
+        if (line != null) line.Enabled = s;
+    }
+
+    public Vector3 GetEndPosition() => end!.Position;
+
+    protected override void OnLateUpdate()
+    {
+        if (_show) Draw();
+    }
+
+    void Draw()
+    {
+        if (start.Alive() is not { } from) return;
+        if (!hasEndPos && end.Alive() == null)
+        {
+            Show(false);                                        // whoever it pointed at has left the pitch
+            return;
+        }
+        line!.SetPoint(1, from.Position.WithY(defaultY));
+        line.SetPoint(0, hasEndPos ? endPosition : end!.Position.WithY(defaultY));
+    }
+}
