@@ -21,6 +21,7 @@ namespace Strikora.Match
 
         public void GiveTo(BallOwner? owner) => throw new NotImplementedException();
         public void UpdateOwnership(BallOwner? newOwner, bool force) => throw new NotImplementedException();
+        public void Stop() => throw new NotImplementedException();
         public bool CanCatch(BallOwner o) => throw new NotImplementedException();
         public void Lock(BallOwner p) => throw new NotImplementedException();
         public void Unlock(BallOwner p) => throw new NotImplementedException();
@@ -47,6 +48,8 @@ namespace Strikora.Match
     public sealed class Stadium : Component
     {
         public static Stadium? Instance => null;
+        public bool IsInPenaltyArea(Vector3 pos, FieldSide s, out Vector3 fixedPos) => throw new NotImplementedException();
+        public bool IsWithinPenalty(Vector3 pos, FieldSide s) => throw new NotImplementedException();
         public Branka Branka(FieldSide s) => throw new NotImplementedException();
         public Transform FieldEntryPosition(FieldSide s) => throw new NotImplementedException();
         public Transform StadiumEntryPosition(FieldSide s) => throw new NotImplementedException();
@@ -57,25 +60,12 @@ namespace Strikora.Match
         public TeamPositionsBase? TrophyPositions => throw new NotImplementedException();
     }
 
-    public sealed class TackleLine : Component
-    {
-        public void Setup(Transform from, Transform to) => throw new NotImplementedException();
-        public void Show(bool s) => throw new NotImplementedException();
-    }
-
-    public sealed class PenaltyArrow : Component { public void Hide() => throw new NotImplementedException(); }
     public sealed class GameTime : Component { public void StartPlaying() => throw new NotImplementedException(); }
 }
 
 namespace Strikora.Control
 {
     public class PlayerController : AbstractController
-    {
-        public override BallOwner GetPlayerComponent() => throw new NotImplementedException();
-        public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => throw new NotImplementedException();
-    }
-
-    public class NewPlayerController : AbstractController
     {
         public override BallOwner GetPlayerComponent() => throw new NotImplementedException();
         public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => throw new NotImplementedException();

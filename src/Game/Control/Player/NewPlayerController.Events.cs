@@ -82,7 +82,7 @@ partial class NewPlayerController
     {
         if (!UserControls || !HasBall || Match is not { } match || _player.ParentTeam is not { } team) return;
         foreach (var opponent in match.OtherTeam(team)?.Players ?? [])
-            if ((opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist)
+            if (opponent is not null && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist)
             {
                 match.StatUpdated(team.TeamSide, GameStatType.Trick, true);
                 return;

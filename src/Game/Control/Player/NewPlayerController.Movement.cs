@@ -22,7 +22,7 @@ partial class NewPlayerController
     protected bool _blockInput;
     Vector3 _moveTarget;
     float _lastDistance;
-    bool _lockedOnBall, _wasLockedOnBall;
+    bool _lockedOnBall;
     bool _hasInput, _hadInput;
     float _inactivityTimer;
 
@@ -184,7 +184,7 @@ partial class NewPlayerController
         if (_lockedOnBall && !b && _speed > .01f)
         {
             _hasPath = _hasTarget = false;
-            _hadTarget = _wasLockedOnBall = true;
+            _hadTarget = true;
         }
         _lockedOnBall = b;
     }
