@@ -3,7 +3,7 @@ using Strikora.Content;
 
 Host.Open("Strikora");
 GameScenes.Define();
-Scenes.Load(0);
+Scenes.Load(GameScenes.First);
 Host.Run();
 Host.Close();
 return 0;

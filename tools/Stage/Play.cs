@@ -44,7 +44,7 @@ sealed class Play
             {
                 Host.Open("Strikora", width, height, hidden: true);
                 GameScenes.Define();
-                if (options["scene"] is not { } scene) Scenes.Load(0);
+                if (options["scene"] is not { } scene) Scenes.Load(GameScenes.First);
                 else if (!DevelopmentScenes.Load(scene)) throw new UsageException($"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}.");
                 play.Go(options.Has("all-frames"));
                 Host.Close();

@@ -1,17 +1,18 @@
 namespace Engine;
 
 /// <summary>Something on its way from an asset source.</summary>
-public sealed class AssetLoad<T> : Operation where T : class
+public sealed class AssetLoad<T> : BackgroundWork where T : class
 {
     readonly Task<T> work;
 
-    internal AssetLoad(string key)
-    {
-        work = AssetSource<T>.Find(key) is { } make ? Task.Run(() => make(key)) : Task.FromException<T>(new KeyNotFoundException($"Nothing provides \"{key}\"."));
-        Scenes.Watch(this, () => work.IsCompleted);
-    }
+    internal AssetLoad(string key) : this(Begin(key)) { }
+    AssetLoad(Task<T> work) : base(work) => this.work = work;
 
-    public bool Succeeded => Done && work.IsCompletedSuccessfully;
     public T? Result => Succeeded ? work.Result : null;
-    public Exception? Error => work.Exception?.InnerException;
+
+    static Task<T> Begin(string key)
+    {
+        if (Assets.Fault?.Invoke(key) is { } fault) return Task.FromException<T>(fault);
+        return AssetSource<T>.Find(key) is { } make ? Task.Run(() => make(key)) : Task.FromException<T>(new KeyNotFoundException($"Nothing provides \"{key}\"."));
+    }
 }

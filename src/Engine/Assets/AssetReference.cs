@@ -6,20 +6,23 @@ namespace Engine;
 /// </summary>
 public sealed class AssetReference<T>(string key) where T : class
 {
+    AssetLoad<T>? load;
+
     public string Key { get; } = key;
     /// <summary>Somebody makes assets of its family; a key that leads nowhere shows when it is loaded.</summary>
     public bool IsValid => AssetSource<T>.Find(Key) != null;
     /// <summary>None until a load has succeeded.</summary>
-    public T? Asset => Operation is { Done: true } done ? done.Result : null;
-    /// <summary>The load that was begun last and not released; it may be done.</summary>
-    public AssetLoad<T>? Operation { get; private set; }
+    public T? Asset => Operation?.Result;
+    /// <summary>The load under way, or the one that succeeded. A failed one leaves none, so that the next try begins anew.</summary>
+    public AssetLoad<T>? Operation => load is { Done: true, Succeeded: false } ? null : load;
 
-    public AssetLoad<T> Load() => Operation ??= new AssetLoad<T>(Key);
+    /// <summary>Joins a load that is already under way.</summary>
+    public AssetLoad<T> Load() => Operation ?? (load = new(Key));
 
     public void Release()
     {
-        if (Operation is { Result: IDisposable asset }) asset.Dispose();
-        Operation = null;
+        if (load is { Result: IDisposable asset }) asset.Dispose();
+        load = null;
     }
 
     public override string ToString() => Key;

@@ -33,6 +33,7 @@ public sealed class Camera : Component
     public static Camera? Main => all.Find(c => c.IsMain) ?? all.Find(c => c.TargetTexture == null);
 
     readonly View view = new();
+    float? aspect;
 
     /// <summary>As the camera stands now.</summary>
     public View View
@@ -45,7 +46,8 @@ public sealed class Camera : Component
     }
 
     public Vector2 PixelSize => TargetTexture is { } t ? new(t.Width, t.Height) : Device.ScreenSize;
-    public float Aspect => PixelSize.X / MathF.Max(1, PixelSize.Y);
+    /// <summary>Width by height: that of its picture, unless somebody sets another.</summary>
+    public float Aspect { get => aspect ?? PixelSize.X / MathF.Max(1, PixelSize.Y); set => aspect = value; }
 
     protected override void OnEnabled()
     {

@@ -34,7 +34,7 @@ public sealed class View
         var at = camera.Transform;
         (Eye, Forward, Right, Up) = (at.Position, at.Forward, at.Right, at.Up);
         float high = camera.Orthographic ? camera.OrthographicSize : MathF.Tan(camera.FieldOfView * Maths.ToRadians / 2);
-        Half = new(high * screen.X / screen.Y, high);
+        Half = new(high * camera.Aspect, high);
         (Flat, Near, Far, Screen) = (camera.Orthographic, camera.Near, camera.Far, screen);
         Light = camera.Light ?? Lighting.Current;
         upsideDown = camera.TargetTexture != null;

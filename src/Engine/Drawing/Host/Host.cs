@@ -33,6 +33,13 @@ public static class Host
         Device.ScreenSize = new(width, height);
         Input.Source = devices;
         World.Draw += Paint;
+        Device.ScreenWanted += Resize;
+    }
+
+    static void Resize(int width, int height, bool full)
+    {
+        if (full != IsWindowFullscreen()) ToggleFullscreen();
+        SetWindowSize(width, height);
     }
 
     /// <summary>Plays in real time until the player leaves.</summary>
@@ -66,6 +73,7 @@ public static class Host
         finally
         {
             World.Draw -= Paint;
+            Device.ScreenWanted -= Resize;
             Graphics.FreeReleased();
             Graphics.Ready = false;
             CloseWindow();

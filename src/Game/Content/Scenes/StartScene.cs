@@ -1,9 +1,13 @@
+using Engine.Drawing;
+
 namespace Strikora.Content;
 
+/// <summary>Number 0: nothing to see, only what opens the splash.</summary>
 static class StartScene
 {
     public static void Build(Scene scene)
     {
-        new SceneObject("Start");
+        new SceneObject("Camera").Add<Camera>(c => c.Depth = -1);
+        new SceneObject("Bootstrap").Add<Bootstrap>();
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Physics;
 
 namespace Strikora.Foundation;
 
@@ -33,5 +34,6 @@ public static partial class Core
     public static void ResetConstants()
     {
         if (Time.Scale != BaseTimeScale) Time.Scale = BaseTimeScale;
+        if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
     }
 }

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>What the game loads by name.</summary>
+public static class Assets
+{
+    static readonly List<Action> preparations = [];
+
+    /// <summary>Tests make loads fail here: an exception for the keys that shall, none for the others.</summary>
+    public static Func<string, Exception?>? Fault { get; set; }
+
+    /// <summary>At once, on this thread. None when nothing of this type goes by the name.</summary>
+    public static T? Get<T>(string key) where T : class => AssetSource<T>.Find(key)?.Invoke(key);
+
+    /// <summary>Something that <see cref="Prepare"/> does beforehand, on a thread of its own.</summary>
+    public static void PreparedBy(Action work) => preparations.Add(work);
+
+    /// <summary>Gets ready what the first loads would wait for. The game can go on without it.</summary>
+    public static BackgroundWork Prepare()
+    {
+        var all = preparations.ToArray();
+        preparations.Clear();
+        return new(Fault?.Invoke("") is { } fault ? Task.FromException(fault) : Task.Run(() => { foreach (var work in all) work(); }));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Work that another thread does while the game goes on. Its end is told between two frames.</summary>
+public class BackgroundWork : Operation
+{
+    readonly Task work;
+
+    internal BackgroundWork(Task work)
+    {
+        this.work = work;
+        Scenes.Watch(this, IsFinished);
+    }
+
+    /// <summary>
+    /// On, such work ends in the very next frame, which waits for it however long it takes: for tools and tests whose
+    /// runs must be alike on every machine.
+    /// </summary>
+    public static bool EndsAtOnce { get; set; }
+
+    public bool Succeeded => Done && work.IsCompletedSuccessfully;
+    public Exception? Error => work.Exception?.InnerException;
+
+    bool IsFinished()
+    {
+        if (EndsAtOnce) ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+        return work.IsCompleted;
+    }
+}

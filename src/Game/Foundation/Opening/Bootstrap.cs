@@ -1,0 +1,39 @@
+namespace Strikora.Foundation;
+
+/// <summary>Opens the splash beside the first scene, and swaps the scene that it opened last for another one.</summary>
+public sealed class Bootstrap : Component
+{
+    static Bootstrap? _instance;
+
+    int _currentSceneId = -1;
+    bool _loading;
+
+    /// <summary>The one that woke last.</summary>
+    public static Bootstrap? Instance => _instance;
+    public bool IsLoading => _loading;
+
+    protected override void OnWake() => _instance = this;
+    protected override void OnStart() => LoadScene(Core.SceneSplash);
+
+    /// <summary>While a swap is under way, a further request is dropped.</summary>
+    public void LoadScene(int sceneId)
+    {
+        if (!_loading) Run(Swap(sceneId));
+    }
+
+    IEnumerator<Wait> Swap(int sceneId)
+    {
+        _loading = true;
+        if (_currentSceneId >= 0)
+        {
+            var unload = Scenes.Unload(_currentSceneId);
+            while (!unload.Done) yield return Wait.Frame;
+            _currentSceneId = -1;
+            var release = Scenes.ReleaseUnused();
+            while (!release.Done) yield return Wait.Frame;
+        }
+        var load = Scenes.LoadAdditive(sceneId);
+        while (!load.Done) yield return Wait.Frame;
+        (_currentSceneId, _loading) = (sceneId, false);
+    }
+}

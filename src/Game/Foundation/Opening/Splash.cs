@@ -1,0 +1,71 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>The first picture: waits for a touch or a key, then brings the main menu.</summary>
+public class Splash : Component
+{
+    public Element? bgTr;
+    public LoadingAnimBase? loadingAnim;
+    /// <summary>Asks for a tap.</summary>
+    public Canvas? tapCanvas;
+
+    bool _isLoading;
+
+    protected override void OnWake() => Core.ResetConstants();
+
+    protected override void OnStart()
+    {
+        _isLoading = false;
+        Time.VerticalSync = false;
+        Time.TargetFrameRate = 60;
+        // Not 1/60: some frames have two steps, and the ball's flight is tuned for it.
+        Time.FixedStep = .0133f;
+        CountSession();
+        loadingAnim?.Hide();
+        _ = Notifications.Instance;
+    }
+
+    /// <summary>A count that was meddled with begins anew.</summary>
+    static void CountSession()
+    {
+        if (!GameData.GetInt(Core.SessionsStartedSinceRate, out int count)) count = 0;
+        GameData.SetInt(Core.SessionsStartedSinceRate, count + 1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isLoading || !Input.AnyHeld) return;
+        _isLoading = true;
+        Run(LoadScene(Core.SceneMainMenu, false));
+    }
+
+    protected virtual IEnumerator<Wait> LoadScene(int scene, bool lateAdsSetup)
+    {
+        if (tapCanvas != null) tapCanvas.Shown = false;
+        loadingAnim?.Show();
+        loadingAnim?.ResetLoading();
+        if (lateAdsSetup) yield return Wait.For(Run(SetupAds()));
+
+        // The game starts without what this gets ready, too.
+        var assets = Assets.Prepare();
+        while (!assets.Done)
+        {
+            yield return Wait.Frame;
+            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+        }
+        GameData.ApplyChanges();
+
+        var load = Scenes.Load(scene);
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+
+    protected IEnumerator<Wait> SetupAds()
+    {
+        yield return Wait.Frame;
+    }
+}
