@@ -1,0 +1,72 @@
+using Team = Strikora.Match.Team;
+
+public class TeamTests : IDisposable
+{
+    readonly SceneObject field = new("field");
+
+    public void Dispose() => field.DestroyNow();
+
+    Team Side(TeamSide side, params Vector3[] places)
+    {
+        var team = new SceneObject(side.ToString(), field.Transform).Add<Team>();
+        team.Setup(1, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
+        team.Players = [.. places.Select((place, slot) => Player(team, slot, place))];
+        return team;
+    }
+
+    static SoccerPlayer Player(Team team, int slot, Vector3 place)
+    {
+        var player = new SceneObject("player", team.Transform).Add<SoccerPlayer>(p => p.type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer);
+        player.SetupData(team, slot + 1, null);
+        player.SetPosition(place, false);
+        return player;
+    }
+
+    [Fact]
+    public void The_same_footballer_is_equal_whatever_object_he_is()
+    {
+        Team home = Side(TeamSide.Home, default, default), twin = Side(TeamSide.Home, default, default), away = Side(TeamSide.Away, default, default);
+        Assert.True(home == twin && home != away && home.GetHashCode() == twin.GetHashCode());
+        Assert.True(home.Players[1] == twin.Players[1]);
+        Assert.Equal(home.Players[1]!.GetHashCode(), twin.Players[1]!.GetHashCode());
+        Assert.True(home.Players[1] != away.Players[1]);
+        Assert.True(home.Players[1] != home.Players[0]);
+        Assert.True(home.Players[1] != null);
+    }
+
+    /// <summary>Keeper at 0, then 10, -10 and 30 along the pitch; the answer is a slot.</summary>
+    [Theory]
+    [InlineData(1, -1, false, 1)]        // both at 9 and 11: the nearer
+    [InlineData(0, -1, false, 1)]        // equally near: the lower slot
+    [InlineData(0, -1, true, 0)]
+    [InlineData(0, 1, false, 2)]
+    [InlineData(40, 3, false, 1)]
+    public void Finds_the_nearest(float x, int skipped, bool keepersToo, int slot)
+    {
+        var team = Side(TeamSide.Home, default, new(10, 0, 0), new(-10, 0, 0), new(30, 0, 0));
+        Assert.Same(team.Players[slot], team.GetClosestPlayer(new(x, 0, 0), team.GetPlayer(skipped), keepersToo));
+    }
+
+    [Fact]
+    public void Penalties_go_round_from_the_last_slot_and_spare_the_goalkeeper()
+    {
+        var team = Side(TeamSide.Home, new Vector3[4]);
+        string Takers(int count) => string.Join(" ", Enumerable.Range(0, count).Select(_ => Array.IndexOf(team.Players, team.GetPenaltyShooter())));
+        Assert.Equal("3 2 1 3 2", Takers(5));
+        team.ResetPenaltyShooters();
+        Assert.Equal("3", Takers(1));
+        Assert.Null(Side(TeamSide.Away).GetPenaltyShooter());
+    }
+
+    [Theory]
+    [InlineData(39.9f, 39.9f)]
+    [InlineData(-55, -40)]
+    public void Nobody_stands_on_the_touch_line_at_a_throw_in(float z, float expected)
+    {
+        var team = Side(TeamSide.Home, default, new(5, 1, z), new(0, 0, 50));
+        team.Players[0] = null;
+        team.EnsureNobodyInAut(team.Players[2]);
+        Assert.Equal(new(5, 1, expected), team.Players[1]!.Position);
+        Assert.Equal(50, team.Players[2]!.Position.Z);
+    }
+}
