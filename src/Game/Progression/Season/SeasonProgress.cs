@@ -1,0 +1,54 @@
+namespace Strikora.Progression;
+
+/// <summary>The league table.</summary>
+public sealed class SeasonProgress : ContentProgress
+{
+    SeasonProgressTeam[] teams = [];
+    bool loaded;
+
+    protected override string StatsFile => Core.SeasonTeamStatsSaveFile;
+
+    public int Size => teams.Length;
+    /// <summary>In the order of the table.</summary>
+    public IEnumerable<SeasonProgressTeam> Teams => teams;
+
+    /// <summary>A table without games; the caller saves it.</summary>
+    public void Create(int size, IEnumerable<TeamDefinition> clubs, int myTeam)
+    {
+        teams = [.. clubs.Take(size).Select(c => new SeasonProgressTeam(c.ID))];
+        TrackSquad(myTeam, GameType.Season);
+    }
+
+    public SeasonProgressTeam? GetTeamById(int id) => Array.Find(teams, t => t.ClubId == id);
+    /// <summary>From 1 on; 0 for a club of another league.</summary>
+    public int GetPosition(int id) => Array.FindIndex(teams, t => t.ClubId == id) + 1;
+    public int GetWeek(int id) => GetTeamById(id)?.NumMatches + 1 ?? 0;
+    public bool SeasonWon(int id) => GetPosition(id) == 1;
+
+    public bool ApplyGameResult(SeasonScheduleGame game, bool sort)
+    {
+        if (GetTeamById(game.HomeTeamId) is not { } home || GetTeamById(game.AwayTeamId) is not { } away) return false;
+        home.ApplyGame(game);
+        away.ApplyGame(game);
+        if (sort) Sort();
+        return true;
+    }
+
+    public void AutoPlayGame(SeasonScheduleGame game)
+    {
+        game.AutoPlay();
+        ApplyGameResult(game, false);
+    }
+
+    public void Sort() => Array.Sort(teams, new SeasonProgressComparer());
+
+    public void SaveProgress() => Core.Save(Core.SeasonProgressSaveFile, teams);
+
+    public bool LoadProgress()
+    {
+        if (loaded) return true;
+        loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found);
+        if (loaded) teams = found!;
+        return loaded;
+    }
+}

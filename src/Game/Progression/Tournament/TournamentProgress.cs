@@ -1,0 +1,35 @@
+namespace Strikora.Progression;
+
+/// <summary>The knock-out tournament of 16 nations.</summary>
+public sealed class TournamentProgress : GenericPlayoffProgress
+{
+    protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
+
+    /// <summary>Neighbours in the list meet. The caller saves it.</summary>
+    public void Create(int numNations, IEnumerable<TeamDefinition> nations, int myTeam)
+    {
+        matches = [.. nations.Take(numNations).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new TournamentProgressMatch(0, pair[0].ID, pair[1].ID, true))];
+        TrackSquad(myTeam, GameType.Tournament);
+    }
+
+    public override void SaveProgress() => Core.Save(Core.TournamentProgressSaveFile, matches);
+
+    public override bool LoadProgress()
+    {
+        if (!SaveFile.Read(Core.TournamentProgressSaveFile, out List<TournamentProgressMatch>? found)) return false;
+        matches = found;
+        return true;
+    }
+
+    /// <summary>A leg before the final that the team did not win.</summary>
+    public bool PlayerLostMatch(int playerTeamId) => Legs(playerTeamId).Any(leg => leg.Own <= leg.Other);
+    /// <summary>A leg before the final that it won without conceding.</summary>
+    public bool PlayerCleanSheet(int playerTeamId) => Legs(playerTeamId).Any(leg => leg is { Own: > 0, Other: 0 });
+    /// <summary>Before the final.</summary>
+    public int PlayerGoalsScored(int playerTeamId) => Legs(playerTeamId).Sum(leg => leg.Own);
+
+    IEnumerable<(int Own, int Other)> Legs(int team) =>
+        from tie in matches where tie.Stage < Final && tie.Has(team)
+        from leg in new[] { tie.FirstGame, tie.SecondGame } where leg != null
+        select tie.FirstTeamID == team ? (leg.HomeGoals, leg.AwayGoals) : (leg.AwayGoals, leg.HomeGoals);
+}
