@@ -86,7 +86,7 @@ public sealed class PlayerDatabase
         EditedCaptain(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
 
     /// <summary>The player's own choice in the team editor, or 0.</summary>
-    static int EditedCaptain(int teamId) => 0;
+    static int EditedCaptain(int teamId) => TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 
     /// <summary>Empty places are those without a team.</summary>
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>

@@ -1,0 +1,37 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Strikora.Progression;
+
+/// <summary>The rounds of one day, and the special match behind them.</summary>
+[Saved]
+public sealed class DailyChallengeCycle(int numItems)
+{
+    DailyChallengeCycle() : this(0) { }
+
+    DailyChallengeCycleItem?[] items = new DailyChallengeCycleItem?[numItems];
+    public DailyChallengeCycleItem? SpecialMode { get; private set; }
+
+    public int NumItems => items.Length;
+    public IEnumerable<DailyChallengeCycleItem> Items => items.OfType<DailyChallengeCycleItem>();
+    public DailyChallengeCycleItem? GetItemByIndex(int index) => items.ElementAtOrDefault(index);
+    public DailyChallengeCycleItem? GetItem(int levelId) => GetItemByIndex(GetIndexByItem(levelId));
+    public int GetIndexByItem(int levelId) => Array.FindIndex(items, i => i?.LevelId == levelId);
+
+    /// <summary>Every round that there is has been won.</summary>
+    public bool IsComplete => items.Length > 0 && Items.All(i => i.IsDone);
+
+    /// <summary>True for a new round. A level that is in the cycle already is handed back; a full cycle takes no other.</summary>
+    public bool AddItem(int levelId, [NotNullWhen(true)] out DailyChallengeCycleItem? node)
+    {
+        node = GetItem(levelId);
+        int free = Array.IndexOf(items, null);
+        if (node != null || free < 0) return false;
+        items[free] = node = new(levelId) { Open = free == 0 };
+        return true;
+    }
+
+    public void SetSpecialMode(int levelId) => SpecialMode = new(levelId);
+
+    /// <summary>With 0 it keeps its size.</summary>
+    public void Clear(int numItems) => (items, SpecialMode) = (new DailyChallengeCycleItem?[numItems > 0 ? numItems : items.Length], null);
+}

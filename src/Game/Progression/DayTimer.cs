@@ -1,0 +1,41 @@
+namespace Strikora.Progression;
+
+/// <summary>When something that lasts a day at most ends. The moment stands in a checked preference, not in a save file.</summary>
+sealed class DayTimer(string key)
+{
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    public DateTime End { get; set; }
+
+    /// <summary>
+    /// False when more than a day was left, because the clock was set back: the end has then moved closer and is to be
+    /// stored.
+    /// </summary>
+    public bool IsValid(out TimeSpan timeLeft)
+    {
+        timeLeft = End - Clock.UtcNow;
+        if (timeLeft <= day) return true;
+        long daysTooMany = (timeLeft.Ticks - 1) / day.Ticks;
+        End -= daysTooMany * day;
+        timeLeft = End - Clock.UtcNow;
+        return false;
+    }
+
+    public bool Read(string text)
+    {
+        if (!FileTime.Read(text, out var time)) return false;
+        End = time;
+        return true;
+    }
+
+    /// <summary>False when nothing sensible was stored.</summary>
+    public bool Load() => GameData.GetString(key, out string text) && Read(text);
+
+    public void Save() => Save(End.ToFileTimeUtc());
+
+    public void Save(long fileTime)
+    {
+        GameData.SetString(key, fileTime.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        GameData.ApplyChanges();
+    }
+}

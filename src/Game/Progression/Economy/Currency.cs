@@ -1,0 +1,48 @@
+namespace Strikora.Progression;
+
+/// <summary>The player's coins. Whoever spends them asks first whether there are enough.</summary>
+public sealed class Currency
+{
+    public const string CurrencyKey = "currencyKey";
+    static Currency? instance;
+
+    public static Currency Instance
+    {
+        get
+        {
+            if (instance != null) return instance;
+            instance = new();
+            if (!instance.Load()) instance.Create();
+            return instance;
+        }
+    }
+
+    /// <summary>The next use reads the file again.</summary>
+    internal static void Forget() => instance = null;
+
+    public int Coins { get; private set; }
+    public DataEncryptorResponse LoadResponse { get; private set; }
+
+    /// <summary>Adds coins, or takes them when negative, and saves.</summary>
+    public void UpdateByValue(int sum)
+    {
+        Coins = (int)Math.Clamp((long)Coins + sum, int.MinValue, int.MaxValue);
+        Save();
+    }
+
+    public bool Save() => HiddenCount.Save(CurrencyKey, Coins);
+
+    public void Create()
+    {
+        Coins = 0;
+        Save();
+    }
+
+    public bool Load()
+    {
+        LoadResponse = SecureData.Instance.LoadResponse;
+        if (!SecureData.Instance.LoadSuccessful || !HiddenCount.Load(CurrencyKey, out int coins)) return false;
+        Coins = coins;
+        return true;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Strikora.Progression;
+
+/// <summary>What levels and matches cost. A point comes back every five minutes, also while the game is closed, up to the cap.</summary>
+public sealed class Energy
+{
+    public const string EnergyKey = "energyKey", TimerKey = "energyTimer";
+    const int MostEnergy = 999999;
+    static Energy? instance;
+
+    DateTime lastRefill;
+    int nextRefillSeconds;
+
+    public static Energy Instance
+    {
+        get
+        {
+            if (instance != null) return instance;
+            instance = new();
+            if (!instance.Load()) instance.Create();
+            return instance;
+        }
+    }
+
+    /// <summary>The next use reads the file again.</summary>
+    internal static void Forget() => instance = null;
+
+    static int Cycle => Core.EnergyRefillCycle;
+
+    public int EnergyCount { get; private set; }
+    /// <summary>Energy packs may lift the count above it.</summary>
+    public int EnergyCap => 30;
+    public bool IsCapped => EnergyCount >= EnergyCap;
+    public int TimeUntilFull => IsCapped ? 0 : nextRefillSeconds + Cycle * (EnergyCap - EnergyCount - 1);
+
+    /// <summary>Adds energy, or takes it when negative, and saves.</summary>
+    public void UpdateByValue(int sum)
+    {
+        if (sum < 0 && IsCapped) ResetTimer();
+        EnergyCount = (int)Math.Min((long)EnergyCount + sum, MostEnergy);
+        RefillFromTimer(out _, false);
+        Save();
+    }
+
+    /// <summary>To be asked every frame: true when energy has come back, and how much. Also tells how long the next point takes.</summary>
+    public bool IsRefilling(out int nextRefillSeconds, out int count)
+    {
+        count = 0;
+        CountDown();
+        bool refilled = this.nextRefillSeconds <= 0 && RefillFromTimer(out count, true);
+        if (IsCapped) ResetTimer();
+        nextRefillSeconds = this.nextRefillSeconds;
+        return refilled;
+    }
+
+    /// <summary>Books the points that have come back since the timer was set. What is left of a cycle stays counted.</summary>
+    public bool RefillFromTimer(out int count, bool save)
+    {
+        count = 0;
+        if (IsCapped) ResetTimer();
+        else
+        {
+            var elapsed = Elapsed;
+            count = Math.Min((int)Math.Min(elapsed.TotalSeconds, EnergyCap * Cycle) / Cycle, EnergyCap - EnergyCount);
+            EnergyCount += count;
+            if (IsCapped) ResetTimer();
+            else
+            {
+                lastRefill += TimeSpan.FromSeconds(count * Cycle);
+                CountDown();
+                if (count == 0) return false;
+            }
+        }
+        if (save) Save();
+        return count > 0;
+    }
+
+    /// <summary>A timer in the future stems from a clock that was set back: it starts anew, or nothing would come back for hours.</summary>
+    TimeSpan Elapsed
+    {
+        get
+        {
+            if (lastRefill > Clock.UtcNow) lastRefill = Clock.UtcNow;
+            return Clock.UtcNow - lastRefill;
+        }
+    }
+
+    void CountDown() => nextRefillSeconds = (int)Math.Ceiling(Cycle - Elapsed.TotalSeconds);
+
+    public void ResetTimer() => (lastRefill, nextRefillSeconds) = (Clock.UtcNow, 0);
+    public DateTime NewCycleTimeout => Clock.UtcNow;
+
+    public void Create()
+    {
+        EnergyCount = EnergyCap;
+        ResetTimer();
+        Save();
+    }
+
+    /// <summary>The timer goes to the disk with the energy: an old one would give the same points again after a crash.</summary>
+    public bool Save()
+    {
+        GameData.SetString(TimerKey, FileTime.ToText(lastRefill));
+        GameData.ApplyChanges();
+        return HiddenCount.Save(EnergyKey, EnergyCount);
+    }
+
+    bool Load()
+    {
+        ResetTimer();
+        if (!HiddenCount.Load(EnergyKey, out int energy)) return false;
+        EnergyCount = energy;
+        if (GameData.GetString(TimerKey, out string text)) UpdateCycleTimer(text);
+        RefillFromTimer(out _, true);
+        return true;
+    }
+
+    /// <summary>Sets the timer from its stored text. False when that makes no sense.</summary>
+    public bool UpdateCycleTimer(string text)
+    {
+        if (!FileTime.Read(text, out var time)) return false;
+        lastRefill = time;
+        return true;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Strikora.Progression;
+
+/// <summary>
+/// The player's level, from the career levels won. It stays "unclaimed" until the level-up screen has shown it. Menu,
+/// practice and match have one each.
+/// </summary>
+public sealed class Leveling : Component
+{
+    static Leveling? instance;
+    public LevelingSettings? settings;
+
+    /// <summary>That of the current scene, or none.</summary>
+    public static Leveling? Instance => instance.Alive();
+
+    public LevelingSettings? Settings => settings;
+    public int CurrentXp { get; private set; }
+    public int ClaimedXp { get; private set; }
+    public int CurrentLevel { get; private set; }
+    public int ClaimedLevel { get; private set; }
+    public bool HasUnclaimedXP => ClaimedXp < CurrentXp;
+
+    protected override void OnWake()
+    {
+        instance = this;
+        CurrentXp = GameData.GetInt(Core.LevelUpXPCurrent, out int current) ? current : 0;
+        ClaimedXp = GameData.GetInt(Core.LevelUpXPClaimed, out int claimed) ? claimed : 0;
+        UpdateLevel();
+    }
+
+    public void AddXp() => Keep(Core.LevelUpXPCurrent, ++CurrentXp);
+    public void ClaimXp() => Keep(Core.LevelUpXPClaimed, ClaimedXp = CurrentXp);
+
+    void Keep(string key, int xp)
+    {
+        GameData.SetInt(key, xp);
+        GameData.ApplyChanges();
+        UpdateLevel();
+    }
+
+    public void UpdateLevel() => (CurrentLevel, ClaimedLevel) = (settings?.GetLevel(CurrentXp) ?? 1, settings?.GetLevel(ClaimedXp) ?? 1);
+
+    public void Reset() { }
+}

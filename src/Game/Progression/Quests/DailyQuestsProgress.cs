@@ -1,0 +1,136 @@
+namespace Strikora.Progression;
+
+/// <summary>Three quests a day, one of each difficulty, and the track of rewards that claimed quests fill.</summary>
+public sealed class DailyQuestsProgress : IGameModeProgress
+{
+    const int NumQuests = 3;
+    static readonly GameType[] modes = [GameType.Copa, GameType.Euro, GameType.LoC];
+    bool loaded;
+
+    public DailyQuestsProgressSave? Save { get; private set; }
+
+    /// <summary>The cups that quests name by their place in this list.</summary>
+    public IReadOnlyList<GameType> NodeGameModePool => modes;
+    public int GetNodePoolIndex(GameType gameType) => Array.IndexOf(modes, gameType);
+
+    public bool AllQuestsClaimed => Save?.AvailableQuests.All(q => q.IsClaimed) ?? true;
+
+    public void GetQuestStates(out int claimed, out int completed)
+    {
+        claimed = Save?.AvailableQuests.Count(q => q.Completed && q.IsClaimed) ?? 0;
+        completed = Save?.AvailableQuests.Count(q => q.Completed && !q.IsClaimed) ?? 0;
+    }
+
+    /// <summary>The place of a quest among today's.</summary>
+    public bool GetIndexById(int questId, out int index)
+    {
+        index = Save?.AvailableQuests.TakeWhile(q => q.Id != questId).Count() ?? 0;
+        bool found = Save != null && index < Save.AvailableQuests.Count();
+        if (!found) index = 0;
+        return found;
+    }
+
+    /// <summary>A fresh reward track, and the day's quests.</summary>
+    public void Create()
+    {
+        Save = new();
+        Save.CreateRewards();
+        CreateQuests();
+    }
+
+    /// <summary>Draws a new set, without those of the day before, and saves it.</summary>
+    public void CreateQuests()
+    {
+        Save ??= new();
+        List<int> avoided = [.. Save.GetPreviousIds(), Core.QuestFreeCoinLadder];
+        Save.Clear();
+        if (Database.DailyQuests is { } quests)
+        {
+            for (int difficulty = 0; difficulty < NumQuests; difficulty++)
+            {
+                if (quests.GetRandomQuest(difficulty, avoided) is not { } def) continue;
+                Save.AddItem(difficulty, NewQuest(def, difficulty));
+                avoided.Add(def.Id);
+            }
+            Save.ResetTimeout();
+        }
+        SaveProgress(true);
+    }
+
+    /// <summary>Swaps one of today's quests for another; counted from 1.</summary>
+    public void ReplaceQuest(int index)
+    {
+        Save ??= new();
+        int difficulty = index - 1;
+        if (!Save.GetItem(difficulty, out _)) return;
+        if (Database.DailyQuests?.GetRandomQuest(difficulty, [.. Save.GetPreviousIds(), Core.QuestFreeCoinLadder]) is not { } def) return;
+        if (Save.ReplaceItem(difficulty, NewQuest(def, difficulty))) SaveProgress(true);
+    }
+
+    static DailyQuestProgressItem NewQuest(DailyQuestDefinition def, int difficulty)
+    {
+        int target = def.Target(difficulty);
+        // The league of champions is last in the list and never drawn: it opens late.
+        int mode = Chance.Range(0, modes.Length - 1);
+        return def.Id switch
+        {
+            Core.QuestMaxNode => new(def.Id, target, difficulty, mode, 0),
+            Core.QuestQuickMatchGame => new(def.Id, target, difficulty, Chance.Range(1, 4), Chance.Range(1, 3)),
+            Core.QuestEditPlayers => new(def.Id, Chance.Range(2, 6), difficulty, Chance.Range(1, Database.Teams?.Size ?? 0), 0),
+            Core.QuestSingleMatchGoals => new(def.Id, 1, difficulty, target, mode),
+            _ => new(def.Id, target, difficulty, 0, 0),
+        };
+    }
+
+    /// <summary>
+    /// Counts a step of today's quest at a place. The values say what happened, so that a quest can tell whether it was
+    /// meant. True when it counted; a quest that this completes is saved in any case.
+    /// </summary>
+    public bool UpdateProgressByValue(int index, int first, int second, bool force, bool skipSave) =>
+        Save != null && Save.GetItem(index, out var quest) && (force || quest.Suits(first, second)) && quest.Count() && Counted(quest, skipSave);
+
+    /// <summary>The same for a quest that counts in fractions.</summary>
+    public bool UpdateProgressByValueF(int index, float value, bool force, bool skipSave) =>
+        Save != null && Save.GetItem(index, out var quest) && quest.CountF(value) && Counted(quest, skipSave);
+
+    bool Counted(DailyQuestProgressItem quest, bool skipSave)
+    {
+        if (quest.Completed || !skipSave) SaveProgress();
+        return true;
+    }
+
+    /// <summary>Counts a claimed quest towards a step of the track.</summary>
+    public bool UpdateRewardProgress(int index)
+    {
+        if (Save == null) (Save = new()).CreateRewards();
+        if (!Save.GetRewardItem(index, out var step) || step.Completed) return false;
+        step.Completed = ++step.CurrentProgress >= step.MaxProgress;
+        SaveProgress();
+        return true;
+    }
+
+    public override bool LoadProgress(bool force)
+    {
+        if (loaded && !force) return true;
+        loaded = SaveFile.Read(Core.DailyQuestsProgressSaveFile, out DailyQuestsProgressSave? found);
+        if (!loaded) return false;
+        Save = found!;
+        if (!Save.LoadTimeout())
+        {
+            Save.ResetTimeout();
+            SaveTimeout();
+        }
+        if (Save.CreateRewards()) SaveProgress();
+        return true;
+    }
+
+    public override void SaveProgress() => SaveProgress(false);
+
+    /// <summary>The end of the day is stored only after the quests are.</summary>
+    public void SaveProgress(bool saveTimeout)
+    {
+        if (Core.Save(Core.DailyQuestsProgressSaveFile, Save) && saveTimeout) SaveTimeout();
+    }
+
+    public void SaveTimeout() => Save?.SaveTimeout();
+}

@@ -1,0 +1,78 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Strikora.Progression;
+
+/// <summary>The player's own names, shirt numbers and captains. They take the place of the data's everywhere.</summary>
+public sealed class TeamCustomizationProgress
+{
+    static TeamCustomizationProgress? instance;
+    Dictionary<int, TeamCustomizationPlayer> customPlayers = [];
+    Dictionary<int, TeamCustomizationTeam> customTeams = [];
+    bool loaded;
+
+    public static TeamCustomizationProgress Instance
+    {
+        get
+        {
+            if (instance == null) (instance = new()).LoadProgress(false);
+            return instance;
+        }
+    }
+
+    /// <summary>The next use reads the files again.</summary>
+    internal static void Forget() => instance = null;
+
+    public bool LoadProgress(bool force)
+    {
+        if (loaded && !force) return true;
+        loaded = SaveFile.Read(Core.TeamCustomizationProgressSaveFile, out Dictionary<int, TeamCustomizationPlayer>? players);
+        if (loaded) customPlayers = players!;
+        if (SaveFile.Read(Core.TeamCustomizationProgressTeamsSaveFile, out Dictionary<int, TeamCustomizationTeam>? teams)) customTeams = teams;
+        if (loaded) CustomTeamsCheck();
+        return loaded;
+    }
+
+    /// <summary>Brings back lost team records from the edited players, without the captains.</summary>
+    void CustomTeamsCheck()
+    {
+        if (customPlayers.Count == 0 || customTeams.Count > 0) return;
+        foreach (var player in customPlayers.Values) AddTeam(player.TeamId);
+        Core.Save(Core.TeamCustomizationProgressTeamsSaveFile, customTeams);
+    }
+
+    /// <summary>Editors change many rows and save once.</summary>
+    public void SaveProgress()
+    {
+        Core.Save(Core.TeamCustomizationProgressSaveFile, customPlayers);
+        Core.Save(Core.TeamCustomizationProgressTeamsSaveFile, customTeams);
+    }
+
+    public IEnumerable<TeamCustomizationPlayer> GetAllEditedPlayers => customPlayers.Values;
+    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item) => customPlayers.TryGetValue(playerId, out item);
+    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item) => customTeams.TryGetValue(teamId, out item);
+    public bool IsTeamEdited(int teamId) => customTeams.ContainsKey(teamId);
+
+    public void SetPlayer(int playerId, ICustomPlayer item)
+    {
+        if (!customPlayers.TryGetValue(playerId, out var player)) customPlayers[item.PlayerId] = player = new();
+        player.SetPlayer(item.PlayerId, item.FirstName, item.Surname, item.JerseyNumber, item.TeamId);
+        AddTeam(item.TeamId);
+    }
+
+    void AddTeam(int teamId) => customTeams.TryAdd(teamId, new() { Id = teamId });
+
+    public void SetTeam(int teamId, int captainId)
+    {
+        AddTeam(teamId);
+        customTeams[teamId].CaptainId = captainId;
+    }
+
+    public bool RemovePlayer(int playerId) => customPlayers.Remove(playerId);
+    public void RemoveTeam(int teamId) => customTeams.Remove(teamId);
+
+    public void Clear()
+    {
+        customPlayers.Clear();
+        customTeams.Clear();
+    }
+}

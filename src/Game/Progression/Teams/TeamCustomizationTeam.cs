@@ -1,0 +1,12 @@
+namespace Strikora.Progression;
+
+/// <summary>A team that the player has edited.</summary>
+[Saved]
+public sealed class TeamCustomizationTeam
+{
+    public int Id { get; set; }
+    /// <summary>0 leaves the armband to whom the data gives it.</summary>
+    public int CaptainId { get; set; }
+
+    public void SetTeam(int id, int captainId) => (Id, CaptainId) = (id, captainId);
+}
