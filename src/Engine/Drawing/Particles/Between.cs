@@ -1,0 +1,9 @@
+namespace Engine.Drawing;
+
+/// <summary>A value drawn anew for each grain.</summary>
+public readonly record struct Between(float From, float To)
+{
+    public static implicit operator Between(float same) => new(same, same);
+    public static implicit operator Between((float From, float To) both) => new(both.From, both.To);
+    public float At(float share) => From + (To - From) * share;
+}

@@ -1,0 +1,25 @@
+namespace Engine.Drawing;
+
+/// <summary>A run of colours and one of opacity, each with its own keys at times from 0 to 1.</summary>
+public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
+{
+    public static readonly Gradient White = new([(0, Colour.White)], [(0, 1)]);
+    /// <summary>Keeps its colour and vanishes towards the end.</summary>
+    public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
+
+    public (float Time, Colour Colour)[] Colours => colours;
+    public (float Time, float Alpha)[] Alphas => alphas;
+
+    public Colour At(float time)
+    {
+        int i = 0;
+        while (i < colours.Length - 1 && colours[i + 1].Time <= time) i++;
+        var colour = i == colours.Length - 1 ? colours[i].Colour
+            : colours[i].Colour.Towards(colours[i + 1].Colour, (time - colours[i].Time) / (colours[i + 1].Time - colours[i].Time));
+        i = 0;
+        while (i < alphas.Length - 1 && alphas[i + 1].Time <= time) i++;
+        float alpha = i == alphas.Length - 1 ? alphas[i].Alpha
+            : Maths.Lerp(alphas[i].Alpha, alphas[i + 1].Alpha, (time - alphas[i].Time) / (alphas[i + 1].Time - alphas[i].Time));
+        return colour.Fade(alpha);
+    }
+}

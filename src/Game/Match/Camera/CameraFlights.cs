@@ -1,0 +1,97 @@
+using Engine.Animation;
+
+namespace Strikora.Match;
+
+/// <summary>
+/// The camera's flights before the match and at kick-off, as clips of a figure with a single eye. The last moment of
+/// each tells the camera that it has ended.
+/// </summary>
+public static class CameraFlights
+{
+    public const string Preview = "preview", Kickoff = "kickoff";
+    const string Rest = "rest";
+    const int Eye = 1, Rate = 30;
+
+    /// <summary>Where the camera is at a time, and what it looks at.</summary>
+    public readonly record struct Stop(float Time, Vector3 Place, Vector3 LooksAt);
+
+    static readonly Skeleton skeleton = new() { Names = ["root", "eye"], Parents = [-1, 0], Offsets = [Vector3.Zero, Vector3.Zero], Twins = [0, 1] };
+
+    /// <summary>Round the ground from high above, down along the stands, and to the centre circle where the teams stand.</summary>
+    public static readonly Stop[] PreviewStops =
+    [
+        new(0, new(-98, 46, -52), new(18, 4, 14)),
+        new(5, new(-30, 36, -56), new(30, 2, 10)),
+        new(9, new(44, 22, -50), new(20, 3, 30)),
+        new(13, new(30, 9, -30), new(-10, 4, 20)),
+        new(17, new(-4, 6.5f, -18), new(-12, 4, 30)),
+        new(21, new(-12, 6, -8), new(-12, 4.5f, 40)),
+    ];
+
+    /// <summary>From beside the ball back and up to where the match is seen from.</summary>
+    public static readonly Stop[] KickoffStops =
+    [
+        new(0, new(-13, 4.5f, -13), new(2, 3, 1)),
+        new(1.1f, new(-9, 7, -18), new(2, 2, 1)),
+        new(3, new(0, 30, -45), new(0, 1.88f, 0)),
+    ];
+
+    public static Machine Build()
+    {
+        var parameters = new ParameterSet();
+        var camera = new Machine(skeleton, parameters);
+        var flights = camera.Layer("flights");
+        flights.State(Rest, null);
+        Add(Preview, PreviewStops, Core.CameraModeMatchPreview);
+        Add(Kickoff, KickoffStops, Core.CameraModeMatchKickoff);
+        return camera;
+
+        void Add(string name, Stop[] stops, int mode)
+        {
+            flights.State(name, Record(name, stops, mode));
+            flights.FromAny(name, 0, parameters.Trigger(name));
+        }
+    }
+
+    /// <summary>Forgets a flight that was broken off, so that the same one can begin again.</summary>
+    public static void Reset(Animator camera) => camera.Play(0, Rest);
+
+    public static Vector3 PlaceOf(Pose pose) => pose.Hips;
+    public static Quaternion TurnOf(Pose pose) => pose.Turns[Eye];
+
+    public static (Vector3 Place, Quaternion Turn) At(Stop[] stops, float time)
+    {
+        int i = 0;
+        while (i < stops.Length - 2 && time >= stops[i + 1].Time) i++;
+        float share = Maths.InverseLerp(stops[i].Time, stops[i + 1].Time, time);
+        Vector3 place = Curve(s => s.Place), seen = Curve(s => s.LooksAt);
+        return (place, Maths.Look(seen - place));
+
+        // Through all stops without a halt, but gently off at the start and to rest at the end.
+        Vector3 Curve(Func<Stop, Vector3> of)
+        {
+            Vector3 a = of(stops[i]), b = of(stops[i + 1]);
+            float span = stops[i + 1].Time - stops[i].Time;
+            Vector3 from = Speed(i) * span, to = Speed(i + 1) * span;
+            float t = share, t2 = t * t, t3 = t2 * t;
+            return a * (2 * t3 - 3 * t2 + 1) + from * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + to * (t3 - t2);
+            Vector3 Speed(int at) => at == 0 || at == stops.Length - 1 ? Vector3.Zero : (of(stops[at + 1]) - of(stops[at - 1])) / (stops[at + 1].Time - stops[at - 1].Time);
+        }
+    }
+
+    static Clip Record(string name, Stop[] stops, int mode)
+    {
+        float length = stops[^1].Time;
+        int frames = (int)(length * Rate) + 1;
+        var turns = new Quaternion[frames * 2];
+        var places = new Vector3[frames];
+        for (int f = 0; f < frames; f++)
+        {
+            turns[f * 2] = Quaternion.Identity;
+            (places[f], turns[f * 2 + Eye]) = At(stops, f * length / (frames - 1));
+            if (f > 0 && Quaternion.Dot(turns[f * 2 - 1], turns[f * 2 + Eye]) < 0) turns[f * 2 + Eye] = -turns[f * 2 + Eye];
+        }
+        string end = nameof(CameraFollowTarget.AnimationFinished);
+        return new() { Name = name, Length = length, Loops = false, Turns = turns, Hips = places, Events = [new(end, Maths.Hash(end), length, mode)] };
+    }
+}

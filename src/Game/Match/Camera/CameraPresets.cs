@@ -1,0 +1,68 @@
+namespace Strikora.Match;
+
+/// <summary>The ways of looking at a match, in the order of their numbers.</summary>
+public static class CameraPresets
+{
+    const float Pitch = 32;
+    static readonly Vector3 behindBall = new(0, 30, -45);
+
+    public static CameraMode[] All()
+    {
+        var all = new CameraMode[26];
+        for (int i = 0; i < all.Length; i++) all[i] = Overview(i);
+        all[Core.CameraModeDefault] = Following(behindBall, tilt: true, focus: true);
+        all[Core.CameraModeDefaultNoTiltNoFocus] = Following(behindBall);
+        all[Core.CameraModeDefaultNoTilt] = Following(behindBall, focus: true);
+        all[Core.CameraModeDefaultNoTiltWithOffset] = Following(behindBall + new Vector3(10, 0, 0), focus: true);
+        all[Core.CameraModeHigherNoTiltWithOffset] = Following(new(10, 40, -58), focus: true);
+        all[Core.CameraModeFulltime] = Still(new(0, 20, -50), new(0, 3, 2), 50);
+        all[Core.CameraModeTrophyCelebration] = Still(new(0, 7.5f, -22), new(0, 5, 4), 42);
+        all[Core.CameraModeMatchKickoff] = Flight(CameraFlights.Kickoff);
+        all[Core.CameraModeMatchPreview] = Flight(CameraFlights.Preview);
+        all[Core.CameraModeMatchPreviewInit] = Still(CameraFlights.PreviewStops[0].Place, CameraFlights.PreviewStops[0].LooksAt);
+        all[Core.CameraModeMatchGoalHome] = new() { type = CameraFollowType.Moving, distanceOffset = new(0, 11, -24), rotationOffset = new(17, 0, 0), fieldOfView = 40 };
+        all[Core.CameraModeMatchGoalAway] = new() { type = CameraFollowType.Moving, distanceOffset = new(0, 11, 24), rotationOffset = new(17, 180, 0), fieldOfView = 40 };
+        all[Core.CameraModePenaltyHome] = Penalty(-1);
+        all[Core.CameraModePenaltyAway] = Penalty(1);
+        all[Core.CameraModeCorner] = SetPiece(14, 18);
+        all[Core.CameraModeFreeKick] = SetPiece(12, 18);
+        all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 14);
+        all[24] = BehindTheTeam(90);
+        all[25] = BehindTheTeam(-90);
+        return all;
+    }
+
+    static CameraMode Following(Vector3 offset, bool tilt = false, bool focus = false) => new()
+    {
+        type = CameraFollowType.Moving, distanceOffset = offset, rotationOffset = new(Pitch, 0, 0), useClamp = true, useTilt = tilt, ballFocus = focus,
+        clampMin = new(-78, 0, -78), clampMax = new(78, 0, -15),
+    };
+
+    static CameraMode Still(Vector3 from, Vector3 to, float fieldOfView = 0) =>
+        new() { distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(to - from)), fieldOfView = fieldOfView };
+
+    static CameraMode Flight(string name) => new() { type = CameraFollowType.Animated, animTrigger = name };
+
+    /// <summary>Over the shoulder of whoever kicks at the goal of this end.</summary>
+    static CameraMode Penalty(int end) => new() { distanceOffset = new(end * 56, 8.4f, 1.2f), rotationOffset = new(8, end * 91, 0), fieldOfView = 40 };
+
+    static CameraMode SetPiece(float height, float pitch) => new() { type = CameraFollowType.Relative, distanceOffset = new(0, height, 0), rotationOffset = new(pitch, 0, 0) };
+
+    /// <summary>Along the way the user's team attacks in that half.</summary>
+    static CameraMode BehindTheTeam(float yaw) => new()
+    {
+        type = CameraFollowType.Moving, distanceOffset = Vector3.Transform(new(0, 22, -40), Maths.Yaw(yaw)), rotationOffset = new(26, yaw, 0), ballFocus = true, useClamp = true,
+        clampMin = new(-112, 0, -40), clampMax = new(112, 0, 40),
+    };
+
+    /// <summary>The spare ones look about the ground.</summary>
+    static CameraMode Overview(int index) => index switch
+    {
+        0 => Still(new(0, 60, -92), new(0, 0, -4), 50),
+        1 => Still(new(-98, 46, -52), new(18, 4, 14), 52),
+        4 => Still(new(0, 14, -52), new(0, 2, 10), 55),
+        5 => Still(new(98, 34, -50), new(0, 0, 6), 50),
+        6 => Still(new(-104, 12, 0), new(0, 3, 0), 55),
+        _ => Still(new(104, 12, 0), new(0, 3, 0), 55),
+    };
+}

@@ -1,0 +1,65 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>Smoke, confetti or camera flashes at one place of the stands. The last two burst at random intervals.</summary>
+public sealed class Particles : Component
+{
+    static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
+    // What one sees must not change how a match goes.
+    static readonly Random chance = new(11);
+
+    public CrowdParticleType type;
+    /// <summary>Takes the first of the two colours.</summary>
+    public bool leftSide;
+
+    ParticleSystem? ps;
+    bool stopped = true;
+
+    protected override void OnWake()
+    {
+        ps = Get<ParticleSystem>();
+        if (ps != null) ps.Stopped += Again;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ps != null) ps.Stopped -= Again;
+    }
+
+    public void Setup() { }
+
+    public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)
+    {
+        if (ps == null) return;
+        var colour = (leftSide ? leftSmokeColor : rightSmokeColor).WithAlpha(1);
+        if (type == CrowdParticleType.Smoke) SetSmokeColor(colour, burnt);
+        else if (type == CrowdParticleType.Konfety) ps.StartColour = colour;
+    }
+
+    public void SetSmokeColor(Colour colorFrom, Colour colorTo)
+    {
+        if (type == CrowdParticleType.Smoke && ps != null) ps.ColourOverLifetime = new([(0, colorFrom), (1, colorTo)], [(0, 1), (.5f, .8f), (1, 0)]);
+    }
+
+    public void Play()
+    {
+        stopped = false;
+        if (ps == null) return;
+        if (type != CrowdParticleType.Smoke) ps.StartDelay = .5f + chance.NextSingle() * 2.5f;
+        ps.Play();
+    }
+
+    public void Stop()
+    {
+        stopped = true;
+        if (ps == null) return;
+        if (type == CrowdParticleType.Smoke) ps.Clear();
+        ps.Stop();
+    }
+
+    void Again()
+    {
+        if (!stopped) Play();
+    }
+}
