@@ -60,7 +60,17 @@ namespace Strikora.Match
         public TeamPositionsBase? TrophyPositions => throw new NotImplementedException();
     }
 
-    public sealed class GameTime : Component { public void StartPlaying() => throw new NotImplementedException(); }
+    public sealed class GameTime : Component
+    {
+        public bool IsFirstHalf => throw new NotImplementedException();
+        public void StartPlaying() => throw new NotImplementedException();
+    }
+
+    public partial class Game
+    {
+        public void KickoffCameraFinished() => throw new NotImplementedException();
+        public void MatchPreviewFinished(bool tap) => throw new NotImplementedException();
+    }
 }
 
 namespace Strikora.Control
