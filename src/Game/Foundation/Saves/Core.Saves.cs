@@ -3,8 +3,24 @@ namespace Strikora.Foundation;
 public static partial class Core
 {
     /// <summary>Writes an object with all it refers to. False when there is none, or when the disk refuses: then the old file still stands.</summary>
-    public static bool Save(string fileName, object? what) => throw new NotImplementedException();
+    public static bool Save(string fileName, object? what) => what != null && SafeFile.Write(fileName, SaveWriter.Write(what));
 
     /// <summary>False when there is no such file or it can't be read; an unreadable one is kept beside it as ".bad".</summary>
-    public static bool Load(string fileName, out object? what) => throw new NotImplementedException();
+    public static bool Load(string fileName, out object? what)
+    {
+        what = null;
+        if (!File.Exists(fileName)) return false;
+        try
+        {
+            what = SaveReader.Read(File.ReadAllBytes(fileName));
+            return true;
+        }
+        // Whatever stands in a file, the game goes on: there are as many kinds of failure as of damage.
+        catch (Exception e)
+        {
+            Log.Warning($"{Path.GetFileName(fileName)} can't be read and is kept aside: {e.Message}");
+            SafeFile.SetAside(fileName);
+            return false;
+        }
+    }
 }

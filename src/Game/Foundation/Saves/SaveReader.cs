@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Formats.Nrbf;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// Reads what <see cref="SaveWriter"/> writes. Files come from outside: only saved classes are created, members are
+/// found by name, unknown ones passed over, and what a file can make the game allocate is limited.
+/// </summary>
+sealed class SaveReader
+{
+    const int MostBytes = 8 << 20, MostItems = 1_000_000, MostDeep = 32;
+
+    readonly Dictionary<SerializationRecordId, object> made = [];
+    int items, depth;
+
+    public static object Read(byte[] file)
+    {
+        if (file.Length > MostBytes) throw new InvalidDataException("No save file is that large.");
+        var root = NrbfDecoder.Decode(new MemoryStream(file));
+        return new SaveReader().Convert(root, SavedTypes.Find(root.TypeName))!;
+    }
+
+    object? Convert(object? raw, Type type) => raw switch
+    {
+        null when !type.IsValueType => null,
+        SerializationRecord record => Build(record, type),
+        _ when raw?.GetType() == type => raw,
+        _ => throw Wrong(raw, type),
+    };
+
+    object Build(SerializationRecord record, Type type)
+    {
+        if (made.TryGetValue(record.Id, out var known)) return type.IsInstanceOfType(known) ? known : throw Wrong(known, type);
+        if (++depth > MostDeep) throw new InvalidDataException("Nothing in a save file lies that deep.");
+        object one = record switch
+        {
+            ArrayRecord array when type.IsArray => BuildArray(array, type),
+            ClassRecord list when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => BuildList(list, type),
+            ClassRecord table when type.IsGenericType => BuildTable(table, type),
+            ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
+            ClassRecord ours => BuildObject(ours, type),
+            _ => throw Wrong(record, type),
+        };
+        depth--;
+        return one;
+    }
+
+    object BuildObject(ClassRecord record, Type type)
+    {
+        var own = SavedTypes.Find(record.TypeName);
+        if (!type.IsAssignableFrom(own) || !SavedTypes.Has(own)) throw Wrong(own, type);
+        object one = made[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
+        var members = new Dictionary<string, string>();
+        // A private field of a base class may carry that class's name before a "+".
+        foreach (string name in record.MemberNames) members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
+        foreach (var (field, name) in SavedTypes.FieldsOf(own))
+            if (members.TryGetValue(name, out string? member)) field.SetValue(one, Convert(record.GetRawValue(member), field.FieldType));
+        return one;
+    }
+
+    Array BuildArray(ArrayRecord record, Type type)
+    {
+        // A field for any kind of node may hold an array of one kind.
+        var own = SavedTypes.Find(record.TypeName);
+        if (!type.IsAssignableFrom(own)) throw Wrong(own, type);
+        if (record.Rank != 1 || (items += record.Lengths[0]) > MostItems) throw new InvalidDataException("No save file holds that much.");
+        var raw = record switch
+        {
+            SZArrayRecord<SerializationRecord?> objects => objects.GetArray(),
+            _ => record.GetArray(own),
+        };
+        if (raw.GetType() == own) return raw;
+        var of = own.GetElementType()!;
+        var array = Array.CreateInstance(of, raw.Length);
+        made[record.Id] = array;
+        for (int i = 0; i < raw.Length; i++) array.SetValue(Convert(raw.GetValue(i), of), i);
+        return array;
+    }
+
+    object BuildList(ClassRecord record, Type type)
+    {
+        var list = (IList)(made[record.Id] = Activator.CreateInstance(type)!);
+        var all = (Array)Convert(record.GetRawValue("_items"), type.GetGenericArguments()[0].MakeArrayType())!;
+        for (int i = 0, count = record.GetInt32("_size"); i < count; i++) list.Add(all.GetValue(i));
+        return list;
+    }
+
+    object BuildTable(ClassRecord record, Type type)
+    {
+        var table = (IDictionary)(made[record.Id] = Activator.CreateInstance(type)!);
+        if (!record.HasMember("KeyValuePairs") || record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs) return table;
+        if ((items += pairs.Length) > MostItems) throw new InvalidDataException("No save file holds that much.");
+        var of = type.GetGenericArguments();
+        foreach (var pair in pairs.GetArray().Cast<ClassRecord>())
+            table.Add(Convert(pair.GetRawValue("key"), of[0])!, Convert(pair.GetRawValue("value"), of[1]));
+        return table;
+    }
+
+    static InvalidDataException Wrong(object? found, Type wanted) => new($"Found {found ?? "nothing"} in place of {wanted.Name}.");
+}

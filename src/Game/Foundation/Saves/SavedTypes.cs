@@ -1,0 +1,68 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Text.Json;
+
+namespace Strikora.Foundation;
+
+/// <summary>What save files may hold, and the names of it. Nothing else is ever created from a file.</summary>
+static class SavedTypes
+{
+    const string OwnFields = "k__BackingField";
+
+    static readonly Dictionary<string, Type> byName = [];
+    static readonly Dictionary<Type, (FieldInfo Field, string Name)[]> fields = [];
+
+    static SavedTypes() => Add(typeof(SavedTypes).Assembly);
+
+    public static void Add(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+            if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), false)) byName.TryAdd(type.Name, type);
+    }
+
+    public static bool Has(Type type) => type.IsDefined(typeof(SavedAttribute), false);
+
+    /// <summary>The type's own first, then those of its base classes.</summary>
+    public static (FieldInfo Field, string Name)[] FieldsOf(Type type)
+    {
+        if (fields.TryGetValue(type, out var known)) return known;
+        var all = new List<(FieldInfo, string)>();
+        for (var t = type; t != null && t != typeof(object); t = t.BaseType)
+            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (!field.IsDefined(typeof(NonSerializedAttribute), false) && NameOf(field) is { } name) all.Add((field, name));
+        return fields[type] = [.. all];
+    }
+
+    /// <summary>None for what the compiler keeps for itself.</summary>
+    static string? NameOf(FieldInfo field) =>
+        !field.Name.StartsWith('<') ? field.Name
+        : field.Name.EndsWith(OwnFields) ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
+        : null;
+
+    /// <summary>The type that a file names: one of ours by its simple name, a number, a text, or a list, table or array of these.</summary>
+    public static Type Find(TypeName name)
+    {
+        if (name.IsSZArray) return Find(name.GetElementType()).MakeArrayType();
+        if (name.IsConstructedGenericType)
+        {
+            Type[] of = [.. name.GetGenericArguments().Select(Find)];
+            return name.GetGenericTypeDefinition().FullName switch
+            {
+                "System.Collections.Generic.List`1" => typeof(List<>).MakeGenericType(of),
+                "System.Collections.Generic.Dictionary`2" => typeof(Dictionary<,>).MakeGenericType(of),
+                _ => throw Unknown(name),
+            };
+        }
+        return name.FullName switch
+        {
+            "System.Int32" => typeof(int),
+            "System.String" => typeof(string),
+            "System.Boolean" => typeof(bool),
+            "System.Single" => typeof(float),
+            "System.Int64" => typeof(long),
+            _ => byName.GetValueOrDefault(name.Name) ?? throw Unknown(name),
+        };
+    }
+
+    static InvalidDataException Unknown(TypeName name) => new($"A save file can't hold {name.FullName}.");
+}

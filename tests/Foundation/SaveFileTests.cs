@@ -1,0 +1,140 @@
+using System.Formats.Nrbf;
+
+namespace Strikora.Tests.Foundation;
+
+public sealed class SaveFileTests : IDisposable
+{
+    [Saved]
+    class Node(int levelId)
+    {
+        protected Node() : this(0) { }
+        public int LevelId { get; private set; } = levelId;
+        public bool Open { get; set; }
+    }
+
+    [Saved]
+    sealed class StarNode(int levelId, int stars) : Node(levelId)
+    {
+        StarNode() : this(0, 0) { }
+        public int Stars { get; private set; } = stars;
+    }
+
+    [Saved]
+    sealed class Progress
+    {
+        public Dictionary<int, Node> nodes = [];
+        public Node?[]? places;
+        public List<StarNode> last = [];
+        public TeamType Type { get; set; }
+        public string name = "";
+        public int[] ids = [];
+        public string?[] words = [];
+        public Dictionary<int, int> slots = [];
+        public float share;
+        [NonSerialized] public int scratch;
+    }
+
+    readonly string file = Path.Combine(Directory.CreateTempSubdirectory("saves-").FullName, "progress.save");
+
+    static SaveFileTests() => SavedTypes.Add(typeof(SaveFileTests).Assembly);
+
+    public void Dispose() => Directory.Delete(Path.GetDirectoryName(file)!, true);
+
+    static Progress Sample()
+    {
+        var shared = new StarNode(7, 3) { Open = true };
+        return new()
+        {
+            nodes = new() { [9] = new Node(9), [2] = shared, [5] = new Node(5) { Open = true } },
+            places = new StarNode?[] { shared, null, new(8, 1) },
+            last = [shared],
+            Type = TeamType.Club,
+            name = "Žofia Ü 🎉",
+            ids = [3, 1, 2],
+            words = ["a", null, ""],
+            slots = new() { [4] = 1, [1] = 4 },
+            share = .25f,
+            scratch = 5,
+        };
+    }
+
+    [Fact]
+    public void What_is_saved_comes_back_member_by_member()
+    {
+        Assert.True(Core.Save(file, Sample()));
+        Assert.True(Core.Load(file, out var root));
+
+        var back = Assert.IsType<Progress>(root);
+        Assert.Equal([9, 2, 5], back.nodes.Keys);                     // in the order in which they were added
+        Assert.Equal(3, Assert.IsType<StarNode>(back.nodes[2]).Stars);
+        Assert.True(back.nodes[5].Open);
+        Assert.Same(back.nodes[2], back.places![0]);
+        Assert.Equal([7, null, 8], back.places.Select(p => p?.LevelId));
+        Assert.Same(back.nodes[2], back.last.Single());
+        Assert.Equal((TeamType.Club, "Žofia Ü 🎉", .25f, 0), (back.Type, back.name, back.share, back.scratch));
+        Assert.Equal([3, 1, 2], back.ids);
+        Assert.Equal<string?[]>(["a", null, ""], back.words);
+        Assert.Equal([(4, 1), (1, 4)], back.slots.Select(s => (s.Key, s.Value)));
+    }
+
+    [Fact]
+    public void A_file_may_hold_a_table_a_list_or_an_array()
+    {
+        foreach (object root in new object[] { new Dictionary<int, Node> { [1] = new(1) }, new Dictionary<int, Node>(), new List<Node> { new(1) }, new Node?[] { new(1), null } })
+        {
+            Assert.True(Core.Save(file, root));
+            Assert.True(Core.Load(file, out var back));
+            Assert.Equal(root.GetType(), back!.GetType());
+            Assert.Equal(((System.Collections.ICollection)root).Count, ((System.Collections.ICollection)back).Count);
+        }
+    }
+
+    [Fact]
+    public void Another_decoder_reads_the_format()
+    {
+        Core.Save(file, Sample());
+        byte[] bytes = File.ReadAllBytes(file);
+        Assert.Equal("0001000000FFFFFFFF0100000000000000", Convert.ToHexString(bytes[..17]));
+
+        var root = (ClassRecord)NrbfDecoder.Decode(new MemoryStream(bytes));
+        Assert.EndsWith("Progress", root.TypeName.FullName);
+        Assert.Equal(1, root.GetClassRecord("type")!.GetInt32("value__"));
+        var pairs = (SZArrayRecord<SerializationRecord>)root.GetClassRecord("nodes")!.GetArrayRecord("KeyValuePairs")!;
+        Assert.Equal([9, 2, 5], pairs.GetArray().Cast<ClassRecord>().Select(p => p.GetInt32("key")));
+        Assert.Equal(7, ((ClassRecord)pairs.GetArray()[1]!).GetClassRecord("value")!.GetInt32("levelId"));
+        Assert.Equal(3, root.GetClassRecord("last")!.GetArrayRecord("_items")!.Lengths[0] + 2);
+    }
+
+    [Fact]
+    public void Nothing_is_lost_or_invented_where_there_is_no_file()
+    {
+        Assert.False(Core.Load(file, out var none));
+        Assert.Null(none);
+        Assert.True(Core.Save(file, Sample()));
+        Assert.False(Core.Save(file, null));
+        Assert.True(Core.Load(file, out _));
+        Assert.False(Core.Save(Path.Combine(file, "below a file.save"), Sample()));
+    }
+
+    /// <summary>Cut, flipped and foreign files; the same many times over runs in the benchmarks.</summary>
+    [Fact]
+    public void A_damaged_file_gives_no_progress_and_is_kept_aside()
+    {
+        Core.Save(file, Sample());
+        byte[] good = File.ReadAllBytes(file);
+        var chance = new Random(1);
+        for (int i = 0; i < 300; i++)
+        {
+            byte[] bad = i % 3 == 0 ? good[..chance.Next(good.Length)] : [.. good];
+            if (i % 3 == 1) for (int k = 0; k <= i % 5; k++) bad[chance.Next(17, bad.Length)] ^= (byte)(1 << chance.Next(8));
+            if (i % 3 == 2) chance.NextBytes(bad.AsSpan(chance.Next(bad.Length)));
+            File.Delete(file + ".bad");
+            File.WriteAllBytes(file, bad);
+
+            bool read = Core.Load(file, out var root);
+            Assert.Equal(read, root != null);
+            Assert.Equal(read, File.Exists(file));
+            if (!read) Assert.Equal(bad, File.ReadAllBytes(file + ".bad"));
+        }
+    }
+}
