@@ -94,7 +94,7 @@ public sealed class SaveFileTests : IDisposable
     {
         Core.Save(file, Sample());
         byte[] bytes = File.ReadAllBytes(file);
-        Assert.Equal("0001000000FFFFFFFF0100000000000000", Convert.ToHexString(bytes[..17]));
+        Assert.Equal("0001000000FFFFFFFF0100000000000000", System.Convert.ToHexString(bytes[..17]));
 
         var root = (ClassRecord)NrbfDecoder.Decode(new MemoryStream(bytes));
         Assert.EndsWith("Progress", root.TypeName.FullName);
