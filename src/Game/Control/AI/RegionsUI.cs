@@ -1,0 +1,39 @@
+using Engine.Interface;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// Shows on the pitch how one player weighs it: red cells attract him, blue ones are his best, green is where he is
+/// sent. The cell under the pointer lists its reasons. For development; a key steps from player to player.
+/// </summary>
+public sealed class RegionsUI : Component
+{
+    const Key NextPlayer = Key.Tab;
+
+    public SoccerPlayer? selectedPlayer;
+
+    Canvas canvas = null!;
+
+    protected override void OnWake() => canvas = Object.AddCanvas(new Canvas { TakesInput = false, TakesFocus = false, Order = -1 });
+
+    protected override void OnStart()
+    {
+        canvas.Add(new RegionUI(this));
+        SelectPlayer(selectedPlayer);
+    }
+
+    /// <summary>A player without a grid deselects.</summary>
+    public void SelectPlayer(SoccerPlayer? p)
+    {
+        selectedPlayer.Alive()?.SetIsSelected(false);
+        selectedPlayer = p?.Regions == null ? null : p;
+        selectedPlayer?.SetIsSelected(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Input.Pressed(NextPlayer) || Game.Instance is not { teamA: { } a, teamB: { } b }) return;
+        SoccerPlayer[] all = [.. a.Players.Concat(b.Players).OfType<SoccerPlayer>().Where(p => !p.IsGoalkeeper)];
+        if (all.Length > 0) SelectPlayer(all[(Array.IndexOf(all, selectedPlayer) + 1) % all.Length]);
+    }
+}
