@@ -5,7 +5,8 @@ namespace Engine.Drawing;
 /// <summary>What is drawn in each frame, between the beginning and the end of the picture: the world, then the interface above it.</summary>
 public static class Screen
 {
-    public static event Action? DrawWorld, DrawInterface;
+    public static event Action? DrawWorld = WorldPainter.Draw;
+    public static event Action? DrawInterface;
     /// <summary>The picture is complete and about to be shown.</summary>
     public static event Action? Finished;
 

@@ -1,0 +1,29 @@
+# What the game's commands need of the machine: each installs it where it may, or says in one line what to install.
+
+need_sdk() {
+  dotnet --list-sdks 2>/dev/null | grep -qE '^([1-9][0-9]+)\.' && return
+  echo "Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download" >&2
+  exit 1
+}
+
+# packages NAME...: by the system's own installer, without asking.
+packages() {
+  if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
+    apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null && return
+  fi
+  echo "Please install: $*" >&2
+  exit 1
+}
+
+need_window() {
+  [ "$(uname)" = Linux ] || return 0
+  for library in libGL.so.1 libX11.so.6 libXrandr.so.2 libXinerama.so.1 libXcursor.so.1 libXi.so.6; do
+    # Not by a pipe into grep -q, which ends the listing early and counts as failed.
+    case "$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)" in *"$library"*) ;; *) packages libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6; return ;; esac
+  done
+}
+
+need_virtual_screen() {
+  need_window
+  command -v xvfb-run >/dev/null && [ -n "$(find /usr/lib -name 'swrast_dri.so' -o -name 'libgallium*.so' 2>/dev/null | head -1)" ] || packages xvfb xauth libgl1-mesa-dri
+}
