@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Engine.Drawing;
+using Engine.Interface;
 using Strikora.Content;
 
 namespace Strikora.Stage;
@@ -66,6 +67,7 @@ sealed class Play
     void Go(bool everyFrame)
     {
         Input.Source = player;
+        Sprites.MostTime = double.PositiveInfinity;
         Screen.Finished += () => camera.Look(Now);
         while (!over && !Device.QuitAsked && (steps.Count > 0 || camera.IsRecording))
         {

@@ -31,7 +31,11 @@ public static class Pictures
     [ModuleInitializer]
     internal static void Provide()
     {
-        foreach (string family in Families) AssetSource<Texture>.Provide(family, Make);
+        foreach (string family in Families)
+        {
+            AssetSource<Texture>.Provide(family, Make);
+            Sprites.Provide(family, Paint);
+        }
     }
 
     static Texture Make(string reference)

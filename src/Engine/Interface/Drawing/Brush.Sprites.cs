@@ -14,6 +14,7 @@ public sealed partial class Brush
         var patch = sprites.Picture(sprite.Name, Math.Max(1, (int)MathF.Round(height * Density)));
         float s = 1f / atlas.Size;
         return new(atlas.Texture, false, new(patch.X * s, patch.Y * s, patch.Width * s, patch.Height * s));
+
     }
 
     /// <summary>A sprite over an area, or only what of it lies in a part of that area.</summary>

@@ -40,6 +40,7 @@ public sealed partial class Brush
     public void Begin(Vector2 window)
     {
         screenHeight = window.Y;
+        sprites.BeginFrame();
         batch.Begin();
     }
 

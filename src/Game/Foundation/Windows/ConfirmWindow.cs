@@ -1,0 +1,117 @@
+using System.Globalization;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Foundation;
+
+/// <summary>The menu's one popup for questions.</summary>
+public sealed partial class ConfirmWindow : GameWindow
+{
+    IConfirmWindowClient? _client;
+    public StateMachine animator = null!;
+    public Label title = null!, descText = null!;
+    public Label? descText2;
+    public Button? yesButton, noButton, middleButton, linkButton;
+    ConfirmWindowContext _context;
+    bool _isAnimating, isUp;
+
+    /// <summary>The popup counts as open until it begins to close.</summary>
+    public bool IsUp => isUp;
+
+    public void Setup(IConfirmWindowClient client, ConfirmWindowContext context)
+    {
+        (_client, _context) = (client, context);
+        bool apology = context == ConfirmWindowContext.DecryptionApology;
+        if (middleButton != null) middleButton.Shown = apology;
+        if (yesButton != null) yesButton.Shown = !apology;
+        if (noButton != null) noButton.Shown = !apology;
+        if (descText2 != null) descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
+        if (linkButton != null) linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
+        Fill(context);
+        if (mainCanvas != null) mainCanvas.Main = apology ? middleButton : noButton;
+        _isAnimating = true;
+        animator.Set("show");
+        isUp = true;
+        Click();
+    }
+
+    void Fill(ConfirmWindowContext context)
+    {
+        switch (context)
+        {
+            case ConfirmWindowContext.Season: Ask("season_quit", "season_quit_confirm"); break;
+            case ConfirmWindowContext.Tournament: Ask("tournament_quit", "tournament_quit_confirm"); break;
+            case ConfirmWindowContext.QuitGame: Ask("quit_title", "quit_confirm"); break;
+            case ConfirmWindowContext.CopaTeam: AskRestart("gamemode_copa"); break;
+            case ConfirmWindowContext.LoCTeam: AskRestart("gamemode_loc"); break;
+            case ConfirmWindowContext.EuroTeam: AskRestart("gamemode_euro"); break;
+            case ConfirmWindowContext.Customization: Ask("label_default", "customization_default_desc"); break;
+            case ConfirmWindowContext.GDPRConsent:
+                string go = Text("gdpr_consent_continue").ToUpperInvariant();
+                (title.Text, descText.Text) = (Text("label_notice").ToUpperInvariant(), string.Format(Text("gdpr_consent_1"), Device.ProductName));
+                if (descText2 != null) descText2.Text = string.Format(Text("gdpr_consent_2"), go);
+                if (linkButton != null) linkButton.Text = Text("gdpr_consent_privacy_policy") + ".";
+                if (yesButton != null) yesButton.Text = go;
+                break;
+            case ConfirmWindowContext.DecryptionApology:
+                string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
+                (title.Text, descText.Text) = (Text("label_notice").ToUpperInvariant(), string.Format(Text("apology_giveaway"), coins));
+                if (middleButton != null) middleButton.Text = Text("label_continue");
+                break;
+            default: Name("label_yes", "label_no"); break;
+        }
+    }
+
+    void Ask(string heading, string question)
+    {
+        (title.Text, descText.Text) = (Text(heading), Text(question));
+        Name("label_yes", "label_no");
+    }
+
+    void AskRestart(string mode)
+    {
+        (title.Text, descText.Text) = ($"{Text("label_restart")} {Text(mode)}", Text("copa_restart_desc"));
+        Name("label_continue", "label_back");
+    }
+
+    void Name(string yes, string no)
+    {
+        if (yesButton != null) yesButton.Text = Text(yes);
+        if (noButton != null) noButton.Text = Text(no);
+    }
+
+    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
+
+    public void Confirm()
+    {
+        if (_isAnimating) return;
+        _client?.DialogConfirm(_context);
+        Cancel(true);
+    }
+
+    /// <summary>By its button or by the back key.</summary>
+    public void Cancel(bool button)
+    {
+        if (_isAnimating) return;
+        _client?.DialogCancel(_context);
+        _isAnimating = true;
+        animator.Set("hide");
+        isUp = false;
+        Click();
+    }
+
+    public void OpenUrl() => Device.OpenLink(Core.PrivacyPolicyUrl);
+
+    public void ShowFinished() => _isAnimating = false;
+
+    public void HideFinished()
+    {
+        // Whoever is told may ask the next question at once.
+        var client = _client;
+        _client = null;
+        _isAnimating = false;
+        client?.DialogHideCallback(_context);
+    }
+
+    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+}

@@ -1,0 +1,53 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>Explains the season's table or the team's record.</summary>
+public sealed partial class HelpWindow : GameWindow
+{
+    IHelpWindowClient? _client;
+    public StateMachine animator = null!;
+    public Label[] confirmTexts = [];
+    public Image[] confirmImages = [];
+    public Element seasonGroup = null!, userProfileGroup = null!;
+    bool isUp;
+
+    public bool IsUp => isUp;
+
+    protected override void OnStart() => ChangeHelpColors(new(131, 255, 244));
+
+    /// <summary>Each text and image keeps its own opacity.</summary>
+    public void ChangeHelpColors(Colour color)
+    {
+        foreach (var text in confirmTexts) text.Colour = color with { A = text.Colour.A };
+        foreach (var image in confirmImages) image.Colour = color with { A = image.Colour.A };
+    }
+
+    public void Setup(IHelpWindowClient client, HelpWindowContext context)
+    {
+        _client = client;
+        if (context == HelpWindowContext.Season) seasonGroup.Shown = true;
+        if (context is HelpWindowContext.UserProfileSeason or HelpWindowContext.UserProfileTournament) userProfileGroup.Shown = true;
+        animator.Set("show");
+        isUp = true;
+        Click();
+    }
+
+    public void Cancel()
+    {
+        animator.Set("hide");
+        isUp = false;
+        Click();
+    }
+
+    public void HideFinished()
+    {
+        seasonGroup.Shown = userProfileGroup.Shown = false;
+        var client = _client;
+        _client = null;
+        client?.DialogHelpPopupHideCallback();
+    }
+
+    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+}
