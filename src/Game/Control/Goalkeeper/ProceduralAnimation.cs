@@ -26,8 +26,10 @@ public sealed class ProceduralAnimation
     public float speed = 1;
     /// <summary>The number that makes the state machine choose this state; 0 where a trigger of the state's name does.</summary>
     public int typeParam;
-    /// <summary>How far aside the clip reaches as it was recorded.</summary>
+    /// <summary>How far aside the clip carries the body until the contact, as it was recorded.</summary>
     public float baseDistanceUnit = 1;
+    /// <summary>How far his hands are ahead of his body then.</summary>
+    public float reach;
     /// <summary>As far as it may be stretched; 0 knows no limit.</summary>
     public float maxDistance;
     /// <summary>A first-generation keeper walks home afterwards.</summary>

@@ -8,6 +8,7 @@ partial class NewPlayerController
 
     /// <summary>From the ball's place in his clips to where it still is: a ball just taken glides to his feet.</summary>
     Vector3 _ballGap;
+    protected Vector3 BallGap => _ballGap;
     Vector3 _ballWas;
 
     public override void GiveBall(bool b, bool inHands) => _inactivityTimer = 0;

@@ -146,7 +146,7 @@ partial class NewPlayerController
     // ---- carried by his clips
 
     /// <summary>He still turns there after a short push.</summary>
-    float? _turnTo;
+    protected float? _turnTo;
     const float QuickTurn = 1100;
 
     void IMovedByClips.MovedByClips(Animator figure)
@@ -155,7 +155,10 @@ partial class NewPlayerController
         MoveWithRootMotion(figure);
         LeadBall(Time.Delta);
         Look();
+        MovedOn(figure);
     }
+
+    protected virtual void MovedOn(Animator figure) { }
 
     protected virtual void MoveWithRootMotion(Animator figure)
     {

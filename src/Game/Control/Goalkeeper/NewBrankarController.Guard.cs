@@ -1,0 +1,109 @@
+using Engine.Animation;
+using Strikora.Content;
+
+namespace Strikora.Control;
+
+// Coming off his line.
+partial class NewBrankarController
+{
+    const float CutsInFront = 5, RushWithin = 11;
+    const float ZakrokDistMag = 49;
+
+    public void AddTarget()
+    {
+        if (_hasFocus || _hasFocusPoint || NotPlaying || HasBall || MateHasBall || completeUpdateBlock) return;
+        _hasFocus = true;
+        _hadTarget = false;
+    }
+
+    public void RemoveTarget()
+    {
+        if (!_hasFocus || Level?.Mode == PratciseGameMode.PenaltyAttacking) return;
+        _hasFocus = false;
+        if (HasBall)
+        {
+            StopCharacter();
+            _hadTarget = true;
+        }
+        else if (!_player.IsPlayerControlled && !CheckBasePosition()) _hadTarget = true;
+    }
+
+    protected override void GuardGoal(BallOwner? holder)
+    {
+        if (_ball.Alive() is not { } ball) return;
+        _defenseTarget = holder ?? (FieldObject)ball;
+        if (holder is null)
+        {
+            RunTo(ball.Position);
+            return;
+        }
+        var home = (_basePosition - holder.Position).Flat();
+        var cut = holder.Position.Flat() + home.Unit() * CutsInFront;
+        var place = Position.Flat();
+        float toCut = (cut - place).Length();
+        if (toCut < CutsInFront && !holder.Controller.IsSpecialMove) Confront(holder);
+        else if ((cut - _basePosition.Flat()).Length() > (place - _basePosition.Flat()).Length())
+        {
+            // The farther away the attack, the nearer to home he waits for it.
+            float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
+            var out1 = (cut - _basePosition).Flat();
+            var point = _basePosition + out1.Unit() * MathF.Min(out1.Length(), Maths.Lerp(25, 12, t));
+            if ((point - Position).Flat().Length() < 4) DropTarget();
+            else MovePlayerTo(point, false, false);
+        }
+        else RunTo(cut);
+    }
+
+    void DropTarget()
+    {
+        if (_hasTarget) _hadTarget = true;
+        _hasTarget = false;
+    }
+
+    void RunTo(Vector3 point)
+    {
+        _isFocused = false;
+        var way = (point - Position).Flat();
+        MovePlayerTo(point, way.Length() > 5 && Vector3.Dot(Transform.Forward, way.Unit()) > .6f, false);
+    }
+
+    /// <summary>Near enough to dive at the attacker's feet, unless he would dive towards his own goal.</summary>
+    void Confront(BallOwner holder)
+    {
+        _hasTarget = false;
+        _hadTarget = true;
+        _isFocused = false;
+        var (forward, place) = (Transform.Forward, Position);
+        bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
+        float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
+        bool towardsGoal = ahead > 0 && ahead < RushWithin;
+        if (inFront && !towardsGoal)
+        {
+            if (!IsInVybehFull) DoVybeh(1);
+        }
+        else if (Vector3.Dot(forward, holder.Position - place) < 0) _turnBeforeZakrok = true;
+    }
+
+    public override void DoVybeh(int num)
+    {
+        if (Match is { IsPlaying: false } || completeUpdateBlock || animator == null) return;
+        animator.Reset(Signals.ForceStop);
+        animator.Pull(Signals.Vybeh);
+        animator[Signals.VybehNum] = num;
+    }
+
+    /// <summary>He is at the attacker's feet.</summary>
+    [ClipCall] public void Zakrok(int num)
+    {
+        if (HasBall) return;
+        StopCharacter();
+        if (Match is { IsPlaying: false } || _ball.Alive() is not { } ball || (ball.Position - Position).LengthSquared() >= ZakrokDistMag) return;
+        if (ball.Owner is { } owner)
+        {
+            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeTackled) return;
+            owner.GiveBall(null);
+            owner.Controller.Stagger(false);
+        }
+        _player.GiveBall(ball, true, true, true);
+    }
+}

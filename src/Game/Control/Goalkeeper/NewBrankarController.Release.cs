@@ -1,0 +1,125 @@
+using Engine.Animation;
+using Strikora.Content;
+
+namespace Strikora.Control;
+
+// The ball in his hands, and back into play.
+partial class NewBrankarController
+{
+    const float ForcedPower = .47f;
+
+    float inHandsTime;
+    bool _ballIsInHands;
+
+    public void KickinFromGround() => _isKickinFromGround = true;
+
+    public override void GiveBall(bool b, bool inHands)
+    {
+        base.GiveBall(b, inHands);
+        if (HasBall) RemoveTarget();
+        else _ballIsInHands = false;
+    }
+
+    public override void ChangeBallAnchor(bool inHands)
+    {
+        if (!HasBall) return;
+        _ballIsInHands = false;
+        var anchor = inHands ? ballAnchorLeftHand : ballAnchorRootMotion;
+        if (anchor.Alive() is { } place) TakeOver(_player.Ball!, place);
+        if (!inHands)
+        {
+            playerNameDisplay.Alive()?.ToggleTimer(false);
+            return;
+        }
+        _ballIsInHands = true;
+        if (!_player.IsPlayerControlled || playerNameDisplay.Alive() is not { } display) return;
+        inHandsTime = inHandsTimeout;
+        display.TimerEnable = true;
+        display.ToggleTimer(true);
+    }
+
+    /// <summary>The user may hold it only so long.</summary>
+    void CountDown()
+    {
+        if (!_ballIsInHands || !_player.IsPlayerControlled || playerNameDisplay.Alive() is not { TimerEnable: true } display) return;
+        display.BrankarTimer = (int)inHandsTime + 1;
+        inHandsTime -= Time.Delta;
+        if (inHandsTime >= 0) return;
+        ForceBrankarHandShoot();
+        display.TimerEnable = false;
+        display.ToggleTimer(false);
+    }
+
+    void ForceBrankarHandShoot()
+    {
+        _blockInput = true;
+        _player.SetAngle(Side == FieldSide.Left ? 90 : -90);
+        _player.ShootBall(ForcedPower);
+        _ballIsInHands = false;
+        _blockInput = false;
+    }
+
+    public override void ShootAnim(Vector3 target)
+    {
+        if (_player.BallInHands) ShootBall(false);
+        else base.ShootAnim(target);
+    }
+
+    public override void ShootBall(bool fromGround)
+    {
+        _isShooting = true;
+        if (_player.IsDummy)
+        {
+            if (fromGround) PenaltyDoneEvent(); else ShootHands();
+        }
+        else if (fromGround) PenaltyAnim();
+        else Release(Signals.Vykop);
+    }
+
+    public override void PassAnim(Vector3 target, float angle)
+    {
+        if (!_player.BallInHands)
+        {
+            base.PassAnim(target, angle);
+            return;
+        }
+        _isPassing = true;
+        Release(Signals.PassHands);
+    }
+
+    void Release(Trigger how)
+    {
+        if (animator == null) return;
+        animator.Reset(Signals.ForceStop);
+        animator.Reset(Signals.Stop);
+        if (!_player.IsPlayerControlled) ResetRotation();
+        ChangeBallAnchor(false);
+        animator.Pull(how);
+    }
+
+    protected override bool IsAction(int hash) => hash == KeeperStates.Punt || hash == KeeperStates.HandPass || base.IsAction(hash);
+
+    [ClipCall] public void ShootHands()
+    {
+        Reached();
+        (_isShooting, bool pass) = (false, _isPassing);
+        _player.ShootFinished(false, pass);
+        _isPassing = false;
+    }
+
+    [ClipCall] public void PassHands()
+    {
+        Reached();
+        _player.FinishPassing();
+        _isPassing = false;
+    }
+
+    /// <summary>His foot meets a ball on the ground.</summary>
+    [ClipCall] public override void PenaltyDoneEvent()
+    {
+        Reached();
+        _isShooting = false;
+        if (Level?.Mode == PratciseGameMode.FreeKick) _player.FinishShooting();
+        else _player.ShootFinished(true, false);
+    }
+}

@@ -1,0 +1,180 @@
+using Engine.Animation;
+using Engine.Physics;
+using Strikora.Content;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// A goalkeeper. He moves like a field player and adds what only he does: he dives because he saw the shot, comes off
+/// his line, holds the ball and brings it back into play. Only what touches one of his colliders is saved.
+/// </summary>
+public sealed partial class NewBrankarController : NewPlayerController, IBrankarController
+{
+    /// <summary>Where the ball is while he holds it.</summary>
+    public Transform? ballAnchorLeftHand;
+    public Transform? ballAnchorRightHand;
+    /// <summary>One for each dive and catch.</summary>
+    public List<ProceduralAnimation> proceduralAnimations = [];
+    /// <summary>His body, and what stands in its place while he dives.</summary>
+    public Collider? defaultCollider, diveCollider, mediumDiveCollider, diveGroundCollider, jumpCollider;
+    /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
+    public Curve? hitChanceCurve;
+    public float inHandsTimeout = 6;
+
+    PlayerNameDisplay? playerNameDisplay;
+    Vector3 _basePosition;
+    Quaternion _baseRotation = Quaternion.Identity;
+    bool completeUpdateBlock, _hasFocus, _isKickinFromGround;
+
+    int Act => StateOf(FigureStates.Keeper);
+    int ActWay => WayOf(FigureStates.Keeper);
+
+    public override FieldObjectType Type => FieldObjectType.Goalkeeper;
+    public override bool HasFocus => _hasFocus;
+    public override Vector3 BasePosition => _basePosition;
+    public override Quaternion BaseRotation => _baseRotation;
+    public bool CompleteBlock { get => completeUpdateBlock; set => completeUpdateBlock = value; }
+
+    FieldSide Side => _player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
+
+    // ---- what he plays
+
+    public bool IsInIdleGk => Act == 0 || Act == FigureStates.None;
+    public override bool IsInIdle => base.IsInIdle || IsInDefending && !IsMoving;
+    public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActWay == 0;
+    public bool IsInJumpFull => KeeperStates.Jumps.Has(Act) || KeeperStates.JumpWays.Has(ActWay);
+    public override bool IsInVybehFull => KeeperStates.Rushes.Has(Act) || KeeperStates.RushWays.Has(ActWay);
+    static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);
+    public override bool IsPassing(int hash) => hash == KeeperStates.HandPass || base.IsPassing(hash);
+    public override bool IsPassingTransition(int hash) => KeeperStates.HandPassWays.Has(hash) || base.IsPassingTransition(hash);
+    public override bool IsAnyTransition => ActWay != 0 || base.IsAnyTransition;
+    public override bool IsReady => IsInIdleFull || _isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk;
+    public override bool IsAnimating => !IsInIdleGk;
+    public override bool CanChangeSpeed => !IsInJumpFull;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Match != null) playerNameDisplay = World.Find<PlayerNameDisplay>();
+        UpdateBasePosition();
+        UpdateBaseRotation();
+        foreach (var record in proceduralAnimations) record.UpdateHash();
+        if (_player.IsDummy) return;
+        inHandsTime = inHandsTimeout;
+        DeriveContactTimes(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (animator == null) return;
+        CountDown();
+        Sample();
+        if (!_blockInput && _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock))
+        {
+            RemoveTarget();
+            return;
+        }
+        if (_hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null)) _hasFocusPoint = false;
+        ChooseSprint();
+        bool idle = !_blockInput && !_hasFocus && !_hasFocusPoint && !_isKickinFromGround && !HasBall && !_player.IsPlayerControlled && IsInIdleGk;
+        if (idle && !_player.IsDummy && !NotPlaying) CheckBasePosition();
+        base.OnUpdate();
+    }
+
+    /// <summary>Nothing that he does now would count.</summary>
+    static bool NotPlaying => Match is { IsPlaying: false } || Level is { CanAcceptBall: false };
+    bool MateHasBall => _ball.Alive()?.Owner is { } owner && owner != _player && owner.ParentTeam == _player.ParentTeam;
+
+    void ChooseSprint()
+    {
+        if (!_sprintIsAllowed)
+        {
+            if (_isSprinting) Sprint(false);
+        }
+        else if (!_player.IsPlayerControlled && !HasBall)
+        {
+            if (_hasTarget) UpdateSprint(true);
+            else if (_hadTarget && _isSprinting) UpdateSprint(false);
+        }
+    }
+
+    // ---- his place
+
+    public override void UpdateBasePosition() => _basePosition = Position.WithY(DefaultY);
+    public override void UpdateBaseRotation() => _baseRotation = Transform.Rotation;
+    public override void ResetRotation() => Transform.Rotation = _baseRotation;
+
+    public override void ResetPosition(bool alsoRotation)
+    {
+        Position = _basePosition.WithY(DefaultY);
+        if (alsoRotation) ResetRotation();
+    }
+
+    const float HomeIsNear = 5;                                   // squared
+    const float FacesPitchWithin = 4;
+
+    /// <summary>Walks home when he has strayed.</summary>
+    bool CheckBasePosition()
+    {
+        if ((_basePosition - Position).LengthSquared() <= HomeIsNear) return false;
+        MovePlayerTo(_basePosition, false, false);
+        return true;
+    }
+
+    protected override void TurnHome()
+    {
+        if (_doCheckBaseRotation)
+        {
+            _doCheckBaseRotation = false;
+            if ((_basePosition - Position).Length() < FacesPitchWithin) _turnTo = Maths.AnglesOf(_baseRotation).Y;
+        }
+        else if (_turnWithBackToGoal)
+        {
+            _turnWithBackToGoal = false;
+            _turnTo = Maths.YawOf(Position - _basePosition);
+        }
+    }
+
+    protected override bool BacksHome()
+    {
+        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium || _ball.Alive() is not { } ball) return false;
+        if (!stadium.IsWithinPenalty(Position, Side) || stadium.IsWithinPenalty(ball.Position, Side)) return false;
+        var home = (_basePosition - Position).Flat();
+        if (home.Length() > FacesPitchWithin && Vector3.Dot(Transform.Forward, home.Unit()) > -.9f) _turnWithBackToGoal = true;
+        return true;
+    }
+
+    const float PenaltyStepsTo = 17.5f;
+
+    protected override Vector3 Allowed(Vector3 next)
+    {
+        if (_isPenaltyMode)
+        {
+            next.X = Position.X;
+            if (CanChangeSpeed) next.Z = Math.Clamp(next.Z, -PenaltyStepsTo, PenaltyStepsTo);
+        }
+        if (_player.BallInHands && _stadium.Alive() is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside)) next = inside.WithY(next.Y);
+        return next;
+    }
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        _turnToFocus = false;
+        if (force) _hasFocusPoint = false;
+        return base.StopCharacter(stopNav, force);
+    }
+
+    public override void PlayUpperBodyAnim(int animId) { }
+
+    public override void ToggleColliders(bool on)
+    {
+        Switch(defaultCollider, on);
+        if (!on) return;
+        Switch(diveCollider, false);
+        Switch(mediumDiveCollider, false);
+        Switch(diveGroundCollider, false);
+        Switch(jumpCollider, false);
+    }
+
+    static void Switch(Collider? c, bool on) { if (c.Alive() is { } one) one.Enabled = on; }
+}
