@@ -1,0 +1,39 @@
+using Engine.Animation;
+
+namespace Engine.Drawing;
+
+/// <summary>A mesh that follows the bones of an animated figure. Far away a simpler one stands in for it.</summary>
+public class SkinnedRenderer : Renderer
+{
+    public SkinnedRenderer() => Order = DrawOrder.People;
+
+    public Animator? Figure { get; set; }
+    public Mesh? Mesh { get; set; }
+    public Mesh? FarMesh { get; set; }
+    /// <summary>From where a unit is smaller than this share of the picture's height the simpler mesh is drawn.</summary>
+    public float FarBelow { get; set; } = .011f;
+    public Material? Material { get; set; }
+    public bool CastsShadow { get; set; } = true;
+    /// <summary>Nothing of it is farther from its object.</summary>
+    public float Radius { get; set; } = 7;
+
+    public override void Draw(View view)
+    {
+        var place = Transform.Position;
+        if (Figure == null || Material == null || !view.Sees(place, Radius)) return;
+        var mesh = FarMesh != null && view.Size(place) < FarBelow ? FarMesh : Mesh;
+        if (mesh == null) return;
+        var effect = Material.Use(view);
+        effect.Set("here", Lighting.At(place));
+        Prepare(effect);
+        effect.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+    }
+
+    /// <summary>What its shader reads beyond the material.</summary>
+    protected virtual void Prepare(Effect effect) { }
+
+    public override void Cast(ShadowCaster caster)
+    {
+        if (CastsShadow && Figure != null && (FarMesh ?? Mesh) is { } mesh) caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+    }
+}
