@@ -1,0 +1,54 @@
+namespace Strikora.Control;
+
+/// <summary>Moves its object to a point, as it stands here: straight and at one speed.</summary>
+public abstract class BaseMovement : Component
+{
+    public float radius = .5f;
+    public float movementSpeed = 11;
+    /// <summary>Share of the top speed gained in a second, for movers that accelerate.</summary>
+    public float acceleration = 3;
+    /// <summary>The height at which it stays.</summary>
+    public float defaultY = .01f;
+
+    protected Vector3 _moveTarget;
+    protected bool _isMoving;
+    protected IMovementParent? _parent;
+    Vector3 startPos;
+    float timeInv, movementDelta;
+
+    public float Radius => radius;
+    public float Acceleration => acceleration;
+    public float DefaultY => defaultY;
+    public Vector3 Target => _moveTarget;
+    public bool IsMoving => _isMoving;
+
+    protected static float MatchSpeed => Game.Instance?.BaseSpeed ?? 1;
+
+    public virtual void Init(IMovementParent? parent) => _parent = parent;
+    public virtual void Stop() => _isMoving = false;
+
+    /// <param name="direction">The opposite of where it is to go, as for all controllers.</param>
+    public virtual void MoveByDirection(Vector3 direction, bool allowSprint) =>
+        MoveTo(Transform.Position - 5 * direction, allowSprint, null, null);
+
+    public virtual void MoveTo(Vector3 target, bool allowSprint, Transform? moveFocus, Action? callback)
+    {
+        float speed = movementSpeed * MatchSpeed * (_parent?.SpeedMod ?? 1);
+        if (speed <= 0) return;
+        startPos = Transform.Position.WithY(defaultY);
+        _moveTarget = target.WithY(defaultY);
+        float time = Vector3.Distance(startPos, _moveTarget) / speed;
+        if (time > 0) (_isMoving, timeInv, movementDelta) = (true, 1 / time, 0);
+        AfterMoveTo();
+    }
+
+    protected virtual void AfterMoveTo() { }
+
+    protected override void OnUpdate()
+    {
+        if (!_isMoving) return;
+        movementDelta += Time.Delta * timeInv;
+        Transform.Position = Vector3.Lerp(startPos, _moveTarget, MathF.Min(movementDelta, 1));
+        if (movementDelta >= 1) _isMoving = false;
+    }
+}

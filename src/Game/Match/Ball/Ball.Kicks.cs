@@ -1,0 +1,65 @@
+namespace Strikora.Match;
+
+/// <summary>Every way in which the ball leaves a foot or a hand.</summary>
+partial class Ball
+{
+    /// <summary>Seconds after a kick in which nobody catches the ball: the kicker's own legs least of all.</summary>
+    const float CannotCatchTimeout = .15f;
+
+    float cannotCatchTimer = CannotCatchTimeout;
+
+    public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats)
+    {
+        if (updateStats && !isThrow && PreviousOwner is { } passer) Stats?.PassStart(passer.ParentTeam.TeamSide);
+        BeginKick();
+        if (isThrow) Movement.ThrowTo(target);
+        else Movement.PassTo(target, passPower);
+        if (updateMarker) UpdateTargetMarker();
+        cannotCatchTimer = 0;
+    }
+
+    public void ShootTo(Vector3 target, float shotPower)
+    {
+        if (PreviousOwner is { } shooter) Stats?.ShotStart(shooter.ParentTeam.TeamSide);
+        BeginKick();
+        Movement.ShootTo(target, shotPower);
+        UpdateTargetMarker();
+        cannotCatchTimer = 0;
+    }
+
+    /// <summary>Kicks by angle take yaw and elevation in degrees. This one flies along +x, or along -x to the left.</summary>
+    public void PenaltyShoot(Vector2 angle, float shotPower, bool left)
+    {
+        BeginKick();
+        Movement.ShootByAngle(angle, shotPower, left);
+        cannotCatchTimer = 0;
+    }
+
+    public void CornerShoot(Vector2 angle, float shotPower, bool left, bool top)
+    {
+        float into = left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
+        BeginKick();
+        Movement.ShootByAngle(angle, shotPower, top ? -into : into, false);
+        UpdateTargetMarker();
+        cannotCatchTimer = 0;
+    }
+
+    public void FreeKickShoot(Vector2 angle, float shotPower)
+    {
+        BeginKick();
+        Movement.ShootByAngle(angle, shotPower, 0, true);
+        UpdateTargetMarker();
+        cannotCatchTimer = 0;
+    }
+
+    void BeginKick()
+    {
+        // A ball that lies on its spot or still hangs on the taker's foot would not feel the kick.
+        if (Parent != null) Parent = null;
+        else if (body.IsKinematic) Free();
+        _locked = _hriskoHit = _brankarHit = _isBehindGoal = _isInGoal = _brankaHit = false;
+        _behindGoalSpot = null;
+        _canChangeState = _checkCollisions = true;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.Kick, oneShot: true);
+    }
+}

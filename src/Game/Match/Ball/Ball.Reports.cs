@@ -1,0 +1,86 @@
+namespace Strikora.Match;
+
+/// <summary>Tells the match or the practice what happened to the ball, once a frame and after everybody's turn.</summary>
+partial class Ball
+{
+    const float RestTestLength = .5f, LowestHeight = -1;
+    const float SecondsUntilStuck = 1;
+
+    /// <summary>All that a ball can come to rest on.</summary>
+    public LayerMask inAirRaycastMask;
+    float stuckTimer;
+
+    protected override void OnLateUpdate()
+    {
+        if (Practice is { } practice)
+        {
+            if (!_isInGoal && !_isBehindGoal && !_isInAut) { CountFlight(); return; }
+            var (goal, behind, aut) = (_isInGoal, _isBehindGoal, _isInAut);
+            _isInGoal = _isBehindGoal = _isInAut = false;
+            practice.UpdateBallFlags(goal, behind, aut);
+        }
+        else if (Match is { } match && (match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick) && _brankaHit) ReportGoal(match);
+        else if (Match is { } m && (m.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick) && _isBehindGoal) ReportBehindGoal(m);
+        else if (Match is { IsPlaying: true } game && _isInAut)
+        {
+            _isInAut = _canBeAut = false;
+            game.Aut(false);
+        }
+        else CountFlight();
+    }
+
+    void CountFlight()
+    {
+        if (!IsMoving) return;
+        if (cannotCatchTimer < CannotCatchTimeout) cannotCatchTimer += Time.Delta;
+        _checkCollisions = true;
+    }
+
+    void ReportGoal(Game match)
+    {
+        _brankaHit = _canChangeState = false;
+        var (goal, player) = (_trafenaBrana.Alive(), Owner ?? PreviousOwner);
+        _trafenaBrana = null;
+        if (goal?.Brankar is not { } keeper) return;
+        if (Owner is { } holder) Stats?.ShotStart(holder.ParentTeam.TeamSide);
+        Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
+        if (match.OtherTeam(keeper.ParentTeam) is { } scorers) match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
+    }
+
+    void ReportBehindGoal(Game match)
+    {
+        _isBehindGoal = _canChangeState = false;
+        var zone = _behindGoalSpot.Alive();
+        if (zone == null) return;
+        if (zone.Branka?.Brankar is { } keeper) Stats?.ShotOffTarget(keeper.ParentTeam.TeamSide);
+        match.BehindGoal(zone, Owner ?? PreviousOwner);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!IsMoving)
+        {
+            (inactiveTimer, stuckTimer) = (inactiveTimer + Time.FixedStep, 0);
+            return;
+        }
+        if (body.IsSleeping)
+        {
+            // Wedged between a net and a board nothing lies below it. It rests all the same.
+            stuckTimer += Time.FixedStep;
+            if (Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _) || stuckTimer > SecondsUntilStuck) ComeToRest();
+        }
+        else if (Position.Y < LowestHeight)
+        {
+            Stop();
+            SetPosition(Position, true);
+            Match?.BallStopped();
+        }
+        else stuckTimer = 0;
+    }
+
+    void ComeToRest()
+    {
+        Stop();
+        Match?.BallStopped();
+    }
+}

@@ -1,0 +1,123 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// What the ball meets on its way. Goals and lines look at the ball itself, players and keepers at the wider sphere
+/// through which they reach for it.
+/// </summary>
+partial class Ball : ITriggerListener, IContactListener
+{
+    /// <summary>Brankar: goalkeeper. vBranke: in the goal. zaBrankou: behind it. Aut: beyond the touch line.</summary>
+    public LayerMask brankarMask, vBrankeMask, zaBrankouMask, autMask, fieldPlayerMask;
+
+    /// <summary>It has touched the pitch (hrisko) since the last kick.</summary>
+    bool _hriskoHit;
+    bool _brankarHit, _brankaHit, _isInGoal, _isBehindGoal, _isInAut;
+    bool _canBeAut = true, _checkCollisions, _canChangeState;
+    /// <summary>Trafená brána: the goal that was hit.</summary>
+    Branka? _trafenaBrana;
+    BehindGoal? _behindGoalSpot;
+
+    public bool CanBeFocused => _hriskoHit;
+
+    static GameState State => Match?.State ?? GameState.Unknown;
+    static bool IsPenalty => State is GameState.PenaltyAttacking or GameState.PenaltyDefending
+        || Practice?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool IsPlaying => Match is not { } match || match.IsPlaying
+        || State is GameState.PenaltyAttacking or GameState.PenaltyDefending && match.IsPenaltyShootout
+        || State is GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn;
+    static bool LockedByMatch => Match is { BallIsLocked: true };
+    static bool IsFinishing => Match is { GameShouldFinish: true };
+
+    public static bool MaskHit(SceneObject other, LayerMask mask) => mask.Has(other.Layer);
+
+    /// <summary>Out-of-play is told once; it counts again when the throw-in or goal kick has been taken.</summary>
+    public void BlockAut(bool b) => _canBeAut = !b;
+
+    public void ResetFlags(bool all)
+    {
+        _locked = _hriskoHit = _brankarHit = _checkCollisions = _isBehindGoal = false;
+        _behindGoalSpot = null;
+        _canChangeState = true;
+        if (all) ResetGoalFlags();
+    }
+
+    public void ResetGoalFlags() => _isInGoal = _brankaHit = false;
+
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
+    {
+        var zone = other.Object;
+        if (own == obtainCollider)
+        {
+            if (!_brankarHit && MaskHit(zone, brankarMask) && !HasOwner) MeetKeeper(zone);
+        }
+        else if (!_isInGoal && MaskHit(zone, vBrankeMask)) EnterGoal(zone);
+        else if (!_isBehindGoal && MaskHit(zone, zaBrankouMask) && !IsFinishing) PassBehindGoal(zone);
+        else if (!_isInAut && _canBeAut && MaskHit(zone, autMask) && !IsFinishing)
+        {
+            HideTargetMarker();
+            if (IsPlaying) _isInAut = true;
+        }
+    }
+
+    void MeetKeeper(SceneObject who)
+    {
+        if (_isInGoal || _isBehindGoal || LockedByMatch) return;
+        HideTargetMarker();
+        if (!IsPlaying || Practice is { CanAcceptBall: false }) return;
+        if (who.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper) return;
+        if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout) return;     // it only now leaves his own foot
+        var team = keeper.ParentTeam.Alive();
+        if (team is not null) Stats?.ShotOnTarget(team.TeamSide);
+        _brankarHit = true;
+        Stop();
+        keeper.GiveBall(this, TakesInHands(keeper, team), true, true);
+    }
+
+    bool TakesInHands(SoccerPlayer keeper, Team? team)
+    {
+        if (team is not null && PreviousOwner?.ParentTeam == team) return false;         // a back-pass
+        return IsPenalty || team is null || Field is not { } field || field.IsInPenaltyArea(Position, team.FieldSide);
+    }
+
+    void EnterGoal(SceneObject goal)
+    {
+        if (!_canChangeState || LockedByMatch) return;
+        HideTargetMarker();
+        if (!IsPlaying) return;
+        // What a goalkeeper holds in his hands is saved, even if he falls into the net with it.
+        if (Owner is { Type: FieldObjectType.Goalkeeper } keeper && (IsPenalty || keeper.BallInHands)) return;
+        _isInGoal = true;
+        if (_brankarHit || goal.Get<Branka>() is not { } branka) return;
+        _trafenaBrana = branka;
+        branka.ZadnaSiet.Alive()?.AfterGoal();
+        _brankaHit = true;
+    }
+
+    void PassBehindGoal(SceneObject zone)
+    {
+        if (!_canChangeState || LockedByMatch) return;
+        HideTargetMarker();
+        if (!IsPlaying) return;
+        _behindGoalSpot = zone.Get<BehindGoal>();
+        _isBehindGoal = true;
+    }
+
+    void IContactListener.OnContact(in Contact contact)
+    {
+        if (!_checkCollisions || _brankaHit || _isBehindGoal || !IsPlaying || !IsMoving) return;
+        var other = contact.Other.Object;
+        if (MaskHit(other, fieldPlayerMask))
+        {
+            // Deflected: he may be the scorer, but the ball stays free.
+            if (other.Get<SoccerPlayer>() is not { } player) return;
+            UpdateOwnership(player, true);
+            UpdateOwnership(null, true);
+            HideTargetMarker();
+        }
+        else if (!_hriskoHit && other.Tag == Core.HriskoTag)
+        {
+            _hriskoHit = true;
+            HideTargetMarker();
+        }
+    }
+}

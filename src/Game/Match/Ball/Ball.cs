@@ -1,0 +1,197 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// The one ball of a match or a practice: who has it, who had it, and what it tells the match about goals and lines. Its
+/// kicks, the zones it flies through and its reports have files of their own.
+/// </summary>
+[Order(0, -300)]
+public sealed partial class Ball : FieldObject, IMovementParent, IBallView
+{
+    const float BaseRotationSpeed = 75;                          // degrees of roll for a unit of way
+    const float InactiveAfter = 2;
+
+    static Ball? instance;
+    public static Ball? Instance => instance.Alive();
+
+    /// <summary>None when the ball was freed.</summary>
+    public event Action<BallOwner?>? OwnerChanged;
+
+    /// <summary>Through it players pick up a free ball.</summary>
+    public SphereCollider? obtainCollider;
+    public bool movementInterpolation = true, collisionMode = true;
+    public float rotationSpeed = 1;
+    /// <summary>Koliesko: the ring under a ball that somebody chases.</summary>
+    public SceneObject? koliesko;
+    public Transform? ballTargetMarker;
+    /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
+    public TrajectorySampleData? trajectoryData;
+    /// <summary>Left open, it becomes that of the solid ball, with the bounce that the match asks for.</summary>
+    public Surface? physicMaterial;
+
+    BallOwner? owner, previousOwner;
+    bool _locked, _isPassed;
+    float inactiveTimer, moveRot;
+    Engine.Drawing.SpriteRenderer? marker;
+    RigidBody body = null!;
+    PhysicsBallMovement? movement;
+
+    static Game? Match => Game.Instance;
+    static PratciseGame? Practice => PratciseGame.Instance;
+    static Stadium? Field => Stadium.Instance;
+    static GameStats? Stats => GameStats.Instance;
+
+    public BallOwner? Owner => owner.Alive();
+    public bool HasOwner => Owner is not null;
+    /// <summary>Who last let it go: the kicker of a ball in flight.</summary>
+    public BallOwner? PreviousOwner { get => previousOwner.Alive(); set => previousOwner = value; }
+    IPlayerView? IBallView.Owner => Owner as IPlayerView;
+    IPlayerView? IBallView.PreviousOwner => PreviousOwner as IPlayerView;
+    /// <summary>The last one to gain or touch the ball, and his team-mate who had it before; 0 is nobody.</summary>
+    public int ScorerId { get; private set; }
+    public int AssisterId { get; private set; }
+
+    public bool IsMoving => movement is { IsMoving: true };
+    public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
+    public bool IsInAir => movement is { InAir: true };
+    public bool IsInactive => inactiveTimer > InactiveAfter;
+    /// <summary>Where the present flight comes down.</summary>
+    public Vector3 Target => movement?.Target ?? Position;
+    public bool IsPassed => _isPassed;
+    public float Radius => obtainCollider?.Radius ?? 0;
+    public float SpeedMod => 1;
+    public PhysicsBallMovement Movement => movement!;
+    public SphereCollider? ObtainCollider => obtainCollider;
+    public TrajectorySampleData? TrajectoryData => trajectoryData;
+    /// <summary>The cell under the ball, -1 outside the pitch.</summary>
+    public int PositionToIndex => Match?.RegionFactory.Alive()?.RawWorldPosToValidIndex(Position) ?? -1;
+
+    protected override void OnWake()
+    {
+        body = Get<RigidBody>()!;
+        movement = Get<PhysicsBallMovement>();
+        if (Instance != null) return;
+        instance = this;
+        movement?.Init(this);
+    }
+
+    protected override void OnStart()
+    {
+        marker = ballTargetMarker?.Object.Get<Engine.Drawing.SpriteRenderer>();
+        HideTargetMarker();
+    }
+
+    /// <summary>The stadium has been loaded.</summary>
+    public void Init() => SetPhysicMaterial();
+
+    public void SetPhysicMaterial()
+    {
+        if (physicMaterial != null || Get<SphereCollider>() is not { } solid) return;
+        bool bouncy = GameInfo.Instance.SpecialMode == SpecialMode.BouncyBall;
+        physicMaterial = solid.Surface;
+        (physicMaterial.Bounciness, physicMaterial.BounceCombine) = bouncy ? (1, Combine.Maximum) : (.9f, Combine.Average);
+    }
+
+    // ---- who has it
+
+    /// <summary>Refuses everybody while a kick is being prepared and for a moment after it.</summary>
+    public bool CanCatch(BallOwner o) => !_locked && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
+
+    public void Lock(BallOwner? p)
+    {
+        if (!HasOwner || Owner == p) _locked = true;
+    }
+
+    public void Unlock(BallOwner? p)
+    {
+        if (!HasOwner || Owner == p) _locked = false;
+    }
+
+    public void SetIsPassed(bool p) => _isPassed = p;
+
+    public void GiveTo(BallOwner? newOwner)
+    {
+        inactiveTimer = 0;
+        Stop();
+        ResetFlags(false);
+        if (newOwner is not null)
+        {
+            ResetGoalFlags();
+            _isPassed = false;
+        }
+        HideTargetMarker();
+        if (obtainCollider != null) obtainCollider.Enabled = newOwner is null;
+        if (Owner == newOwner) return;
+        UpdateOwnership(newOwner, false);
+        owner = newOwner;
+        if (Match is { IsPlaying: true }) Stats?.UpdatePosession(newOwner);
+        OwnerChanged?.Invoke(newOwner);
+    }
+
+    /// <summary>Keeps the books on scorer and assister; with force the ball also changes hands, without an event.</summary>
+    public void UpdateOwnership(BallOwner? newOwner, bool force)
+    {
+        if (Owner is { } before && newOwner is null) previousOwner = before;
+        if (!HasOwner && newOwner is not null)
+        {
+            AssisterId = PreviousOwner is { } passer && passer.ParentTeam == newOwner.ParentTeam && passer != newOwner ? passer.ID : 0;
+            ScorerId = newOwner.ID;
+        }
+        if (force) owner = newOwner;
+    }
+
+    // ---- where it is
+
+    /// <summary>Hangs the ball in a hand or at a foot, or lets it go free.</summary>
+    public Transform? Parent
+    {
+        get => Transform.Parent;
+        set
+        {
+            Transform.SetParent(value);
+            if (value != null)
+            {
+                body.Sleep();
+                (body.Continuous, body.IsKinematic, body.Interpolate, body.UseGravity) = (false, true, false, false);
+                Transform.LocalPosition = Vector3.Zero;
+            }
+            else Free();
+        }
+    }
+
+    void Free()
+    {
+        (body.IsKinematic, body.UseGravity, body.Continuous, body.Interpolate) = (false, true, collisionMode, movementInterpolation);
+        body.Velocity = body.AngularVelocity = Vector3.Zero;
+        body.WakeUp();
+    }
+
+    public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
+        Position = useDefaultY && movement != null ? newPosition.WithY(movement.DefaultY) : newPosition;
+
+    public void Stop() => movement?.Stop();
+
+    /// <summary>Rolls the ball that a player drives before him.</summary>
+    public void UpdateMovementRotation(float amount, Vector3 direction)
+    {
+        if (!HasOwner) return;
+        moveRot += amount * BaseRotationSpeed * rotationSpeed;
+        if (moveRot > 360) moveRot -= 360;
+        Transform.Rotation = Maths.Turn(moveRot, direction);
+    }
+
+    // ---- what shows where it goes
+
+    public void IsFocused(bool b) => koliesko?.SetActive(b);
+
+    public void UpdateTargetMarker()
+    {
+        if (ballTargetMarker == null) return;
+        if (marker != null) marker.Enabled = true;
+        ballTargetMarker.Position = Target.WithY(.01f);
+    }
+
+    public void HideTargetMarker()
+    {
+        if (marker != null) marker.Enabled = false;
+    }
+}

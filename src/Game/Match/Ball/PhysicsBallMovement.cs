@@ -1,0 +1,145 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// Gives the ball the velocity of a kick and foresees where it comes down. From then on only physics moves it: no spin,
+/// no curve.
+/// </summary>
+public sealed class PhysicsBallMovement : BallMovement
+{
+    const float PenaltyLeft = 180;
+    const float ThrowPower = .8f, ThrowElevation = 40;
+
+    /// <summary>Every kick: from where, how fast, at what elevation and with what power.</summary>
+    /// <remarks>A kick at a point tells degrees and its speed factor, one by angle radians and its power.</remarks>
+    public static event Action<Vector3, Vector3, float, float>? BallTrajectory;
+
+    public float minDistanceForMult = 30, maxDistanceForMult = 60;
+    public float minPassDistanceForMult = 5, maxPassDistanceForMult = 40;
+    /// <summary>How far beyond its target a shot aims, from the far and from the near end of its range.</summary>
+    public float minMultByDistance = 1.25f, maxMultByDistance = 3;
+    /// <summary>Elevation of a full kick from near and from far.</summary>
+    public float shotLowMaxAngleByDistance = 20, shotHighMaxAngleByDistance = 40;
+    public float passLowMaxAngleByDistance = 10, passHighMaxAngleByDistance = 30;
+    /// <summary>Speed factor of a kick without power.</summary>
+    public float minPowerAllowed = .2f;
+    public float inAirThreshold = 1;
+    /// <summary>Speed of a kick by angle, without and with full power.</summary>
+    public float minAnglePower = 45, maxAnglePower = 75;
+    public float freeKickMultiplier = 1;
+
+    RigidBody? body;
+    Vector3? baseGravity;
+    bool isShot;
+    float shotPower, shotAngle;
+
+    public bool InAir => Transform.Position.Y > inAirThreshold;
+    public float DragKoef => Body.Drag;
+    public float AngularDragKoef => Body.AngularDrag;
+    RigidBody Body => body ??= Get<RigidBody>()!;
+
+    protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;
+
+    /// <summary>
+    /// A ball of mass 2 falls twice as fast, and everything else with it: at the scale of this world that is a true fall.
+    /// </summary>
+    void SetGravity()
+    {
+        baseGravity ??= Physics.Gravity;
+        Physics.Gravity = baseGravity.Value * Body.Mass;
+    }
+
+    protected override void OnUpdate() { }
+
+    public override void Init(IMovementParent? parent)
+    {
+        base.Init(parent);
+        isShot = false;
+        SetGravity();                                            // at once, so that cones fall alike before the first kick and after
+    }
+
+    public void ShootTo(Vector3 target, float shotPower)
+    {
+        (this.shotPower, isShot) = (shotPower, true);
+        MoveTo(target, false, null, null);
+    }
+
+    public void PassTo(Vector3 target, float shotPower)
+    {
+        (this.shotPower, isShot) = (shotPower, false);
+        MoveTo(target, false, null, null);
+    }
+
+    public void ThrowTo(Vector3 target)
+    {
+        _isMoving = true;
+        Shoot(target, ThrowPower, ThrowElevation, false, true);
+    }
+
+    public override void MoveTo(Vector3 target, bool dummy, Transform? dummyT, Action? dummyC)
+    {
+        _isMoving = true;
+        Shoot(target, shotPower, 0, isShot, false);
+    }
+
+    public float ClampMultDistance(float baseDist) => Math.Clamp(baseDist, minDistanceForMult, maxDistanceForMult);
+
+    public Vector3 GetShootVelocity(Vector3 currentPosition, Vector3 targetPosition, float angle) =>
+        FootballMath.NajdiVelocity(currentPosition, targetPosition, Vector3.Zero, angle, 0, DragKoef);
+
+    /// <summary>A kick at a point. The nearer a shot's target, the farther beyond it he aims; power lifts and speeds the ball.</summary>
+    public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow)
+    {
+        SetGravity();
+        targetPosition.Y = MathF.Max(targetPosition.Y, defaultY);
+        var from = Transform.Position;
+        float distance = Vector3.Distance(from, targetPosition), speedFactor = Maths.Lerp(minPowerAllowed, 1, shotPowerValue);
+        var aim = targetPosition;
+        if (isShot)
+        {
+            float near = (maxDistanceForMult - ClampMultDistance(distance)) / (maxDistanceForMult - minDistanceForMult);
+            aim = from + (targetPosition - from) * Maths.Lerp(minMultByDistance, maxMultByDistance, near);
+            float far = Maths.InverseLerp(minDistanceForMult, maxDistanceForMult, distance);
+            shotAngle = Maths.Lerp(1, Maths.Lerp(shotLowMaxAngleByDistance, shotHighMaxAngleByDistance, far), shotPowerValue);
+        }
+        else if (isThrow) shotAngle = MathF.Max(angle, passLowMaxAngleByDistance);
+        else
+        {
+            float far = Maths.InverseLerp(minPassDistanceForMult, maxPassDistanceForMult, distance);
+            shotAngle = Maths.Lerp(1, Maths.Lerp(passLowMaxAngleByDistance, passHighMaxAngleByDistance, far), shotPowerValue);
+            speedFactor = Maths.Lerp(.1f, 1.25f, speedFactor);
+        }
+        var velocity = GetShootVelocity(from, aim, shotAngle) * speedFactor;
+        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef).WithY(defaultY);
+        Body.AddImpulse(velocity * Body.Mass);
+        BallTrajectory?.Invoke(from, velocity, shotAngle, speedFactor);
+    }
+
+    public void ShootByAngle(Vector2 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? PenaltyLeft : 0, false);
+
+    /// <summary>A kick by yaw and elevation, in degrees. Yaw 0 with no offset flies along +x.</summary>
+    public void ShootByAngle(Vector2 initialAngle, float shotPower, float angleOffset, bool freeKick)
+    {
+        _isMoving = true;
+        SetGravity();
+        float speed = Maths.Lerp(minAnglePower, maxAnglePower, shotPower) * (freeKick ? freeKickMultiplier : 1);
+        float elevation = initialAngle.Y * Maths.ToRadians;
+        var velocity = Vector3.Transform(new Vector3(speed * MathF.Cos(elevation), speed * MathF.Sin(elevation), 0), Maths.Yaw(initialAngle.X + angleOffset));
+        var from = Transform.Position;
+        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef);
+        Body.AddImpulse(velocity * Body.Mass);
+        BallTrajectory?.Invoke(from, velocity, elevation, shotPower);
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        if (!Body.IsKinematic)
+        {
+            Body.Velocity = Body.AngularVelocity = Vector3.Zero;
+            Body.Sleep();
+            Body.IsKinematic = true;
+            Body.Continuous = Body.UseGravity = Body.Interpolate = false;
+        }
+        isShot = false;
+    }
+}

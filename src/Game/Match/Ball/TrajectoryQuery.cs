@@ -1,0 +1,85 @@
+namespace Strikora.Match;
+
+/// <summary>Where a penalty is at any time, between the recorded flights nearest to it.</summary>
+public sealed class TrajectoryQuery
+{
+    const float Alike = 1e-4f;
+    static readonly QueryDataComparer order = new();
+
+    readonly TrajectorySample?[] query = new TrajectorySample?[4];
+    float powerLerp, angleLerp, angle, power;
+    bool anglesAreSame;
+
+    public int Size { get; private set; }
+    /// <summary>Enough flights to say where the ball is. Three of them leave a hole.</summary>
+    public bool IsUsable => Size is 1 or 2 or 4;
+
+    float Longest
+    {
+        get
+        {
+            float longest = 0;
+            foreach (var s in query) longest = MathF.Max(longest, s?.Duration ?? 0);
+            return longest;
+        }
+    }
+
+    public void Setup(float a, float p) => (angle, power) = (a, p);
+
+    public bool Add(TrajectorySample s)
+    {
+        if (Size == query.Length) return false;
+        query[Size++] = s;
+        return true;
+    }
+
+    public void Clear()
+    {
+        Array.Clear(query);
+        Size = 0;
+    }
+
+    public void Sort()
+    {
+        anglesAreSame = false;
+        powerLerp = angleLerp = 0;
+        if (Size < 2) return;
+        Array.Sort(query, order);
+        if (Size == 4)
+        {
+            powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
+            angleLerp = Maths.InverseLerp(query[0]!.AngleY, query[2]!.AngleY, angle);
+        }
+        else if (Size == 2)
+        {
+            anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < Alike;
+            if (anglesAreSame) powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
+            else angleLerp = Maths.InverseLerp(query[0]!.AngleY, query[1]!.AngleY, angle);
+        }
+    }
+
+    public bool QueryX(float t, out float result, bool tIsNormalized = false) => Query(t, 0, out result, tIsNormalized);
+    public bool QueryY(float t, out float result, bool tIsNormalized = false) => Query(t, 1, out result, tIsNormalized);
+
+    /// <summary>False past the end of the longest flight.</summary>
+    public bool Query(float t, int axis, out float result, bool tIsNormalized)
+    {
+        result = 0;
+        if (!IsUsable) return false;
+        if (tIsNormalized) t = Maths.Clamp01(t);
+        else if (t >= Longest) return false;
+        result = Size switch
+        {
+            1 => At(0),
+            2 => Maths.Lerp(At(0), At(1), anglesAreSame ? powerLerp : angleLerp),
+            _ => Maths.Lerp(Maths.Lerp(At(0), At(1), powerLerp), Maths.Lerp(At(2), At(3), powerLerp), angleLerp),
+        };
+        return true;
+
+        float At(int i)
+        {
+            var s = query[i]!;
+            return (axis == 0 ? s.CurveX : s.CurveY).At(tIsNormalized ? t * s.Duration : t);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// The penalties that the goals know by heart, recorded with the game's own ball. Whoever changes the ball or the pitch
+/// records them anew; what they were recorded with stands beside them.
+/// </summary>
+public sealed class TrajectorySampleData
+{
+    const float AngleStep = 5, PowerStep = .1f, Alike = 1e-4f;
+
+    public List<TrajectorySample> Data { get; set; } = [];
+    public float ShotDelta { get; set; } = .05f;
+    public float AngleDelta { get; set; } = 5;
+    public BallNature? RecordedWith { get; set; }
+
+    public TrajectorySample? LastData() => Data.Count > 0 ? Data[^1] : null;
+    public void AddData(TrajectorySample s) => Data.Add(s);
+    public void Clear() => Data.Clear();
+
+    /// <summary>Collects the up to four flights around an elevation in degrees and a power.</summary>
+    public void QueryData(float angle, float shotPower, ref TrajectoryQuery query)
+    {
+        query.Clear();
+        query.Setup(angle, shotPower);
+        float a = AngleStep * (int)(angle / AngleStep), b = PowerStep * (int)(shotPower * 10 + Alike);
+        foreach (var s in Data)
+            if ((Near(s.AngleY, a) || Near(s.AngleY, a + AngleStep)) && (Near(s.ShotPower, b) || Near(s.ShotPower, b + PowerStep))) query.Add(s);
+        query.Sort();
+    }
+
+    static bool Near(float x, float y) => MathF.Abs(x - y) < Alike;
+}

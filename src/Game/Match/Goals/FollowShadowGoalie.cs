@@ -1,0 +1,44 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>The blob under a goalkeeper, who spends more time in the air than others.</summary>
+[Order(0, 1)]
+public sealed class FollowShadowGoalie : Component
+{
+    public SoccerPlayer? brankar;
+    public float maxHeight = 15, minAlpha = .25f, defaultY = .01f;
+
+    SpriteRenderer? sprite;
+    Vector3 lastPosition;
+
+    protected override void OnWake() => Setup();
+
+    public void Setup() => sprite ??= Get<SpriteRenderer>();
+
+    public void SetGoalie(SoccerPlayer b)
+    {
+        Setup();
+        brankar = b;
+        UpdatePosition();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (maxHeight >= 1) UpdatePosition();
+    }
+
+    public void UpdatePosition()
+    {
+        if (brankar.Alive() is not { } keeper) return;
+        var at = keeper.Position;
+        if (at != lastPosition) SetPosition(at);
+    }
+
+    public void SetPosition(Vector3 newPos)
+    {
+        lastPosition = newPos;
+        Transform.Position = newPos.WithY(defaultY);
+        if (sprite != null) sprite.Alpha = FollowShadowBall.ShadowAlpha(newPos.Y, maxHeight, minAlpha);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>
+/// Zadná sieť: the net behind a goal. It takes the ball's imprint when one goes in, swings back and forth, and hangs still
+/// until the next. Its material reads the imprint as "_BallPosition" and whether it moves at all as "_MoveNet".
+/// </summary>
+public sealed class ZadnaSiet : Component
+{
+    const string Imprint = "_BallPosition", Moving = "_MoveNet";
+    const float TimeToReachNet = .05f, DeepestImprint = 1.5f, SwingBack = -.25f;
+    // Phases a second: pushed out, swinging, swinging again, settling.
+    const float PushRate = 6, SwingRate = 5, SecondSwingRate = 4, SettleRate = 3;
+
+    public Material? _mat;
+    /// <summary>A point in the middle of the net as it hangs.</summary>
+    public Transform goal = null!;
+    public Vector3 offSet;
+    /// <summary>Its inside lies towards lower x.</summary>
+    public bool leftSide;
+
+    Transform? ball;
+    Vector3 actualPos;
+    bool block = true;
+    /// <summary>Vlnenie: the ripple has begun.</summary>
+    bool vlnenieTag;
+
+    public Vector3 BallPosition => _mat?.GetVector(Imprint) is { } v ? new(v.X, v.Y, v.Z) : Vector3.Zero;
+
+    protected override void OnStart()
+    {
+        ball = Ball.Instance?.Transform;
+        Default();
+    }
+
+    /// <summary>The ball is in this goal.</summary>
+    public void AfterGoal()
+    {
+        StopRoutines();
+        Default();
+        block = false;
+    }
+
+    public void Default()
+    {
+        (block, vlnenieTag, actualPos) = (true, false, Vector3.Zero);
+        _mat?.SetVector(Imprint, Vector3.Zero);
+        _mat?.SetFloat(Moving, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (block || (ball.Alive() ?? Ball.Instance?.Transform) is not { } b) return;
+        actualPos = b.Position - goal.Position + offSet;
+        if (leftSide ? actualPos.X > 0 : actualPos.X < 0) actualPos = Vector3.Zero;       // it hasn't reached the net
+        if (vlnenieTag || actualPos.X == 0) return;
+        vlnenieTag = true;
+        Run(Ripple());
+    }
+
+    IEnumerator<Wait> Ripple()
+    {
+        yield return Wait.Seconds(TimeToReachNet);
+        block = true;
+        actualPos.X = Math.Clamp(actualPos.X, -DeepestImprint, DeepestImprint);
+        _mat?.SetFloat(Moving, 1);
+        var push = actualPos;
+        (float Rate, Vector3 To)[] phases =
+        [
+            (PushRate, push),
+            (SwingRate, push with { X = push.X * SwingBack }),
+            (SecondSwingRate, push with { X = push.X * SwingBack * SwingBack }),
+            (SettleRate, Vector3.Zero),
+        ];
+        foreach (var (rate, to) in phases)
+        {
+            var start = BallPosition;
+            for (float timer = 0; timer < 1;)
+            {
+                timer += rate * Time.Delta;
+                _mat?.SetVector(Imprint, Maths.Lerp(start, to, timer));
+                yield return Wait.Frame;
+            }
+        }
+        Default();
+    }
+}
