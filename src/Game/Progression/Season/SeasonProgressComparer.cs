@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>The order of a league table, best first.</summary>
-public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
+public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam?>
 {
     public int Compare(SeasonProgressTeam? x, SeasonProgressTeam? y)
     {
