@@ -70,6 +70,25 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return true;
     }
 
+    /// <summary>Wins a level, opens what follows and saves. False for a level that is closed or was won before.</summary>
+    public bool Win(int id)
+    {
+        if (!GetProgressById(id, out var node) || !node.IsWaiting) return false;
+        node.Completed = true;
+        foreach (int _ in ContinueProgress(id)) { }
+        SaveProgress();
+        return true;
+    }
+
+    /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
+    public IEnumerable<int> SpecialsOpenedBy(int trophyId)
+    {
+        if (trophyId == 5) yield return 17;
+        if (trophyId == 6) yield return 23;
+        if (trophyId is 2 or 3 && IsTrophyClaimed(2) && IsTrophyClaimed(3)) yield return 29;
+        if (trophyId is 2 or 4 && IsTrophyClaimed(2) && IsTrophyClaimed(4)) yield return 35;
+    }
+
     /// <summary>Whether a stop of this kind waits for the player. Stops that nobody has met yet are made on the way.</summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {

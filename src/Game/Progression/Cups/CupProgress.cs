@@ -17,6 +17,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     protected abstract int RequiredStars { get; }
     /// <summary>The preference that remembers a lost match until the map has shown it.</summary>
     protected abstract string LostKey { get; }
+    /// <summary>What the menu celebrates after the final.</summary>
+    protected abstract int FinishedCode { get; }
 
     /// <summary>A fresh campaign; the caller saves it.</summary>
     public abstract void Create();
@@ -75,6 +77,38 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         (first.Open, first.Seen) = (true, seen);
         return true;
     }
+
+    /// <summary>
+    /// Writes down a match of the player, opens what follows and saves. A shoot-out has given its winner one goal more.
+    /// None when the match isn't open.
+    /// </summary>
+    public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
+    {
+        if (Save?.GetItem(levelId) is not CupMatchProgressNode { Open: true } match) return null;
+        match.SetScore(myScore, theirScore, wonShootout != null);
+        bool isFirst = !match.Completed, won = myScore > theirScore, goesOn = isFirst && GoesOn(match, wonShootout, ref won);
+        if (goesOn)
+        {
+            match.Completed = GameInfo.Instance.CareerAnim = true;
+            foreach (int _ in ContinueProgress(levelId)) { }
+            if (myTeamId > 0) AfterStage(match, myTeamId);
+        }
+        if (IsLost(match)) Preferences.SetInt(LostKey, 1);
+        GameInfo.Instance.IsMatchLost = !match.Completed;
+        SaveProgress();
+        bool isFinal = match == Save.Matches.LastOrDefault(m => m.CupStage == CupMatchStage.PlayOff);
+        if (goesOn && isFinal && myTeamId > 0)
+        {
+            Preferences.SetInt("finished", FinishedCode);
+            Preferences.Save();
+        }
+        return new(won, isFirst, WinsCup: won && isFinal);
+    }
+
+    /// <summary>Whether a match that is played for the first time lets the player go on.</summary>
+    protected virtual bool GoesOn(CupMatchProgressNode match, bool? wonShootout, ref bool won) => won;
+    protected virtual bool IsLost(CupMatchProgressNode match) => !match.Completed;
+    protected virtual void AfterStage(CupMatchProgressNode match, int myTeamId) { }
 
     protected void ForgetLostMatch() => Preferences.SetInt(LostKey, 0);
 

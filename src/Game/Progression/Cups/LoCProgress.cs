@@ -17,6 +17,7 @@ public sealed class LoCProgress : CupProgress
     protected override int TrophyId => Core.LoCTrophyId;
     protected override int RequiredStars => Core.LoCRequiredStarsToQualify;
     protected override string LostKey => "locMatchLost";
+    protected override int FinishedCode => Core.TypeLoCPlayoff;
 
     /// <summary>A match that the player played or ended and did not win.</summary>
     public bool PlayerLostMatch => Save?.Matches.Any(m => (m.Completed || m.WasPlayed) && m.MyScore <= m.TheirScore) ?? false;
@@ -44,6 +45,18 @@ public sealed class LoCProgress : CupProgress
         ProceedToPlayoff(myTeamId);
         PromoteToTournament(false);
     }
+
+    /// <summary>First legs always lead on; second legs when both together are won, and the final when it is.</summary>
+    protected override bool GoesOn(CupMatchProgressNode match, bool? wonShootout, ref bool won)
+    {
+        int stage = Save!.Matches.TakeWhile(m => m != match).Count();
+        if (stage == Final) return won;
+        if (stage % 2 == 0) return true;
+        var first = Save.GetMatch(stage - 1)!;
+        return won = wonShootout ?? first.MyScore + match.MyScore > first.TheirScore + match.TheirScore;
+    }
+
+    protected override bool IsLost(CupMatchProgressNode match) => match.MyScore < match.TheirScore;
 
     public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) => group = Table(Database.LoCGroups?[groupNum - 1]?.Teams ?? [], groupNum);
 

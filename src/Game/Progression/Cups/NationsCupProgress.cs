@@ -12,6 +12,11 @@ public abstract class NationsCupProgress : CupProgress
     /// <summary>Ends the group stage and draws the bracket. False, and nothing changed, while a group match is still to be won.</summary>
     public abstract bool ProceedToPlayoff(int myTeamId);
 
+    protected override void AfterStage(CupMatchProgressNode match, int myTeamId)
+    {
+        if (match.CupStage == CupMatchStage.Group && !IsInPlayoff && GroupStageIsDone) ProceedToPlayoff(myTeamId);
+    }
+
     /// <summary>Plays what the player didn't and sorts the table. False while one of the player's group matches is still to be won.</summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
     {
