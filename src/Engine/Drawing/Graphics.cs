@@ -12,7 +12,7 @@ public static class Graphics
     static int living;
 
     /// <summary>A window is open, so that things can be uploaded and drawn.</summary>
-    public static bool Ready { get; set; }
+    public static bool Ready { get; internal set; }
 
     /// <summary>Textures, meshes and shaders that are on the card now.</summary>
     public static int Living => living;
@@ -25,5 +25,12 @@ public static class Graphics
     public static void FreeReleased()
     {
         while (released.TryDequeue(out var free)) free();
+    }
+
+    internal static void Close()
+    {
+        Effect.ReleaseAll();
+        FreeReleased();
+        Ready = false;
     }
 }

@@ -26,6 +26,8 @@ public class Texture : IDisposable
     public int Width { get; }
     public int Height { get; }
     public bool IsDisposed { get; private set; }
+    /// <summary>What it was made from, where somebody wants to know.</summary>
+    public string Name { get; init; } = "";
 
     /// <summary>Whoever writes to them calls <see cref="Changed"/> afterwards.</summary>
     public byte[] Pixels => pixels ??= new byte[Width * Height * 4];

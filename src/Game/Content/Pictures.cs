@@ -42,6 +42,6 @@ public static class Pictures
     {
         int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
         var canvas = Studio.Paint(reference, size);
-        return new(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true };
+        return new(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true };
     }
 }

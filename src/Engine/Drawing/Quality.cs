@@ -1,0 +1,25 @@
+namespace Engine.Drawing;
+
+/// <summary>What a machine can carry: cheap for old and weak graphics chips, rich for everything else.</summary>
+public sealed record Quality(string Name, bool SmoothEdges, int ShadowSize, int ShadowLights, int CrowdCell, float Seats, bool BakedGround, float NearFigures)
+{
+    public static readonly Quality Rich = new("rich", true, 1024, 4, 128, 1, false, 46);
+    public static readonly Quality Cheap = new("cheap", false, 512, 1, 64, .85f, true, 16);
+
+    static Quality current = Rich;
+
+    public static event Action? Changed;
+
+    public static Quality Current
+    {
+        get => current;
+        set
+        {
+            if (current == value) return;
+            current = value;
+            Changed?.Invoke();
+        }
+    }
+
+    public bool IsRich => this == Rich;
+}
