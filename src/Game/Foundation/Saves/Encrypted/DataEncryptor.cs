@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Strikora.Foundation;
+
+/// <summary>Locks bytes with a password and this device's identifier: on another device they stay locked.</summary>
+public static class DataEncryptor
+{
+    const int Rounds = 1000, KeyLength = 32, VectorLength = 16;
+
+    public static byte[] EncryptBytes(string key, byte[] data)
+    {
+        using var aes = Open(key, out byte[] vector);
+        return aes.EncryptCbc(data, vector);
+    }
+
+    /// <summary>None and CryptoException when the password, the device or the data isn't right.</summary>
+    public static byte[]? DecryptBytes(string key, byte[] encryptedData, out DataEncryptorResponse response)
+    {
+        using var aes = Open(key, out byte[] vector);
+        try
+        {
+            byte[] data = aes.DecryptCbc(encryptedData, vector);
+            response = DataEncryptorResponse.OK;
+            return data;
+        }
+        catch (CryptographicException)
+        {
+            response = DataEncryptorResponse.CryptoException;
+            return null;
+        }
+    }
+
+    static Aes Open(string password, out byte[] vector)
+    {
+        byte[] salt = Encoding.Unicode.GetBytes(Core.DeviceUniqueIdentifier);
+        byte[] derived = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, Rounds, HashAlgorithmName.SHA1, KeyLength + VectorLength);
+        vector = derived[KeyLength..];
+        var aes = Aes.Create();
+        aes.Key = derived[..KeyLength];
+        return aes;
+    }
+}

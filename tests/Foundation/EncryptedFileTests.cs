@@ -1,0 +1,153 @@
+using System.Text;
+
+namespace Strikora.Tests.Foundation;
+
+public sealed class EncryptedFileTests : IDisposable
+{
+    readonly string identifier = Device.Identifier, folder = Device.DataFolder;
+
+    public EncryptedFileTests()
+    {
+        Device.Identifier = "device-1";
+        Device.DataFolder = Directory.CreateTempSubdirectory("wallet-").FullName;
+        Start();
+    }
+
+    public void Dispose()
+    {
+        Directory.Delete(Device.DataFolder, true);
+        (Device.Identifier, Device.DataFolder) = (identifier, folder);
+        Start();
+    }
+
+    static void Start()
+    {
+        World.Clear();
+        CryptoPrefs.Forget();
+        SecureData.Forget();
+    }
+
+    static CryptoPrefsFile Store(string password = "pass-1") => new("test", password);
+
+    /// <summary>Computed with two other libraries.</summary>
+    [Fact]
+    public void The_file_is_what_other_programs_would_write()
+    {
+        var store = Store();
+        Assert.Equal("36b308b50f82190dccfd8dd0e7320237", Body(store, "pass-1"));
+        store.SetInt("currencyKey", 1500);
+        Assert.Equal("c3555f597efc5e1772a2fb16e1e61a4072a28d516d85ba42a13d5763cf47248b", Body(store, "pass-1"));
+        Assert.Equal("090000000b000000" + System.Convert.ToHexStringLower("currencyKey"u8) + "dc050000", Body(store, ""));
+        Assert.StartsWith("56534b435001000000" + "19000000", System.Convert.ToHexStringLower(store.ToBytes("")));
+
+        static string Body(CryptoPrefsFile store, string password) => System.Convert.ToHexStringLower(store.ToBytes(password)[FileHeader.Length..]);
+    }
+
+    [Fact]
+    public void Every_type_comes_back()
+    {
+        var store = Store();
+        bool[] bits = [true, false, false, true, false, false, false, false, true, true];
+        store.SetBoolArray("bits", bits);
+        store.SetString("é", "Zoë");
+        store.SetString("none", null);
+        store.SetStringArray("words", ["", "ž"]);
+        store.SetLong("long", long.MinValue);
+        store.SetVector3("point", new(1, 2, 3));
+        store.SetVector3Array("points", [new(1, 2, 3), new(4, 5, 6)]);
+        store.SetVector3Array("nothing", null);
+        store.SetIntArray("missing", null);
+        store.SetColorArray("colours", [Core.SeasonColor]);
+        store.SetFloatArray("floats", [1, 2, 3]);
+        Assert.True(store.Save());
+        Assert.False(store.Dirty);
+
+        var back = Store();
+        Assert.Equal(DataEncryptorResponse.OK, back.Load());
+        Assert.Equal(bits, back.GetBoolArray("bits", null));
+        Assert.Equal(("Zoë", null, long.MinValue), (back.GetString("é", "-"), back.GetString("none", "-"), back.GetLong("long", 0)));
+        Assert.Equal<string?[]>(["", "ž"], back.GetStringArray("words", null)!);
+        Assert.Equal(new Vector3(1, 2, 3), back.GetVector3("point"));
+        Assert.Equal(new Vector3(4, 5, 6), back.GetVector3Array("points", null)![1]);
+        Assert.Equal((false, true), (back.HasKey("nothing"), back.HasKey("missing")));
+        Assert.Null(back.GetIntArray("missing", [1]));
+        Assert.Equal(Core.SeasonColor, back.GetColorArray("colours", null)![0]);
+        Assert.Equal(7, back.GetInt("long", 7));                         // another type is never converted
+        Assert.Equal("1, 2, 3", back.Values["floats"].ToString());
+    }
+
+    [Fact]
+    public void Loading_tells_what_it_found()
+    {
+        var store = Store();
+        Assert.Equal(DataEncryptorResponse.NewFile, store.Load());
+        store.SetInt("currencyKey", 250);
+        store.Save();
+        byte[] good = File.ReadAllBytes(store.FilePath), plain = store.ToBytes("");
+        byte[] huge = [.. plain];
+        BitConverter.GetBytes((int)DataType.IntArray).CopyTo(huge, 25);
+        BitConverter.GetBytes(int.MaxValue).CopyTo(huge, huge.Length - 4);
+        byte[] elsewhere = [.. plain];
+        BitConverter.GetBytes(-5).CopyTo(elsewhere, 9);
+
+        foreach (var (content, response) in new (byte[], DataEncryptorResponse)[]
+        {
+            (good, DataEncryptorResponse.OK),
+            ([], DataEncryptorResponse.NewFile),
+            (good[..^3], DataEncryptorResponse.CryptoException),
+            (Encoding.ASCII.GetBytes("not ours at all, but long enough"), DataEncryptorResponse.UnknownException),
+            (good[..3], DataEncryptorResponse.UnknownException),
+            ([.. plain, .. plain[25..]], DataEncryptorResponse.UnknownException),
+            (huge, DataEncryptorResponse.UnknownException),
+            (elsewhere, DataEncryptorResponse.UnknownException),
+        })
+        {
+            File.WriteAllBytes(store.FilePath, content);
+            Assert.Equal(response, Store().Load());
+        }
+        File.WriteAllBytes(store.FilePath, good);
+        Device.Identifier = "device-2";
+        var other = Store();
+        Assert.Equal(DataEncryptorResponse.CryptoException, other.Load());
+        Assert.Empty(other.Values);
+    }
+
+    [Fact]
+    public void Coins_that_cannot_be_read_are_kept_when_new_ones_are_saved()
+    {
+        SecureData.Instance.SetInt("currencyKey", 9000);
+        Assert.True(SecureData.Instance.Save());
+        string file = CryptoPrefs.MainFile!.FilePath;
+        byte[] rich = File.ReadAllBytes(file);
+
+        Device.Identifier = "device-2";
+        Start();
+        Assert.False(SecureData.Instance.LoadSuccessful);
+        World.Quit();                                                    // nobody touched the store: the file stays
+        Assert.Equal(rich, File.ReadAllBytes(file));
+
+        Start();
+        SecureData.Instance.SetInt("currencyKey", 0);
+        Assert.True(SecureData.Instance.Save());
+        Assert.Equal(rich, File.ReadAllBytes(file + ".bad"));
+        Start();
+        Assert.Equal((true, 0), (SecureData.Instance.LoadSuccessful, SecureData.Instance.GetInt("currencyKey", -1)));
+    }
+
+    [Fact]
+    public void A_preference_changed_by_hand_is_noticed_and_still_delivered()
+    {
+        GameData.SetInt("xpCurrent", 5);
+        Assert.True(GameData.GetInt("xpCurrent", out int xp) && xp == 5);
+        Assert.Matches("^[0-9a-f]{32}$", Preferences.GetString("xpCurrent_integrity"));
+        Preferences.SetInt("xpCurrent", 6);
+        Assert.False(GameData.GetInt("xpCurrent", out xp));
+        Assert.Equal(6, xp);
+        GameData.SetString("energyTimer", "");
+        Assert.False(GameData.GetString("energyTimer", out _));
+        Assert.True(GameData.RemoveKey("xpCurrent"));
+        Assert.False(Preferences.Has("xpCurrent_integrity") || GameData.RemoveKey("xpCurrent"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Device.DataFolder, "key")));
+    }
+}
