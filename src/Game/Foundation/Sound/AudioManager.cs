@@ -1,3 +1,5 @@
+using Engine.Sound;
+
 namespace Strikora.Foundation;
 
 /// <summary>Plays a scene's sounds. Each scene that is heard has one.</summary>
@@ -10,16 +12,83 @@ public sealed class AudioManager : Component
     public float volumeMod = 1;
     /// <summary>Seconds between two random plays of one kind, so that they don't pile up; 0 allows any.</summary>
     public float playTimeout = .1f;
+    public GameSound?[]? sounds = Content.Sounds.Effects;
+
+    readonly double[] _lastPlayed = new double[Enum.GetValues<SoundType>().Length];
+    AudioSource _audioPlayer = null!;
+    bool _useSounds, _wasPaused;
 
     /// <summary>The present scene's player; none where a scene has none.</summary>
     public static AudioManager? Instance => _instance.Alive() ?? (_instance = World.Find<AudioManager>());
 
-    public bool IsPlaying => throw new NotImplementedException();
+    public bool IsPlaying => _audioPlayer.IsPlaying;
 
     /// <summary>One of the kind's sounds by chance.</summary>
-    public void PlayRandomSoundOfType(SoundType type, bool oneShot) => throw new NotImplementedException();
-    public void PlaySoundOfType(SoundType type, int index) => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();
-    public void Pause(bool pause) => throw new NotImplementedException();
-    public void ToggleSounds(bool t) => throw new NotImplementedException();
+    public void PlayRandomSoundOfType(SoundType type, bool oneShot)
+    {
+        if (muteSounds || type == SoundType.Unknown || !_useSounds || sounds is not { Length: > 0 }) return;
+        if (playTimeout > 0 && Time.UnscaledNow - _lastPlayed[(int)type] < playTimeout) return;
+        if (Find(type) is { Muted: false } sound)
+        {
+            if (sound.GetRandomClip() is { } clip)
+            {
+                if (oneShot) _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+                else
+                {
+                    _audioPlayer.Stop();
+                    _audioPlayer.Clip = clip;
+                    _audioPlayer.Play();
+                }
+            }
+            _lastPlayed[(int)type] = Time.UnscaledNow;
+        }
+        _wasPaused = false;
+    }
+
+    /// <summary>A certain one, for kinds whose sounds have an order.</summary>
+    public void PlaySoundOfType(SoundType type, int index)
+    {
+        if (muteSounds || type == SoundType.Unknown || !_useSounds) return;
+        if (Find(type) is { Muted: false } sound && sound.GetClip(index) is { } clip) _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+    }
+
+    GameSound? Find(SoundType type)
+    {
+        if (sounds != null) foreach (var sound in sounds) if (sound?.Type == type) return sound;
+        return null;
+    }
+
+    public void Stop()
+    {
+        if (!muteSounds && _audioPlayer.IsPlaying) _audioPlayer.Stop();
+    }
+
+    public void Pause(bool pause)
+    {
+        if (muteSounds) return;
+        if (pause && _audioPlayer.IsPlaying)
+        {
+            _audioPlayer.Pause();
+            _wasPaused = true;
+        }
+        else if (!pause && _wasPaused)
+        {
+            _wasPaused = false;
+            _audioPlayer.Resume();
+        }
+    }
+
+    public void ToggleSounds(bool t) => _useSounds = t;
+
+    protected override void OnWake()
+    {
+        _instance = this;
+        _audioPlayer = Get<AudioSource>() ?? Object.Add<AudioSource>();
+        _useSounds = Game.Sounds;
+        Array.Fill(_lastPlayed, double.NegativeInfinity);
+        if (Speakers.AreOn) foreach (var sound in sounds ?? []) foreach (var clip in sound?.Clips ?? []) clip.Prepare();
+    }
+
+    protected override void OnEnabled() => Game.SoundSettingToggled += ToggleSounds;
+    protected override void OnDisabled() => Game.SoundSettingToggled -= ToggleSounds;
 }

@@ -1,3 +1,5 @@
+using Engine.Sound;
+
 namespace Strikora.Foundation;
 
 /// <summary>Background music that comes and goes softly.</summary>
@@ -7,7 +9,45 @@ public sealed class AudioMusic : Component
     /// <summary>Volume a second.</summary>
     public float fadeInSpeed = 1, fadeOutSpeed = 1;
 
-    public bool IsFading => throw new NotImplementedException();
-    public void FadeIn() => throw new NotImplementedException();
-    public void FadeOut() => throw new NotImplementedException();
+    AudioSource _music = null!;
+    bool _isFadeIn, _isFadeOut;
+
+    public bool IsFading => _isFadeIn || _isFadeOut;
+
+    public void FadeIn()
+    {
+        if (_music.IsPlaying) return;
+        _music.Play();
+        _isFadeIn = true;
+    }
+
+    public void FadeOut()
+    {
+        if (_music.IsPlaying) _isFadeOut = true;
+    }
+
+    protected override void OnWake()
+    {
+        _music = Get<AudioSource>() ?? Object.Add<AudioSource>(s => (s.Clip, s.Loops) = (Content.Sounds.MenuMusic, true));
+        _music.Volume = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isFadeIn)
+        {
+            _music.Volume += Time.Delta * fadeInSpeed;
+            if (_music.Volume < targetVolume) return;
+            _music.Volume = targetVolume;
+            _isFadeIn = false;
+        }
+        else if (_isFadeOut)
+        {
+            _music.Volume -= Time.Delta * fadeOutSpeed;
+            if (_music.Volume > 0) return;
+            _music.Stop();
+            _music.Volume = 0;
+            _isFadeOut = false;
+        }
+    }
 }

@@ -1,0 +1,32 @@
+namespace Engine.Sound;
+
+/// <summary>Something in a scene that is heard: one clip of its own, and any number of others thrown in.</summary>
+public sealed class AudioSource : Component
+{
+    /// <summary>What <see cref="Play"/> plays.</summary>
+    public SoundClip? Clip { get; set; }
+    public bool Loops { get; set; }
+    /// <summary>0 to 1, for all that it plays.</summary>
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Any of its sounds is heard.</summary>
+    public bool IsPlaying => Mixer.IsHeard(this);
+
+    /// <summary>Its own clip from the beginning.</summary>
+    public void Play()
+    {
+        Mixer.Stop(this, onlyMain: true);
+        if (Clip != null && IsActiveAndEnabled) Mixer.Play(this, Clip, 1, true, Loops);
+    }
+
+    public void PlayOneShot(SoundClip clip, float volume = 1)
+    {
+        if (IsActiveAndEnabled) Mixer.Play(this, clip, volume, false, false);
+    }
+
+    public void Stop() => Mixer.Stop(this);
+    public void Pause() => Mixer.Pause(this, true);
+    public void Resume() => Mixer.Pause(this, false);
+
+    protected override void OnDisabled() => Stop();
+}

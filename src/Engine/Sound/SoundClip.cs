@@ -1,0 +1,58 @@
+using System.Buffers.Binary;
+using Raylib_cs;
+
+namespace Engine.Sound;
+
+/// <summary>A recording in a file (Ogg Vorbis). It is unpacked on a background thread when somebody is about to play it.</summary>
+public sealed class SoundClip(string file)
+{
+    const int LongestPage = 65307;                       // of an Ogg file
+
+    Task<short[]>? unpacking;
+    float length = -1;
+
+    public string Name { get; } = Path.GetFileNameWithoutExtension(file);
+    public int Channels { get; private set; } = 1;
+    /// <summary>Seconds; known without unpacking.</summary>
+    public float Length => length >= 0 ? length : length = Measure(file);
+
+    /// <summary>Ready to be heard without delay. Asked by the thread that mixes.</summary>
+    internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;
+    internal bool Failed => unpacking is { IsFaulted: true };
+
+    /// <summary>Begins unpacking, if that is still to do.</summary>
+    public void Prepare() => unpacking ??= Task.Run(Unpack);
+
+    unsafe short[] Unpack()
+    {
+        var wave = Raylib.LoadWave(file);
+        try
+        {
+            if (wave.Data == null)
+            {
+                Log.Warning($"The sound {Name} can't be read.");
+                throw new InvalidDataException(file);
+            }
+            Channels = (int)Math.Min(wave.Channels, 2);
+            Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
+            return new Span<short>(wave.Data, (int)wave.SampleCount * Channels).ToArray();
+        }
+        finally { Raylib.UnloadWave(wave); }
+    }
+
+    /// <summary>The first page tells the rate, the last one how many samples there are.</summary>
+    static float Measure(string file)
+    {
+        if (!File.Exists(file)) return 0;
+        using var stream = File.OpenRead(file);
+        var page = new byte[Math.Min(LongestPage, stream.Length)];
+        stream.ReadExactly(page);
+        int head = page.AsSpan().IndexOf("\x01vorbis"u8);
+        if (head < 0) return 0;
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + 12));
+        stream.Position = stream.Length - page.Length;
+        stream.ReadExactly(page);
+        int last = page.AsSpan().LastIndexOf("OggS"u8);
+        return BinaryPrimitives.ReadInt64LittleEndian(page.AsSpan(last + 6)) / (float)rate;
+    }
+}

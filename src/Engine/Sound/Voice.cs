@@ -1,0 +1,18 @@
+namespace Engine.Sound;
+
+/// <summary>A clip that is being played. There is a fixed number of them, so that playing costs no memory.</summary>
+sealed class Voice
+{
+    public AudioSource? Source;
+    public SoundClip Clip = null!;
+    /// <summary>The source's own clip, which only one voice plays.</summary>
+    public bool IsMain;
+    public bool Loops, Paused, Stopped;
+    public float Volume;
+    /// <summary>Seconds that were played.</summary>
+    public double At;
+    /// <summary>How loud it was at the end of the last stretch: changes glide, or they would click.</summary>
+    public float Gain;
+
+    public bool IsHeard => Source != null && !Stopped && !Paused;
+}

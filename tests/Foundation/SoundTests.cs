@@ -1,0 +1,103 @@
+using Engine.Sound;
+using Strikora.Content;
+
+namespace Strikora.Tests.Foundation;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly AudioManager player;
+
+    public SoundTests()
+    {
+        Dispose();
+        player = new SceneObject("player").Add<AudioManager>();
+    }
+
+    public void Dispose()
+    {
+        World.Clear();
+        Time.Reset();
+        Game.ToggleSounds(true);
+    }
+
+    static void Pass(float seconds)
+    {
+        for (float t = 0; t < seconds - .001f; t += .05f) World.Frame(.05f);
+    }
+
+    [Fact]
+    public void A_sound_ends_in_time_without_speakers_and_in_a_pause()
+    {
+        Time.Scale = 0;
+        player.PlaySoundOfType(SoundType.PlayClick, 0);
+        float length = Sounds.Effects.First(s => s.Type == SoundType.PlayClick).Clips[0].Length;
+        Assert.InRange(length, .3f, .5f);
+        Pass(.25f);
+        Assert.True(player.IsPlaying);
+        Pass(.3f);
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void One_kind_does_not_pile_up_and_the_switch_silences_all()
+    {
+        bool Heard(Action play)
+        {
+            player.Stop();
+            play();
+            return player.IsPlaying;
+        }
+        Pass(.2f);
+        Assert.True(Heard(() => player.PlayRandomSoundOfType(SoundType.Kick, true)));
+        Pass(.05f);
+        Assert.False(Heard(() => player.PlayRandomSoundOfType(SoundType.Kick, true)));
+        Assert.True(Heard(() => player.PlayRandomSoundOfType(SoundType.ButtonClick, true)));
+        Assert.False(Heard(() => player.PlaySoundOfType(SoundType.Kick, 9)));
+        Game.ToggleSounds(false);
+        Assert.False(Heard(() => player.PlaySoundOfType(SoundType.Kick, 0)));
+        Game.ToggleSounds(true);
+        Assert.True(Heard(() => player.PlaySoundOfType(SoundType.Kick, 0)));
+    }
+
+    [Fact]
+    public void Music_fades_in_and_a_fade_out_waits_for_its_end()
+    {
+        var o = new SceneObject("music");
+        var music = o.Add<AudioMusic>(m => m.targetVolume = .6f);
+        var source = o.Get<AudioSource>()!;
+        music.FadeIn();
+        Pass(.3f);
+        Assert.InRange(source.Volume, .2f, .4f);
+        music.FadeOut();
+        Pass(.4f);
+        Assert.InRange(source.Volume, .45f, .6f);
+        Time.Scale = 0;
+        Pass(1);
+        Assert.True(music.IsFading);
+        Time.Scale = 1;
+        Pass(1);
+        Assert.Equal((false, false, 0f), (music.IsFading, source.IsPlaying, source.Volume));
+    }
+
+    /// <summary>What would reach the speakers: a loop without a gap, and a stop that doesn't click.</summary>
+    [Fact]
+    public void The_mix_holds_what_is_played()
+    {
+        var source = new SceneObject("source").Add<AudioSource>(s => (s.Clip, s.Loops) = (Sounds.Effects[0].Clips[0], true));
+        source.Clip!.Prepare();
+        while (source.Clip.Samples == null) Thread.Sleep(1);
+        source.Play();
+        var stretch = new float[Mixer.Rate / 10 * 2];
+        for (int i = 0; i < 5; i++)
+        {
+            Mixer.Mix(stretch);
+            if (i != 1 && i != 3) Assert.InRange(stretch.Max(MathF.Abs), .05f, 1);
+        }
+        source.Stop();
+        Assert.False(source.IsPlaying);
+        Mixer.Mix(stretch);
+        Assert.InRange(MathF.Abs(stretch[^1]), 0, .001f);
+        Mixer.Mix(stretch);
+        Assert.All(stretch, s => Assert.Equal(0, s));
+    }
+}
