@@ -1,3 +1,6 @@
+using Engine.Drawing;
+using Strikora.Content;
+
 namespace Strikora.Match;
 
 /// <summary>
@@ -9,6 +12,8 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     /// <summary>A figure without behaviour, which the user never controls.</summary>
     public bool isDummy;
     public PlayerGeneration generation = PlayerGeneration.First;
+    /// <summary>How he is dressed.</summary>
+    public FootballerRenderer? look;
 
     protected Team? parentTeam;
     protected int playerNumber;
@@ -59,6 +64,22 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     }
 
     public virtual void ClearFocus() { }
+
+    // ---- dressing
+
+    public void SetMaterialTexture(Material m, Texture? t) => SetMaterialTexture(m, null, t, null);
+
+    /// <summary>A shirt of his own with its kit, and his skin.</summary>
+    public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)
+    {
+        if (look.Alive() is not { } figure) return;
+        m.MainTexture = t;
+        if (skinMaterial != null) skinMaterial.MainTexture = skinTexture;
+        figure.Material = m;
+        figure.Skin = skinTexture ?? figure.Skin;
+    }
+
+    public virtual void SetCaptainRenderer(bool isCaptain) { if (look.Alive() is { } figure) figure.IsCaptain = isCaptain; }
 
     public void GiveBall(Ball? b) => GiveBall(b, false, true, true);
     public void GiveBall(Ball? b, bool toHands) => GiveBall(b, toHands, true, true);

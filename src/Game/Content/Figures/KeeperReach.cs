@@ -1,0 +1,40 @@
+using Engine.Animation;
+using Engine.Physics;
+
+namespace Strikora.Content;
+
+/// <summary>
+/// What a goalkeeper covers with each of his dives, and how far and how fast it takes him there. Only these colliders
+/// catch a ball: a dive for the wrong height leaves its own band open.
+/// </summary>
+static class KeeperReach
+{
+    const float Depth = 1.5f;
+
+    public static void Equip(NewBrankarController keeper, SceneObject root, Collider body)
+    {
+        BoxCollider Box(float from, float to, float low, float high) => root.Add<BoxCollider>(b =>
+            (b.Center, b.Size, b.IsTrigger, b.Enabled) = (new((from + to) / 2, (low + high) / 2 - .25f, 0), new(to - from, high - low, Depth), true, false));
+
+        keeper.defaultCollider = body;
+        float h = Sheet.GoalHeight;
+        keeper.diveCollider = Box(-.6f, 4.6f, h / 2 + .1f, h + .2f);
+        keeper.mediumDiveCollider = Box(-.6f, 4.8f, h / 4 - .1f, h / 2 + .1f);
+        keeper.diveGroundCollider = Box(-4.8f, 4.8f, 0, h / 4 + .1f);
+        keeper.jumpCollider = Box(-1.4f, 1.4f, h / 2, h + .3f);
+
+        // Number of the state, way of the body aside until the contact, and how far his hands are ahead of it then.
+        Add("master_catch", 1, 3.5f, 3.6f, 10.5f);
+        Add("medium_jump_catch", 2, 3.5f, 4.1f, 10.5f);
+        Add("dive_catch", 3, 4.5f, 3.8f, 10.5f);
+        Add("catch_easy_jump", 4, 2, .4f, 5.5f);
+        Add("easycatch", 5, 0, 0, 0);
+        Add("zdvihnutie_lopty", 6, 0, 0, 0);
+        keeper.hitChanceCurve = new Curve((0, 0), (.25f, .4f), (1, 1));
+
+        void Add(string state, int number, float way, float reach, float most) => keeper.proceduralAnimations.Add(new()
+        {
+            stateName = state, clipName = state, typeParam = number, baseDistanceUnit = way, reach = reach, maxDistance = most, rotationChange = false,
+        });
+    }
+}

@@ -1,0 +1,42 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Content.Painting;
+
+/// <summary>Name and number as they are printed on a shirt: white on clear, since the shirt's material colours them.</summary>
+static class ShirtPrint
+{
+    const float NameHeight = .205f, NumberHeight = .87f, NumberTop = .17f, Widest = .96f;
+    static readonly Lazy<Typeface> letters = new(() => new("Condensed-ExtraBold"));
+
+    public static Canvas Paint(string name, string number, int size)
+    {
+        var canvas = new Canvas(size, size);
+        lock (letters)
+        {
+            Line(canvas, name, 0, NameHeight * size);
+            Line(canvas, number, NumberTop * size, NumberHeight * size);
+        }
+        return canvas;
+    }
+
+    /// <summary>Long names get narrower letters, not lower ones.</summary>
+    static void Line(Canvas canvas, string text, float top, float height)
+    {
+        var face = letters.Value;
+        var line = new Shape();
+        float size = height / .95f, at = 0;
+        int last = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            int glyph = face.Glyph(rune.Value);
+            if (last != 0) at += face.Kerning(last, glyph) * size;
+            foreach (var loop in face.Shape(glyph, size).Loops) line.Add(loop.Select(p => p + new Vector2(at, 0)));
+            at += face.Advance(glyph) * size;
+            last = glyph;
+        }
+        if (at == 0) return;
+        float narrow = MathF.Min(1, Widest * canvas.Width / at);
+        canvas.Fill(line.Move(Matrix3x2.CreateScale(narrow, 1) * Matrix3x2.CreateTranslation((canvas.Width - at * narrow) / 2, top + height * .83f)), Colour.White);
+    }
+}

@@ -1,0 +1,16 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>Turns his head and chest towards what he watches.</summary>
+public sealed class PlayerIK : Component, IWatches
+{
+    public Transform? lookTarget;
+    public float lookWeight = 1;
+
+    public void Watch(Animator figure)
+    {
+        if (lookTarget.Alive() is { } target) figure.Gaze.Watch(Transform.ToLocal(target.Position) / Sheet.UnitsPerMetre, lookWeight);
+        else figure.Gaze.Watch(default, 0);
+    }
+}
