@@ -9,7 +9,11 @@ public static class Assets
     public static Func<string, Exception?>? Fault { get; set; }
 
     /// <summary>At once, on this thread. None when nothing of this type goes by the name.</summary>
-    public static T? Get<T>(string key) where T : class => AssetSource<T>.Find(key)?.Invoke(key);
+    public static T? Get<T>(string key) where T : class
+    {
+        try { return AssetSource<T>.Find(key)?.Invoke(key); }
+        catch (Exception e) when (e is IOException or KeyNotFoundException) { return null; }
+    }
 
     /// <summary>Something that <see cref="Prepare"/> does beforehand, on a thread of its own.</summary>
     public static void PreparedBy(Action work) => preparations.Add(work);

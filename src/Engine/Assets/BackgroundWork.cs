@@ -8,7 +8,7 @@ public class BackgroundWork : Operation
     internal BackgroundWork(Task work)
     {
         this.work = work;
-        Scenes.Watch(this, IsFinished);
+        Scenes.Watch(this, () => IsFinished(work));
     }
 
     /// <summary>
@@ -20,7 +20,7 @@ public class BackgroundWork : Operation
     public bool Succeeded => Done && work.IsCompletedSuccessfully;
     public Exception? Error => work.Exception?.InnerException;
 
-    bool IsFinished()
+    internal static bool IsFinished(Task work)
     {
         if (EndsAtOnce) ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
         return work.IsCompleted;

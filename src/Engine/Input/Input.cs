@@ -98,7 +98,8 @@ public static class Input
         for (int i = 0; i < fingers.Count; i++)
         {
             var old = fingers[i];
-            int at = now.Touches.FindIndex(t => t.Id == old.Id);
+            int at = now.Touches.Count - 1;
+            while (at >= 0 && now.Touches[at].Id != old.Id) at--;
             if (at < 0)
             {
                 fingers[i] = old with { Moved = default, Phase = FingerPhase.Ended };
@@ -108,7 +109,7 @@ public static class Input
             now.Touches.RemoveAt(at);
             fingers[i] = new(old.Id, place, place - old.Position, place == old.Position ? FingerPhase.Held : FingerPhase.Moved);
         }
-        ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
+        if (ignored.Count > 0) ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
         foreach (var (id, place) in now.Touches)
         {
             if (ignored.Contains(id)) continue;

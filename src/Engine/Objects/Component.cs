@@ -52,11 +52,21 @@ public abstract class Component : IMortal
     protected virtual void OnQuit() { }
     protected virtual void OnLowMemory() { }
 
-    internal void CallStart() { Started = true; OnStart(); }
+    internal void CallStart()
+    {
+        Started = true;
+        try { OnStart(); }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
+    }
+
     internal void CallFixedStep() => OnFixedStep();
     internal void CallUpdate() => OnUpdate();
     internal void CallLateUpdate() => OnLateUpdate();
-    internal void CallDestroyed() => OnDestroyed();
+    internal void CallDestroyed()
+    {
+        try { OnDestroyed(); }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
+    }
     internal void CallFocus(bool focused) => OnFocus(focused);
     internal void CallPause(bool paused) => OnPause(paused);
     internal void CallQuit() => OnQuit();
@@ -67,7 +77,8 @@ public abstract class Component : IMortal
         if (!Woken)
         {
             Woken = true;
-            OnWake();
+            try { OnWake(); }
+            catch (Exception fault) when (World.Forgiven(fault)) { }
         }
         Refresh();
     }
@@ -78,15 +89,8 @@ public abstract class Component : IMortal
         bool live = Woken && enabled && Object.IsActive && !IsDestroyed;
         if (live == Live) return;
         Live = live;
-        if (live)
-        {
-            World.Join(this);
-            OnEnabled();
-        }
-        else
-        {
-            World.Leave(this);
-            OnDisabled();
-        }
+        if (live) World.Join(this); else World.Leave(this);
+        try { if (live) OnEnabled(); else OnDisabled(); }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

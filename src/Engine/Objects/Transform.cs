@@ -46,6 +46,17 @@ public sealed class Transform : IMortal
     public Vector3 Angles { get => Maths.AnglesOf(Rotation); set => Rotation = Maths.Turn(value); }
     public Vector3 LocalAngles { get => Maths.AnglesOf(rotation); set => LocalRotation = Maths.Turn(value); }
 
+    /// <summary>Exact as long as nothing between here and the root is both stretched and turned.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var size = scale;
+            for (var t = Parent; t != null; t = t.Parent) size *= t.scale;
+            return size;
+        }
+    }
+
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
@@ -68,13 +79,19 @@ public sealed class Transform : IMortal
         if (parent == Parent) return;
         for (var t = parent; t != null; t = t.Parent)
             if (t == this) throw new InvalidOperationException($"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\".");
-        var (place, turn) = (Position, Rotation);
+        var (place, turn, size) = (Position, Rotation, WorldScale);
         Groupings++;
         Parent?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);
         if (parent != null) Object.MoveTo(parent.Object.Scene);
-        if (keepWorld) Place(place, turn); else Changed();
+        if (keepWorld)
+        {
+            var outer = Parent?.WorldScale ?? Vector3.One;
+            if (WorldScale != size && outer.X * outer.Y * outer.Z != 0) scale = size / outer;
+            Place(place, turn);
+        }
+        else Changed();
         Object.ParentChanged();
     }
 

@@ -11,6 +11,13 @@ public static class World
     static readonly List<SceneObject> doomed = [];
     static float owed;
 
+    /// <summary>
+    /// Judges what goes wrong in somebody's turn. True: only that turn is lost and the game goes on. Without a judge
+    /// every fault comes out of <see cref="Frame"/>.
+    /// </summary>
+    public static Func<Exception, bool>? Forgives { get; set; }
+    internal static bool Forgiven(Exception fault) => Forgives?.Invoke(fault) == true;
+
     /// <summary>Called after each fixed step's components, to move bodies and report what met.</summary>
     public static event Action? PhysicsStep;
     /// <summary>Around all fixed steps of a frame, so that they see bodies where they are and the rest where they are drawn.</summary>
@@ -32,25 +39,31 @@ public static class World
         StartNewcomers();
         Scenes.ReportLoaded();
         Input.Advance();
-        FrameBegins?.Invoke();
+        Raise(FrameBegins);
 
         owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
-        if (owed >= Time.FixedStep) BeforeSteps?.Invoke();
+        if (owed >= Time.FixedStep) Raise(BeforeSteps);
         while (owed >= Time.FixedStep)
         {
             owed -= Time.FixedStep;
             fixedSteps.Call(static c => c.CallFixedStep());
-            PhysicsStep?.Invoke();
+            Raise(PhysicsStep);
         }
-        AfterSteps?.Invoke();
+        Raise(AfterSteps);
 
         updates.Call(static c => c.CallUpdate());
         Routines.Advance();
-        Animate?.Invoke();
+        Raise(Animate);
         lateUpdates.Call(static c => c.CallLateUpdate());
-        Draw?.Invoke();
+        Raise(Draw);
         Routines.EndFrame();
         BuryDoomed();
+    }
+
+    static void Raise(Action? listeners)
+    {
+        try { listeners?.Invoke(); }
+        catch (Exception fault) when (Forgiven(fault)) { }
     }
 
     /// <summary>Start handlers may create objects that start in the same frame.</summary>
@@ -101,7 +114,11 @@ public static class World
         foreach (var scene in Scenes.Everywhere.ToArray())
             foreach (var one in scene.Objects.ToArray())
                 foreach (var component in one.Components.ToArray())
-                    if (component.Woken && !component.IsDestroyed && one.IsActive) call(component);
+                {
+                    if (!component.Woken || component.IsDestroyed || !one.IsActive) continue;
+                    try { call(component); }
+                    catch (Exception fault) when (Forgiven(fault)) { }
+                }
     }
 
     public static void Focus(bool focused) => Tell(c => c.CallFocus(focused));
@@ -122,6 +139,7 @@ public static class World
         Scenes.Clear();
         Routines.Clear();
         newcomers.Clear();
+        starting.Clear();
         doomed.Clear();
         owed = 0;
     }
@@ -129,9 +147,9 @@ public static class World
     /// <summary>The first living component of a class, kept objects included.</summary>
     public static T? Find<T>() where T : class
     {
-        foreach (var scene in Scenes.Everywhere)
-            foreach (var one in scene.Objects)
-                if (one.IsActive && one.Get<T>() is { } found) return found;
+        if (Scenes.Kept.Find<T>() is { } kept) return kept;
+        if (Scenes.Nowhere?.Find<T>() is { } stray) return stray;
+        for (int i = 0; i < Scenes.Loaded.Count; i++) if (Scenes.Loaded[i].Find<T>() is { } found) return found;
         return null;
     }
 

@@ -24,33 +24,33 @@ public sealed class Routine
 
     internal void Advance(bool frameEnd)
     {
-        if (Done || running || frameEnd != (wait.What == Wait.Kind.FrameEnd) || !frameEnd && since == Time.Frame || !IsDue()) return;
+        if (Done || running || frameEnd != (wait.What == Wait.Kind.FrameEnd) || !frameEnd && since == Time.Frame) return;
+        try { if (!wait.IsOver(ref left)) return; }
+        catch (Exception fault) when (World.Forgiven(fault))
+        {
+            Stop();
+            return;
+        }
         Continue();
     }
 
-    bool IsDue() => wait.What switch
-    {
-        Wait.Kind.Seconds => (left -= Time.Delta) <= 0,
-        Wait.Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
-        Wait.Kind.Condition => ((Func<bool>)wait.On!)() == wait.Wanted,
-        Wait.Kind.Routine => ((Routine)wait.On!).Done,
-        _ => true,
-    };
+    internal bool WaitsFor(Routine other) => !Done && since != Time.Frame && ReferenceEquals(wait.On, other);
 
     internal void Continue()
     {
         running = true;
-        bool more;
+        bool more = false;
         try { more = steps.MoveNext(); }
-        catch { Done = true; throw; }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
         finally { running = false; }
-        if (Done || !more)
+        if (!Done && more)
         {
-            Done = true;
-            steps.Dispose();
+            wait = steps.Current;
+            (left, since) = (wait.Amount, Time.Frame);
             return;
         }
-        wait = steps.Current;
-        (left, since) = (wait.Amount, Time.Frame);
+        Done = true;
+        steps.Dispose();
+        Routines.ContinueThoseWaitingFor(this);
     }
 }

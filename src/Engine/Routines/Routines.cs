@@ -23,6 +23,12 @@ static class Routines
         for (int i = 0; i < all.Count; i++) if (all[i].Owner == owner) all[i].Stop();
     }
 
+    public static void ContinueThoseWaitingFor(Routine ended)
+    {
+        int count = all.Count;
+        for (int i = 0; i < count && i < all.Count; i++) if (all[i].WaitsFor(ended)) all[i].Continue();
+    }
+
     public static void Advance()
     {
         int count = all.Count;

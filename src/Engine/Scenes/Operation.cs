@@ -12,6 +12,7 @@ public class Operation
     {
         if (Done) return;
         (Done, Progress) = (true, 1);
-        Completed?.Invoke(this);
+        try { Completed?.Invoke(this); }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Scene(int number, string name)
 {
     readonly List<SceneObject> objects = [];
+    bool ending;
 
     public int Number { get; } = number;
     public string Name { get; } = name;
@@ -12,12 +13,26 @@ public sealed class Scene(int number, string name)
     public IReadOnlyList<SceneObject> Objects => objects;
 
     internal void Add(SceneObject one) => objects.Add(one);
-    internal void Remove(SceneObject one) => objects.Remove(one);
+    internal void Remove(SceneObject one)
+    {
+        if (!ending) objects.Remove(one);
+    }
+
+    /// <summary>The first living component of a class.</summary>
+    public T? Find<T>() where T : class
+    {
+        for (int i = 0; i < objects.Count; i++) if (objects[i].Get<T>() is { } found && objects[i].IsActive) return found;
+        return null;
+    }
 
     internal void End()
     {
         IsLoaded = false;
-        foreach (var one in objects.ToArray()) if (one.Transform.Parent == null) one.DestroyNow();
-        foreach (var one in objects.ToArray()) one.DestroyNow();
+        ending = true;
+        // Handlers may still make objects here, which go too, or move some to safety.
+        for (int i = 0; i < objects.Count; i++) if (objects[i].Transform.Parent == null && objects[i].Scene == this) objects[i].DestroyNow();
+        for (int i = 0; i < objects.Count; i++) if (objects[i].Scene == this) objects[i].DestroyNow();
+        objects.Clear();
+        ending = false;
     }
 }

@@ -16,6 +16,8 @@ public sealed class SceneLoad : Operation
     }
 
     public Scene Scene { get; }
+    /// <summary>The load has ended without its scene: the content could not be built, or another scene came first.</summary>
+    public Exception? Error { get; private set; }
     internal bool Alone { get; }
     internal bool Built { get; private set; }
     internal bool Activated { get; private set; }
@@ -25,20 +27,20 @@ public sealed class SceneLoad : Operation
     /// <summary>One stretch of the builder a frame, so that an indicator can move meanwhile.</summary>
     internal void Advance()
     {
-        if (Built || !IsDue()) return;
-        using (assembly.Open())
-            if (builder.MoveNext()) (wait, left) = (builder.Current, builder.Current.Amount);
-            else Built = true;
+        if (Built || !wait.IsOver(ref left)) return;
+        try
+        {
+            using (assembly.Open())
+                if (builder.MoveNext()) (wait, left) = (builder.Current, builder.Current.Amount);
+                else Built = true;
+        }
+        catch (Exception fault)
+        {
+            Error = fault;
+            if (!World.Forgiven(fault)) throw;
+        }
         Progress = Built ? .9f : .9f * (1 - 1 / (1 + ++steps * .15f));
     }
-
-    bool IsDue() => wait.What switch
-    {
-        Wait.Kind.Condition => ((Func<bool>)wait.On!)() == wait.Wanted,
-        Wait.Kind.Seconds or Wait.Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
-        Wait.Kind.Routine => ((Routine)wait.On!).Done,
-        _ => true,
-    };
 
     internal void Activate()
     {
@@ -46,5 +48,9 @@ public sealed class SceneLoad : Operation
         assembly.Finish();
     }
 
-    internal void Abandon() => builder.Dispose();
+    internal void Abandon()
+    {
+        builder.Dispose();
+        Error ??= new OperationCanceledException($"Another scene came before \"{Scene.Name}\".");
+    }
 }

@@ -11,14 +11,15 @@ public static class Scenes
     static readonly List<SceneLoad> loads = [];
     static readonly List<Operation> others = [];
     static readonly List<(Operation Operation, Func<bool> Finished)> watched = [];
-    static Scene? nowhere;
+    /// <summary>Where objects belong that are made while no scene is loaded.</summary>
+    internal static Scene? Nowhere { get; private set; }
 
     /// <summary>Objects that outlive every scene.</summary>
     public static Scene Kept { get; private set; } = new(-1, "kept") { IsLoaded = true };
     /// <summary>The one that was last loaded alone.</summary>
-    public static Scene Active => loaded.Count > 0 ? loaded[0] : nowhere ??= new(-2, "nowhere") { IsLoaded = true };
+    public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere") { IsLoaded = true };
     public static IReadOnlyList<Scene> Loaded => loaded;
-    internal static IEnumerable<Scene> Everywhere => nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(nowhere).Prepend(Kept);
+    internal static IEnumerable<Scene> Everywhere => Nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(Nowhere).Prepend(Kept);
 
     public static event Action<Scene>? SceneLoaded, SceneUnloaded;
     /// <summary>Whoever caches things that can be made again lets go of those that nobody uses.</summary>
@@ -97,12 +98,14 @@ public static class Scenes
     internal static void Advance()
     {
         CompleteWatched();
-        for (int i = 0; i < loads.Count; i++)
+        // One that replaces everything holds back those asked for later, or it would take them away again.
+        bool held = false;
+        foreach (var load in loads.ToArray())
         {
-            var load = loads[i];
-            if (load.Activated) continue;
+            if (load.Activated || load.Error != null) continue;
             load.Advance();
-            if (load.Built && load.AllowActivation) Activate(load);
+            if (load.Built && load.AllowActivation && (load.Alone || !held)) Activate(load);
+            held |= load is { Alone: true, Activated: false, Error: null };
         }
         int count = others.Count;
         for (int i = 0; i < count; i++) ((Deferred)others[i]).Work();
@@ -115,11 +118,11 @@ public static class Scenes
         if (load.Alone)
         {
             foreach (var scene in loaded.ToArray()) End(scene);
-            nowhere?.End();
-            nowhere = null;
+            Nowhere?.End();
+            Nowhere = null;
             // Loads that the old scenes had begun end with them.
             foreach (var other in loads.ToArray())
-                if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) { other.Abandon(); loads.Remove(other); }
+                if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) other.Abandon();
         }
         loaded.Add(load.Scene);
         load.Activate();
@@ -138,7 +141,7 @@ public static class Scenes
     {
         for (int i = 0; i < loads.Count; i++)
         {
-            if (!loads[i].Activated) continue;
+            if (!loads[i].Activated && loads[i].Error == null) continue;
             var load = loads[i];
             loads.RemoveAt(i--);
             load.Complete();
@@ -151,9 +154,11 @@ public static class Scenes
         loads.Clear();
         others.Clear();
         foreach (var scene in loaded.ToArray()) End(scene);
-        nowhere?.End();
-        nowhere = null;
+        Nowhere?.End();
+        Nowhere = null;
         Kept.End();
         Kept = new(-1, "kept") { IsLoaded = true };
+        Nowhere?.End();                       // whoever was asked for once more by those that ended
+        Nowhere = null;
     }
 }

@@ -39,13 +39,13 @@ public static class Preferences
     public static void Load()
     {
         (values, from) = (new(StringComparer.Ordinal), File);
-        if (SafeFile.Read(File) is not { } bytes) return;
+        if (!System.IO.File.Exists(File)) return;
         try
         {
-            foreach (var (key, value) in JsonNode.Parse(bytes)!.AsObject())
+            foreach (var (key, value) in JsonNode.Parse(System.IO.File.ReadAllBytes(File))!.AsObject())
                 values[key] = value!.GetValueKind() == JsonValueKind.Number ? value.GetValue<int>() : value.GetValue<string>();
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
         {
             values.Clear();
             SafeFile.SetAside(File);

@@ -6,7 +6,7 @@ public static class Time
     /// <summary>No frame counts for more: a window that was dragged must not cost half a match.</summary>
     public const float LongestFrame = .1f, MostCaughtUp = .1f;
 
-    static float scale = 1;
+    static float scale = 1, fixedStep = .0133f;
 
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
@@ -16,7 +16,7 @@ public static class Time
     public static long Frame { get; private set; }
 
     public static float Scale { get => scale; set => scale = MathF.Max(0, value); }
-    public static float FixedStep { get; set; } = .0133f;
+    public static float FixedStep { get => fixedStep; set => fixedStep = MathF.Max(.001f, value); }
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 
