@@ -2,37 +2,10 @@
 
 namespace Strikora.Match
 {
-    /// <summary>Counts possession, shots and passes.</summary>
-    public sealed class GameStats : Component
-    {
-        public static GameStats? Instance => null;
-        public void ShotStart(TeamSide shooter) => throw new NotImplementedException();
-        public void ShotOnTarget(TeamSide hit) => throw new NotImplementedException();
-        public void ShotOffTarget(TeamSide missed) => throw new NotImplementedException();
-        public void PassStart(TeamSide passer) => throw new NotImplementedException();
-        public void UpdatePosession(BallOwner? newOwner) => throw new NotImplementedException();
-    }
-
     public sealed class BannerScript : Component
     {
         public void Show() => throw new NotImplementedException();
         public void Hide() => throw new NotImplementedException();
-    }
-
-    public sealed class GameTime : Component
-    {
-        public bool IsFirstHalf => throw new NotImplementedException();
-        public void StartPlaying() => throw new NotImplementedException();
-    }
-
-    public partial class Game
-    {
-        /// <summary>The frames of the left and the right goal.</summary>
-        public SceneObject? BrankaL, BrankaR;
-        /// <summary>The half is over as soon as nobody attacks.</summary>
-        public bool GameShouldFinish => throw new NotImplementedException();
-        public void KickoffCameraFinished() => throw new NotImplementedException();
-        public void MatchPreviewFinished(bool tap) => throw new NotImplementedException();
     }
 }
 
@@ -43,4 +16,66 @@ namespace Strikora.Control
         public override BallOwner GetPlayerComponent() => throw new NotImplementedException();
         public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => throw new NotImplementedException();
     }
+}
+
+namespace Strikora.Foundation
+{
+    using Engine.Drawing;
+    using Engine.Interface;
+
+    public sealed class Team
+    {
+        public Image? logo;
+        public Label? teamName;
+        public void SetName(string n) { if (teamName != null) teamName.Text = n.ToUpperInvariant(); }
+        public void SetLogo(Texture s) { if (logo != null) logo.Sprite = s; }
+        public void SetLogo2(Texture s) { }
+    }
+
+    public sealed class TeamStat
+    {
+        public Label? statName, statValue;
+        public void SetValue(int val) { if (statValue != null) statValue.Text = val.ToString(); }
+    }
+
+    public enum PratciseBubbleDirection { LeftBottom = 0, TopLeft = 8 }
+
+    public sealed class PratciseBubble : Component
+    {
+        public bool IsShown => false;
+        public int ShowCounter => 0;
+        public void Setup(string text, Vector2 position, bool a, PratciseBubbleDirection direction, bool b) { }
+        public void Show() { }
+        public void Hide() { }
+    }
+
+    public sealed class MatchTrophyHolder : Component
+    {
+        public void SetTrophy(SceneObject model, Vector3 place) { }
+        public void SetBall(Ball ball) { }
+        public void Clear() { }
+    }
+}
+
+namespace Strikora.Match
+{
+    public sealed class PlayerNameRender : Component { public void SetRenderCameraActive(bool on, bool other) { } }
+}
+
+namespace Strikora.Progression
+{
+    public sealed class AchievementPopup : Component
+    {
+        public static event Action? PopupHidden { add { } remove { } }
+        public static AchievementPopup? Instance => null;
+        public bool IsShowing => false;
+        public void SetupProgress(AchievementProgress p) { }
+        public void SetHeaderPosition(bool header) { }
+        public void AddAchievement(AchievementDefinition def, AchievementProgressItem item) { }
+    }
+}
+
+namespace Strikora.Match
+{
+    public sealed class PlayerNameDisplay : Component { public void RegisterPlayer(BallOwner p, TeamPlayerDefinition def) { } }
 }

@@ -1,29 +1,71 @@
 namespace Strikora.Practice;
 
-/// <summary>The host of the practice scene: runs one level, as <see cref="Game"/> runs a match.</summary>
-public partial class PratciseGame : Component
+/// <summary>
+/// The host of the practice scene: runs one level, as <see cref="Game"/> runs a match. Ball, goals, players and controls
+/// ask it what they would ask a match.
+/// </summary>
+public class PratciseGame : GameBase
 {
     static PratciseGame? instance;
     /// <summary>None outside the practice scene.</summary>
     public static PratciseGame? Instance => instance.Alive();
 
-    public PratciseGameMode Mode => throw new NotImplementedException();
-    /// <summary>The attempt is still running: a goalkeeper may catch the ball.</summary>
-    public bool CanAcceptBall => throw new NotImplementedException();
-    /// <summary>The set piece may be taken now.</summary>
-    public bool CanShoot => throw new NotImplementedException();
-    /// <summary>The corner flag of a corner level, or none.</summary>
-    public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace => throw new NotImplementedException();
-    /// <summary>The aim arrow's yaw and elevation.</summary>
-    public Vector2 ShootingAngle => throw new NotImplementedException();
-    public PenaltyArrow? ShootingArrow => throw new NotImplementedException();
-    public TackleLine? TackleLine => throw new NotImplementedException();
-    public BallOwner? ControlledPlayer => throw new NotImplementedException();
-    public void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force) => throw new NotImplementedException();
-    /// <summary>A set piece was taken.</summary>
-    public void NextStage() => throw new NotImplementedException();
-    public void UpdateBallFlags(bool goal, bool behindGoal, bool aut) => throw new NotImplementedException();
-    public void SetupStadion(Stadium s) { }
+    public PenaltyArrow? shootingArrow;
+    public TackleLine? tackleLine;
+    public PowerBooster? powerBooster;
+    BaseCrowd? crowd;
 
-    protected override void OnWake() => instance ??= this;
+    public PratciseGameMode Mode { get; protected set; } = PratciseGameMode.Normal;
+    /// <summary>The attempt is still running: a goalkeeper may catch the ball.</summary>
+    public bool CanAcceptBall { get; protected set; } = true;
+    /// <summary>The set piece may be taken now.</summary>
+    public bool CanShoot { get; protected set; } = true;
+    /// <summary>The corner flag of a corner level, or none.</summary>
+    public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace { get; protected set; }
+    public BallOwner? ControlledPlayer { get; private set; }
+
+    public PenaltyArrow? ShootingArrow => shootingArrow.Alive();
+    public TackleLine? TackleLine => tackleLine.Alive();
+    public PowerBooster? PowerBooster => powerBooster.Alive();
+    /// <summary>The aim arrow's yaw and elevation.</summary>
+    public Vector2 ShootingAngle { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        instance = instance.Alive() ?? this;
+    }
+
+    public override void AssignCrowd(BaseCrowd c)
+    {
+        crowd = c;
+        c.Enabled = true;
+    }
+
+    public override void SetupCrowd() => crowd.Alive()?.Show();
+
+    public void UpdateShootingArrow(float x, float y)
+    {
+        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
+        var aim = ShootingAngle + new Vector2(x, y) * turn;
+        if (ShootingArrow is { } arrow)
+        {
+            aim = new(arrow.ClampX(aim.X), arrow.ClampY(aim.Y));
+            arrow.SetValues(aim.X, aim.Y);
+        }
+        ShootingAngle = aim;
+    }
+
+    public virtual void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
+    {
+        if (o.ParentTeam is not { IsPlayerControlled: true } || o == ControlledPlayer && !force) return;
+        ControlledPlayer.Alive()?.SetIsPlayerControlled(false);
+        ControlledPlayer = o;
+        o.SetIsPlayerControlled(true);
+        PlayerInputManager.instance?.SetCurrentController(o.Controller, ignoreTimer);
+    }
+
+    /// <summary>A set piece was taken.</summary>
+    public virtual void NextStage() { }
+    public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut) { }
 }

@@ -10,4 +10,7 @@ public static class LocalizedTexts
         owner.Add(new LocalizedUIText { text = label, localizationKey = key });
         return label;
     }
+
+    /// <summary>For buttons and whatever else isn't a plain label.</summary>
+    public static void Localize(this SceneObject owner, string key, Action<string> show) => owner.Add(new LocalizedValue { show = show, key = key });
 }

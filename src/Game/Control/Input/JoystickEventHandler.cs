@@ -1,0 +1,122 @@
+using Engine.Interface;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// The on-screen stick, and the gamepad or keyboard that stand in for it. It tells the controls when there is something
+/// to read.
+/// </summary>
+[Order(-500)]
+public sealed class JoystickEventHandler : Component
+{
+    IPlayerInputManager? inputManager;
+    /// <summary>The area that catches the finger, the ring, and the knob in it.</summary>
+    public Element? area, ring, knob;
+    /// <summary>Units from the middle to the full deflection.</summary>
+    public float reach = 100;
+    /// <summary>The ring jumps to where the finger lands.</summary>
+    public bool snapsToFinger = true;
+    public bool inputEnabled = true;
+    /// <summary>Sends touches at a fixed rate instead of every frame.</summary>
+    public bool useFPSAgnosticInput = true;
+    public int updateFrequencyFPS = 30;
+
+    float updateFrequencyMs, frequencyDelta;
+    bool joystickEvent, gamepadEvent;
+    int finger;
+    Vector2 home, middle, stick;
+
+    /// <summary>Right and up, -1 to 1.</summary>
+    public float Horizontal => stick.X;
+    public float Vertical => stick.Y;
+    public bool IsJoystickEvent() => joystickEvent;
+    public void SetInputManager(IPlayerInputManager m) => inputManager = m;
+
+    protected override void OnStart()
+    {
+        inputManager ??= Object.GetInParents<IPlayerInputManager>();
+        updateFrequencyMs = frequencyDelta = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
+        if (area == null) return;
+        home = ring?.Place.Position ?? default;
+        area.Touch.Pressed += PointerDown;
+        area.Touch.Released += PointerUp;
+    }
+
+    void PointerDown()
+    {
+        if (!inputEnabled || joystickEvent) return;
+        (joystickEvent, finger) = (true, area!.Touch.Finger);
+        middle = ring == null ? area.Touch.At : Vector2.Transform(ring.Size / 2, ring.World);
+        if (snapsToFinger && ring != null)
+        {
+            ring.Place = ring.Place with { Position = ring.Place.Position + area.Touch.At - middle };
+            middle = area.Touch.At;
+        }
+        Follow(area.Touch.At);
+    }
+
+    void PointerUp()
+    {
+        if (!joystickEvent || area!.Touch.Finger != finger) return;
+        joystickEvent = false;
+        stick = default;
+        if (ring != null) ring.Place = ring.Place with { Position = home };
+        MoveKnob();
+        TellUp();
+    }
+
+    void Follow(Vector2 at)
+    {
+        var way = (at - middle) / reach;
+        if (way.LengthSquared() > 1) way = Vector2.Normalize(way);
+        stick = new(way.X, -way.Y);
+        MoveKnob();
+    }
+
+    void MoveKnob()
+    {
+        if (knob != null) knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
+    }
+
+    protected override void OnUpdate()
+    {
+        if (joystickEvent && area?.Canvas is { } canvas)
+            foreach (var touch in Engine.Input.Fingers)
+                if (touch.Id == finger) Follow(touch.Position / canvas.Scale);
+        if (!inputEnabled) return;
+        if (joystickEvent)
+        {
+            if (useFPSAgnosticInput && updateFrequencyMs > 0)
+            {
+                frequencyDelta += Time.UnscaledDelta;
+                if (frequencyDelta < updateFrequencyMs) return;
+                frequencyDelta -= updateFrequencyMs;
+            }
+            inputManager?.JoyStickEvent();
+            return;
+        }
+        bool pushed = Engine.Input.Axis("Horizontal") != 0 || Engine.Input.Axis("Vertical") != 0;
+        if (!gamepadEvent)
+        {
+            if (pushed) GamePadDown();
+        }
+        else if (pushed) inputManager?.GamepadEvent();
+        else GamePadUp();
+    }
+
+    public void GamePadDown()
+    {
+        if (inputEnabled) gamepadEvent = true;
+    }
+
+    public void GamePadUp()
+    {
+        gamepadEvent = false;
+        TellUp();
+    }
+
+    void TellUp()
+    {
+        if (inputManager?.CurrentController != null) inputManager.ControllerUp();
+    }
+}

@@ -1,0 +1,245 @@
+namespace Strikora.Control;
+
+// What the buttons do, on the screen, on the keyboard and on a gamepad.
+partial class PlayerInputManager
+{
+    bool HasModifier => _maxPowerMode || _randomPowerMode;
+    bool IsOpenPlay => !IsMatch || _game!.IsPlaying && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending);
+
+    protected override void OnUpdate()
+    {
+        if (!gameIsPlaying || LockedByKickoff) return;
+        if (_controllerSwitchTimer < ControllerSwitchTimeout) _controllerSwitchTimer += Time.Delta;
+        if (FireQueued()) return;
+        if (State == GameState.PenaltyDefending || !IsMatch && Mode == PratciseGameMode.PenaltyDefending)
+        {
+            if (Engine.Input.Pressed("Pass")) JumpLeftButtonClick();
+            if (Engine.Input.Pressed("Shoot")) JumpRightButtonClick();
+            return;
+        }
+        Poll("Shoot", ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick);
+        Poll("Pass", PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick);
+        Poll("Special", SpecialButtonDown, SpecialButtonHeld, null, SpecialButtonClick);
+    }
+
+    static void Poll(string button, Action down, Action held, Action? up, Action click)
+    {
+        if (Engine.Input.Pressed(button)) down();
+        else if (Engine.Input.Released(button))
+        {
+            up?.Invoke();
+            click();
+        }
+        else if (Engine.Input.Held(button)) held();
+    }
+
+    /// <summary>A pass or shot was asked for while he could not kick yet.</summary>
+    bool FireQueued()
+    {
+        bool holds = Player is { HasBall: true };
+        if (_passQueued && !holds) _passQueued = false;
+        if (_passQueued && CurrentController!.CanPass)
+        {
+            _passQueued = false;
+            PassToBest();
+            return true;
+        }
+        if (_shotQueued && !holds) _shotQueued = false;
+        if (_shotQueued && CurrentController!.CanShoot)
+        {
+            _shotQueued = false;
+            ShootBall(false);
+            return true;
+        }
+        return false;
+    }
+
+    // ---- Shoot
+
+    public void ShootButtonDown()
+    {
+        if (!gameIsPlaying || CurrentController is not { } controller) return;
+        controller.SuspendTurnTimer(false);
+        if (!canPressShootButton || !hasBall) return;
+        if (controller.CanShoot && !HasModifier && powerBooster != null)
+        {
+            if (State == GameState.BrankarKickIn && _ball != null) powerBooster.SetTarget(_ball.Position);
+            else powerBooster.SetTarget(Player);
+            powerBooster.ResetShotPower();
+        }
+        _shootDown = true;
+    }
+
+    public void ShootButtonHeld()
+    {
+        if (CurrentController is not { } controller) return;
+        controller.SuspendTurnTimer(false);
+        if (canPressShootButton && hasBall)
+        {
+            controller.SuspendTurnTimer(true);
+            if (!controller.CanShoot) return;
+            float power;
+            if (_maxPowerMode) power = ThunderKicksShotPower;
+            else if (_randomPowerMode) power = Math.Clamp(Chance.Value, 0, shootMaxPower);
+            else if (powerBooster != null && powerBooster.UpdateShotPower()) power = Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower);
+            else return;
+            Player!.SetShotPower(power);
+            ShootButtonUp();
+            ShootButtonClick();
+            return;
+        }
+        if (!HasModifier) powerBooster?.Hide();
+        if (controller.Type == FieldObjectType.FieldPlayer && inputEnabled && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
+            && (IsMatch || Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick))) Chase();
+    }
+
+    /// <summary>After the loose ball, or after whoever has it.</summary>
+    void Chase()
+    {
+        if (_ball is not { } ball) return;
+        if (ball.Owner is not { } owner)
+        {
+            if (ball.CanBeFocused || !ball.IsMoving) FocusBall();
+        }
+        else if (owner is not { Type: FieldObjectType.Goalkeeper, BallInHands: true }) TacklePlayer();
+    }
+
+    public void ShootButtonUp()
+    {
+        if (CurrentController is not { } controller) return;
+        controller.SuspendTurnTimer(false);
+        if (!canPressShootButton || !controller.CanShoot || HasModifier || Player is not { } player) return;
+        if (powerBooster == null) player.SetShotPower(shootMaxPower);
+        else
+        {
+            player.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
+            powerBooster.Hide();
+        }
+    }
+
+    public void ShootButtonClick()
+    {
+        if (!gameIsPlaying) return;
+        if (canPressShootButton && CurrentController is { } controller)
+        {
+            if (hasBall)
+            {
+                if (_shootDown && controller.CanShoot)
+                {
+                    if (State == GameState.BrankarKickIn) (_game!.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall();
+                    else ShootBall(false);
+                }
+            }
+            else if (_ball is { HasOwner: false, CanBeFocused: false, IsMoving: true } && controller.Type == FieldObjectType.FieldPlayer
+                && (!IsMatch || State == GameState.Match && _game!.IsPlaying)) (_oneTouchShotQueued, _oneTouchTimer) = (true, Time.Now);
+        }
+        _shootDown = false;
+    }
+
+    public void ShootButtonExit() => HideMeter();
+
+    void HideMeter()
+    {
+        if (powerBooster is { IsHidden: false }) powerBooster.Hide();
+    }
+
+    // ---- Pass
+
+    bool CanPressPass => inputEnabled && canPressPassButton && gameIsPlaying && CurrentController != null;
+
+    public void PassButtonDown()
+    {
+        if (!CanPressPass) return;
+        CurrentController!.SuspendTurnTimer(false);
+        if (!hasBall) return;
+        if (CurrentController.CanPass && powerBooster != null)
+        {
+            powerBooster.SetTarget(Player);
+            powerBooster.ResetShotPower();
+        }
+        _passDown = true;
+    }
+
+    public void PassButtonHeld()
+    {
+        if (!gameIsPlaying || CurrentController is not { } controller) return;
+        controller.SuspendTurnTimer(false);
+        if (!canPressPassButton || !hasBall)
+        {
+            powerBooster?.Hide();
+            return;
+        }
+        controller.SuspendTurnTimer(true);
+        if (!controller.CanPass || powerBooster == null || !powerBooster.UpdateShotPower()) return;
+        Player!.SetShotPower(powerBooster.ShotPower);
+        PassButtonUp();
+        PassButtonClick();
+    }
+
+    public void PassButtonUp()
+    {
+        if (!CanPressPass) return;
+        CurrentController!.SuspendTurnTimer(false);
+        if (!CurrentController.CanPass || Player is not { } player) return;
+        player.SetShotPower(powerBooster?.ShotPower ?? 1);
+        powerBooster?.Hide();
+    }
+
+    public void PassButtonClick()
+    {
+        if (!CanPressPass) return;
+        if (Player is not { HasBall: true }) ChangePlayer();
+        else if (_passDown && CurrentController!.CanPass) PassToBest();
+        _passDown = false;
+    }
+
+    public void PassButtonExit()
+    {
+        if (CanPressPass) HideMeter();
+    }
+
+    // ---- Special
+
+    public void SpecialButtonDown()
+    {
+        if (inputEnabled && _canPressSpecialButton && IsOpenPlay) _specialDown = true;
+    }
+
+    public void SpecialButtonHeld()
+    {
+        if (_specialDown && inputEnabled && _canPressSpecialButton && IsOpenPlay && CurrentController is { Type: not FieldObjectType.Goalkeeper } controller)
+            controller.UpdateSprint(true);
+    }
+
+    public void SpecialButtonClick()
+    {
+        if (!inputEnabled || !_canPressSpecialButton || !_specialDown || !gameIsPlaying || CurrentController is not { } controller) return;
+        _specialDown = false;
+        if (controller.IsSprinting)
+        {
+            if (controller.Type != FieldObjectType.Goalkeeper) controller.UpdateSprint(false);
+            return;
+        }
+        controller.UpdateSprint(false);
+        if (Player is not { } player) return;
+        if (player.HasBall)
+        {
+            if (controller.CanSpecialMove) player.SpecialMove();
+        }
+        else if (canTackle) player.TacklePlayer(true);
+    }
+
+    public void SpecialButtonExit()
+    {
+        if (CurrentController is { IsSprinting: true, Type: not FieldObjectType.Goalkeeper } controller) controller.UpdateSprint(false);
+    }
+
+    // ---- the goalkeeper's
+
+    public void JumpLeftButtonClick() { if (KeeperToJump(_canJumpLeft) is { } keeper) keeper.JumpLeft(); }
+    public void JumpRightButtonClick() { if (KeeperToJump(_canJumpRight) is { } keeper) keeper.JumpRight(); }
+
+    IBrankarController? KeeperToJump(bool allowed) =>
+        inputEnabled && allowed && CurrentController is { Type: FieldObjectType.Goalkeeper } controller
+        && (IsMatch ? State == GameState.PenaltyDefending : Mode == PratciseGameMode.PenaltyDefending) ? controller as IBrankarController : null;
+}

@@ -1,0 +1,220 @@
+using Engine.Drawing;
+namespace Strikora.Control;
+
+/// <summary>
+/// The controls of a match or a level: stick, three buttons, and two for the goalkeeper. They steer whichever player the
+/// user has at the moment.
+/// </summary>
+[Order(-400)]
+public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
+{
+    const float ControllerSwitchTimeout = .5f, OneTouchTimeout = .75f, ThunderKicksShotPower = .8f, ShootDefaultMaxPower = 1,
+        MinPassDistance = 4, MaxPassDistance = 60;
+
+    public static PlayerInputManager? instance;
+
+    /// <summary>The master switch.</summary>
+    public bool inputEnabled = true;
+    public ControlButton? passButton, shootButton, specialButton, jumpLeftButton, jumpRightButton;
+    public JoystickEventHandler? joystick;
+    public PowerBooster? powerBooster;
+    public bool allowSprintDefault = true;
+    /// <summary>The squared deflection that starts a run.</summary>
+    public float speedMagThreshold = .5f;
+
+    Team? teamA, teamB;
+    AbstractController? _currentController;
+    Camera? _camera;
+    Game? _game;
+    PratciseGame? _pratcise;
+    Ball? _ball;
+    float shootMaxPower = 1, _controllerSwitchTimer = ControllerSwitchTimeout, x, y;
+    bool _maxPowerMode, _randomPowerMode, _shootDown, _specialDown, _passDown, _wasOverThreshold, _oneTouchShotQueued, _shotQueued, _passQueued;
+    bool _canJumpLeft, _canJumpRight, _canPressSpecialButton = true, _canPressPassButton = true, _canPressShootButton = true;
+    double _oneTouchTimer;
+
+    public AbstractController? CurrentController => _currentController.Alive();
+    public JoystickEventHandler? Joystick => joystick;
+    public bool BlockInput { get; set; }
+    public float GetX() => x;
+    public float GetY() => y;
+
+    GameState State => _game.Alive()?.State ?? GameState.Unknown;
+    PratciseGameMode Mode => _pratcise.Alive()?.Mode ?? PratciseGameMode.Unknown;
+    bool IsMatch => _game.Alive() != null;
+    SoccerPlayer? Player => CurrentController?.GetPlayerComponent() as SoccerPlayer;
+
+    protected override void OnWake() => instance = this;
+
+    protected override void OnStart()
+    {
+        _camera = Camera.Main;
+        _game = Game.Instance;
+        _pratcise = PratciseGame.Instance;
+        powerBooster ??= _game?.PowerBooster ?? _pratcise?.PowerBooster;
+        powerBooster?.Hide();
+        Listen();
+        Bind(passButton, PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick, PassButtonExit);
+        Bind(shootButton, ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick, ShootButtonExit);
+        Bind(specialButton, SpecialButtonDown, SpecialButtonHeld, () => { }, SpecialButtonClick, SpecialButtonExit);
+        jumpLeftButton?.SetClickDelegate(JumpLeftButtonClick);
+        jumpRightButton?.SetClickDelegate(JumpRightButtonClick);
+        _passDown = _shootDown = _specialDown = false;
+        _maxPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
+        _randomPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
+        base.OnStart();
+    }
+
+    static void Bind(ControlButton? button, Action down, Action hold, Action up, Action click, Action exit)
+    {
+        if (button == null) return;
+        button.SetDownDelegate(down);
+        button.SetHoldDelegate(hold);
+        button.SetUpDelegate(up);
+        button.SetClickDelegate(click);
+        button.SetExitDelegate(exit);
+    }
+
+    // The ball and the match must have told their own listeners first: the match switches control before a one-touch shot.
+    protected override void OnEnabled()
+    {
+        Game.PlayerSwitched += OnPlayerSwitched;
+        Listen();
+    }
+
+    void Listen()
+    {
+        if (_ball.Alive() != null || Ball.Instance is not { } ball) return;
+        _ball = ball;
+        ball.OwnerChanged += OnBallOwnerChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        Game.PlayerSwitched -= OnPlayerSwitched;
+        if (_ball != null) _ball.OwnerChanged -= OnBallOwnerChanged;
+        _ball = null;
+    }
+
+    void OnPlayerSwitched(BallOwner player)
+    {
+        if (State == GameState.Match && specialButton != null) specialButton.Shown = player.Type != FieldObjectType.Goalkeeper;
+    }
+
+    void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (powerBooster is { IsHidden: false }) powerBooster.Hide();
+        if (_oneTouchShotQueued) FireOneTouch(owner);
+        _oneTouchShotQueued = false;
+        if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
+    }
+
+    // ---- what the match and the levels set
+
+    public void SetTeams(Team a, Team b) => (teamA, teamB) = (a, b);
+
+    public void SetCurrentController(AbstractController controller, bool ignoreTimer)
+    {
+        _currentController = controller;
+        if (!ignoreTimer) _controllerSwitchTimer = 0;
+    }
+
+    public void SetupControls(bool pass, bool shoot, bool special, bool jumpLeft, bool jumpRight, bool move)
+    {
+        (_canPressPassButton, _canPressShootButton, _canPressSpecialButton, _canJumpLeft, _canJumpRight) = (pass, shoot, special, jumpLeft, jumpRight);
+        Show(passButton, pass);
+        Show(shootButton, shoot);
+        Show(specialButton, special);
+        Show(jumpLeftButton, jumpLeft);
+        Show(jumpRightButton, jumpRight);
+        if (joystick?.ring != null) joystick.ring.Shown = move;
+
+        static void Show(ControlButton? button, bool on) { if (button != null) button.Shown = on; }
+    }
+
+    public void CanPressButtons(bool active) =>
+        _canPressPassButton = _canPressShootButton = _canPressSpecialButton = _canJumpLeft = _canJumpRight = active;
+
+    public void SwitchByState(GameState state, bool hasBall)
+    {
+        bool match = state == GameState.Match, standard = state is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick;
+        SetupControls(match, match || standard, match, state == GameState.PenaltyDefending, state == GameState.PenaltyDefending, true);
+        if (hasBall || standard || state == GameState.BrankarKickIn && _ball?.Owner is { IsPlayerControlled: true }) shootButton?.SetHasBall(true);
+    }
+
+    public void LockJoystick(bool a) { if (joystick != null) joystick.snapsToFinger = !a; }
+    public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
+    public void ResetShootMaxPower() => SetShootMaxPower(ShootDefaultMaxPower);
+
+    // ---- the stick
+
+    public void JoyStickEvent() => Steer(joystick?.Horizontal ?? 0, joystick?.Vertical ?? 0);
+    public void GamepadEvent() => Steer(Engine.Input.Axis("Horizontal"), Engine.Input.Axis("Vertical"));
+    public void ControllerUp() => _wasOverThreshold = false;
+
+    void Steer(float right, float up)
+    {
+        if (!inputEnabled || !canMove) return;
+        (x, y) = (right, up);
+        if (IsHidden) return;
+        bool over = x * x + y * y > speedMagThreshold || _wasOverThreshold;
+        if (_game.Alive() is { } match)
+        {
+            if (match.IsThrowIn || match.State is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn)
+            {
+                match.UpdateShootingArrow(x, y);
+                return;
+            }
+            if (!match.IsPlaying && match.State != GameState.PenaltyDefending) return;
+        }
+        else if (Mode is PratciseGameMode.Corner or PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick)
+        {
+            _pratcise!.UpdateShootingArrow(x, y);
+            return;
+        }
+        if (!over || _camera.Alive() is not { } camera) return;
+        // The contract takes the reverse of the way to run.
+        var reverse = (camera.Transform.Right * -x + camera.Transform.Up * -y).Flat().Unit();
+        CurrentController!.InputMovePlayerTo(reverse, allowSprint, true);
+        _wasOverThreshold = true;
+    }
+
+    // ---- what is allowed just now
+
+    bool gameIsPlaying => _game.Alive() is not { } match || match.IsPlaying || match.IsThrowIn
+        || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn;
+
+    bool canMove => Player is { CanMove: true, IsFocusing: false };
+    bool allowSprint => _game.Alive()?.GameSettings?.AllowSprint ?? allowSprintDefault;
+    bool LockedByKickoff => _game.Alive() is { LockedByKickoff: true };
+    bool canPressPassButton => _canPressPassButton && !LockedByKickoff;
+
+    bool canPressShootButton
+    {
+        get
+        {
+            if (!inputEnabled || !_canPressShootButton) return false;
+            if (_game.Alive() is not { } match) return _pratcise.Alive() is not { CanShoot: false };
+            return !match.LockedByKickoff && (match.State is GameState.Match or GameState.BrankarKickIn
+                || match.State == GameState.PenaltyAttacking && match.CanShootPenalty
+                || match.State == GameState.Corner && match.CanShootCorner
+                || match.State == GameState.FreeKick && match.CanShootFreeKick);
+        }
+    }
+
+    /// <summary>The controlled player may kick: he has the ball, or takes the set piece.</summary>
+    bool hasBall
+    {
+        get
+        {
+            if (Player is not { } player) return false;
+            if (player.HasBall) return true;
+            if (_game.Alive() is { } match)
+                return match.State is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn && match.IsStandardTaker(player);
+            return CurrentController!.CanShoot && Mode is PratciseGameMode.Corner or PratciseGameMode.FreeKick or PratciseGameMode.PenaltyAttacking;
+        }
+    }
+
+    bool canTackle => CurrentController is { Type: FieldObjectType.FieldPlayer } controller && _ball?.Owner is { } owner
+        && owner.ParentTeam != controller.GetPlayerComponent().ParentTeam && controller.CanTackle;
+}

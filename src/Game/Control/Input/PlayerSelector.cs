@@ -1,0 +1,35 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Control;
+
+/// <summary>The mark above a player. Off the picture it waits at the edge and points to him.</summary>
+[Order(0, 10)]
+public sealed class PlayerSelector : Component
+{
+    const float Edge = 10;
+
+    public Canvas? canvas;
+    public Element? mark, hornyPanel;
+    Transform? _anchor;
+
+    public void Show(bool on) { if (canvas != null) canvas.Shown = on; }
+
+    public void SetAnchor(Transform? point)
+    {
+        _anchor = point;
+        if (point != null) Show(true);
+        if (mark != null) mark.Shown = point != null;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_anchor.Alive() is not { } anchor || mark == null || canvas == null || Camera.Main is not { } camera) return;
+        var seen = camera.WorldToViewport(anchor.Position);
+        Vector2 p = new Vector2(seen.X, 1 - seen.Y) * canvas.Size, half = mark.Size / 2 + new Vector2(Edge);
+        float top = half.Y + (hornyPanel?.Size.Y ?? 0), right = canvas.Size.X - half.X, bottom = canvas.Size.Y - half.Y;
+        // He points down at the player: counted clockwise here.
+        mark.Turn = p.X > right ? -90 : p.X < half.X ? 90 : p.Y < top ? 180 : 0;
+        mark.Place = mark.Place with { Position = new(Math.Clamp(p.X, half.X, right), Math.Clamp(p.Y, top, bottom)) };
+    }
+}

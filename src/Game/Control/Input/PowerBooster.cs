@@ -1,0 +1,87 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Control;
+
+/// <summary>The meter that fills while a kick is held back, below the player who will take it.</summary>
+[Order(0, 10)]
+public sealed class PowerBooster : GameWindow
+{
+    const float ShotPowerSpeed = 1.5f;
+    static readonly Vector2 usual = new(140, 25), penalty = new(280, 50);
+
+    public Element? rect;
+    /// <summary>0 to 1.</summary>
+    public PowerBar? shotPowerSlider;
+    /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>
+    public float unit = 1;
+    public float positionOffset = 70, penaltyPositionOffset = 110, cornerPositionOffset = 90, throwinPositionOffset = 90, freekickPositionOffset = 90,
+        brankarKickinOffsetX, brankarKickinOffsetY = 90;
+
+    BallOwner? _trackedPlayer;
+    Vector3 _trackedPos;
+    bool hasTarget;
+    Vector2 offset;
+    float value;
+
+    public float ShotPower { get; private set; }
+
+    protected override void OnWake() => SetMode(PratciseGameMode.Unknown, GameState.Match);
+
+    public void ResetShotPower() => SetValue(ShotPower = 0);
+
+    void SetValue(float v)
+    {
+        value = v;
+        if (shotPowerSlider != null) shotPowerSlider.Value = v;
+    }
+
+    /// <summary>Fills on real time; true when it is full.</summary>
+    public bool UpdateShotPower()
+    {
+        if (value < 1)
+        {
+            SetValue(MathF.Min(1, value + Time.UnscaledDelta * ShotPowerSpeed));
+            ShotPower = value;
+        }
+        return value >= 1;
+    }
+
+    public void SetMode(PratciseGameMode m, GameState s)
+    {
+        bool isPenalty = m == PratciseGameMode.PenaltyAttacking || s == GameState.PenaltyAttacking;
+        offset = isPenalty ? new(0, penaltyPositionOffset)
+            : m == PratciseGameMode.Corner || s == GameState.Corner ? new(0, cornerPositionOffset)
+            : m == PratciseGameMode.FreeKick || s == GameState.FreeKick ? new(0, freekickPositionOffset)
+            : s == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
+            : s == GameState.ThrowIn ? new(0, throwinPositionOffset) : new(0, positionOffset);
+        if (rect != null) rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
+    }
+
+    public void SetTarget(BallOwner? owner)
+    {
+        (_trackedPlayer, _trackedPos, hasTarget) = (owner, Vector3.Zero, owner is not null);
+        if (hasTarget) Show();
+    }
+
+    public void SetTarget(Vector3 point)
+    {
+        (_trackedPos, hasTarget) = (point, point != Vector3.Zero);
+        if (hasTarget) Show();
+    }
+
+    public override void Hide()
+    {
+        SetTarget((BallOwner?)null);
+        base.Hide();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!hasTarget || rect == null || mainCanvas == null || Camera.Main is not { } camera) return;
+        var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.Alive()?.Position ?? Vector3.Zero;
+        var seen = camera.WorldToViewport(point);
+        rect.Place = rect.Place with { Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit };
+    }
+}

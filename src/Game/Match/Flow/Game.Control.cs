@@ -1,0 +1,197 @@
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+// The user: whom he controls, his pause, and what the match listens to.
+partial class Game
+{
+    bool _ovladanieWasHidden;
+
+    public static event Action<BallOwner>? PlayerSwitched;
+
+    // ---- the controlled player
+
+    public void TurnOffControlledPlayer()
+    {
+        if (ControlledPlayer is not { } player) return;
+        player.ClearFocus();
+        player.SetIsPlayerControlled(false);
+        player.Controller.EnableArrow(false);
+        player.Controller.Indicators?.Hide();
+    }
+
+    public void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
+    {
+        if (!playerCanControl || !o.ParentTeam.IsPlayerControlled)
+        {
+            playerSelector.Alive()?.SetAnchor(null);
+            return;
+        }
+        if (o.IsDummy || o == ControlledPlayer && !force) return;
+        TurnOffControlledPlayer();
+        o.SetIsPlayerControlled(true);
+        o.Controller.EnableArrow(true);
+        if (o.Controller.Indicators is { } marks)
+        {
+            marks.SetIsTackler(true);
+            o.Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
+        }
+        if (_gameState is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)) playerSelector.Alive()?.SetAnchor(o.Controller.selectorTransform);
+        Controls?.SetCurrentController(o.Controller, ignoreTimer);
+        _controlledPlayer = o;
+        PlayerSwitched?.Invoke(o);
+    }
+
+    void OnBallOwnerChanged(BallOwner? p)
+    {
+        if (_waitForBallOwnerChange && p is not null) (_waitForBallOwnerChange, _ballOwnerChanged, _ballChangeTimer) = (false, true, 0);
+        if (p is null) _goalkeeperHasBall = false;
+        var marker = enemyPlayerSelector.Alive();
+        if (p is null)
+        {
+            marker?.SetAnchor(null);
+            return;
+        }
+        if (_gameState == GameState.MatchPreview) return;
+        if (p.ParentTeam.IsPlayerControlled)
+        {
+            marker?.SetAnchor(null);
+            SwitchControlledPlayer(p, true, false);
+        }
+        else marker?.SetAnchor(p.Type == FieldObjectType.FieldPlayer ? p.Controller.selectorTransform : null);
+    }
+
+    void OnCameraChanged(CameraMode m, int index)
+    {
+        playerSelector.Alive()?.Show(index == Core.CameraModeDefault);
+        enemyPlayerSelector.Alive()?.Show(index == Core.CameraModeDefault);
+    }
+
+    void OnWeightsReady(TeamAI t) { }
+
+    // ---- the overlay
+
+    public void ToggleGameUi(bool t)
+    {
+        if (!t) Controls?.Hide();
+        else if (!_ovladanieWasHidden) Controls?.Show();
+        Show(horneUi, t);
+        _achievPopup.Alive()?.SetHeaderPosition(t && _isPenaltyShootout);
+        _ovladanieWasHidden = false;
+    }
+
+    public static bool IsPointerOverUi()
+    {
+        foreach (var finger in Input.Fingers)
+            if (finger.Phase == FingerPhase.Began && Stage.Main.Find(finger.Position) != null) return true;
+        return false;
+    }
+
+    // ---- pause
+
+    /// <summary>Another window is up that the pause must not cover.</summary>
+    bool PauseWindowIsBarred => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: false } || uiMatchDayWindow.Alive() is { IsHidden: false } || IsWiping;
+
+    public override void PauseClicked()
+    {
+        // Under the wipe time would stop with no window to start it again.
+        if (IsWiping) return;
+        if (!IsPaused) _audio.Alive()?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        base.PauseClicked();
+    }
+
+    public override void PauseTimeUi()
+    {
+        if (!_isPlaying) return;
+        if (IsPaused) uiGameTime?.PausePlaying(); else uiGameTime?.StartPlaying();
+    }
+
+    public override void ShowPauseUi()
+    {
+        if (!IsPaused || PauseWindowIsBarred) return;
+        _ovladanieWasHidden = Controls is not { IsHidden: false };
+        Controls?.Hide();
+        Show(horneUi, false);
+        _achievPopup.Alive()?.SetHeaderPosition(false);
+        _stats?.AddPossessionOnPause();
+        if (uiGameResultWindow.Alive() is { } window)
+        {
+            window.SetScore(uiGameScore?.HomeScore ?? 0, uiGameScore?.AwayScore ?? 0, 0, 0, false, false);
+            window.SetValues(true, 0, 0);
+            window.Show();
+        }
+        goalScorerUi?.Hide();
+        _pratciseBubble.Alive()?.Hide();
+    }
+
+    public override void ResumeClicked()
+    {
+        if (!PauseWindowIsBarred)
+        {
+            _stats?.StartLogging();
+            uiGameResultWindow?.Hide();
+            if (_isGoal && _isWaitingForTap) goalScorerUi?.ShowCanvas();
+            ToggleGameUi(true);
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        }
+        base.ResumeClicked();
+    }
+
+    public override void DeviceBackClicked()
+    {
+        if (_gameState == GameState.MatchPreview)
+        {
+            if (!IsPaused && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) MatchPreviewFinished(true);
+        }
+        else if (!IsWiping) base.DeviceBackClicked();
+    }
+
+    protected override void OnFocus(bool focused) => Away(!focused);
+    protected override void OnPause(bool paused) => Away(paused);
+
+    /// <summary>The player looks elsewhere: the match waits, and goes on by itself only where no pause window asks.</summary>
+    void Away(bool away)
+    {
+        if (!_isMainGameScene) return;
+        if (away) IsPaused = true;
+        else if (PauseWindowIsBarred) IsPaused = false;
+    }
+
+    // ---- what it listens to
+
+    protected override void OnEnabled()
+    {
+        if (!_isMainGameScene) return;
+        foreach (var team in BothTeams) if (team.TeamAI is { } thinking) thinking.WeightsReady += OnWeightsReady;
+        if (_ball != null) _ball.OwnerChanged += OnBallOwnerChanged;
+        CameraFollowTarget.CameraChanged += OnCameraChanged;
+        GameTeamStats.StatUpdated += StatUpdated;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!_isMainGameScene) return;
+        foreach (var team in BothTeams) if (team.TeamAI is { } thinking) thinking.WeightsReady -= OnWeightsReady;
+        if (_ball != null) _ball.OwnerChanged -= OnBallOwnerChanged;
+        CameraFollowTarget.CameraChanged -= OnCameraChanged;
+        GameTeamStats.StatUpdated -= StatUpdated;
+        AchievementPopup.PopupHidden -= ScoreFullAlpha;
+        _achievProgress?.SaveProgress();
+        _dailyQuestsProgress?.SaveProgress();
+    }
+
+    protected override void BeforeLoadingMenu(bool finished)
+    {
+        Show(tapToPlayUi, false);
+        pauseMenu?.Hide();
+        uiGameResultWindow?.Hide();
+        foreach (var team in BothTeams) team.ForceStopAllPlayers();
+        AchievementPopup.PopupHidden -= ScoreFullAlpha;
+    }
+
+    protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
+    {
+        _c.Alive()?.ToggleSounds(false);
+        yield return Wait.Frame;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Strikora.Match;
+
+// The ball behind a goal line: a corner, or else a goal kick.
+partial class Game
+{
+    const float CornerAimRange = 22.5f;
+
+    public void BehindGoal(BehindGoal spot, BallOwner? previousOwner)
+    {
+        ForgetOwnerChange();
+        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        var keeper = spot.Branka?.Brankar as SoccerPlayer;
+        if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam)) GoalkeeperKickin(keeper);
+        else if (previousOwner is not null && !_isPenaltyShootout)
+        {
+            _standardSide = previousOwner.ParentTeam.FieldSide;
+            _cornerSide = _ball!.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;
+            SwitchState(GameState.Corner);
+        }
+    }
+
+    void EnterCorner()
+    {
+        if (_ball?.Owner is { } owner)
+        {
+            if (owner.Type == FieldObjectType.FieldPlayer) owner.Controller.ForceStopAnimations();
+            else owner.Controller.StopCharacter(true, true);
+        }
+        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Corner);
+        foreach (var team in BothTeams) team.StopAllPlayers(true, false);
+        uiGameTime?.PausePlaying();
+        isPlaying = false;
+        _stats?.ResetPassFlag();
+        PlayTransition();
+    }
+
+    void UpdateGameStateCorner()
+    {
+        if (_transitionPeaked)
+        {
+            PlaceCorner();
+            _waitForTransitionPeak = _transitionPeaked = false;
+        }
+        if (!_waitingForAI || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout) return;
+        _waitingForAI = false;
+        _standardTaker?.ShootBall();
+        ValidateOwnerChange();
+    }
+
+    void PlaceCorner()
+    {
+        foreach (var team in BothTeams)
+            if (team.Brankar is { } keeper)
+            {
+                keeper.Stop(true);
+                keeper.Controller.ResetPosition(true);
+            }
+        if (_stadium.Alive()?.Corner(_standardSide, _cornerSide) is not { } corner) return;
+        CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
+        CameraFollow?.SetPositionAndRotation(corner.cameraPosition.Position, corner.cameraPosition.Angles.Y);
+        if (_cornerSide == StadiumCornerSide.Top) _stadium.SetLightRotation(180);
+        var ballPlace = corner.ballPosition.Position;
+        SetupBallForSpecialMode(ballPlace);
+
+        var (defending, attacking) = teamA!.FieldSide == _standardSide ? (teamA, teamB!) : (teamB!, teamA);
+        defending.ApplyCornerFormation(_stadium.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
+        _standardTaker = attacking.ApplyCornerFormation(_stadium.AttackCornerFormation, ballPlace, true, _standardSide, _cornerSide);
+        if (_standardTaker is not { } taker) return;
+
+        // On record only: a ball hung in the taker would not fly.
+        _ball!.UpdateOwnership(taker, true);
+        taker.SetPosition(corner.playerPosition.Position, true);
+        taker.SetAngle(corner.playerPosition.Angles.Y);
+        if (attacking.IsPlayerControlled)
+        {
+            Controls?.Show();
+            Controls?.SwitchByState(GameState.Corner, false);
+            SwitchControlledPlayer(taker, true, true);
+            PenaltyArrow?.Show(true, true);
+            PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
+            float yaw = _standardSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+            PlaceArrow(ballPlace, _cornerSide == StadiumCornerSide.Top ? -yaw : yaw);
+        }
+        else
+        {
+            if (defending.GetClosestPlayer(ballPlace, null, false) is { } nearest) SwitchControlledPlayer(nearest, true, true);
+            Controls?.Hide();
+        }
+    }
+}

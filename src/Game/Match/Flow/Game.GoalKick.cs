@@ -1,0 +1,112 @@
+namespace Strikora.Match;
+
+// A goalkeeper with the ball: after a goal kick was given, or because he has caught it.
+partial class Game
+{
+    const float UserKeeperPatience = 4, ComputerKeeperPatience = 1;
+
+    SoccerPlayer? _ktoRozohrava;
+    bool _isBeforeKickIn, _isKickIn, _isKickInFromGround, _goalkeeperHasBall;
+    float _goalkeeperTime;
+
+    public bool IsKickIn { get => _isKickIn; set => _isKickIn = value; }
+    /// <summary>Kto rozohráva: who restarts play.</summary>
+    public SoccerPlayer? KtoRozohrava { get => _ktoRozohrava; set => _ktoRozohrava = value; }
+
+    public void GoalkeeperKickin(SoccerPlayer? goalkeeper)
+    {
+        if (_isBeforeKickIn || goalkeeper is null || !IsPlaying || _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending) return;
+        StopForSetPiece();
+        foreach (var team in BothTeams) team.StopAllPlayers(true, true);
+        PlayTransition();
+        _ktoRozohrava = goalkeeper;
+        _isKickInFromGround = _isBeforeKickIn = true;
+    }
+
+    void UpdateTransitionPeakKickIn()
+    {
+        _isBeforeKickIn = false;
+        if (_isMatchFinishing || _ktoRozohrava is not { } keeper || _ball == null || _stadium == null) return;
+        _ball.Stop();
+        _ball.Owner?.GiveBall(null);
+        foreach (var team in BothTeams) team.ResetAllPlayers();
+        var side = keeper.ParentTeam.FieldSide;
+        _ball.UpdateOwnership(keeper, true);
+        (keeper.Controller as IBrankarController)?.KickinFromGround();
+        _ball.SetPosition(_stadium.KickinPositionBall(side).Position, true);
+        _ball.Parent = null;
+        if (!keeper.IsDummy)
+        {
+            var spot = _stadium.KickinPositionGoalie(side);
+            keeper.SetPosition(spot.Position, true);
+            keeper.SetAngle(spot.LocalAngles.Y);
+        }
+        if (keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy) AimGoalKick(keeper, side);
+        _ktoRozohrava = null;
+        _isKickIn = true;
+    }
+
+    void AimGoalKick(SoccerPlayer keeper, FieldSide side)
+    {
+        float y = keeper.Controller.DefaultY, x = keeper.Position.X;
+        bool right = side == FieldSide.Right;
+        var farKeeper = OtherTeam(keeper.ParentTeam)?.Brankar;
+        foreach (var team in BothTeams)
+            foreach (var player in team.Players)
+            {
+                if (player is null || player == keeper) continue;
+                float ahead = right ? x - player.Position.X : player.Position.X - x;
+                if ((ahead <= 20 ? farKeeper : keeper) is { } watched && watched != player) player.Controller.LookAt(watched.Position.WithY(y));
+            }
+        SwitchControlledPlayer(keeper, true, true);
+        HideMarksOf(keeper);
+        CameraFollow?.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
+        ToggleBrankaEnabled(!right, false);
+        if (PenaltyArrow is { } arrow)
+        {
+            arrow.SetScale(GoalKickArrow);
+            arrow.SetConstraintsX(-42, 42);
+            arrow.Show(true, false);
+        }
+        PlaceArrow(_ball!.Position, right ? 180 : 0);
+        CameraFollow?.SetPositionAndRotation(new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0), right ? 270 : 90);
+        keeper.Controller.ForceStopAnimations();
+        keeper.Controller.LookAt(_ball.Position);
+        _standardTaker = keeper;
+        SwitchState(GameState.BrankarKickIn);
+    }
+
+    public void SetGoalKeeperHasBall()
+    {
+        if (_isPenaltyShootout)
+        {
+            ShootoutSave();
+            return;
+        }
+        if (_goalkeeperHasBall) return;
+        _isWaitingForTap = _ball?.Owner is { IsPlayerControlled: false };
+        (_goalkeeperHasBall, _goalkeeperTime) = (true, 0);
+    }
+
+    /// <summary>A goalkeeper whom nobody steers puts the ball back into play by himself.</summary>
+    void UpdateGKKickOff()
+    {
+        if (_ball?.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
+        {
+            _isWaitingForTap = false;
+            return;
+        }
+        if (!keeper.Controller.IsReady) return;
+        _goalkeeperTime += Time.Delta;
+        bool users = keeper.ParentTeam.IsPlayerControlled;
+        if (_goalkeeperTime < (users ? UserKeeperPatience : ComputerKeeperPatience) && !(users && TappedPitch && !IsPaused)) return;
+
+        ValidateOwnerChange();
+        // Left set it would let the next celebration's tap go astray.
+        _goalkeeperHasBall = _isWaitingForTap = false;
+        bool fromGround = _isKickInFromGround;
+        if (fromGround) StartPlaying(true);
+        if (!keeper.IsPlayerControlled) keeper.ShootBall(new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0), fromGround);
+        _isKickInFromGround = false;
+    }
+}

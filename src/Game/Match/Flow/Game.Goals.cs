@@ -1,0 +1,218 @@
+namespace Strikora.Match;
+
+// From the ball in the net to the next kick-off, and from one half to the other.
+partial class Game
+{
+    bool _isGoal, _isGoalCelebration, _wasGoal, _wasOwnGoal;
+    BallOwner? _goalScorer;
+    int _goalScorerId, _assisterId;
+
+    public void Goal(Team scorerTeam, bool ownGoal)
+    {
+        if (_isGoal) return;
+        ForgetOwnerChange();
+        if (_isPenaltyShootout) ShootoutGoal(); else PlayGoal(scorerTeam, ownGoal);
+    }
+
+    void PlayGoal(Team scorerTeam, bool ownGoal)
+    {
+        _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        _wasOwnGoal = ownGoal;
+        if (scorerTeam.TeamSide == TeamSide.Away) uiGameScore?.IncAwayScore(true); else uiGameScore?.IncHomeScore(true);
+        bool wasPenalty = _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending;
+        if (wasPenalty) StopStandard(GameState.Match);
+        isPlaying = false;
+        _stats?.ResetPassFlag();
+        _isGoal = true;
+        uiGameTime?.PausePlaying();
+        foreach (var team in BothTeams) team.StopAllPlayers(false, true);
+
+        _goalScorer = _ball!.Owner ?? _ball.PreviousOwner;
+        _goalScorerId = _ball.ScorerId;
+        _assisterId = wasPenalty || _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;
+        if (_ball.Owner is { } holder)
+        {
+            // He walked it in: it rolls on from his feet.
+            var forward = holder.Transform.Forward;
+            holder.GiveBall(null);
+            _ball.PassTo(_ball.Position + forward * 4, .25f, false, false, false);
+        }
+
+        var losers = OtherTeam(scorerTeam);
+        if (ownGoal)
+        {
+            scorerTeam.Celebrate(true);
+            losers?.Cry(true);
+            _goalScorer?.Controller.Cry(true, true, 4);
+            _isWaitingForTap = true;
+            Controls?.Hide();
+            ShowGoalInfo();
+            return;
+        }
+        TurnOffControlledPlayer();
+        var spot = _stadium?.CelebrationSpot(scorerTeam.FieldSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left)?.Position;
+        scorerTeam.Celebrate(true, spot, _goalScorer as SoccerPlayer);
+        if (scorerTeam.IsPlayerControlled) CountGoal();
+        losers?.Cry(true);
+        _isGoalCelebration = true;
+        PlayTransition();
+    }
+
+    void CountGoal()
+    {
+        if (Info.GameType == GameType.QuickMatch) UpdateQuest(Core.QuestQuickMatchGoals, 0, 0, 0);
+        UpdateAchiev(_goalsAchiev);
+        UpdateAchiev(_modeGoalsAchiev);
+    }
+
+    public void ShowGoalInfo()
+    {
+        var team = _goalScorer?.ParentTeam;
+        var logo = Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
+        if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
+        {
+            _matchStats?.AddGoal(_goalScorerId);
+            int goals = _matchStats?.GetGoals(_goalScorerId) ?? 1;
+            bool hattrick = goals % 3 == 0;
+            if (hattrick && team is { IsPlayerControlled: true }) UpdateQuest(Core.QuestHattricks, 0, 0, 0);
+            goalScorerUi?.SetScorer(logo, scorer, goals, _wasOwnGoal);
+            if (!hattrick && !_wasOwnGoal && _assisterId > 0 && _gameState == GameState.Match
+                && FindPlayer(_assisterId) is { } assister && team?.GetPlayerByID(_assisterId) is not null)
+            {
+                goalScorerUi?.SetAssister(logo, assister);
+                _matchStats?.AddAssist(_assisterId);
+            }
+        }
+        else goalScorerUi?.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), _wasOwnGoal);
+        goalScorerUi?.Show();
+    }
+
+    TeamPlayerDefinition? FindPlayer(int id) => Database.Players!.GetTeamPlayerById(id, teamA?.ID ?? 0, teamB?.ID ?? 0);
+
+    // ---- the wipe reports
+
+    public void TransitionPrePeaked()
+    {
+        if (!_waitForTransitionPeak || !_isBeforeThrowIn || _isMatchFinishing || _tenCoVhadzuje is not { } thrower) return;
+        thrower.StopMovement(false);
+        thrower.Controller.ForceStopAnimations();
+    }
+
+    public void TransitionPeaked()
+    {
+        if (_waitForTransitionPeak) _transitionPeaked = true;
+    }
+
+    public void TransitionEnded()
+    {
+        switch (_gameState)
+        {
+            case GameState.PenaltyAttacking:
+                _canShootPenalty = true;
+                return;
+            case GameState.PenaltyDefending:
+                _canShootPenalty = true;
+                WaitForComputer(_standardTaker);
+                return;
+            case GameState.Corner:
+                _canShootCorner = true;
+                WaitForComputer(_standardTaker);
+                return;
+        }
+        if (_isGoalCelebration)
+        {
+            ShowGoalInfo();
+            _isGoalCelebration = false;
+            _isWaitingForTap = true;
+        }
+        else if (_isGoal)
+        {
+            _isGoal = _wasOwnGoal = false;
+            _isWaitingForTap = _wasGoal = true;
+        }
+        else if (_isKickIn) SetGoalKeeperHasBall();
+        else if (_isThrowIn)
+        {
+            _canThrow = true;
+            if (_ball?.Owner is not { ParentTeam.IsPlayerControlled: false } thrower) return;
+            WaitForComputer(thrower);
+            Controls?.Show();
+        }
+    }
+
+    void WaitForComputer(BallOwner? taker)
+    {
+        if (taker is { ParentTeam.IsPlayerControlled: false }) (_waitingForAI, _aiPenaltyTimer) = (true, 0);
+    }
+
+    void UpdateTransitionPeakGoalCelebration()
+    {
+        Controls?.Hide();
+        if (_goalScorer is not { } scorer || CameraFollow is not { } rig) return;
+        if (scorer.ParentTeam.FieldSide == FieldSide.Right) rig.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+        else
+        {
+            rig.SwitchCameraMode(Core.CameraModeMatchGoalAway);
+            _stadium?.SetLightRotation(180);
+        }
+        rig.SetTarget(scorer.Transform);
+    }
+
+    void UpdateTransitionPeakGoal()
+    {
+        foreach (var team in BothTeams) team.Brankar?.Stop(true);
+        Controls?.Show();
+        if (_goalScorer is { } scorer)
+        {
+            Show(tapToPlayUi, true);
+            fieldOverlay?.ShowDefault();
+            UpdateOverlayScore();
+            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+            ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam)! : scorer.ParentTeam, true);
+            _goalScorer = null;
+        }
+        _stadium?.SetLightRotation(0);
+    }
+
+    /// <summary>Everybody back; the side that conceded has the ball.</summary>
+    public void ResetTeams(Team previousOwner, bool moveToKickOffPosition)
+    {
+        foreach (var team in BothTeams) team.ResetAllPlayers();
+        var kicking = OtherTeam(previousOwner)!;
+        var taker = kicking.GetKickoffPlayer();
+        if (taker is { HasBall: false } && _ball != null)
+        {
+            taker.GiveBall(_ball);
+            CameraFollow?.ForceUpdate();
+        }
+        if (!moveToKickOffPosition) return;
+        _stadium?.ApplyKickOffPositions(kicking, true);
+        _stadium?.ApplyKickOffPositions(previousOwner, false);
+        PlaceOnSpot(taker);
+        if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { } own && own != ControlledPlayer) SwitchControlledPlayer(own, true, true);
+    }
+
+    /// <summary>Each board shows the team that defends its side.</summary>
+    public void UpdateOverlayScore()
+    {
+        if (uiGameScore == null) return;
+        bool first = uiGameTime is not { IsSecondHalf: true };
+        fieldOverlay?.SetHomeScore(first ? uiGameScore.HomeScore : uiGameScore.AwayScore);
+        fieldOverlay?.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
+    }
+
+    public void ScoreFullAlpha() => uiGameScore.Alive()?.SetAlpha(1, false);
+
+    public void NextHalf() => Run(NextHalfRoutine());
+
+    IEnumerator<Wait> NextHalfRoutine()
+    {
+        foreach (var team in BothTeams) team.SwitchSide();
+        uiGameResultWindow?.Hide();
+        PlaceOnSpot(teamB?.GetKickoffPlayer());
+        if (teamB is { IsPlayerControlled: false } && teamA?.GetKickoffPlayer() is { } own) SwitchControlledPlayer(own, true, true);
+        if (teamADef != null && teamBDef != null && uiGameScore != null) ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
+        SwitchState(GameState.Kickoff);
+        yield return Wait.Frame;
+    }
+}

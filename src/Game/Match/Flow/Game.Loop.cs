@@ -1,0 +1,274 @@
+namespace Strikora.Match;
+
+// What runs in which phase: one handler a frame, in a fixed order.
+partial class Game
+{
+    /// <summary>Share of the way by which a set-piece camera follows the aim, each frame.</summary>
+    const float AimFollow = .032f;
+
+    protected override void OnUpdate()
+    {
+        if (_isKickIn && _ball?.Owner is { } kicker) TurnGoalKickCamera(kicker);
+
+        if (_waitingForTapFinal)
+        {
+            if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass")) ShowFinalResult();
+            return;
+        }
+        if (Input.BackPressed)
+        {
+            DeviceBackClicked();
+            return;
+        }
+        if (_isMatchFinishing)
+        {
+            UpdateMatchFinishing();
+            return;
+        }
+        switch (_gameState)
+        {
+            case GameState.MatchPreview: UpdatePreview(); return;
+            case GameState.Kickoff: return;
+            case GameState.PenaltyAttacking or GameState.PenaltyDefending: UpdateGameStatePenalty(); return;
+            case GameState.Corner: UpdateGameStateCorner(); return;
+        }
+        if (_goalkeeperHasBall && _isWaitingForTap)
+        {
+            UpdateGKKickOff();
+            return;
+        }
+        if (!_isPlaying && !UpdateStopped()) return;
+        if (_isPlaying && uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish) UpdateCanGameFinish();
+    }
+
+    /// <summary>False when nothing else may run in this frame.</summary>
+    bool UpdateStopped()
+    {
+        if (_isThrowIn && _waitingForAI)
+        {
+            UpdateThrowinAI();
+            return false;
+        }
+        if (_isWaitingForTap) UpdateTap();
+        if (_transitionPeaked)
+        {
+            if (_isGoalCelebration) UpdateTransitionPeakGoalCelebration();
+            else if (_isGoal) UpdateTransitionPeakGoal();
+            else if (_isBeforeKickIn) UpdateTransitionPeakKickIn();
+            else if (_isBeforeThrowIn) UpdateTransitionPeakThrowin();
+            _waitForTransitionPeak = _transitionPeaked = false;
+        }
+        if (_isThrowIn && _ball?.Owner is { ParentTeam.IsPlayerControlled: true }) TurnThrowinCamera();
+        return true;
+    }
+
+    void UpdatePreview()
+    {
+        if (Tapped && !IsPaused && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) MatchPreviewFinished(true);
+    }
+
+    /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
+    static bool Tapped => Input.PointerPressed || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed("Pass") || Input.Pressed("Shoot");
+
+    /// <summary>A press that no button or window on top has taken.</summary>
+    bool TappedPitch => Tapped && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
+
+    void UpdateTap()
+    {
+        if (!TappedPitch || !_isMainGameScene || IsPaused) return;
+        if (_gameIsRunning)
+        {
+            if (_isGoal && !_isGoalCelebration && !IsWiping)
+            {
+                _audio.Alive()?.Stop();
+                goalScorerUi?.Hide();
+                _isWaitingForTap = false;
+                PlayTransition();
+            }
+            else if (_wasGoal) KickOff();
+        }
+        else
+        {
+            if (_pratciseBubble.Alive() is { IsShown: true } hint) hint.Hide();
+            _isGoal = false;
+            _gameIsRunning = true;
+            KickOff();
+        }
+    }
+
+    void KickOff()
+    {
+        fieldOverlay?.HideAlphaOut();
+        _wasGoal = _isWaitingForTap = false;
+        StartKickoff();
+    }
+
+    public void StartKickoff()
+    {
+        _lockedByKickoff = true;
+        Run(KickoffRoutine());
+    }
+
+    IEnumerator<Wait> KickoffRoutine()
+    {
+        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        uiGameTime?.StartPlaying();
+        Show(tapToPlayUi, false);
+        ValidateOwnerChange();
+        isPlaying = true;
+        yield return Wait.Seconds(.3f);
+        foreach (var team in BothTeams) team.TeamAI?.StartPlaying();
+        if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
+            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, false) is { } receiver)
+        {
+            taker.SetShotPower(1);
+            taker.PassBall(receiver, false, Vector3.Zero);
+        }
+        _lockedByKickoff = false;
+    }
+
+    // ---- phases
+
+    public void KickoffCameraFinished()
+    {
+        if (_gameState == GameState.Kickoff) SwitchState(GameState.Match);
+    }
+
+    /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
+    public void MatchPreviewFinished(bool tap)
+    {
+        if (_gameState != GameState.MatchPreview) return;
+        if (tap)
+            foreach (var team in BothTeams)
+            {
+                team.StopVybeh();
+                team.ResetAllPlayers();
+            }
+        SwitchState(GameState.Kickoff);
+    }
+
+    public void MatchPreviewResetPlayers()
+    {
+        foreach (var team in BothTeams)
+        {
+            team.StopVybeh();
+            team.ResetAllPlayers();
+            team.StartPlaying();
+        }
+        _stadium?.FieldEntryBanner?.SetActive(true);
+        PlaceForKickoff();
+    }
+
+    public void SwitchState(GameState newState)
+    {
+        if (newState == _gameState) return;
+        _gameState = newState;
+        switch (newState)
+        {
+            case GameState.Kickoff: EnterKickoff(); break;
+            case GameState.Match: EnterMatch(); break;
+            case GameState.PenaltyAttacking or GameState.PenaltyDefending: EnterShootout(); break;
+            case GameState.Corner: EnterCorner(); break;
+            case GameState.BrankarKickIn:
+                PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
+                Controls?.Show();
+                Controls?.SwitchByState(GameState.Corner, false);
+                break;
+        }
+    }
+
+    void EnterKickoff()
+    {
+        foreach (var team in BothTeams)
+        {
+            if (_isPratciseMatch) team.ResetAllPlayers();
+            team.StartPlaying();
+        }
+        if (trophyHolder.Alive() is { } holder)
+        {
+            holder.Clear();
+            holder.Object.SetActive(false);
+        }
+        _stadium?.FieldEntryBanner?.SetActive(true);
+        if (uiMatchDayWindow.Alive() is { } intro)
+        {
+            intro.HideWindow();
+            Run(UnloadMatchday());
+        }
+        if (PlaceForKickoff() is { } taker && _ball != null && !taker.HasBall)
+        {
+            taker.GiveBall(_ball);
+            CameraFollow?.ForceUpdate();
+        }
+        fieldOverlay?.ShowDefault();
+        UpdateOverlayScore();
+        CameraFollow?.SwitchCameraMode(Core.CameraModeMatchKickoff);
+        Weather?.SetNightLights(true);
+    }
+
+    /// <summary>The home team kicks off the first half, the guests the second.</summary>
+    SoccerPlayer? PlaceForKickoff()
+    {
+        var kicking = uiGameTime is { IsSecondHalf: true } ? teamB : teamA;
+        foreach (var team in BothTeams) _stadium?.ApplyKickOffPositions(team, team == kicking);
+        var taker = kicking?.GetKickoffPlayer();
+        PlaceOnSpot(taker);
+        return taker;
+    }
+
+    void PlaceOnSpot(SoccerPlayer? taker)
+    {
+        if (taker is null || _stadium?.KickoffPosition is not { } spot) return;
+        taker.SetPosition(spot.Position, true);
+        taker.SetAngle(0);
+    }
+
+    void EnterMatch()
+    {
+        _c.Alive()?.StopParticles(true, true, true);
+        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Match);
+        if (_isPratciseMatch && _pratciseBubble.Alive() is { ShowCounter: 0 } hint) hint.Show();
+        else Show(tapToPlayUi, true);
+        ToggleGameUi(true);
+        Controls?.SwitchByState(GameState.Match, false);
+        _isWaitingForTap = true;
+        if (ControlledPlayer is null && _ball?.Owner is { } owner && !owner.ParentTeam.IsPlayerControlled
+            && OtherTeam(owner.ParentTeam)?.GetKickoffPlayer() is { } own) SwitchControlledPlayer(own, true, true);
+        CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+        Weather?.SetNightLights(false);
+    }
+
+    public void StartPlaying(bool startTime)
+    {
+        isPlaying = true;
+        Show(tapToPlayUi, false);
+        if (startTime) uiGameTime?.StartPlaying();
+        foreach (var team in BothTeams) team.TeamAI?.StartPlaying();
+    }
+
+    /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
+    public void ValidateOwnerChange() => _canWaitForOwnerChange = uiGameTime.Alive() is { ShouldFinish: true };
+
+    void PlayTransition()
+    {
+        (_waitForTransitionPeak, _transitionPeaked) = (true, false);
+        if (transitionScreen.Alive() is { } wipe) wipe.Play();
+        else _transitionPeaked = true;                           // nothing to hide behind
+    }
+
+    // ---- set-piece cameras
+
+    void TurnGoalKickCamera(BallOwner kicker)
+    {
+        if (CameraFollow is not { } rig) return;
+        float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270), yaw = rig.Transform.Angles.Y;
+        rig.SetPositionAndRotation(rig.Transform.Position, yaw + (goal - yaw) * AimFollow);
+    }
+
+    void TurnThrowinCamera()
+    {
+        if (CameraFollow is not { } rig) return;
+        float goal = _shootingArrowX * .83f - (_ball!.Position.Z < 0 ? 0 : 180);
+        rig.SetPositionAndRotation(rig.Transform.Position, Maths.LerpAngle(rig.Transform.Angles.Y, goal, AimFollow));
+    }
+}

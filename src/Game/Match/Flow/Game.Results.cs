@@ -1,0 +1,321 @@
+namespace Strikora.Match;
+
+// What a finished match leaves behind: in the mode it was played for, in achievements and quests, and on the pitch.
+partial class Game
+{
+    const int NoForcedWinner = 0, PlayerWins = 1, OpponentWins = 2;
+
+    /// <summary>The result from the player's side. After a shoot-out the winner is credited one goal more than at the end of play.</summary>
+    readonly record struct Result(int Mine, int Theirs, int CreditedMine, int CreditedTheirs, bool Shootout)
+    {
+        public bool Won => Mine > Theirs;
+        public bool CreditedWon => CreditedMine > CreditedTheirs;
+    }
+
+    Result PlayerResult()
+    {
+        int home = uiGameScore?.HomeScore ?? 0, away = uiGameScore?.AwayScore ?? 0;
+        bool isHome = Info.HomeTeamIsPc;
+        var (mine, theirs) = isHome ? (home, away) : (away, home);
+        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before) return new(mine, theirs, mine, theirs, _isPenaltyShootout);
+        var (mineBefore, theirsBefore) = isHome ? (before.HomeGoals, before.AwayGoals) : (before.AwayGoals, before.HomeGoals);
+        return new(mine, theirs, mineBefore + (mine > theirs ? 1 : 0), theirsBefore + (theirs > mine ? 1 : 0), true);
+    }
+
+    /// <summary>Answers the camera for a trophy celebration, or none.</summary>
+    int? WriteResult()
+    {
+        foreach (var team in BothTeams) team.StopAllPlayers(false, true);
+        var result = PlayerResult();
+        bool scripted = _currentPratciseMatch != null;
+        var (won, trophy) = Info.GameType switch
+        {
+            GameType.LoC when scripted => WriteLoC(result),
+            GameType.Copa when scripted => WriteCopa(result),
+            GameType.Euro when scripted => WriteEuro(result),
+            GameType.DailyChallenge when scripted => (WriteChallenge(result), false),
+            GameType.Pratcise when scripted => (WriteCareer(result), false),
+            GameType.Tournament => WriteTournament(result),
+            GameType.Season => WriteSeason(result),
+            GameType.QuickMatch => (WriteQuickMatch(result), false),
+            _ => (false, false),
+        };
+        int? camera = trophy && CelebrateTrophy() ? Core.CameraModeTrophyCelebration : null;
+        if (camera == null) CelebrateResult();
+
+        if (result.CreditedMine > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
+            UpdateQuest(Core.QuestSingleMatchGoals, result.CreditedMine, pool, 0);
+        if (won && result.CreditedTheirs == 0) UpdateQuest(Core.QuestCleanSheetMatches, 0, 0, 0);
+        if (won) _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        return camera;
+    }
+
+    // ---- cups
+
+    /// <summary>The open node of the match that was played, with its result noted.</summary>
+    T? NoteScore<T>(CupProgress progress, Result result) where T : CupMatchProgressNode
+    {
+        if (!progress.GetProgressById(Info.PratciseId, out var found) || found is not T { Open: true } node) return null;
+        node.SetScore(result.CreditedMine, result.CreditedTheirs, result.Shootout);
+        return node;
+    }
+
+    void CompleteNode(CupProgress progress, CupMatchProgressNode node)
+    {
+        Info.CareerAnim = true;
+        node.Completed = true;
+        foreach (int _ in progress.ContinueProgress(Info.PratciseId)) { }         // opens what follows
+    }
+
+    void CloseNode(CupProgress progress, CupMatchProgressNode node)
+    {
+        Info.IsMatchLost = !node.Completed;
+        progress.SaveProgress();
+    }
+
+    static bool HasTeam(string key, out int team) => GameData.GetInt(key, out team) && team >= 1;
+
+    (bool Won, bool Trophy) WriteLoC(Result result)
+    {
+        var progress = new LoCProgress();
+        if (!progress.LoadProgress(false) || NoteScore<LoCMatchProgressNode>(progress, result) is not { } node) return default;
+        bool won = result.CreditedWon;
+        int stage = Info.Stage;
+        if (!node.Completed)
+        {
+            bool complete = stage == 6 ? won : stage % 2 == 0;
+            if (stage != 6 && stage % 2 != 0)
+                complete = won = result.Shootout ? result.Won
+                    : FirstLeg(stage) is { } first && first.MyScore + result.CreditedMine > first.TheirScore + result.CreditedTheirs;
+            if (complete)
+            {
+                CompleteNode(progress, node);
+                if (HasTeam(Core.SelectedLoCTeamIDKey, out _) && node.Stage == LoCMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone)
+                    Preferences.SetInt("finished", Core.TypeLoCPlayoff);
+            }
+        }
+        if (result.CreditedMine < result.CreditedTheirs) Preferences.SetInt("locMatchLost", 1);
+        CloseNode(progress, node);
+        return (won, stage == 6 && won);
+    }
+
+    (bool Won, bool Trophy) WriteCopa(Result result)
+    {
+        var progress = new CopaProgress();
+        if (!progress.LoadProgress(false) || NoteScore<CopaMatchProgressNode>(progress, result) is not { } node) return default;
+        return WriteNationsCup(progress, node, result, Core.SelectedCopaTeamIDKey, Core.TypeCopaPlayoff, "copaMatchLost");
+    }
+
+    (bool Won, bool Trophy) WriteEuro(Result result)
+    {
+        var progress = new EuroProgress();
+        if (!progress.LoadProgress(false) || NoteScore<EuroMatchProgressNode>(progress, result) is not { } node) return default;
+        if (!node.Completed)
+        {
+            var streak = GetAchievWrapper(Core.AchievementEuroConsecutiveWinsId);
+            if (result.CreditedWon)
+            {
+                if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroCleanSheetMatchesId));
+                if (result.Shootout) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroPenaltyWinId));
+                if (Info.MatchLength != 1) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroGameLenghtWinId));
+                UpdateAchiev(streak);
+            }
+            else ResetAchiev(streak);
+            if (result.CreditedMine >= 5) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroFiveGoalsId));
+        }
+        return WriteNationsCup(progress, node, result, Core.SelectedEuroTeamIDKey, Core.TypeEuroPlayoff, "euroMatchLost");
+    }
+
+    (bool Won, bool Trophy) WriteNationsCup(NationsCupProgress progress, CupMatchProgressNode node, Result result, string teamKey, int finished, string lostKey)
+    {
+        bool won = result.CreditedWon;
+        if (won && !node.Completed)
+        {
+            CompleteNode(progress, node);
+            if (HasTeam(teamKey, out int team))
+            {
+                if (node.CupStage == CupMatchStage.Group && !progress.IsInPlayoff && progress.GroupStageIsDone) progress.ProceedToPlayoff(team);
+                else if (node.CupStage == CupMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone) Preferences.SetInt("finished", finished);
+            }
+        }
+        bool trophy = won && node.CupStage == CupMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone;
+        if (!node.Completed) Preferences.SetInt(lostKey, 1);
+        CloseNode(progress, node);
+        return (won, trophy);
+    }
+
+    // ---- levels
+
+    bool WriteChallenge(Result result)
+    {
+        if (!result.Won || Database.DailyChallenges?.GetSpecialModeById(Info.PratciseId) == null) return result.Won;
+        var progress = new DailyChallengeProgress();
+        if (progress.LoadProgress(false) && progress.Save?.Cycle?.SpecialMode is { Open: true, Completed: false } item)
+        {
+            item.Completed = true;
+            progress.SaveProgress();
+        }
+        return true;
+    }
+
+    bool WriteCareer(Result result)
+    {
+        if (!result.Won || _currentCareer is not CareerDefinition level) return result.Won;
+        var progress = new CareerProgress();
+        if (!progress.LoadProgress(false) || !progress.GetProgressById(Info.PratciseId, out var node) || node is not { Open: true, Completed: false }) return true;
+        node.Completed = true;
+        foreach (int _ in progress.ContinueProgress(Info.PratciseId)) { }
+        progress.SaveProgress();
+        if (level.Type == CareerNodeType.Pratcise && _leveling.Alive() is { } leveling)
+        {
+            _xpBefore = leveling.CurrentXp;
+            leveling.AddXp();
+            _xpAfter = leveling.CurrentXp;
+        }
+        UpdateAchiev(GetAchievWrapper(Core.AchievementBasicsAllKickId));
+        Info.CareerAnim = true;
+        Info.NextNodeId = level.NextNodeId;
+        return true;
+    }
+
+    // ---- competitions
+
+    (bool Won, bool Trophy) WriteTournament(Result result)
+    {
+        if (!LoadTournament(out int team)) return default;
+        var progress = _tournamentProgress!;
+        int forced = !result.Shootout ? NoForcedWinner : result.Won ? PlayerWins : OpponentWins;
+        progress.ContinueProgress(Info.Round, team, result.CreditedMine, result.CreditedTheirs, false, forced);
+        bool trophy = false;
+        if (!result.Won) Preferences.SetInt("tournamentMatchLost", 1);
+        else
+        {
+            if (progress.PlayoffEnded && progress.GetStage(team, true) == -1)
+            {
+                UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentWinFinalsId));
+                trophy = true;
+            }
+            UpdateAchiev(GetAchievWrapper(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId));
+            if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentCleanSheetId));
+        }
+        SavePlayerStats(progress, Info.HomeTeamId, Info.AwayTeamId);
+        return (result.Won, trophy);
+    }
+
+    (bool Won, bool Trophy) WriteSeason(Result result)
+    {
+        var schedule = new SeasonSchedule();
+        if (!schedule.LoadGames() || !HasTeam(Core.SelectedSeasonTeamIDKey, out int team)) return default;
+        SeasonProgress? season = null;
+        if (schedule.ContinueProgress(Info.Round, team, result.Mine, result.Theirs, false))
+        {
+            season = new();
+            if (season.LoadProgress()) SavePlayerStats(season, Info.HomeTeamId, Info.AwayTeamId);
+        }
+        var cleanSheets = GetAchievWrapper(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+        var streak = GetAchievWrapper(Core.AchievementSeasonWinningStreakId);
+        if (result.Won)
+        {
+            if (result.Theirs == 0) UpdateAchiev(cleanSheets);
+            UpdateAchiev(streak);
+        }
+        else
+        {
+            ResetAchiev(cleanSheets);
+            ResetAchiev(streak);
+        }
+        // The title counts, not the last match.
+        season ??= new();
+        if (!schedule.SeasonEnded || !season.LoadProgress() || !season.SeasonWon(team)) return (result.Won, false);
+        UpdateAchiev(GetAchievWrapper(Core.AchievementSeasonWinId));
+        return (result.Won, true);
+    }
+
+    bool WriteQuickMatch(Result result)
+    {
+        if (!result.Won) return false;
+        var weather = Weather?.StadionWeather ?? WeatherType.None;
+        int[] achievements =
+        [
+            Info.StadiumID switch { 1 => Core.AchievementQuickMatchWinRioId, 2 => Core.AchievementQuickMatchWinLondonId, _ => 0 },
+            weather switch
+            {
+                WeatherType.Snow => Core.AchievementQuickMatchWinSnowyWeatherId,
+                WeatherType.Rain => Core.AchievementQuickMatchWinRainyWeatherId,
+                WeatherType.Sunny => Core.AchievementQuickMatchWinSunnyWeatherId,
+                _ => 0,
+            },
+            Info.SpecialMode switch
+            {
+                SpecialMode.FastPlayers => Core.AchievementQuickMatchWinUltraRushId,
+                SpecialMode.NoGoalies => Core.AchievementQuickMatchWinZeroDefenseId,
+                SpecialMode.RandomPower => Core.AchievementQuickMatchWinCrazyPowerId,
+                SpecialMode.MaxPower => Core.AchievementQuickMatchWinThunderKicksId,
+                SpecialMode.BouncyBall => Core.AchievementQuickMatchWinBouncyBallId,
+                _ => Core.AchievementQuickMatchWinClassicId,
+            },
+        ];
+        foreach (int id in achievements) UpdateAchiev(GetAchievWrapper(id));
+        UpdateQuest(Core.QuestQuickMatchGame, (int)weather, Info.StadiumID, 0);
+        return true;
+    }
+
+    public void SavePlayerStats(ContentProgress progress, int homeTeamId, int awayTeamId)
+    {
+        if (!progress.LoadStats()) return;
+        bool changed = false;
+        foreach (int id in new[] { homeTeamId, awayTeamId })
+        {
+            if (!_hraciVZapase.TryGetValue(id, out var players) || progress.GetStatsForTeam(id) is not { } stats) continue;
+            stats.AddMatchPlayedFor(players);
+            _matchStats?.ApplyTo(stats);
+            changed = true;
+        }
+        if (changed) progress.SaveStats();
+    }
+
+    // ---- on the pitch
+
+    bool CelebrateTrophy()
+    {
+        if (Database.Trophies?.GetTrophyByType(Info.GameType) is not { MatchModel: { } model }) return false;
+        var (mine, captain) = Info.HomeTeamIsPc ? (HomeTeam, teamACaptain) : (AwayTeam, teamBCaptain);
+        if (mine?.TrophyCelebration(captain) is { } lifter)
+        {
+            if (OtherTeam(mine) is { } losers)
+            {
+                losers.SeciHet();
+                losers.Cry(true);
+            }
+            lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
+        }
+        _waitingForTapFinal = true;
+        Show(tapToContinueUi, true);
+        PlayConfetti();
+        return true;
+    }
+
+    void CelebrateResult()
+    {
+        if (IsDraw) return;
+        var (winners, losers) = uiGameScore!.HomeScore > uiGameScore.AwayScore ? (HomeTeam, AwayTeam) : (AwayTeam, HomeTeam);
+        winners?.Celebrate(true);
+        losers?.Cry(true);
+    }
+
+    public void PlayConfetti()
+    {
+        Show(finalKonfettiCanvas, true);
+        foreach (var system in finalKonfetti)
+        {
+            system.Loops = true;
+            system.GravityModifier = .5f / (MathF.Abs(Physics.Gravity.Y) / 9.81f);       // kicks change gravity
+            system.Play();
+        }
+    }
+
+    public void StopConfetti()
+    {
+        foreach (var system in finalKonfetti) system.Stop();
+    }
+}

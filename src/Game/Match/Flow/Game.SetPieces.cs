@@ -1,0 +1,127 @@
+namespace Strikora.Match;
+
+// What corners, goal kicks and throw-ins share: who takes them, the aim arrow, and the way back to open play.
+partial class Game
+{
+    const float StartElevation = 25, GoalKickArrow = 1.65f;
+
+    FieldSide _standardSide;
+    StadiumCornerSide _cornerSide;
+    SoccerPlayer? _standardTaker;
+    bool _waitingForAI, _canShootCorner, _canThrow, _canShootFreeKick, _canFinishBrankarKickin;
+    float _aiPenaltyTimer, _shootingArrowX, _shootingArrowY = StartElevation;
+
+    /// <summary>Where the kick is taken; at a corner the half of the defending team.</summary>
+    public FieldSide StandardSide => _standardSide;
+    public StadiumCornerSide CornerSide => _cornerSide;
+    public bool CanShootCorner => _canShootCorner;
+    public bool CanThrow => _canThrow;
+    public bool CanShootFreeKick => _canShootFreeKick;
+    public bool canFinishBrankarKickin => _canFinishBrankarKickin;
+    public bool IsStandardTaker(SoccerPlayer player) => _standardTaker is { } taker && taker == player;
+    /// <summary>The aim: yaw and elevation, in degrees.</summary>
+    public Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
+
+    // ---- the ball has been played
+
+    public void CornerKickStart() { _canShootCorner = false; StopStandard(GameState.Match); }
+    public void ThrowStart() { _canThrow = false; StopStandard(GameState.Match); }
+    public void BrankarKickinFinish() { _canFinishBrankarKickin = false; StopStandard(GameState.Match); }
+    public void FreeKickStart() { _canShootFreeKick = false; StopStandard(GameState.Match); }
+
+    public void StopStandard(GameState newState)
+    {
+        switch (_gameState)
+        {
+            case GameState.PenaltyAttacking or GameState.PenaltyDefending:
+                CameraFollow?.BlurEffect(false);
+                _stadium?.SetLightRotation(0);
+                break;
+            case GameState.Corner:
+                _stadium?.SetLightRotation(0);
+                CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+                break;
+            case GameState.BrankarKickIn:
+                FollowGoalKick();
+                Controls?.SwitchByState(GameState.Match, false);
+                CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+                ToggleBrankaEnabled(true, true);
+                ToggleBrankaEnabled(false, true);
+                break;
+        }
+        ValidateOwnerChange();
+        _gameState = newState;
+        PenaltyArrow?.ResetConstraints();
+        PenaltyArrow?.SetScale(1);
+        PenaltyArrow?.Hide();
+        Show(horneUi, true);
+        _achievPopup.Alive()?.SetHeaderPosition(_isPenaltyShootout);
+        if (_isThrowIn && _ball?.PreviousOwner is { ParentTeam.IsPlayerControlled: true })
+        {
+            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+            _stadium?.SetLightRotation(0);
+        }
+        _isThrowIn = false;
+        if (_isKickIn) _isKickIn = _isKickInFromGround = false;
+        uiGameTime?.StartPlaying();
+        if (Controls is { } controls)
+        {
+            controls.Show();
+            controls.LockJoystick(false);
+            controls.SwitchByState(newState, false);
+            controls.SetupControls(true, true, true, false, false, true);
+        }
+        PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
+        _standardTaker = null;
+        StartPlaying(true);
+    }
+
+    /// <summary>The user goes on as the team-mate whom his goalkeeper's kick will reach.</summary>
+    void FollowGoalKick()
+    {
+        if (ControlledPlayer is not { } keeper || _ball == null) return;
+        if (keeper.ParentTeam.GetClosestPlayer(_ball.Target, keeper, false) is not { } receiver) return;
+        SwitchControlledPlayer(receiver, true, true);
+        receiver.Controller.LockOnBall(true);
+        receiver.MovePlayerTo(_ball.Target, true);
+    }
+
+    void StopForSetPiece()
+    {
+        uiGameTime?.PausePlaying();
+        isPlaying = false;
+        _stats?.ResetPassFlag();
+    }
+
+    // ---- the aim arrow
+
+    public void UpdateShootingArrow(float x, float y)
+    {
+        if (_gameState is not (GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn) && !_isThrowIn) return;
+        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
+        SetShootingArrow(_shootingArrowX + turn * x, _shootingArrowY + turn * y);
+    }
+
+    public void SetShootingArrow(float x, float y)
+    {
+        if (PenaltyArrow is not { } arrow)
+        {
+            (_shootingArrowX, _shootingArrowY) = (x, y);
+            return;
+        }
+        (_shootingArrowX, _shootingArrowY) = (arrow.ClampX(x), arrow.ClampY(y));
+        arrow.SetValues(_shootingArrowX, _shootingArrowY);
+    }
+
+    void PlaceArrow(Vector3 at, float yaw)
+    {
+        PenaltyArrow?.Setup(at, yaw);
+        SetShootingArrow(0, StartElevation);
+    }
+
+    void HideMarksOf(BallOwner player)
+    {
+        player.Controller.EnableArrow(false);
+        player.Controller.Indicators?.Hide();
+    }
+}

@@ -1,0 +1,455 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+// How a match comes up: from the settings record to two teams on the pitch.
+partial class Game
+{
+    const string LastStadium = "lastStadiumScene";
+
+    int _teamsCreating, _logoLoadingCount;
+    BaseCareerDefinition? _currentCareer;
+    PratciseDefinition? _currentPratcise;
+    PratciseMatchDefinition? _currentPratciseMatch;
+    bool _isPratciseMatch, _isPratciseShootout, _secondHalfStart;
+    PratciseBubble? _pratciseBubble;
+    Leveling? _leveling;
+    MatchStats? _matchStats;
+    AchievementPopup? _achievPopup;
+    readonly Dictionary<int, List<int>> _hraciVZapase = new(2);
+
+    static GameInfo Info => GameInfo.Instance;
+
+    protected override void OnWake()
+    {
+        brankaL.Alive()?.SetActive(true);
+        brankaR.Alive()?.SetActive(true);
+        if (Instance is not null) return;
+        base.OnWake();
+        if (bgEffect != null)
+        {
+            bgEffect.Shown = true;
+            bgEffect.Colour = ModeColour(Info.GameType) with { A = bgEffect.Colour.A };
+        }
+        _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
+        _instance = this;
+        _isPlaying = _gameIsRunning = false;
+        _isWaitingForTap = true;
+        _ball = Ball.Instance;
+    }
+
+    static Colour ModeColour(GameType type) => type switch
+    {
+        GameType.Tournament => Core.TournamentColor,
+        GameType.Season => Core.SeasonColor,
+        GameType.Pratcise => Core.PratciseColor,
+        _ => Core.QuickMatchColor,
+    };
+
+    protected override void OnStart() => Run(SetUp());
+
+    IEnumerator<Wait> SetUp()
+    {
+        Device.KeepsScreenOn = true;
+        Input.MultiTouch = true;
+        _isPaused = false;
+        _audio = AudioManager.Instance;
+        _leveling = Leveling.Instance;
+        _gameState = startState;
+        if (!_isMainGameScene)
+        {
+            yield return Wait.For(Run(SetupZaciatok(0)));
+            PlaceAchievementPopup();
+            yield break;
+        }
+
+        _stats = GameStats.Instance;
+        _gameState = GameState.MatchPreview;
+        LoadCounting();
+        teamACaptain = CaptainOf(Info.HomeTeamId);
+        teamBCaptain = CaptainOf(Info.AwayTeamId);
+        int speed = PrepareByGameType();
+
+        yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
+        uiGameTime?.Setup(speed);
+        _stadium = _stadium.Alive() ?? Stadium.Instance;
+
+        if (teamADef != null && teamBDef != null)
+        {
+            yield return Wait.For(Run(LoadFlags()));
+            ShowTeams(teamADef, teamBDef);
+        }
+
+        teamA?.SetIsPlayerControlled(Info.HomeTeamIsPc);
+        teamB?.SetIsPlayerControlled(Info.AwayTeamIsPc);
+        _ball?.Init();
+        if (Info.SpecialMode == SpecialMode.FastPlayers) baseAnimSpeed *= 2;
+
+        if (teamA == null || teamB == null || teamADef == null || teamBDef == null)
+        {
+            // Nobody to play: back to the menu instead of waiting for ever.
+            QuitClicked(false);
+            yield break;
+        }
+        yield return Wait.For(Run(CreateTeams(teamADef, teamBDef)));
+
+        PlaceTrophy();
+        AfterCreateTeam(teamA);
+        AfterCreateTeam(teamB);
+        if (bgEffect != null) bgEffect.Shown = false;
+        if (bgCanvas != null) bgCanvas.Shown = false;
+        _matchStats = new();
+        pauseMenu?.SetTeams(teamADef, teamBDef);
+        pauseMenu?.Setup();
+        _stadium?.FieldEntryBanner?.SetActive(false);
+        PenaltyArrow?.Hide();
+        pauseMenu?.Hide();
+        uiGameResultWindow?.Hide();
+        Show(tapToPlayUi, false);
+        Show(tapToContinueUi, false);
+        Show(finalKonfettiCanvas, false);
+        ToggleGameUi(false);
+
+        if (_isPratciseMatch)
+        {
+            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+            if (_isPratciseShootout) PenaltyShootout(); else SwitchState(GameState.Kickoff);
+        }
+        else
+        {
+            CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
+            Run(LoadMatchday());
+        }
+        Run(LoadCrowd());
+        ChooseWeather();
+        PlaceAchievementPopup();
+    }
+
+    static int CaptainOf(int teamId) => Database.Players?.GetTeamCaptainId(teamId) ?? 0;
+
+    static void Show(Canvas? canvas, bool on)
+    {
+        if (canvas != null) canvas.Shown = on;
+    }
+
+    void PlaceAchievementPopup()
+    {
+        _achievPopup = AchievementPopup.Instance;
+        if (_achievPopup is not { } popup) return;
+        popup.SetHeaderPosition(false);
+        if (popup.IsShowing) uiGameScore?.SetAlpha(.3f, true);
+    }
+
+    // ---- teams and scripted starts
+
+    /// <summary>Answers how fast the clock runs, 0 to 4.</summary>
+    int PrepareByGameType()
+    {
+        var info = Info;
+        int speed = Math.Clamp(info.MatchLength, 1, 5) - 1;
+        bool scripted = true;
+        switch (info.GameType)
+        {
+            case GameType.Pratcise when pratciseBubbleTemplate != null && pratciseBubbleFocus != null:
+                _currentCareer = Database.Career?.GetLevelDataById(info.PratciseId);
+                _currentPratcise = _currentCareer is CareerDefinition career ? Database.Pratcises?.GetPratciseById(career.PratciseId) : null;
+                _currentPratciseMatch = _currentPratcise is { MatchId: > 0 } practice ? Database.Pratcises?.GetPratciseMatchById(practice.MatchId) : null;
+                speed = _currentPratciseMatch is { GameTimeMult: > 0 } slower ? Math.Clamp(slower.GameTimeMult, 1, 5) - 1 : 0;
+                break;
+            case GameType.DailyChallenge:
+                _currentCareer = Database.DailyChallenges?.GetSpecialModeById(info.PratciseId);
+                _currentPratciseMatch = ScriptedMatch((_currentCareer as DailyChallengeSpecialDefinition)?.MatchId ?? 0);
+                break;
+            case GameType.Copa:
+                _currentCareer = Database.Copa?.GetLevelDataById(info.PratciseId);
+                _currentPratciseMatch = ScriptedMatch((_currentCareer as CopaDefinition)?.MatchId ?? 0);
+                break;
+            case GameType.LoC:
+                _currentCareer = Database.LoC?.GetLevelDataById(info.PratciseId);
+                _currentPratciseMatch = ScriptedMatch((_currentCareer as LoCDefinition)?.MatchId ?? 0);
+                break;
+            case GameType.Euro:
+                _currentCareer = Database.Euro?.GetLevelDataById(info.PratciseId);
+                _currentPratciseMatch = ScriptedMatch((_currentCareer as EuroDefinition)?.MatchId ?? 0);
+                scripted = false;
+                break;
+            case GameType.Unknown:
+                speed = 0;
+                break;
+        }
+
+        teamADef = Database.Teams?.GetTeamById(info.HomeTeamId);
+        teamBDef = Database.Teams?.GetTeamById(info.AwayTeamId);
+        if (_currentPratciseMatch is { } match && scripted) ScriptedStart(match);
+        return speed;
+    }
+
+    static PratciseMatchDefinition? ScriptedMatch(int id) => id >= 1 ? Database.Pratcises?.GetPratciseMatchById(id) : null;
+
+    void ScriptedStart(PratciseMatchDefinition match)
+    {
+        uiGameTime?.SetGameTime(match.StartTime, 0);
+        _secondHalfStart = uiGameTime is { IsFirstHalf: false };
+        uiGameScore?.SetScore(match.HomeScore, match.AwayScore);
+        for (int i = 0; i < match.HomeScore; i++) CountShot(TeamSide.Home);
+        for (int i = 0; i < match.AwayScore; i++) CountShot(TeamSide.Away);
+        if (Info.GameType != GameType.Pratcise) return;
+        _isPratciseMatch = true;
+        if (match.StartTime >= 90)
+        {
+            _isPratciseShootout = true;
+            FillShootoutStatistics();
+        }
+        CreateHint();
+    }
+
+    void CountShot(TeamSide side)
+    {
+        _stats?.ShotStart(side);
+        _stats?.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
+    }
+
+    /// <summary>Ninety minutes were played before this match begins: they left some figures.</summary>
+    void FillShootoutStatistics()
+    {
+        if (_stats == null) return;
+        for (int round = 0; round < 6; round++)
+            foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
+            {
+                CountShot(side);
+                _stats.Stats(side).Pass(completed: round < 3);
+            }
+        _stats.Stats(TeamSide.Home).Posession(5);
+        _stats.Stats(TeamSide.Away).Posession(5);
+    }
+
+    void CreateHint()
+    {
+        if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null) return;
+        _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
+        var focus = pratciseBubbleFocus.Place.Position;
+        var place = _isPratciseShootout ? new Vector2(-30, focus.Y - 40) : focus;
+        _pratciseBubble.Setup(_currentPratcise.DescriptionLong, place, false, PratciseBubbleDirection.TopLeft, false);
+        _pratciseBubble.Hide();
+    }
+
+    IEnumerator<Wait> LoadFlags()
+    {
+        _logoLoadingCount = 0;
+        foreach (var team in new[] { teamADef!, teamBDef! })
+        {
+            bool there = Info.GameType == GameType.Copa ? team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--) : team.GetOrLoadFlag(out _, _ => _logoLoadingCount--);
+            if (!there) _logoLoadingCount++;
+        }
+        yield return Wait.For(Run(Loading(() => _logoLoadingCount <= 0)));
+    }
+
+    void ShowTeams(TeamDefinition home, TeamDefinition away)
+    {
+        int homeScore = uiGameScore?.HomeScore ?? 0, awayScore = uiGameScore?.AwayScore ?? 0;
+        if (_secondHalfStart) ShowBoards(away, awayScore, home, homeScore); else ShowBoards(home, homeScore, away, awayScore);
+        uiGameScore?.SetHomeTeam(home);
+        uiGameScore?.SetAwayTeam(away);
+        uiGameScore?.SetAlpha(1, true);
+        AchievementPopup.PopupHidden -= ScoreFullAlpha;
+        AchievementPopup.PopupHidden += ScoreFullAlpha;
+        uiGameResultWindow?.SetTeams(home, away);
+    }
+
+    void ShowBoards(TeamDefinition left, int leftScore, TeamDefinition right, int rightScore)
+    {
+        fieldOverlay?.SetHomeTeam(left.Flag, leftScore);
+        fieldOverlay?.SetAwayTeam(right.Flag, rightScore);
+    }
+
+    IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
+    {
+        PlayerNameRender?.SetRenderCameraActive(true, false);
+        _teamsCreating = 2;
+        var generation = PlayerGeneration.Second;
+        var homeKeeper = Database.Teams!.GetRandomGoalieJersey(out int homeKit, -1, generation);
+        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, generation);
+        var (homeLoad, awayLoad) = (homeKeeper.Load(), awayKeeper.Load());
+        yield return Wait.For(Run(Loading(() => homeLoad.Done && awayLoad.Done)));
+        var (left, right) = _secondHalfStart ? (FieldSide.Right, FieldSide.Left) : (FieldSide.Left, FieldSide.Right);
+        CreateTeam(teamA, TeamSide.Home, left, selectedFormation, home, EntryOf(left), homeLoad.Result, Info.HomeTeamKitType, Info.HomeTeamKitId, teamACaptain);
+        CreateTeam(teamB, TeamSide.Away, right, selectedFormation, away, EntryOf(right), awayLoad.Result, Info.AwayTeamKitType, Info.AwayTeamKitId, teamBCaptain);
+        yield return Wait.For(Run(Loading(() => _teamsCreating == 0)));
+        PlayerNameRender?.SetRenderCameraActive(false, false);
+    }
+
+    Vector3 EntryOf(FieldSide side) => _stadium.Alive()?.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
+
+    public void CreateTeam(Team? team, TeamSide side, FieldSide fieldSide, FormationSO? formation, TeamDefinition? teamDef, Vector3 entryPosition,
+        Texture? goalkeeperJersey, KitType kitType, int kitId, int captainId)
+    {
+        if (team is null || teamDef == null) return;
+        team.Setup(teamDef.ID, side, fieldSide);
+        if (ai != null) team.SetAI(ai);
+        var keeper = Info.SpecialMode == SpecialMode.NoGoalies ? dummyBrankarTemplate : brankarTemplate;
+        team.CreatePlayers(formation!, playerTemplate!, keeper, RegionFactory!, teamDef, entryPosition, goalkeeperJersey, kitType, kitId, captainId);
+    }
+
+    public void AfterCreateTeam(Team team)
+    {
+        if (Info.SpecialMode == SpecialMode.NoGoalies || brankarShadowTemplate == null || team.Brankar is not { } keeper) return;
+        var shadow = brankarShadowTemplate.Create<FollowShadowGoalie>(Transform);
+        shadow.Setup();
+        shadow.SetAnchor(keeper.Transform);
+        shadow.UpdatePosition();
+    }
+
+    /// <summary>A final shows what is to be won, any other match the ball.</summary>
+    void PlaceTrophy()
+    {
+        if (trophyHolder.Alive() is not { } holder) return;
+        holder.Object.SetActive(true);
+        if (_stadium?.TrophyHolderPosition is { } place) holder.Transform.Position = place.Position;
+        var info = Info;
+        bool final = info.GameType switch
+        {
+            GameType.Copa => info.Stage == 7,
+            GameType.LoC or GameType.Euro => info.Stage == 6,
+            GameType.Tournament => info.Round == 3,
+            GameType.Season => info.Round == 9,
+            _ => false,
+        };
+        if (final && Database.Trophies?.GetTrophyByType(info.GameType) is { MatchModel: { } model } trophy)
+            holder.SetTrophy(TrophyModel.Create(model), trophy.TrophyHolderLocalPos);
+        else if (_ball != null) holder.SetBall(_ball);
+    }
+
+    void ChooseWeather()
+    {
+        Chance.Range(0, 3);
+        int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.Range(0, 3);
+        Weather?.SetWeather(Match.Weather.GetWeatherTypeByID(index), false);
+    }
+
+    // ---- scenes that belong to a match
+
+    IEnumerator<Wait> SetupZaciatok(int stadiumId)
+    {
+        yield return Wait.For(Run(StartStadium(stadiumId)));
+        SetupOvladanie();
+    }
+
+    IEnumerator<Wait> StartStadium(int stadiumId)
+    {
+        int last = 0, scene;
+        if (stadiumId > 0) scene = Database.Stadiums?.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
+        else
+        {
+            last = Preferences.GetInt(LastStadium);
+            scene = last == 1 ? Core.SceneStadionDruhy : Core.SceneStadionKingdom;
+        }
+        var load = Scenes.LoadAdditive(scene);
+        yield return Wait.For(Run(Loading(() => load.Done)));
+        Preferences.SetInt(LastStadium, last == 1 ? 0 : 1);
+    }
+
+    IEnumerator<Wait> LoadMatchday()
+    {
+        var load = Scenes.LoadAdditive(Core.SceneMatchDay);
+        while (!load.Done) yield return Wait.Frame;
+        CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+    }
+
+    IEnumerator<Wait> UnloadMatchday()
+    {
+        uiMatchDayWindow = null;
+        var unload = Scenes.Unload(Core.SceneMatchDay);
+        while (!unload.Done) yield return Wait.Frame;
+        var release = Scenes.ReleaseUnused();
+        while (!release.Done) yield return Wait.Frame;
+    }
+
+    IEnumerator<Wait> LoadCrowd()
+    {
+        if (_stadium.Alive() is not { CrowdSceneId: > 0 } stadium) yield break;
+        var load = Scenes.LoadAdditive(stadium.CrowdSceneId);
+        while (!load.Done) yield return Wait.Frame;
+    }
+
+    public void SetupOvladanie()
+    {
+        if (ovladanieTemplate == null) return;
+        ovladanie = ovladanieTemplate.Create<PlayerInputManager>();
+        if (teamA != null && teamB != null) ovladanie.SetTeams(teamA, teamB);
+    }
+
+    /// <summary>Puts the ball down for a set piece, whoever had it.</summary>
+    public void SetupBallForSpecialMode(Vector3 pos)
+    {
+        if (_ball.Alive() is not { } ball) return;
+        if (ball.IsMoving) ball.Stop();
+        if (ball.Owner is { } owner) owner.GiveBall(null); else ball.Parent = null;
+        ball.SetPosition(pos, false);
+    }
+
+    // ---- who announces himself
+
+    public override void SetupStadion(Stadium s)
+    {
+        _stadium = s;
+        if (s.Field is { } field) CameraFollow?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        foreach (var team in BothTeams) team.SetBranka(s.Branka(team.FieldSide));
+    }
+
+    public void SetupHrisko(RegionFactory f) => RegionFactory = f;
+
+    public override void AssignCrowd(BaseCrowd c)
+    {
+        _c = c;
+        c.Enabled = true;
+    }
+
+    public override void SetupCrowd()
+    {
+        if (_c.Alive() is not { } crowd) return;
+        crowd.Show();
+        if (_isPratciseShootout) return;
+        if (teamADef != null && teamBDef != null) crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
+        crowd.PlayParticles(true, true, true);
+    }
+
+    public void SetupPlayer(BallOwner parent, int teamId, TeamPlayerDefinition playerDef)
+    {
+        if (!_hraciVZapase.TryGetValue(teamId, out var players)) _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
+        players.Add(playerDef.PlayerId);
+        PlayerNames?.RegisterPlayer(parent, playerDef);
+    }
+
+    public void CreatingPlayersFinished(Team t) => _teamsCreating = Math.Max(0, _teamsCreating - 1);
+
+    public void SetupMatchDay(MatchDay md)
+    {
+        teamADef = Database.Teams?.GetTeamById(Info.HomeTeamId);
+        teamBDef = Database.Teams?.GetTeamById(Info.AwayTeamId);
+        if (teamADef == null || teamBDef == null) return;
+        if (teamACaptain == 0 || teamBCaptain == 0)
+        {
+            teamACaptain = CaptainOf(Info.HomeTeamId);
+            teamBCaptain = CaptainOf(Info.AwayTeamId);
+        }
+        md.SetTeams(teamADef, teamBDef, teamACaptain, teamBCaptain);
+        uiMatchDayWindow = md;
+        md.Init();
+        Run(WaitAndVybeh(.5f));
+        Run(ShowMatchDay(3.2f));
+    }
+
+    public IEnumerator<Wait> WaitAndVybeh(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        foreach (var team in BothTeams)
+            if (_stadium.Alive()?.FieldEntryPosition(team.FieldSide) is { } entry) team.Vybeh(entry.Position);
+    }
+
+    IEnumerator<Wait> ShowMatchDay(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        uiMatchDayWindow.Alive()?.ShowWindow();
+    }
+}

@@ -1,0 +1,233 @@
+namespace Strikora.Match;
+
+// Penalties decide: the home team first, always at the same end, five rounds and then until one is ahead.
+partial class Game
+{
+    bool _isPenaltyShootout, _wasFirstShootoutTransition, _canShootPenalty, _waitForGoalkeeper;
+    int _currentPenaltyAttempt;
+    TournamentProgressMatch? originalMatchResult;
+    AchievementWrapper? _penaltyGoalsAchiev, _penaltyCatchesAchiev, _shootoutWinAchiev, _shootoutLostAchiev;
+
+    public bool IsPenaltyShootout => _isPenaltyShootout;
+    public bool CanShootPenalty => _canShootPenalty;
+
+    bool goalKeeperIsReady => _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
+        && _ball?.Owner is { Type: FieldObjectType.Goalkeeper, Controller.IsReady: true };
+
+    bool UserIsHome => teamA is { IsPlayerControlled: true };
+
+    public void PenaltyShootout()
+    {
+        _wasFirstShootoutTransition = false;
+        _isPenaltyShootout = true;
+        _penaltyGoalsAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyGoalsId);
+        _penaltyCatchesAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyCatchesId);
+        _shootoutWinAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyWinId);
+        _shootoutLostAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyLossId);
+        _currentPenaltyAttempt = 1;
+        if (!_isPratciseShootout) uiGameResultWindow?.Hide();
+        SwitchState(UserIsHome ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
+    }
+
+    void EnterShootout()
+    {
+        PowerBooster?.SetMode(PratciseGameMode.Unknown, _gameState);
+        foreach (var team in BothTeams) team.ResetPenaltyShooters();
+        if (!_isPratciseShootout)
+        {
+            originalMatchResult = new TournamentProgressMatch(0, Info.HomeTeamId, Info.AwayTeamId, true);
+            originalMatchResult.AddResult(uiGameScore?.HomeScore ?? 0, uiGameScore?.AwayScore ?? 0, 0);
+        }
+        uiGameScore?.ResetScore();
+        uiGameTime?.Show(false);
+        _standardTaker = teamA?.GetPenaltyShooter();
+        _standardSide = FieldSide.Left;
+        Controls?.LockJoystick(true);
+        if (_isPratciseShootout)
+        {
+            _transitionPeaked = true;
+            _pratciseBubble.Alive()?.Show();
+        }
+        else PlayTransition();
+    }
+
+    public void PenaltyShotStart(bool attacking)
+    {
+        _canShootPenalty = false;
+        if (attacking) Controls?.Hide();
+    }
+
+    void UpdateGameStatePenalty()
+    {
+        if (_waitForGoalkeeper)
+        {
+            if (!goalKeeperIsReady) return;
+            _waitForGoalkeeper = false;
+            ShootoutNext();
+        }
+        else if (_isGoal && _isWaitingForTap && TappedPitch)
+        {
+            if (IsPaused || goalScorerUi is { IsShowing: true }) return;
+            _isWaitingForTap = false;
+            goalScorerUi?.Hide();
+            ShootoutNext();
+        }
+        else if (_transitionPeaked) PlacePenalty();
+        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsShown: true } hint && Tapped)
+        {
+            hint.Hide();
+            _isWaitingForTap = false;
+        }
+        else if (_waitingForAI && (_aiPenaltyTimer += Time.Delta) >= Core.AIPenaltyTimeout)
+        {
+            _waitingForAI = false;
+            _standardTaker?.ShootBall();
+        }
+    }
+
+    void PlacePenalty()
+    {
+        foreach (var team in BothTeams)
+        {
+            team.Brankar?.Stop(true);
+            team.StopAllPlayers(true, false);
+        }
+        CameraFollow?.BlurEffect(true);
+        CameraFollow?.SwitchCameraMode(_standardSide == FieldSide.Right ? Core.CameraModePenaltyAway : Core.CameraModePenaltyHome);
+        CameraFollow?.ForceUpdate();
+        if (!_wasFirstShootoutTransition)
+        {
+            Show(horneUi, true);
+            _achievPopup.Alive()?.SetHeaderPosition(true);
+            uiGameScore?.SetPenaltyMode(true);
+            uiGameScore?.ClearPenaltyAttempts();
+            _wasFirstShootoutTransition = true;
+        }
+        foreach (var team in BothTeams) team.PenaltyPosition(_standardSide, true);
+        if (_standardTaker is { } kicker) SetupPenalty(kicker, _standardSide);
+        _goalkeeperHasBall = _waitForTransitionPeak = _transitionPeaked = false;
+        if (_isPratciseShootout && transitionScreen is not { IsAnimating: true }) TransitionEnded();
+    }
+
+    public void SetupPenalty(Team team, FieldSide end)
+    {
+        if (team.GetPenaltyShooter() is { } kicker) SetupPenalty(kicker, end);
+    }
+
+    public void SetupPenalty(SoccerPlayer kicker, FieldSide end)
+    {
+        if (_stadium == null || _ball == null) return;
+        SetupBallForSpecialMode(_stadium.BallPenaltyPoint(end).Position);
+        var spot = _stadium.PlayerPenaltyPoint(end);
+        kicker.SetPosition(spot.Position, true);
+        kicker.SetAngle(spot.Angles.Y);
+        _ball.UpdateOwnership(kicker, true);
+        Controls?.Show();
+        Controls?.SwitchByState(_gameState, false);
+        if (kicker.ParentTeam.IsPlayerControlled)
+        {
+            Controls?.SetupControls(false, true, false, false, false, true);
+            SwitchControlledPlayer(kicker, true, true);
+            PenaltyArrow?.Show(true, true);
+            SetupShootingArrow(end);
+        }
+        else
+        {
+            Controls?.SetupControls(false, false, false, true, true, true);
+            if (OtherTeam(kicker.ParentTeam)?.Brankar is { } keeper) SwitchControlledPlayer(keeper, true, true);
+        }
+        ControlledPlayer?.Controller.EnableArrow(false);
+        _stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
+    }
+
+    public void SetupShootingArrow(FieldSide end) => PlaceArrow(_stadium!.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
+
+    // ---- how a kick ends
+
+    PenaltyAttempts? KickersRow => (_gameState == GameState.PenaltyAttacking) == UserIsHome ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
+
+    void ShootoutGoal()
+    {
+        if (_standardTaker is not { } taker) return;
+        _goalScorer = taker;
+        (_goalScorerId, _assisterId) = (taker.ID, 0);
+        taker.Controller.Celebrate(true, false, 0);
+        _isGoal = _isWaitingForTap = true;
+        _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, true);
+        Controls?.Hide();
+        ShowGoalInfo();
+        if (taker.ParentTeam == teamA)
+        {
+            uiGameScore?.IncHomeScore(true);
+            uiGameScore?.HomePenalties.AddAttempt(true);
+        }
+        else
+        {
+            uiGameScore?.IncAwayScore(true);
+            uiGameScore?.AwayPenalties.AddAttempt(true);
+        }
+        if (!taker.ParentTeam.IsPlayerControlled) return;
+        if (Info.GameType != GameType.Pratcise) UpdateAchiev(_penaltyGoalsAchiev);
+        UpdateQuest(Core.QuestPenaltyGoals, 0, 0, 0);
+    }
+
+    void ShootoutSave()
+    {
+        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping) return;
+        if (_gameState == GameState.PenaltyDefending)
+        {
+            if (Info.GameType != GameType.Pratcise) UpdateAchiev(_penaltyCatchesAchiev);
+            UpdateQuest(Core.QuestPenaltyDefend, 0, 0, 0);
+        }
+        _standardTaker?.Controller.Cry(true, true, 0);
+        KickersRow?.AddAttempt(false);
+        if (goalKeeperIsReady) ShootoutNext(); else _waitForGoalkeeper = true;
+    }
+
+    /// <summary>The ball rests: during a shoot-out that kick has missed.</summary>
+    public void BallStopped()
+    {
+        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping) return;
+        KickersRow?.AddAttempt(false);
+        ShootoutNext();
+    }
+
+    public void ShootoutNext()
+    {
+        if (_isMatchFinishing || IsWiping) return;
+        int home = uiGameScore?.HomeScore ?? 0, away = uiGameScore?.AwayScore ?? 0;
+        bool bothKicked = uiGameScore is { BothHadPenaltyAttempt: true };
+        if (ShootoutRules.IsDecided(_currentPenaltyAttempt, bothKicked, home, away))
+        {
+            EndShootout(home, away);
+            return;
+        }
+        if (bothKicked)
+        {
+            if (_currentPenaltyAttempt % 5 == 0) uiGameScore?.ClearPenaltyAttempts();
+            _currentPenaltyAttempt++;
+        }
+        if (!_isGoal) _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
+        _isGoal = false;
+        if (_standardTaker is { } last)
+        {
+            last.Controller.Celebrate(false, false, 0);
+            last.Controller.Cry(false, false, 0);
+            last.ParentTeam.Brankar?.Controller.ResetPosition(true);
+            _standardTaker = OtherTeam(last.ParentTeam)?.GetPenaltyShooter();
+        }
+        _gameState = _standardTaker is { ParentTeam.IsPlayerControlled: true } ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
+        _standardSide = _standardSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
+        PlayTransition();
+    }
+
+    void EndShootout(int home, int away)
+    {
+        _isGoal = false;
+        if (Info.GameType != GameType.Pratcise && home != away)
+            UpdateAchiev(home > away == UserIsHome ? _shootoutWinAchiev : _shootoutLostAchiev);
+        _isMatchFinishing = true;
+        _matchFinishingTimer = 0;
+        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+    }
+}

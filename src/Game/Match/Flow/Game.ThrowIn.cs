@@ -1,0 +1,111 @@
+namespace Strikora.Match;
+
+// The ball over a touch line. The phase stays Match: flags mark the throw-in.
+partial class Game
+{
+    SoccerPlayer? _tenCoVhadzuje, _tenCoSposobilAut;
+    Vector3 _autPosition;
+    bool _isBeforeThrowIn, _isThrowIn;
+
+    public bool IsThrowIn => _isThrowIn;
+    float TouchLine => _stadium.Alive()?.Field is { Height: > 0 } field ? field.Height : Sheet.HalfWidth;
+
+    public void Aut(bool debug)
+    {
+        if (!IsPlaying || _ball is not { } ball) return;
+        StopForSetPiece();
+        ForgetOwnerChange();
+        foreach (var team in BothTeams) team.StopAllPlayers(true, true);
+        _autPosition = ball.Position;
+
+        _tenCoSposobilAut = debug ? teamB?.GetPlayer(2) : ball.Owner as SoccerPlayer;
+        ball.Owner?.GiveBall(null);
+        var last = debug ? teamB : ball.PreviousOwner?.ParentTeam;
+        var throwing = OtherTeam(last) ?? teamA!;
+        bool below = _autPosition.Z < 0;
+        float line = TouchLine;
+        _autPosition.Z = below ? -(line + 3) : line + 3;
+        _tenCoVhadzuje = throwing.GetClosestPlayer(_autPosition, null, false);
+        if (_tenCoVhadzuje is { } thrower)
+        {
+            _autPosition.Y = thrower.Controller.DefaultY;
+            thrower.MoveAndChangeState(_autPosition, false);
+        }
+        _tenCoSposobilAut?.MoveAndChangeState(_autPosition with { Z = below ? -(line - 10) : line - 10 }, false);
+
+        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.ThrowIn);
+        Controls?.LockJoystick(true);
+        PlayTransition();
+        _isBeforeThrowIn = true;
+    }
+
+    void UpdateTransitionPeakThrowin()
+    {
+        _isBeforeThrowIn = false;
+        _ball!.Stop();
+        if (_isMatchFinishing) return;
+        _ball.SetPosition(_autPosition, true);
+        bool below = _autPosition.Z < 0;
+        if (_tenCoVhadzuje is { } thrower) PlaceThrower(thrower, below);
+        _tenCoVhadzuje = null;
+        if (_tenCoSposobilAut is { } guilty)
+        {
+            guilty.StopMovement(true);
+            guilty.SetAngle(below ? 180 : 0);
+            _tenCoSposobilAut = null;
+        }
+        _isThrowIn = true;
+    }
+
+    void PlaceThrower(SoccerPlayer thrower, bool below)
+    {
+        foreach (var team in BothTeams) team.EnsureNobodyInAut(thrower);
+        thrower.SetPosition(_autPosition, true);
+        foreach (var team in BothTeams)
+            foreach (var player in team.Players)
+                if (player is not null && player != thrower) player.Controller.LookAt(thrower.Position);
+        thrower.SetAngle(below ? 0 : 180);
+        thrower.GiveBall(_ball, true, true, true);
+        thrower.Controller.ThrowAnim(thrower.Position + thrower.Transform.Forward, true);
+        if (!thrower.ParentTeam.IsPlayerControlled)
+        {
+            Controls?.Hide();
+            return;
+        }
+        Controls?.Show();
+        Controls?.SwitchByState(GameState.Corner, false);
+        SwitchControlledPlayer(thrower, true, true);
+        HideMarksOf(thrower);
+        PenaltyArrow?.Show(true, false);
+        var place = thrower.Position;
+        PlaceArrow(place with { Z = place.Z + (below ? .2f : -.2f) }, thrower.Transform.Angles.Y - 90);
+        if (CameraFollow is not { } rig) return;
+        float yaw = rig.Transform.Angles.Y;
+        rig.SwitchCameraMode(Core.CameraModeCorner);
+        rig.SetPositionAndRotation(place + new Vector3(0, -20, below ? -20 : 20), below ? yaw : yaw - 180);
+    }
+
+    void UpdateThrowinAI()
+    {
+        if ((_aiPenaltyTimer += Time.Delta) < Core.AIThrowinTimeout) return;
+        ValidateOwnerChange();
+        _waitingForAI = _isThrowIn = false;
+        if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
+        {
+            if (thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, false) is { } receiver)
+            {
+                receiver.SetIsPasee();
+                thrower.ThrowBall(receiver);
+            }
+            else
+            {
+                // Nobody to throw to: he puts it down, and lines count again.
+                thrower.GiveBall(null);
+                _ball.BlockAut(false);
+            }
+        }
+        Controls?.LockJoystick(false);
+        StartPlaying(true);
+    }
+}

@@ -1,0 +1,138 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>The match: who plays, what phase it is in, and what players, ball and controls ask of it.</summary>
+public sealed partial class Game : GameBase, IMatchView
+{
+    public const int NumPlayersPerTeam = 11;
+
+    static Game? _instance;
+    /// <summary>None outside a match.</summary>
+    public static Game? Instance => _instance.Alive();
+
+    // ---- set by the scene
+
+    /// <summary>The phase to begin with where no match is played.</summary>
+    public GameState startState = GameState.Match;
+    public PlayerSelector? playerSelector, enemyPlayerSelector;
+    public Template? ovladanieTemplate, playerTemplate, brankarTemplate, dummyBrankarTemplate, brankarShadowTemplate, pratciseBubbleTemplate, achievementsPopup;
+    public bool playerCanControl = true, checkPointerOverUi = true, canEnableArrow;
+    /// <summary>For whoever inspects the computer's players.</summary>
+    public bool pauseOnAIUpdate;
+    public float baseSpeed = 1, baseAnimSpeed = 1;
+    public Team? teamA, teamB;
+    public PenaltyArrow? penaltyArrow;
+    public CameraFollowTarget? cameraFollow;
+    public FormationSO? selectedFormation;
+    public GameSettings? gameSettings;
+    public AI? ai;
+    public GameResultWindow? uiGameResultWindow;
+    public PauseWindow? pauseMenu;
+    public GameScore? uiGameScore;
+    public GameTime? uiGameTime;
+    public FieldCanvas? fieldOverlay;
+    public Canvas? tapToPlayUi, tapToContinueUi, horneUi, finalKonfettiCanvas;
+    public GoalScorerCopa? goalScorerUi;
+    public TransitionScreen? transitionScreen;
+    public ParticleSystem[] finalKonfetti = [];
+    public TackleLine? tackleLine;
+    public PlayerNameDisplay? playerNames;
+    public PowerBooster? powerBooster;
+    public PlayerNameRender? playerNameRender;
+    public Element? pratciseBubbleFocus;
+    public MatchTrophyHolder? trophyHolder;
+    /// <summary>The goal frames; the goals register them.</summary>
+    public SceneObject? brankaL, brankaR;
+
+    // ---- what it found
+
+    Ball? _ball;
+    GameStats? _stats;
+    Stadium? _stadium;
+    Weather? _weather;
+    BaseCrowd? _c;
+    PlayerInputManager? ovladanie;
+    MatchDay? uiMatchDayWindow;
+    TeamDefinition? teamADef, teamBDef;
+    int teamACaptain, teamBCaptain;
+    BallOwner? _controlledPlayer;
+
+    // ---- the flow
+
+    GameState _gameState;
+    bool _isMainGameScene, _isPlaying, _gameIsRunning, _isWaitingForTap, _lockedByKickoff, _waitForTransitionPeak, _transitionPeaked;
+
+    public GameState State => _gameState;
+    /// <summary>The ball is in play and no wipe covers the screen.</summary>
+    public bool IsPlaying => _isPlaying && !IsWiping;
+    /// <summary>From the first kick-off of a half to its final whistle.</summary>
+    public bool GameIsRunning => _gameIsRunning;
+    public bool IsWaitingForTap => _isWaitingForTap;
+    public bool LockedByKickoff => _lockedByKickoff;
+    bool IsWiping => transitionScreen.Alive() is { IsAnimating: true };
+
+    /// <summary>The ball passes lines and goals without notice: somebody is to put it back into play.</summary>
+    public bool BallIsLocked => _isGoal || _isBeforeKickIn || _isKickIn || _isBeforeThrowIn || _isThrowIn
+        || _gameState == GameState.Corner && _waitForTransitionPeak;
+
+    bool isPlaying
+    {
+        set
+        {
+            if (_isPlaying == value) return;
+            _isPlaying = value;
+            if (_stats.Alive() is not { } stats) return;
+            if (!value) stats.StopLogging();
+            else
+            {
+                if (_ball?.Owner is { } owner) stats.UpdatePosession(owner);
+                stats.StartLogging();
+            }
+        }
+    }
+
+    public bool PlayerCanControl => playerCanControl;
+    public float BaseSpeed => baseSpeed;
+    public float BaseAnimSpeed => baseAnimSpeed;
+    public PenaltyArrow? PenaltyArrow => penaltyArrow.Alive();
+    public RegionFactory? RegionFactory { get; private set; }
+    public CameraFollowTarget? CameraFollow => cameraFollow.Alive();
+    public GameSettings? GameSettings => gameSettings;
+    public bool PauseOnAIUpdate => pauseOnAIUpdate;
+    public GameTime? UIGameTime => uiGameTime.Alive();
+    public GameScore? UIGameScore => uiGameScore.Alive();
+    public TackleLine? TackleLine => tackleLine.Alive();
+    public PlayerNameDisplay? PlayerNames => playerNames.Alive();
+    public PowerBooster? PowerBooster => powerBooster.Alive();
+    public PlayerNameRender? PlayerNameRender => playerNameRender.Alive();
+    public PlayerInputManager? Controls => ovladanie.Alive();
+    public SceneObject? BrankaL { set => brankaL = value; }
+    public SceneObject? BrankaR { set => brankaR = value; }
+    public BallOwner? ControlledPlayer => _controlledPlayer.Alive();
+
+    /// <summary>It comes with the stadium.</summary>
+    public Weather? Weather => _weather.Alive() ?? (_weather = World.Find<Weather>());
+
+    public Team? HomeTeam => teamA?.TeamSide == TeamSide.Home ? teamA : teamB;
+    public Team? AwayTeam => teamA?.TeamSide == TeamSide.Away ? teamA : teamB;
+    public Team? OtherTeam(Team? team) => team == null ? null : team == teamA ? teamB : team == teamB ? teamA : null;
+
+    IEnumerable<Team> BothTeams
+    {
+        get
+        {
+            if (teamA != null) yield return teamA;
+            if (teamB != null) yield return teamB;
+        }
+    }
+
+    public SoccerPlayer? GetPlayerByID(int id) => teamA?.GetPlayerByID(id) ?? teamB?.GetPlayerByID(id);
+
+    /// <summary>Hides or shows a goal frame that would stand before the camera.</summary>
+    public void ToggleBrankaEnabled(bool isLeft, bool t) => (isLeft ? brankaL : brankaR).Alive()?.SetActive(t);
+
+    int IMatchView.FrameCount => (int)Time.Frame;
+    IBallView IMatchView.Ball => _ball!;
+}

@@ -1,0 +1,126 @@
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>What a match and a practice level share: pausing, the back key, and leaving for another scene behind a loading screen.</summary>
+[Order(-300)]
+public abstract class GameBase : Component
+{
+    protected bool _isPaused, _isLoading;
+    /// <summary>Stands behind everything while another scene loads.</summary>
+    public Canvas? bgCanvas;
+    public Image? bgEffect;
+    protected LoadingAnimBase? _loadingAnim;
+    protected AudioManager? _audio;
+    bool _isClearing, _waitingForConnectionCheck;
+
+    /// <summary>A pause holds scaled time; what runs on unscaled time goes on.</summary>
+    public virtual bool IsPaused
+    {
+        get => _isPaused;
+        set
+        {
+            if (_isPaused == value) return;
+            _isPaused = value;
+            Time.Scale = value ? 0 : Core.BaseTimeScale;
+            PauseTimeUi();
+            ShowPauseUi();
+        }
+    }
+
+    // ---- things of freshly loaded scenes announce themselves
+
+    public virtual void SetupStadion(Stadium s) { }
+    public virtual void AssignCrowd(BaseCrowd c) { }
+    public virtual void SetupCrowd() { }
+    public virtual void BgLoaded(LoadingAnimBase a) => _loadingAnim = _loadingAnim.Alive() ?? a;
+
+    // ---- pause
+
+    public virtual void ResumeClicked() => IsPaused = false;
+    public virtual void PauseClicked() => IsPaused = !IsPaused;
+    public virtual void ShowPauseUi() { }
+    public virtual void PauseTimeUi() { }
+
+    public virtual void DeviceBackClicked()
+    {
+        if (IsPaused) ResumeClicked(); else PauseClicked();
+    }
+
+    // ---- leaving
+
+    /// <param name="finished">The game ended normally.</param>
+    public virtual void QuitClicked(bool finished)
+    {
+        if (!_isLoading) Run(LoadScene(finished, Core.SceneMainMenu));
+    }
+
+    protected virtual void BeforeLoadingMenu(bool finished) { }
+    protected virtual void AfterLoadingMenu(bool finished) { }
+    protected virtual void StopSounds() { }
+
+    protected virtual IEnumerator<Wait> BeforeLoadScene(bool finished)
+    {
+        yield return Wait.Frame;
+    }
+
+    protected virtual IEnumerator<Wait> LoadScene(bool finished, int scene)
+    {
+        _isLoading = true;
+        _audio.Alive()?.Stop();
+        if (_loadingAnim.Alive() == null)
+        {
+            var background = Scenes.LoadAdditive(Core.SceneMainBg);
+            while (!background.Done) yield return Wait.Frame;
+        }
+        else if (bgCanvas != null) bgCanvas.Shown = true;
+        StopSounds();
+        BeforeLoadingMenu(finished);
+        var indicator = _loadingAnim.Alive();
+        if (indicator != null)
+        {
+            indicator.Object.SetActive(true);
+            indicator.ResetLoading();
+        }
+        AfterLoadingMenu(finished);
+        Preferences.Save();
+        var load = Scenes.Load(scene);
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+            indicator.Alive()?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+
+    /// <summary>Waits until the indicator may stop, and moves it meanwhile.</summary>
+    protected IEnumerator<Wait> Loading(Func<bool> done)
+    {
+        while (!done())
+        {
+            yield return Wait.Frame;
+            _loadingAnim.Alive()?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+
+    public virtual IEnumerator<Wait> WaitForConnection()
+    {
+        if (_waitingForConnectionCheck) yield break;
+        _waitingForConnectionCheck = true;
+        while (_waitingForConnectionCheck) yield return Wait.Frame;
+    }
+
+    protected override void OnWake() => Core.ResetConstants();
+
+    protected override void OnLowMemory()
+    {
+        if (!_isClearing) Run(ClearAssets());
+    }
+
+    IEnumerator<Wait> ClearAssets()
+    {
+        _isClearing = true;
+        var release = Scenes.ReleaseUnused();
+        while (!release.Done) yield return Wait.Frame;
+        _isClearing = false;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>The large score board over the pitch while the match waits for a kick-off.</summary>
+public sealed class FieldCanvas : GameWindow
+{
+    public Image? homeTeamLogo, awayTeamLogo;
+    public Label? homeTeamScore, awayTeamScore;
+
+    float Opacity { set { if (mainCanvas != null) mainCanvas.Alpha = value; } }
+
+    public void SetHomeTeam(Texture? logo, int score) => Set(homeTeamLogo, logo, homeTeamScore, score);
+    public void SetAwayTeam(Texture? logo, int score) => Set(awayTeamLogo, logo, awayTeamScore, score);
+    public void SetHomeScore(int score) { if (homeTeamScore != null) homeTeamScore.Text = score.ToString(); }
+    public void SetAwayScore(int score) { if (awayTeamScore != null) awayTeamScore.Text = score.ToString(); }
+
+    static void Set(Image? image, Texture? logo, Label? label, int score)
+    {
+        if (image != null && logo != null) image.Sprite = logo;
+        if (label != null) label.Text = score.ToString();
+    }
+
+    public void ShowDefault()
+    {
+        StopRoutines();
+        Opacity = 1;
+        Show();
+    }
+
+    public void HideAlphaOut() => Run(FadeOut());
+
+    IEnumerator<Wait> FadeOut()
+    {
+        for (float progress = 1; progress > 0;)
+        {
+            progress -= 2 * Time.Delta;
+            Opacity = Maths.Clamp01(progress);
+            yield return Wait.Frame;
+        }
+        Hide();
+    }
+}

@@ -1,0 +1,135 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>Score and figures: after each half with a button to go on, during a pause with the pause's buttons.</summary>
+public sealed class GameResultWindow : GameWindow
+{
+    const string ScoreFormat = "{0}-{1}", ScoreFormatPenalty = "{0}-{1}p", OriginalScoreFormat = "({0} - {1})";
+    const float ShortestBar = 15;
+    static readonly Colour barColour = new(131, 255, 244);
+
+    public Game? game;
+    public GameStats? gameStats;
+    public Label? header, scoreValue, penaltyScoreValue;
+    public Foundation.Team? homeTeam, awayTeam;
+    // Home first, then away.
+    public Label[] attempts = [], onTarget = [], possession = [], passes = [];
+    public Shape[] attemptsImage = [], onTargetImage = [], possessionImage = [], passesImage = [];
+    public Element? continueButtonTr, pauseButtons;
+    public StateMachine? animator;
+    public float maxVisualWidth = 350, maxVisualHeight = 38;
+    bool _isFullTime, _isShootout, _continueClicked, isPause;
+
+    public bool IsPause => isPause;
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away)
+    {
+        homeTeam.Show(home, home.Name);
+        awayTeam.Show(away, away.Name);
+    }
+
+    /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>
+    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
+    {
+        if (scoreValue != null) scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
+        if (penaltyScoreValue == null) return;
+        penaltyScoreValue.Shown = wasShootout && !wasScripted;
+        penaltyScoreValue.Text = string.Format(OriginalScoreFormat, originalHome, originalAway);
+    }
+
+    public void SetHalfTime()
+    {
+        SetHeader("game_halftime");
+        _isFullTime = _isShootout = false;
+    }
+
+    public void SetFullTime(bool shootout)
+    {
+        SetHeader("game_fulltime");
+        (_isShootout, _isFullTime) = (shootout, !shootout);
+    }
+
+    void SetHeader(string key)
+    {
+        if (header != null) header.Text = Loc.Get(key, Loc.NotTranslated);
+    }
+
+    public void ResetValues() => _continueClicked = false;
+
+    public void SetValues(bool pause, int xpBefore, int xpAfter)
+    {
+        isPause = pause;
+        SetButtons(pause);
+        if (pause) SetHeader("pause_title");
+        if ((gameStats ?? GameStats.Instance) is not { } stats) return;
+        var (home, away) = (stats.Stats(TeamSide.Home), stats.Stats(TeamSide.Away));
+        float total = home.GetPossessionTotal + away.GetPossessionTotal;
+        if (total == 0) total = 100;
+        int Share(float seconds) => (int)MathF.Round(seconds * 100 / total, MidpointRounding.ToEven);
+        int homeShare = Share(home.GetPossessionTotal), awayShare = Share(away.GetPossessionTotal);
+
+        SetRow(attempts, attemptsImage, home.GetShotsTotal, away.GetShotsTotal);
+        SetRow(onTarget, onTargetImage, home.GetShotsOnTargetTotal, away.GetShotsOnTargetTotal);
+        SetRow(possession, possessionImage, homeShare, awayShare, "%", 100);
+        SetRow(passes, passesImage, home.GetPassesCompleted, away.GetPassesCompleted);
+    }
+
+    void SetRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int whole = 0)
+    {
+        int[] values = [home, away];
+        if (whole == 0) whole = home + away;
+        for (int i = 0; i < 2; i++)
+        {
+            if (i < texts.Length) texts[i].Text = values[i] + unit;
+            if (i >= bars.Length) continue;
+            float width = values[i] == 0 ? ShortestBar : maxVisualWidth * values[i] / whole;
+            bars[i].Place = bars[i].Place with { Size = new(width, maxVisualHeight) };
+            bars[i].Fill = barColour;
+        }
+        VisualDarker(home > away ? 1 : away > home ? 2 : 0, bars, barColour);
+    }
+
+    /// <summary>1 darkens the guests' bar, 2 the home team's.</summary>
+    public static void VisualDarker(int loser, Shape[] bars, Colour colour)
+    {
+        if (loser is 1 or 2 && bars.Length == 2)
+            bars[2 - loser].Fill = new Colour((byte)(colour.R * .7f), (byte)(colour.G * .7f), (byte)(colour.B * .7f));
+    }
+
+    public void SetButtons(bool pause)
+    {
+        if (pauseButtons != null) pauseButtons.Shown = pause;
+        if (continueButtonTr != null) continueButtonTr.Shown = !pause;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        animator?.Set(isPause ? "showInstant" : "show");
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (isPause) animator?.Set("hideInstant");
+    }
+
+    public void ContinueClicked()
+    {
+        if (_continueClicked) return;
+        _continueClicked = true;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        animator?.Set("hide");
+    }
+
+    /// <summary>The window has closed: on to what comes next.</summary>
+    public void HideEvent()
+    {
+        if (game.Alive() is not { } match) return;
+        if (_isShootout) match.PenaltyShootout();
+        else if (_isFullTime) match.QuitClicked(true);
+        else match.NextHalf();
+    }
+}

@@ -1,0 +1,178 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>
+/// The match clock: ninety game minutes in a few real ones. In added time it stands still at the half's last minute
+/// and a board says how much there is.
+/// </summary>
+public sealed class GameTime : Component
+{
+    const float Width = 120, OvertimeWidth = 180;
+    static readonly string[] _numCache = [.. Enumerable.Range(0, 91).Select(i => i.ToString("00"))];
+
+    public Element? timeCanvas;
+    public Label? minutes, seconds, extraTimeField;
+    public Image? bg;
+    /// <summary>The clock's own rectangle, which grows in added time.</summary>
+    public Element? rect;
+    /// <summary>Canvas units for each unit that the width counts in.</summary>
+    public float unit = 1;
+    public int scaledGameTime = 4, fullTimeMinutes = 90, halfTimeExtra = 2, fullTimeExtra = 4, baseTimeLength = 2;
+    public Colour defaultColor = Colour.White, overTimeColor = new(252, 238, 33), fontColor = new(252, 238, 33);
+
+    float scaledSecondLengthInv, gameTime, _overtimeTimer;
+    double _pauseStart, _pauseDuration;
+    int gameMinutes, gameSeconds, halfTimeMinutes;
+    bool _isPlaying, _wasHalfTime, _wasFullTime, _overtimeSet, _overtimeAnim;
+
+    public int GameMinutes => gameMinutes;
+    public bool IsFirstHalf => !_wasHalfTime;
+    public bool IsSecondHalf => _wasHalfTime;
+    public bool IsHalfTime => !_wasHalfTime && gameMinutes >= halfTimeMinutes + halfTimeExtra;
+    public bool IsFullTime => _wasFullTime || _wasHalfTime && gameMinutes >= fullTimeMinutes + fullTimeExtra;
+    public bool ShouldFinish => IsHalfTime || IsFullTime;
+
+    protected override void OnWake() => ResetGameTime();
+
+    public void Setup(int multiplier)
+    {
+        scaledGameTime = (multiplier + 1) * baseTimeLength;
+        scaledSecondLengthInv = 1 / (scaledGameTime * 60f / 5400);
+    }
+
+    public void StartPlaying()
+    {
+        _isPlaying = true;
+        if (_pauseStart > 0) _pauseDuration = Time.UnscaledNow - _pauseStart;
+    }
+
+    public void PausePlaying()
+    {
+        _isPlaying = false;
+        _pauseStart = Time.UnscaledNow;
+    }
+
+    public void ResetGameTime()
+    {
+        (gameTime, gameMinutes, gameSeconds) = (0, 0, 0);
+        _overtimeSet = _wasHalfTime = _wasFullTime = false;
+        halfTimeMinutes = fullTimeMinutes / 2;
+        HideBoard();
+        UpdateTimeText();
+    }
+
+    /// <summary>The first half is over: the clock stands at the second one's beginning.</summary>
+    public void SetHalfTime()
+    {
+        _wasHalfTime = true;
+        _overtimeSet = false;
+        (gameTime, gameMinutes, gameSeconds) = (0, halfTimeMinutes, 0);
+        HideBoard();
+        UpdateTimeText();
+    }
+
+    /// <summary>A scripted match begins at this minute of ninety.</summary>
+    public void SetGameTime(int minutes, int seconds)
+    {
+        gameMinutes = (int)(minutes / 90f * fullTimeMinutes);
+        gameSeconds = seconds;
+        _wasHalfTime = gameMinutes >= halfTimeMinutes;
+        _wasFullTime = gameMinutes >= fullTimeMinutes;
+        UpdateTimeText();
+    }
+
+    public void Show(bool s)
+    {
+        if (timeCanvas != null) timeCanvas.Shown = s;
+        if (s && _overtimeSet) SetOvertimeColor(); else ResetTimeColor();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isPlaying) return;
+        if (!(_wasHalfTime && _wasFullTime) && gameMinutes < Limit)
+        {
+            double delta = Time.UnscaledDelta;
+            if (_pauseDuration > 0)
+            {
+                // The frame that ended the pause holds part of it.
+                if (_pauseDuration < delta) delta -= _pauseDuration;
+                _pauseStart = _pauseDuration = 0;
+            }
+            gameTime += (float)delta * scaledSecondLengthInv;
+            UpdateSeconds();
+            UpdateTimeText();
+        }
+        OvertimeAnim();
+    }
+
+    int Limit => _wasHalfTime ? fullTimeMinutes + fullTimeExtra : halfTimeMinutes + halfTimeExtra;
+
+    public void UpdateSeconds()
+    {
+        while (gameTime >= 1)
+        {
+            gameTime--;
+            gameSeconds++;
+        }
+        while (gameSeconds >= 60)
+        {
+            gameSeconds -= 60;
+            gameMinutes = Math.Min(gameMinutes + 1, Limit);
+        }
+    }
+
+    void UpdateTimeText()
+    {
+        int cap = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes, shown = Math.Clamp(gameMinutes, 0, cap);
+        if (minutes != null) minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
+        if (seconds != null) seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
+        if (_overtimeSet || gameMinutes < cap) return;
+        _overtimeSet = true;
+        if (extraTimeField != null)
+        {
+            extraTimeField.Shown = true;
+            extraTimeField.Text = _wasHalfTime ? "+3'" : "+1'";
+        }
+        SetOvertimeColor();
+    }
+
+    // ---- the added-time board
+
+    void SetOvertimeColor()
+    {
+        if (extraTimeField != null) extraTimeField.Colour = fontColor.Fade(0);
+        (_overtimeTimer, _overtimeAnim) = (0, true);
+    }
+
+    void OvertimeAnim()
+    {
+        if (!_overtimeAnim) return;
+        _overtimeTimer += 4 * Time.Delta;
+        float widening = Maths.Clamp01(_overtimeTimer);
+        if (bg != null) bg.Colour = defaultColor.Towards(overTimeColor, widening);
+        SetWidth(Width + (OvertimeWidth - Width) * widening);
+        if (extraTimeField != null) extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
+        _overtimeAnim = _overtimeTimer < 2;
+    }
+
+    void HideBoard()
+    {
+        if (extraTimeField != null) extraTimeField.Shown = false;
+        ResetTimeColor();
+    }
+
+    void ResetTimeColor()
+    {
+        if (bg != null) bg.Colour = defaultColor;
+        SetWidth(Width);
+        _overtimeAnim = false;
+    }
+
+    void SetWidth(float width)
+    {
+        if (rect != null) rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
+    }
+}

@@ -1,0 +1,95 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>The banner after a goal: who scored, for which team, and who helped.</summary>
+public sealed class GoalScorerCopa : Component
+{
+    const int LongLine = 25, LargeType = 58, SmallType = 40;
+
+    public Element? mainCanvas, bgCanvas, logoTr, flavourBg, glowImg;
+    /// <summary>What slides open; the glow runs along it.</summary>
+    public Element? band;
+    public Label? scorerName, flavourText;
+    public Image? teamLogo;
+    /// <summary>How the banner's type relates to the sizes it counts in.</summary>
+    public float typeScale = 1;
+    float animSpeed = 3, timer, glowLimit;
+
+    /// <summary>It still opens.</summary>
+    public bool IsShowing { get; private set; }
+
+    public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)
+    {
+        var (number, name) = NameOf(playerDef);
+        string line = $"{number}    {name}";
+        if (scorerName != null)
+        {
+            scorerName.Text = line;
+            scorerName.Paragraph.Type = (line.Length < LongLine ? LargeType : SmallType) * typeScale;
+        }
+        SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
+            : numOfGoals % 3 == 0 ? "HATTRICK!" : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}");
+        SetLogo(logo);
+    }
+
+    public void SetScorer(Texture? logo, int jersey, string name, bool ownGoal)
+    {
+        if (scorerName != null) scorerName.Text = $"{jersey}    {name.ToUpperInvariant()}";
+        SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated) : "");
+        SetLogo(logo);
+    }
+
+    public void SetAssister(Texture? logo, TeamPlayerDefinition playerDef) =>
+        SetFlavour($"{Loc.Get("game_goal_assister", Loc.NotTranslated)}    {NameOf(playerDef).Name}");
+
+    static (int Number, string Name) NameOf(TeamPlayerDefinition player) =>
+        TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited) && edited != null
+            ? (edited.JerseyNumber, $"{edited.FirstName} {edited.LastName}".ToUpperInvariant())
+            : (player.JerseyNumber, $"{player.FirstName} {player.LastName}".ToUpperInvariant());
+
+    void SetFlavour(string text) { if (flavourText != null) flavourText.Text = text; }
+    void SetLogo(Texture? logo) { if (teamLogo != null && logo != null) teamLogo.Sprite = logo; }
+
+    public void Show()
+    {
+        glowLimit = (band?.Size.X ?? 0) + (scorerName?.Paragraph.Wanted.X ?? 0) + (glowImg?.Size.X ?? 0);
+        (animSpeed, timer, IsShowing) = (3, 0, true);
+        Reveal(0);
+        ShowCanvas();
+    }
+
+    public void Hide() => SetShown(false);
+    public void ShowCanvas() => SetShown(true);
+
+    void SetShown(bool on)
+    {
+        if (mainCanvas != null) mainCanvas.Shown = on;
+        if (bgCanvas != null) bgCanvas.Shown = on;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsShowing || animSpeed <= 0) return;
+        timer += Time.Delta * animSpeed;
+        if (timer >= 4) animSpeed = 4.5f;
+        Reveal(timer);
+        IsShowing = timer < 6;
+    }
+
+    /// <summary>Band, name, second line, crest and a glow, each in its step.</summary>
+    void Reveal(float t)
+    {
+        float Step(int from) => Maths.Clamp01(t - from);
+        if (band != null) band.Zoom = new(Step(0), 1);
+        if (flavourBg != null) flavourBg.Zoom = new(1, Step(1));
+        if (scorerName != null) scorerName.Alpha = Step(1);
+        if (flavourText != null) flavourText.Alpha = Step(2);
+        if (logoTr != null) logoTr.Zoom = new(Step(2), 1);
+        if (teamLogo != null) teamLogo.Alpha = Step(3);
+        if (glowImg == null) return;
+        glowImg.Place = glowImg.Place with { Position = new(glowLimit * Maths.Clamp01((t - 4) * .5f), glowImg.Place.Position.Y) };
+        glowImg.Alpha = t < 5 ? Step(4) : 1 - Step(5);
+    }
+}

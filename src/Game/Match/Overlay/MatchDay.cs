@@ -1,0 +1,120 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>The line-ups before kick-off: teams, ratings and eleven names a side, stage by stage.</summary>
+public sealed class MatchDay : GameWindow
+{
+    const float RowHeight = 60;
+
+    /// <summary>Stages after which a tap ends the intro.</summary>
+    public int tapsToEnd = 6;
+    public Label? title;
+    public Foundation.Team? homeTeam, awayTeam;
+    public TeamStat[] homeStats = [], awayStats = [];
+    public Image[] homeFormationDresses = [], awayFormationDresses = [];
+    public Label[] homeFormationNumber = [], awayFormationNumber = [], homeFormationName = [], awayFormationName = [];
+    public Element? homePlayers, awayPlayers;
+    public Func<MatchDayPlayer>? playerTemplate;
+    public StateMachine? animator;
+    public Colour goalkeeperColor = new(208, 255, 0);
+    int tapCount = -1;
+    bool _isShown;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ResetValues();
+        Game.Instance?.SetupMatchDay(this);
+    }
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away, int homeCaptainId, int awayCaptainId)
+    {
+        SetBadge(homeTeam, homeStats, home);
+        SetFormation(home, homeCaptainId, homeFormationDresses, homeFormationNumber, homeFormationName, homePlayers);
+        SetBadge(awayTeam, awayStats, away);
+        SetFormation(away, awayCaptainId, awayFormationDresses, awayFormationNumber, awayFormationName, awayPlayers);
+        if (title != null) title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
+    }
+
+    static void SetBadge(Foundation.Team? badge, TeamStat[] stats, TeamDefinition team)
+    {
+        badge.Show(team, team.Name);
+        int[] values = [team.Stats.Attack, team.Stats.Midfield, team.Stats.Defense];
+        for (int i = 0; i < stats.Length && i < values.Length; i++) stats[i].SetValue(values[i]);
+    }
+
+    public void SetFormation(TeamDefinition team, int captainId, Image[] dresses, Label[] numbers, Label[] names, Element? playersParent)
+    {
+        playersParent?.Clear();
+        int pos = 0;
+        foreach (var slot in Database.Players?.GetPlayersByTeamId(team.ID, false) ?? [])
+        {
+            var (number, first, last) = TeamCustomizationProgress.Instance.GetPlayerById(slot.PlayerId, out var edited) && edited != null
+                ? (edited.JerseyNumber, edited.FirstName, edited.LastName) : (slot.JerseyNumber, slot.FirstName, slot.LastName);
+            if (slot.PlayerId == captainId) last += " (C)";
+            if (pos < dresses.Length && pos < numbers.Length)
+            {
+                var shirt = dresses[pos].Colour = pos == 0 ? goalkeeperColor : Colour.White;
+                numbers[pos].Colour = (.299f * shirt.R + .587f * shirt.G + .114f * shirt.B) / 255 >= .5f ? Colour.Black : Colour.White;
+                numbers[pos].Text = number.ToString();
+                if (pos < names.Length) names[pos].Text = last;
+            }
+            if (playersParent != null && playerTemplate != null)
+            {
+                var row = playersParent.Add(playerTemplate());
+                row.Place = row.Place with { Position = row.Place.Position with { Y = RowHeight * pos } };
+                row.SetPlayer(pos, first, last, number);
+            }
+            pos++;
+        }
+    }
+
+    public void Init()
+    {
+        Show();
+        animator?.Set("init");
+    }
+
+    public void ShowWindow()
+    {
+        if (_isShown) return;
+        _isShown = true;
+        Show();
+        ResetValues();
+        animator?.Set("start");
+    }
+
+    /// <summary>True when that was the last stage.</summary>
+    public bool Tap()
+    {
+        if (!_isShown)
+        {
+            ShowWindow();
+            return false;
+        }
+        if (tapCount < 0) return false;
+        animator?.Reset("tap");
+        animator?.Set("tap");
+        return ++tapCount >= tapsToEnd;
+    }
+
+    public void HideWindow()
+    {
+        if (!_isShown) return;
+        _isShown = false;
+        Hide();
+    }
+
+    public void ResetValues()
+    {
+        foreach (string trigger in new[] { "init", "tap", "start" }) animator?.Reset(trigger);
+    }
+
+    // ---- told by the intro's own clips
+
+    public void IncStage() => tapCount++;
+    public void PreviewFinishedResetPlayers() { if (_isShown) Game.Instance?.MatchPreviewResetPlayers(); }
+    public void PreviewFinished() { if (_isShown) Game.Instance?.MatchPreviewFinished(false); }
+}

@@ -1,0 +1,32 @@
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>A small pause window with score and sound switch, for scenes that want it instead of the large one.</summary>
+public sealed class PauseWindow : GameWindow
+{
+    const string ScoreFormat = "{0} - {1}";
+
+    public Foundation.Team? homeTeam, awayTeam;
+    public Label? scoreValue, soundsValue;
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away)
+    {
+        homeTeam.Show(home, home.Name);
+        awayTeam.Show(away, away.Name);
+    }
+
+    public void SetScore(int home, int away) { if (scoreValue != null) scoreValue.Text = string.Format(ScoreFormat, home, away); }
+    public void Setup() => UpdateSoundsLabel();
+
+    public void UpdateSoundsLabel()
+    {
+        if (soundsValue != null) soundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off", Loc.NotTranslated);
+    }
+
+    public void ToggleSounds()
+    {
+        Game.ToggleSounds(!Game.Sounds);
+        UpdateSoundsLabel();
+    }
+}

@@ -1,0 +1,28 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>One team's kicks of a shoot-out as a row of marks, five at a time.</summary>
+public sealed class PenaltyAttempts
+{
+    public Image[] attemptIcons = [];
+    public Colour clearedColor = new(120, 120, 120), successColor = new(69, 255, 182), failColor = new(235, 70, 70);
+    int currentAttempt;
+
+    public int CurrentAttempt => currentAttempt;
+    public bool IsMaxAttempt => currentAttempt == attemptIcons.Length;
+
+    public void AddAttempt(bool success) => SetAttempt(currentAttempt++, success);
+
+    public void SetAttempt(int index, bool success)
+    {
+        if ((uint)index < (uint)attemptIcons.Length) attemptIcons[index].Colour = success ? successColor : failColor;
+    }
+
+    public void ClearAttempts()
+    {
+        foreach (var icon in attemptIcons) icon.Colour = clearedColor;
+        currentAttempt = 0;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>The wipe that hides every move between two phases of a match.</summary>
+public sealed class TransitionScreen : Component
+{
+    public StateMachine? animator;
+    public Canvas? canvas;
+
+    public bool IsAnimating { get; private set; }
+
+    public void Play()
+    {
+        if (canvas != null) canvas.Shown = true;
+        animator?.Set("play");
+        IsAnimating = true;
+    }
+
+    // ---- told by the wipe's own clip
+
+    public void OnTransitionPrePeaked() => Game.Instance?.TransitionPrePeaked();
+    /// <summary>Nothing of the pitch can be seen.</summary>
+    public void OnTransitionPeak() => Game.Instance?.TransitionPeaked();
+
+    public void OnTransitionEnded()
+    {
+        if (!IsAnimating) return;
+        IsAnimating = false;
+        if (canvas != null) canvas.Shown = false;
+        Game.Instance?.TransitionEnded();
+    }
+}

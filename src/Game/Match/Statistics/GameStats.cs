@@ -1,0 +1,80 @@
+namespace Strikora.Match;
+
+/// <summary>Counts possession, shots and passes of both teams while a match runs.</summary>
+public sealed class GameStats : Component
+{
+    static GameStats? _instance;
+    public static GameStats? Instance => _instance.Alive();
+
+    readonly GameTeamStats _homeStats = new(TeamSide.Home), _awayStats = new(TeamSide.Away);
+    double _logPosessionStart;
+    TeamSide _currentPosession, _shotSide, _passSide;
+    bool _hasPosession, _shotStarted, _passStarted;
+
+    protected override void OnWake() => _instance = _instance.Alive() ?? this;
+
+    public GameTeamStats Stats(TeamSide side) => side == TeamSide.Away ? _awayStats : _homeStats;
+
+    /// <summary>It counts only once it has reached the other side's goal, keeper or goal line.</summary>
+    public void ShotStart(TeamSide shooter) => (_shotStarted, _shotSide) = (true, shooter);
+    public void ShotOnTarget(TeamSide hit) => ShotEnd(hit, true);
+    public void ShotOffTarget(TeamSide behind) => ShotEnd(behind, false);
+
+    void ShotEnd(TeamSide at, bool onTarget)
+    {
+        if (!_shotStarted) return;
+        if (at != _shotSide) Stats(_shotSide).Shot(onTarget);
+        _shotStarted = false;
+    }
+
+    public void PassStart(TeamSide passer) => (_passStarted, _passSide) = (true, passer);
+
+    public void PassFinished(TeamSide receiver)
+    {
+        if (!_passStarted) return;
+        _passStarted = false;
+        Stats(_passSide).Pass(receiver == _passSide);
+    }
+
+    public void ResetPassFlag() => _passStarted = false;
+
+    /// <summary>The ball has a new holder, or none.</summary>
+    public void UpdatePosession(BallOwner? newOwner)
+    {
+        if (newOwner is not null)
+        {
+            var side = newOwner.ParentTeam.TeamSide;
+            PassFinished(side);
+            if (!_hasPosession) _logPosessionStart = Time.UnscaledNow;
+            else if (side != _currentPosession) AddPossessionOnPause();
+            (_hasPosession, _currentPosession) = (true, side);
+        }
+        _shotStarted = false;
+    }
+
+    public void StartLogging() => _logPosessionStart = Time.UnscaledNow;
+
+    public void StopLogging()
+    {
+        AddPosession();
+        _hasPosession = false;
+    }
+
+    public void AddPosession()
+    {
+        if (_hasPosession) Stats(_currentPosession).Posession((float)(Time.UnscaledNow - _logPosessionStart));
+    }
+
+    public void AddPossessionOnPause()
+    {
+        if (!_hasPosession) return;
+        AddPosession();
+        StartLogging();
+    }
+
+    public void Clear()
+    {
+        _homeStats.Clear();
+        _awayStats.Clear();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Strikora.Match;
+
+/// <summary>What one player did in this match.</summary>
+public sealed class PlayerMatchStats
+{
+    public int goals, assists;
+}
