@@ -1,4 +1,3 @@
-using Team = Strikora.Match.Team;
 
 public class TeamTests : IDisposable
 {

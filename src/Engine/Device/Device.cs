@@ -23,6 +23,9 @@ public static partial class Device
     /// <summary>Two letters, such as "de".</summary>
     public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
+    /// <summary>A long look at the pitch is no reason to go dark.</summary>
+    public static bool KeepsScreenOn { get; set; }
+
     /// <summary>The window's drawing surface, in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
     public static float Aspect => ScreenSize.X / MathF.Max(1, ScreenSize.Y);

@@ -59,6 +59,7 @@ namespace Strikora.Foundation
 
 namespace Strikora.Match
 {
+    public static class TrophyModel { public static SceneObject Create(string model) => new(model); }
     public sealed class PlayerNameRender : Component { public void SetRenderCameraActive(bool on, bool other) { } }
 }
 
@@ -73,9 +74,4 @@ namespace Strikora.Progression
         public void SetHeaderPosition(bool header) { }
         public void AddAchievement(AchievementDefinition def, AchievementProgressItem item) { }
     }
-}
-
-namespace Strikora.Match
-{
-    public sealed class PlayerNameDisplay : Component { public void RegisterPlayer(BallOwner p, TeamPlayerDefinition def) { } }
 }

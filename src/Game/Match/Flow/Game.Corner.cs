@@ -57,20 +57,20 @@ partial class Game
             }
         if (_stadium.Alive()?.Corner(_standardSide, _cornerSide) is not { } corner) return;
         CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
-        CameraFollow?.SetPositionAndRotation(corner.cameraPosition.Position, corner.cameraPosition.Angles.Y);
-        if (_cornerSide == StadiumCornerSide.Top) _stadium.SetLightRotation(180);
-        var ballPlace = corner.ballPosition.Position;
+        CameraFollow?.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
+        if (_cornerSide == StadiumCornerSide.Top) _stadium!.SetLightRotation(180);
+        var ballPlace = corner.BallPosition.Position;
         SetupBallForSpecialMode(ballPlace);
 
         var (defending, attacking) = teamA!.FieldSide == _standardSide ? (teamA, teamB!) : (teamB!, teamA);
-        defending.ApplyCornerFormation(_stadium.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
-        _standardTaker = attacking.ApplyCornerFormation(_stadium.AttackCornerFormation, ballPlace, true, _standardSide, _cornerSide);
+        defending.ApplyCornerFormation(_stadium!.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
+        _standardTaker = attacking.ApplyCornerFormation(_stadium!.AttackCornerFormation, ballPlace, true, _standardSide, _cornerSide);
         if (_standardTaker is not { } taker) return;
 
         // On record only: a ball hung in the taker would not fly.
         _ball!.UpdateOwnership(taker, true);
-        taker.SetPosition(corner.playerPosition.Position, true);
-        taker.SetAngle(corner.playerPosition.Angles.Y);
+        taker.SetPosition(corner.PlayerPosition.Position, true);
+        taker.SetAngle(corner.PlayerPosition.Angles.Y);
         if (attacking.IsPlayerControlled)
         {
             Controls?.Show();

@@ -62,7 +62,7 @@ partial class Game
     {
         achievement.SetAsSeen();
         _achievProgress?.SaveProgress();
-        _achievPopup.Alive()?.AddAchievement(achievement.Def, achievement.ProgressItem);
+        _achievPopup.Alive()?.AddAchievement(achievement.Def, achievement.ProgressItem!);
         uiGameScore?.SetAlpha(.3f, false);
     }
 

@@ -296,7 +296,7 @@ partial class Game
         if (Info.SpecialMode == SpecialMode.NoGoalies || brankarShadowTemplate == null || team.Brankar is not { } keeper) return;
         var shadow = brankarShadowTemplate.Create<FollowShadowGoalie>(Transform);
         shadow.Setup();
-        shadow.SetAnchor(keeper.Transform);
+        shadow.SetGoalie(keeper);
         shadow.UpdatePosition();
     }
 
@@ -418,7 +418,7 @@ partial class Game
     {
         if (!_hraciVZapase.TryGetValue(teamId, out var players)) _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
         players.Add(playerDef.PlayerId);
-        PlayerNames?.RegisterPlayer(parent, playerDef);
+        PlayerNames?.RegisterPlayer(playerDef);
     }
 
     public void CreatingPlayersFinished(Team t) => _teamsCreating = Math.Max(0, _teamsCreating - 1);

@@ -8,7 +8,7 @@ partial class Game
     bool _isBeforeThrowIn, _isThrowIn;
 
     public bool IsThrowIn => _isThrowIn;
-    float TouchLine => _stadium.Alive()?.Field is { Height: > 0 } field ? field.Height : Sheet.HalfWidth;
+    float TouchLine => _stadium.Alive()?.Field?.Height is { } height and > 0 ? height : Sheet.HalfWidth;
 
     public void Aut(bool debug)
     {
