@@ -75,7 +75,7 @@ public sealed class PlayerDatabase
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
         int keeper = GetPlayerByTeamId(teamId, 1)?.PlayerId ?? 0;
-        playerDef = EditedCaptain(teamId) is > 0 and int edited ? GetTeamPlayerById(edited, teamId, 0) : GetDefaultTeamCaptain(teamId);
+        playerDef = EditedCaptain(teamId) is not 0 and int edited ? GetTeamPlayerById(edited, teamId, 0) : GetDefaultTeamCaptain(teamId);
         if (playerDef != null && playerDef.PlayerId != keeper) return true;
         playerDef = GetPlayerByTeamId(teamId, PlacesInATeam);
         return false;

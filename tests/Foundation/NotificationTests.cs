@@ -1,0 +1,142 @@
+using Engine.Notices;
+using Strikora.Progression;
+using static Strikora.Foundation.Notifications;
+
+namespace Strikora.Tests.Foundation;
+
+public sealed class NotificationTests : IDisposable
+{
+    /// <summary>Keeps what it is told, as a desktop would.</summary>
+    sealed class Board : INotificationService
+    {
+        public readonly Dictionary<int, LocalNotification> Pending = [];
+        public bool Schedule(LocalNotification one) { Pending[one.Id] = one; return true; }
+        public void Cancel(int id) => Pending.Remove(id);
+        public void CancelAll() => Pending.Clear();
+    }
+
+    const int Hour = 3600;
+    static readonly DateTime morning = new(2030, 5, 1, 10, 0, 0, DateTimeKind.Utc);
+
+    readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) before = (Device.DataFolder, Clock.Source, Clock.Zone);
+    readonly Board board = new();
+    readonly Notifications plan;
+    readonly CareerProgress career = new();
+    readonly DailyChallengeProgress challenges = new();
+    readonly CopaProgress copa = new();
+    readonly LoCProgress loc = new();
+    readonly EuroProgress euro = new();
+    readonly DailyQuestsProgress quests = new();
+
+    public NotificationTests()
+    {
+        Device.DataFolder = Directory.CreateTempSubdirectory("notices-").FullName;
+        (Clock.Source, Clock.Zone) = (() => morning, TimeZoneInfo.Utc);
+        Forget();
+        LocalNotifications.Service = board;
+        plan = Notifications.Instance;
+        career.Create();
+        foreach (CupProgress cup in new CupProgress[] { copa, loc, euro }) cup.Create();
+    }
+
+    public void Dispose()
+    {
+        LocalNotifications.Service = null;
+        Forget();
+        (Device.DataFolder, Clock.Source, Clock.Zone) = before;
+    }
+
+    static void Forget()
+    {
+        World.Clear();
+        CryptoPrefs.Forget();
+        SecureData.Forget();
+        Energy.Forget();
+    }
+
+    /// <summary>Seconds until each, by its number.</summary>
+    SortedDictionary<int, int> Planned()
+    {
+        plan.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
+        LocalNotifications.Finish();
+        return new(board.Pending.ToDictionary(p => p.Key, p => (int)p.Value.Delay.TotalSeconds));
+    }
+
+    static void Begin(CupProgress cup)
+    {
+        Assert.True(cup.GetProgressById(1, out var first));
+        first.Completed = true;
+    }
+
+    [Fact]
+    public void Before_the_menu_nothing_is_planned_and_old_plans_are_gone()
+    {
+        board.Pending[3] = new() { Id = 3, Delay = default };
+        World.Focus(false);
+        LocalNotifications.Finish();
+        Assert.Empty(board.Pending);
+    }
+
+    [Fact]
+    public void Energy_reminds_once_it_is_full_but_not_at_once()
+    {
+        Assert.DoesNotContain(EnergyID, Planned().Keys);
+        Energy.Instance.UpdateByValue(-1);
+        Assert.Equal(1800, Planned()[EnergyID]);
+        Energy.Instance.UpdateByValue(-19);
+        Assert.Equal(20 * 300, Planned()[EnergyID]);
+    }
+
+    [Fact]
+    public void Who_stays_away_is_asked_back_to_what_he_was_playing()
+    {
+        void Expect(int delay, string title)
+        {
+            Assert.Equal(delay, Planned()[InactivityID]);
+            Assert.Equal((Loc.Get(title, ""), TimeSpan.FromDays(1)), (board.Pending[InactivityID].Title, board.Pending[InactivityID].Interval));
+        }
+        Expect(24 * Hour, BasicsTitle);
+        Begin(copa);
+        Expect(48 * Hour, CopaTitle);
+        Begin(loc);
+        Expect(48 * Hour, LoCTitle);
+    }
+
+    [Theory]
+    [InlineData(20, 4 * Hour + 10 * Hour, 0)]                 // half way would be 22 o'clock
+    [InlineData(12, 12 * Hour + 10 * Hour, 6 * Hour)]
+    public void Quests_remind_in_waking_hours(int hour, int fresh, int unclaimed)
+    {
+        Clock.Source = () => morning.Date.AddHours(hour);
+        career.AddAndCompleteNode(Core.BasicsLastTrophyNodeId);
+        quests.Create();
+        var planned = Planned();
+        Assert.Equal(fresh, planned[DailyQuestsNewID]);
+        Assert.Equal(unclaimed, planned.GetValueOrDefault(DailyQuestsCompleteID));
+        Assert.DoesNotContain(InactivityID, planned.Keys);        // no challenges begun: nothing to invite to
+    }
+
+    [Fact]
+    public void A_cycle_of_challenges_reminds_half_way_and_at_its_end()
+    {
+        challenges.Create().SetName("Nina");
+        challenges.Save!.ResetTimeout();
+        var planned = Planned();
+        Assert.Equal(planned[NewCycleID] / 2, planned[UnfinishedCycleID]);
+        challenges.Save.SetName("");
+        Assert.DoesNotContain(NewCycleID, Planned().Keys);
+    }
+
+    [Theory]
+    [InlineData(-1, false)]                                   // 07:59
+    [InlineData(0, true)]
+    [InlineData(12 * 60 - 1, true)]
+    [InlineData(12 * 60, false)]
+    public void Nobody_is_woken(int minutesAfterEight, bool sounds)
+    {
+        Clock.Source = () => morning.Date.AddHours(7);
+        ScheduleNormal(9, (60 + minutesAfterEight) * 60, "", "", true, true);
+        LocalNotifications.Finish();
+        Assert.Equal(sounds, board.Pending[9].Sound);
+    }
+}
