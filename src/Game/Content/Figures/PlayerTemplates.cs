@@ -23,6 +23,7 @@ public static class PlayerTemplates
     static void Build(SceneObject root, FieldObjectType type, bool dummy)
     {
         bool keeper = type == FieldObjectType.Goalkeeper;
+        root.Layer = keeper ? Layers.Brankar : Layers.FieldPlayer;
         var figure = root.Add<Animator>(a =>
         {
             a.Machine = keeper ? FootballerModel.Keeper : FootballerModel.Field;
