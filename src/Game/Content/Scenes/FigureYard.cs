@@ -30,7 +30,6 @@ static class FigureYard
         shirt.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
         player.SetMaterialTexture(shirt, null, Assets.Get<Texture>(kit), Assets.Get<Texture>(skin));
         player.look!.Hair = Pictures.HairStyle(skin);
-        player.SetPosition(player.Position, true);
     }
 
     static void Ground()
@@ -109,6 +108,7 @@ sealed class YardControls : Component
 
     protected override void OnStart()
     {
+        foreach (var one in new[] { player, opponent }) one.SetPosition(one.Position, true);
         player.SetIsPlayerControlled(true);
         player.SetShotPower(.5f);
         Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
