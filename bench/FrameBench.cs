@@ -1,0 +1,68 @@
+using BenchmarkDotNet.Attributes;
+using Engine.Physics;
+
+namespace Strikora.Bench;
+
+/// <summary>One frame of a full world: it should stay under a millisecond and allocate nothing.</summary>
+[MemoryDiagnoser, ShortRunJob]
+public class FrameBench
+{
+    const int Components = 2000, Actors = 100;
+
+    sealed class Mover : Component
+    {
+        protected override void OnUpdate() => Transform.LocalPosition += new Vector3(.01f, 0, 0);
+        protected override void OnLateUpdate() => _ = Transform.Position;
+    }
+
+    sealed class Actor : Component
+    {
+        bool late;
+
+        protected override void OnStart()
+        {
+            Run(Breathe());
+            Run(Toggle());
+        }
+
+        IEnumerator<Wait> Breathe()
+        {
+            while (true) yield return late ? Wait.Frame : Wait.Seconds(.05f);
+        }
+
+        IEnumerator<Wait> Toggle()
+        {
+            while (true)
+            {
+                late = !late;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    [Params(0, 200)] public int Bodies;
+
+    [GlobalSetup]
+    public void Fill()
+    {
+        World.Clear();
+        for (int i = 0; i < Components; i++) new SceneObject("mover").Add<Mover>();
+        for (int i = 0; i < Actors / 2; i++) new SceneObject("actor").Add<Actor>();
+        if (Bodies > 0)
+        {
+            var ground = new SceneObject("ground");
+            ground.Transform.Position = new(0, -.5f, 0);
+            ground.Add<BoxCollider>(c => c.Size = new(200, 1, 200));
+        }
+        for (int i = 0; i < Bodies; i++)
+        {
+            var one = new SceneObject("body");
+            one.Transform.Position = new(i % 20 * 3, .5f, i / 20 * 3);
+            one.Add<BoxCollider>();
+            one.Add<RigidBody>();
+        }
+        for (int i = 0; i < 600; i++) World.Frame(1 / 60f);
+    }
+
+    [Benchmark] public void Frame() => World.Frame(1 / 60f);
+}
