@@ -1,0 +1,54 @@
+namespace Strikora.Campaigns;
+
+/// <summary>The whole career in a random order, from the first stop to the last.</summary>
+static class CareerWalk
+{
+    static readonly LevelingSettings levels = Definitions.Load<LevelingSettings>("levelingSettings")!;
+
+    /// <summary>The number of stops won.</summary>
+    public static int Play(int seed)
+    {
+        using var machine = new Machine(seed);
+        int steps = 0, trophies = 0;
+        while (true)
+        {
+            machine.Kill();
+            var career = Load();
+            var leveling = new SceneObject("Leveling").Add<Leveling>(l => l.settings = levels);
+            var stops = Database.Career!.AllLevels.ToArray();
+            CareerProgressNode Node(CareerDefinition stop) => career.GetProgressById(stop.Id, out var node) ? node : throw new BrokenRule($"stop {stop.Id} is missing");
+
+            int won = stops.Count(s => Node(s).Completed), practices = stops.Count(s => s.Type == CareerNodeType.Pratcise && Node(s).Completed);
+            BrokenRule.Unless(won == steps, $"{won} of {steps} won stops survived the end of the game");
+            BrokenRule.Unless(leveling.CurrentXp == practices, $"{practices} levels gave {leveling.CurrentXp} experience");
+            var waiting = stops.Where(s => Node(s).IsWaiting).ToArray();
+            if (waiting.Length == 0)
+            {
+                BrokenRule.Unless(won == stops.Length && career.LastTrophyIsClaimed && career.GetStats(out _, out _), $"stuck after {won} of {stops.Length} stops");
+                BrokenRule.Unless(leveling.CurrentLevel == levels.MaxLevel, $"everything won gives only level {leveling.CurrentLevel}");
+                return steps;
+            }
+
+            var next = waiting[Chance.Range(0, waiting.Length)];
+            BrokenRule.Unless(career.Win(next.Id) && !career.Win(next.Id), $"stop {next.Id} can't be won once");
+            steps++;
+            if (next.Type == CareerNodeType.Pratcise) leveling.AddXp();
+            if (next.Type != CareerNodeType.Reward) continue;
+            trophies++;
+            foreach (int special in career.SpecialsOpenedBy(Database.Trophies!.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID))
+                if (career.GetProgressById(special, out var node)) node.Open = true;
+            career.SaveProgress();
+        }
+    }
+
+    /// <summary>As the menu loads it and the map completes it.</summary>
+    static CareerProgress Load()
+    {
+        var career = new CareerProgress();
+        if (!career.LoadProgress(false)) career.Create();
+        foreach (var stop in Database.Career!.AllLevels)
+            if (!career.GetProgressById(stop.Id, out _)) career.SetProgress(stop.Id, new() { Open = stop.Id == 1 });
+        career.SaveProgress();
+        return career;
+    }
+}

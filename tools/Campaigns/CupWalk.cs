@@ -1,0 +1,101 @@
+namespace Strikora.Campaigns;
+
+/// <summary>One of the three cups with a random team, from the first level to the claimed trophy.</summary>
+static class CupWalk
+{
+    const float WinChance = .7f;
+
+    /// <summary>The number of levels and matches played.</summary>
+    public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null) where T : CupProgress, new()
+    {
+        using var machine = new Machine(seed);
+        var teams = Database.Teams!.AllTeams.Where(t => t.HasType(flag)).ToArray();
+        int team = teams[Chance.Range(0, teams.Length)].ID;
+        story?.WriteLine($"{typeof(T).Name}: {Name(team)}");
+
+        var fresh = new T();
+        BrokenRule.Unless(!fresh.LoadProgress(false), "there is a campaign before the first");
+        fresh.Create();
+        PickTeam(fresh, team);
+        for (int games = 0; games < 1000; games++)
+        {
+            machine.Kill();
+            var cup = new T();
+            BrokenRule.Unless(cup.LoadProgress(false), "the campaign is lost");
+            BrokenRule.Unless(!cup.WasUpdated, "the campaign seems to be of another version");
+            if (cup.TrophyIsClaimed) return games;
+            if (cup.TrophyIsOpenNotClaimed)
+            {
+                BrokenRule.Unless(cup.PlayoffStageIsDone, "a trophy without a final");
+                cup.Save!.Matches.Last().Completed = true;
+                cup.SaveProgress();
+            }
+            else if (cup.Save!.Matches.LastOrDefault(m => m.IsWaiting) is { } match) PlayMatch(cup, match, team, story);
+            else PlayLevel(cup, team, story);
+        }
+        throw new BrokenRule("no trophy after 1000 games");
+    }
+
+    /// <summary>As the map does when the player comes back from the choice of a team.</summary>
+    static void PickTeam(CupProgress cup, int team)
+    {
+        bool isReset = cup.IsQualified;
+        var first = cup.Save!.Items.First();
+        first.Completed = true;
+        foreach (int _ in cup.ContinueProgress(first.LevelId)) { }
+        if (cup is NationsCupProgress nations) nations.CreateGroupStage(team, isReset);
+        else if (cup is LoCProgress loc) loc.CreateTournamentStage(team, isReset);
+        cup.SaveProgress();
+    }
+
+    static void PlayLevel(CupProgress cup, int team, TextWriter? story)
+    {
+        var levels = cup.Save!.Items.Where(n => n.Open && Definition(cup, n.LevelId).NodeType == CupNodeType.NormalMode && n.NumStars < 3).ToArray();
+        BrokenRule.Unless(levels.Length > 0, "nothing left to play");
+        var level = levels.FirstOrDefault(n => !n.Completed) ?? levels[Chance.Range(0, levels.Length)];
+        int stars = Chance.Range(0, 4), before = level.NumStars, told = 0, total = cup.TotalStars;
+        bool first = cup.CompleteProgress(Definition(cup, level.LevelId), team, stars > 0, stars == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetBaseReward(stars - 1), ref told);
+        BrokenRule.Unless(told == before && first == (before == 0 && stars > 0) && cup.TotalStars == total + Math.Max(0, stars - before), "stars are counted wrongly");
+        if (!cup.IsQualified) return;
+        BrokenRule.Unless(cup.HasEnoughStars && cup.Save.FirstMatch!.Open, "qualified without stars or without a match");
+        story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+    }
+
+    static void PlayMatch(CupProgress cup, CupMatchProgressNode match, int team, TextWriter? story)
+    {
+        int opponent = match.EnemyTeamId;
+        BrokenRule.Unless(opponent > 0 && opponent != team && Database.Teams!.GetTeamById(opponent) != null, $"match {match.LevelId} has no opponent");
+        var earlier = cup.Save!.Matches.TakeWhile(m => m != match).Where(m => m.CupStage == match.CupStage && m.EnemyTeamId == opponent).Count();
+        BrokenRule.Unless(earlier <= (cup is LoCProgress ? 1 : 0), $"{Name(opponent)} is met again in one stage");
+
+        bool win = Chance.Value < WinChance;
+        int mine = Chance.Range(0, 4), theirs = Chance.Range(0, 4);
+        if (win == mine < theirs) (mine, theirs) = (theirs, mine);
+        bool? shootout = null;
+        if (NeedsShootout(cup, match, mine, theirs))
+        {
+            shootout = win;
+            if (win) mine++; else theirs++;
+        }
+        var result = cup.RecordMatch(match.LevelId, mine, theirs, shootout, team)!.Value;
+        story?.WriteLine($"  {Definition(cup, match.LevelId).Name,-28} {Name(opponent),-24} {mine}:{theirs}{(shootout != null ? " after penalties" : "")}{(match.Completed ? "" : ", again")}");
+        BrokenRule.Unless(result.WinsCup == (match.Completed && cup.PlayoffStageIsDone && cup.IsInPlayoff), "the final does not decide the cup");
+    }
+
+    static bool NeedsShootout(CupProgress cup, CupMatchProgressNode match, int mine, int theirs)
+    {
+        if (match.CupStage != CupMatchStage.PlayOff) return false;
+        int stage = cup.Save!.Matches.TakeWhile(m => m != match).Count();
+        if (cup is not LoCProgress || stage == 6) return mine == theirs;
+        return stage % 2 == 1 && cup.Save.GetMatch(stage - 1) is { } first && first.MyScore + mine == first.TheirScore + theirs;
+    }
+
+    static CupDefinition Definition(CupProgress cup, int id) => cup switch
+    {
+        CopaProgress => Database.Copa!.GetLevelDataById(id)!,
+        EuroProgress => Database.Euro!.GetLevelDataById(id)!,
+        _ => Database.LoC!.GetLevelDataById(id)!,
+    };
+
+    static string Name(int team) => Database.Teams!.GetTeamById(team)?.Name ?? "nobody";
+}

@@ -1,0 +1,98 @@
+namespace Strikora.Campaigns;
+
+/// <summary>A knock-out tournament of 16 nations with random results of the player.</summary>
+static class TournamentWalk
+{
+    const int NumNations = 16, Final = 3;
+
+    /// <summary>The round in which the player went out; 4 when he won.</summary>
+    public static int Play(int seed, TextWriter? story = null)
+    {
+        using var machine = new Machine(seed);
+        var nations = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        Utils.Reshuffle(nations);
+        int me = nations[Chance.Range(0, NumNations)].ID;
+        Begin(nations, me);
+
+        while (true)
+        {
+            machine.Kill();
+            var tournament = Load();
+            int round = tournament.GetStage(me, true);
+            if (round < 0) break;
+            var tie = tournament.GetMatch(round, me, true)!;
+            CheckLegs(tournament, tie, round);
+
+            int mine = Chance.Range(0, 5), theirs = Chance.Range(0, 4), shootout = 0;
+            int lead = tie.FirstGame is not { } first ? 0 : tie.FirstTeamID == me ? first.HomeGoals - first.AwayGoals : first.AwayGoals - first.HomeGoals;
+            if ((round == Final || tie.FirstGame != null) && lead + mine == theirs)
+            {
+                shootout = Chance.Range(1, 3);
+                if (shootout == 1) mine++; else theirs++;
+            }
+            BrokenRule.Unless(tournament.ContinueProgress(round, me, mine, theirs, false, shootout), $"round {round} can't be played");
+        }
+
+        var end = Load();
+        CheckBracket(end, nations);
+        int last = end.GetStage(me, false);
+        bool won = end.GetMatch(Final, me, false)?.WinnerID == me;
+        BrokenRule.Unless(Preferences.GetInt("finished") == Core.TypeTournament && Preferences.GetInt("reward") == (won ? Core.TypeTournament : 0), "the menu hears the wrong end");
+        if (story != null) Print(end, me, story);
+        return won ? Final + 1 : last;
+    }
+
+    /// <summary>As the menu does after the choice of a nation.</summary>
+    static void Begin(TeamDefinition[] nations, int me)
+    {
+        var tournament = new TournamentProgress();
+        tournament.Create(NumNations, nations, me);
+        foreach (var tie in tournament.GetAllGamesUntil(null, tournament.GetMatch(0, me, true), me)) tournament.AutoPlayGame(tie);
+        tournament.SaveProgress();
+        tournament.SaveStats();
+    }
+
+    static TournamentProgress Load()
+    {
+        var tournament = new TournamentProgress();
+        BrokenRule.Unless(tournament.LoadProgress() && tournament.LoadStats(), "the tournament is lost");
+        return tournament;
+    }
+
+    /// <summary>The player's leg is next: who comes before him in the round is one leg ahead, who comes after is level.</summary>
+    static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
+    {
+        static int Legs(TournamentProgressMatch tie) => (tie.FirstGame != null ? 1 : 0) + (tie.SecondGame != null ? 1 : 0);
+        bool after = false;
+        foreach (var tie in tournament.MatchesPerStage(round))
+        {
+            if (tie == mine) after = true;
+            else BrokenRule.Unless(Legs(tie) == Legs(mine) + (after ? 0 : 1), "the others are not where they should be");
+        }
+    }
+
+    static void CheckBracket(TournamentProgress end, TeamDefinition[] nations)
+    {
+        BrokenRule.Unless(end.PlayoffEnded, "the tournament is not played to its end");
+        int[] expected = [.. nations.Take(NumNations).Select(n => n.ID)];
+        for (int round = 0; round <= Final; round++)
+        {
+            var ties = end.MatchesPerStage(round).ToArray();
+            BrokenRule.Unless(ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected), $"round {round} is not made of the winners");
+            BrokenRule.Unless(ties.All(t => t.HasTwoMatches == round < Final && t.Has(t.WinnerID) && t.GetWinner() == t.WinnerID), $"a tie of round {round} has no winner");
+            expected = [.. ties.Select(t => t.WinnerID)];
+        }
+    }
+
+    static void Print(TournamentProgress end, int me, TextWriter story)
+    {
+        string Name(int id) => (id == me ? ">" : "") + Database.Teams!.GetTeamById(id)!.Name;
+        string Leg(TournamentProgressMatchResult? leg) => leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
+        for (int round = 0; round <= Final; round++)
+        {
+            story.WriteLine($"\n{new[] { "Round of 16", "Quarter-finals", "Semi-finals", "Final" }[round]}");
+            foreach (var tie in end.MatchesPerStage(round))
+                story.WriteLine($"  {Name(tie.FirstTeamID),-20}{Name(tie.SecondTeamID),-20}{Leg(tie.FirstGame),-6}{Leg(tie.SecondGame),-6}{Name(tie.WinnerID)}");
+        }
+    }
+}
