@@ -3,6 +3,7 @@ namespace Strikora.Campaigns;
 /// <summary>A player's computer with a game folder of its own, on which the game may be killed at any moment.</summary>
 sealed class Machine : IDisposable
 {
+    readonly Func<DateTime> clock = Clock.Source;
     readonly string before = Device.DataFolder, folder = Directory.CreateTempSubdirectory("strikora-").FullName;
 
     public Machine(int seed)
@@ -11,6 +12,8 @@ sealed class Machine : IDisposable
         Chance.Seed(seed);
         Kill();
     }
+
+    public DateTime Now { get => Clock.UtcNow; set => Clock.Source = () => value; }
 
     /// <summary>The game ends at once and starts anew: only what stands on the disk is left.</summary>
     public void Kill()
@@ -26,7 +29,7 @@ sealed class Machine : IDisposable
 
     public void Dispose()
     {
-        Device.DataFolder = before;
+        (Device.DataFolder, Clock.Source) = (before, clock);
         Kill();
         Directory.Delete(folder, true);
     }

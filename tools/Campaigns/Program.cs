@@ -34,4 +34,6 @@ Many("Euro", seed => CupWalk.Play<EuroProgress>(seed, TeamTypeFlag.Euro));
 Many("champions", seed => CupWalk.Play<LoCProgress>(seed, TeamTypeFlag.LoC));
 Many("season", seed => SeasonWalk.Play(seed));
 Many("tournament", seed => TournamentWalk.Play(seed));
+Many("ladder", LadderWalk.Play);
+Many("quests", QuestWalk.Play);
 return broken > 0 ? 1 : 0;

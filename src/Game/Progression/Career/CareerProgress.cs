@@ -89,6 +89,17 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         if (trophyId is 2 or 4 && IsTrophyClaimed(2) && IsTrophyClaimed(4)) yield return 35;
     }
 
+    /// <summary>Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed before.</summary>
+    public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
+    {
+        if (GetProgressById(trophy.CareerId, out _) || !AddAndCompleteNode(trophy.CareerId)) return false;
+        if (special is not { ModeType: not SpecialMode.None }) return true;
+        if (!GetProgressById(special.UniqueID, out var mode)) SetProgress(special.UniqueID, mode = new());
+        mode.Open = true;
+        SaveProgress();
+        return true;
+    }
+
     /// <summary>Whether a stop of this kind waits for the player. Stops that nobody has met yet are made on the way.</summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {

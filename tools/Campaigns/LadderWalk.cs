@@ -1,0 +1,81 @@
+namespace Strikora.Campaigns;
+
+/// <summary>The daily challenges, day after day, until the highest division's special mode is won for good.</summary>
+static class LadderWalk
+{
+    const int HeadStartCycles = 2;
+
+    /// <summary>The number of days.</summary>
+    public static int Play(int seed)
+    {
+        using var machine = new Machine(seed);
+        machine.Now = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
+        var fresh = new DailyChallengeProgress();
+        fresh.Create().SetName("Ada");
+        fresh.NewCycle(false, 0);
+        fresh.NewLadder(HeadStartCycles);
+        fresh.SaveProgress(true);
+
+        for (int day = 1; day <= 1000; day++)
+        {
+            int points = Load(machine).Save!.Ladder!.GetPcPlayer()!.Points;
+            var best = new Dictionary<int, int>();
+            for (int games = Chance.Range(0, 9); games > 0; games--) PlayRound(machine, best);
+            var today = Load(machine);
+            CheckLadder(today, points + best.Values.Sum());
+
+            var career = new CareerProgress();
+            if (!career.LoadProgress(false)) career.Create();
+            var ladder = today.Save!.Ladder!;
+            if (today.Save.Cycle!.SpecialMode!.Open) Claim(career, ladder.CurrentDivision, today.Save.Cycle.SpecialMode.LevelId);
+            bool topUnlocked = career.IsSpecialModeOpen(Database.DailyChallenges!.SpecialModeByDivision(ladder.MaxDivision)!.ModeType);
+            if (topUnlocked) return day;
+
+            int division = ladder.CurrentDivision;
+            bool goesUp = ladder.GetItem(0)!.IsPc && ladder.GetPcPlayer()!.RoundNum == DailyChallengeProgress.MaxRound && division < ladder.MaxDivision;
+            machine.Now = today.Save.CycleTimeout.AddHours(Chance.Range(0, 30));
+            today.EndCycle(doubleRewards: Chance.Value < .8f, HeadStartCycles, topUnlocked);
+            BrokenRule.Unless(today.Save.Ladder!.CurrentDivision == division + (goesUp ? 1 : 0), "the division is wrong after the cycle");
+        }
+        throw new BrokenRule("the highest division is out of reach");
+    }
+
+    static DailyChallengeProgress Load(Machine machine)
+    {
+        machine.Kill();
+        var challenges = new DailyChallengeProgress();
+        BrokenRule.Unless(challenges.LoadProgress(false) && challenges.Save!.ValidTimeSpan(out var left) && left > TimeSpan.Zero, "the cycle is lost");
+        return challenges;
+    }
+
+    static void PlayRound(Machine machine, Dictionary<int, int> best)
+    {
+        var challenges = Load(machine);
+        var open = challenges.Save!.Cycle!.Items.Where(i => i.Open).ToArray();
+        var round = open.FirstOrDefault(i => !i.Completed) ?? open[Chance.Range(0, open.Length)];
+        int stars = Chance.Range(0, 5) switch { 0 => 0, 1 => 2, _ => 3 };
+        int reward = stars == 0 ? 0 : BaseChallengeDefinition.GetBaseReward(stars - 1);
+        challenges.RecordRound(round.LevelId, reward, stars > 0);
+        best[round.LevelId] = Math.Max(best.GetValueOrDefault(round.LevelId), challenges.Save.DoubleRewards ? 2 * reward : reward);
+    }
+
+    static void Claim(CareerProgress career, int division, int special)
+    {
+        if (Database.Trophies!.GetTrophyByChallengeDivision(division) is { } trophy)
+            career.ClaimDivision(trophy, Database.DailyChallenges!.GetSpecialModeById(special));
+    }
+
+    static void CheckLadder(DailyChallengeProgress challenges, int points)
+    {
+        var items = challenges.Save!.Ladder!.Items.ToArray();
+        var cycle = challenges.Save.Cycle!.Items.ToArray();
+        int won = cycle.Count(i => i.Completed);
+        BrokenRule.Unless(items.Length == 11 && items.Count(i => i.IsPc) == 1, "the ladder is not full");
+        BrokenRule.Unless(items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points), "the ladder is out of order");
+        // On a new ladder they play the first round at once; in the cycles after that they skip it.
+        int[] rounds = [.. items.Where(i => !i.IsPc).Select(i => i.RoundNum).Distinct()];
+        BrokenRule.Unless(rounds.Length == 1 && (rounds[0] == Math.Min(won + 1, cycle.Length) || rounds[0] == Math.Min(won, cycle.Length - 1)), "the others do not keep up");
+        BrokenRule.Unless(challenges.Save.Ladder.GetPcPlayer() is { } me && me.RoundNum == won && me.Points == points, "the player's points are not his best rounds");
+        BrokenRule.Unless(challenges.Save.Cycle.SpecialMode!.Open == (won == cycle.Length && items[0].IsPc), "the special match is open at the wrong time");
+    }
+}

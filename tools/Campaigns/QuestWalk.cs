@@ -1,0 +1,55 @@
+namespace Strikora.Campaigns;
+
+/// <summary>Daily quests until the reward track is at its end.</summary>
+static class QuestWalk
+{
+    /// <summary>The number of days.</summary>
+    public static int Play(int seed)
+    {
+        using var machine = new Machine(seed);
+        machine.Now = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
+        new DailyQuestsProgress().Create();
+        var kits = new HashSet<int>();
+        int[] yesterday = [];
+        for (int day = 1; day <= 400; day++)
+        {
+            machine.Kill();
+            var quests = new DailyQuestsProgress();
+            BrokenRule.Unless(quests.LoadProgress(false), "the quests are lost");
+            var today = quests.Save!.AvailableQuests.ToArray();
+            int[] ids = [.. today.Select(q => q.Id)];
+            BrokenRule.Unless(ids.Length == 3 && ids.Distinct().Count() == 3 && !ids.Intersect(yesterday).Any() && !ids.Contains(Core.QuestFreeCoinLadder), "the quests repeat");
+            yesterday = ids;
+
+            for (int i = 0; i < today.Length; i++)
+            {
+                if (Chance.Value < .3f) continue;
+                Complete(quests, i, today[i]);
+                today[i].IsClaimed = true;
+                quests.SaveProgress();
+                if (!quests.Save.GetActiveRewardItem(out var step)) return day;
+                quests.UpdateRewardProgress(step.Id);
+                if (!step.Completed) continue;
+                BrokenRule.Unless(step.Type != DailyQuestRewardType.Kit || kits.Add(step.KitId) && Database.Shop!.GetExclusiveById(step.KitId) != null, "a kit is won twice or doesn't exist");
+                step.IsClaimed = true;
+                quests.SaveProgress();
+            }
+            machine.Now = quests.Save.Timeout.AddMinutes(Chance.Range(0, 2000));
+            BrokenRule.Unless(quests.Save.ValidTimeSpan(out var left) && left <= TimeSpan.Zero, "the day does not end");
+            quests.CreateQuests();
+        }
+        throw new BrokenRule("the reward track has no end");
+    }
+
+    static void Complete(DailyQuestsProgress quests, int index, DailyQuestProgressItem quest)
+    {
+        BrokenRule.Unless(quest.MaxProgress > 0, $"quest {quest.Id} asks for nothing");
+        for (int steps = 0; !quest.Completed; steps++)
+        {
+            BrokenRule.Unless(steps <= quest.MaxProgress, $"quest {quest.Id} can't be completed");
+            if (quest.Id == Core.QuestDistance) quests.UpdateProgressByValueF(index, 1, false, true);
+            else quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, false, true);
+        }
+        BrokenRule.Unless(!quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, true, true), $"quest {quest.Id} counts on after its end");
+    }
+}
