@@ -7,6 +7,8 @@ string usage = """
         runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures
     stage scenes
         lists what --scene can open
+    stage flights FILE
+        records the penalties that the goals know by heart; to be run after every change to the ball or the pitch
     """;
 
 try
@@ -16,6 +18,9 @@ try
         case "play": return Play.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
+            return 0;
+        case "flights" when args.Length == 2:
+            FlightScene.Save(FlightScene.Record(), args[1]);
             return 0;
         default:
             Console.Error.WriteLine(usage);

@@ -11,7 +11,8 @@ partial class Ball : ITriggerListener, IContactListener
 
     /// <summary>It has touched the pitch (hrisko) since the last kick.</summary>
     bool _hriskoHit;
-    bool _brankarHit, _brankaHit, _isInGoal, _isBehindGoal, _isInAut;
+    bool _brankarHit, _brankaHit;
+    internal bool _isInGoal, _isBehindGoal, _isInAut;
     bool _canBeAut = true, _checkCollisions, _canChangeState;
     /// <summary>Trafená brána: the goal that was hit.</summary>
     Branka? _trafenaBrana;
@@ -105,6 +106,7 @@ partial class Ball : ITriggerListener, IContactListener
     void IContactListener.OnContact(in Contact contact)
     {
         if (!_checkCollisions || _brankaHit || _isBehindGoal || !IsPlaying || !IsMoving) return;
+        if (Vector3.Dot(contact.Velocity, contact.Normal) >= 0) return;                   // it is only just leaving: the grass it lay on, the kicker
         var other = contact.Other.Object;
         if (MaskHit(other, fieldPlayerMask))
         {

@@ -35,7 +35,11 @@ public sealed class BallSampling : Component
         }
     }
 
-    public void Begin() => autoPlay = true;
+    public void Begin()
+    {
+        autoPlay = true;
+        if (sampleData != null) sampleData.RecordedWith = BallNature.Of(ball);
+    }
 
     protected override void OnUpdate()
     {

@@ -7,8 +7,8 @@ public static class FootballMath
     const int AimingTries = 9;
     const float GoodAim = 3;                                     // per cent of the distance
 
-    /// <summary>Where it comes down on the ground.</summary>
-    public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag)
+    /// <summary>Kam dopadne: where it comes down, on the ground or at another height.</summary>
+    public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag, float height = 0)
     {
         float dt = Time.FixedStep, keep = 1 - dt * drag;
         var (last, pull) = (position, Physics.Gravity * dt);
@@ -19,8 +19,8 @@ public static class FootballMath
             velocity = velocity * keep + pull;
             position += velocity * dt;
         }
-        while (position.Y >= 0 && ++steps < LongestFall);
-        return PriesecnikY(last, position, 0);
+        while (position.Y >= height && ++steps < LongestFall);
+        return PriesecnikY(last, position, height);
     }
 
     /// <summary>Priesečník: the point between two others at a height.</summary>

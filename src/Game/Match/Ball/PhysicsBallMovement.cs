@@ -109,7 +109,7 @@ public sealed class PhysicsBallMovement : BallMovement
             speedFactor = Maths.Lerp(.1f, 1.25f, speedFactor);
         }
         var velocity = GetShootVelocity(from, aim, shotAngle) * speedFactor;
-        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef).WithY(defaultY);
+        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef, defaultY).WithY(defaultY);
         Body.AddImpulse(velocity * Body.Mass);
         BallTrajectory?.Invoke(from, velocity, shotAngle, speedFactor);
     }
@@ -125,7 +125,7 @@ public sealed class PhysicsBallMovement : BallMovement
         float elevation = initialAngle.Y * Maths.ToRadians;
         var velocity = Vector3.Transform(new Vector3(speed * MathF.Cos(elevation), speed * MathF.Sin(elevation), 0), Maths.Yaw(initialAngle.X + angleOffset));
         var from = Transform.Position;
-        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef);
+        _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef, defaultY);
         Body.AddImpulse(velocity * Body.Mass);
         BallTrajectory?.Invoke(from, velocity, elevation, shotPower);
     }

@@ -1,0 +1,196 @@
+namespace Strikora.Content;
+
+/// <summary>
+/// All of a stadium that one doesn't see: ground, goals, lines, zones, and where everybody stands when something is about
+/// to begin. Every stadium is built on it. Places are written for the left half; the right one is its mirror image.
+/// </summary>
+public sealed class StadiumLayout
+{
+    // The markings, and what stands around the pitch.
+    public const float PenaltyLine = 69, PenaltyHalfWidth = 38, PenaltySpot = 79, CircleRadius = 17.4f;
+    public const float BoardsX = 109, BoardsZ = 55.5f, BoardsHeight = 3, StandsX = 114, StandsZ = 61, StandsFoot = 3.6f;
+
+    /// <summary>A ball is out when all of it has crossed the line, and the line is as wide as this on each side.</summary>
+    const float Line = .5f;
+    const float ZoneHeight = 60, ZoneDepth = 6;
+
+    static readonly Surface grass = new() { Bounciness = .1f, Friction = .3f };
+    static readonly Surface wood = new() { Bounciness = .3f, Friction = .5f };
+
+    readonly Transform root;
+
+    StadiumLayout(Transform root) => this.root = root;
+
+    /// <param name="crowdSceneId">The scene with the crowd that belongs to it.</param>
+    public static Stadium Build(int crowdSceneId)
+    {
+        var root = new SceneObject("Stadium");
+        var layout = new StadiumLayout(root.Transform);
+        layout.BuildGround();
+        var stadium = root.Add<Stadium>(s =>
+        {
+            s.crowdSceneId = crowdSceneId;
+            s.field = layout.BuildField();
+            (s.leftSide, s.rightSide) = (layout.BuildSide(FieldSide.Left), layout.BuildSide(FieldSide.Right));
+            (s.penaltyXMin, s.penaltyXMax) = (-PenaltyHalfWidth, PenaltyHalfWidth);
+            layout.PlaceTeams(s);
+        });
+        layout.BuildTouchZones();
+        root.Add<RegionFactory>();
+        return stadium;
+    }
+
+    // ---- what the ball can lie on or bounce off
+
+    void BuildGround()
+    {
+        AddGrass(root);
+        foreach (int e in (int[])[-1, 1])
+        {
+            Solid("Boards", new(e * (BoardsX + .5f), BoardsHeight / 2, 0), new(1, BoardsHeight, 98), wood);
+            Solid("Boards", new(0, BoardsHeight / 2, e * (BoardsZ + .5f)), new(198, BoardsHeight, 1), wood);
+            // The stands rise steadily, so that a ball among the seats comes back down.
+            const float depth = 50, rise = 26, thick = 4;
+            float slope = MathF.Atan2(rise, depth) * Maths.ToDegrees, length = MathF.Sqrt(depth * depth + rise * rise);
+            var under = new Vector2(rise, -depth) * (thick / 2 / length);
+            float middle = depth / 2 + under.X, height = StandsFoot + rise / 2 + under.Y;
+            Solid("Stand", new(e * (StandsX + middle), height, 0), new(length, thick, 2 * (StandsZ + depth)), wood).Transform.LocalRotation = Maths.Turn(0, 0, e * slope);
+            Solid("Stand", new(0, height, e * (StandsZ + middle)), new(2 * (StandsX + depth), thick, length), wood).Transform.LocalRotation = Maths.Turn(-e * slope, 0, 0);
+            Solid("Wall", new(e * (StandsX + .5f), StandsFoot / 2, 0), new(1, StandsFoot, 2 * StandsZ), wood);
+            Solid("Wall", new(0, StandsFoot / 2, e * (StandsZ + .5f)), new(2 * StandsX, StandsFoot, 1), wood);
+        }
+    }
+
+    /// <summary>The pitch and all around it, in one piece: the ball would jump at seams. Thick, so that no blast throws a box through it.</summary>
+    public static void AddGrass(Transform? parent)
+    {
+        var ground = new SceneObject("Ground", parent) { Layer = Layers.Ground, Tag = Core.HriskoTag };
+        ground.Add<BoxCollider>(b => (b.Center, b.Size, b.Surface) = (new(0, -20, 0), new(500, 40, 400), grass));
+    }
+
+    SceneObject Solid(string name, Vector3 at, Vector3 size, Surface surface)
+    {
+        var solid = new SceneObject(name, root);
+        solid.Transform.LocalPosition = at;
+        solid.Add<BoxCollider>(b => (b.Size, b.Surface) = (size, surface));
+        return solid;
+    }
+
+    StadiumField BuildField()
+    {
+        var field = new SceneObject("Field", root);
+        var size = field.Add<BoxCollider>(b => (b.Enabled, b.Size) = (false, new(2 * Sheet.HalfLength, 1, 2 * Sheet.HalfWidth)));
+        return field.Add<StadiumField>(f => (f.fieldCollider, f.cameraClampMin, f.cameraClampMax) = (size, new(-78, 0, -78), new(78, 0, -15)));
+    }
+
+    // ---- zones
+
+    void BuildTouchZones()
+    {
+        foreach (int e in (int[])[-1, 1])
+            Zone("Out", Layers.Aut, new(0, ZoneHeight / 2, e * (Sheet.HalfWidth + Line + ZoneDepth / 2)), new(2 * Sheet.HalfLength, ZoneHeight, ZoneDepth));
+    }
+
+    /// <summary>Beside, above and behind a goal.</summary>
+    void BuildGoalLineZones(Branka branka, int e)
+    {
+        const float start = Sheet.HalfLength + Line, past = GoalLayout.NetDepthAtFoot + Sheet.HalfLength + .4f, end = past + ZoneDepth;
+        const float besideNet = Sheet.GoalWidth / 2 + 2 * GoalLayout.PostRadius + .3f, aboveNet = Sheet.GoalHeight + 2 * GoalLayout.PostRadius + .1f, wide = Sheet.HalfWidth + 20;
+        void Behind(float fromX, float toX, float fromY, float toY, float fromZ, float toZ) =>
+            Zone("Behind", Layers.ZaBrankou, new(e * (fromX + toX) / 2, (fromY + toY) / 2, (fromZ + toZ) / 2), new(toX - fromX, toY - fromY, toZ - fromZ))
+                .Add<BehindGoal>(b => b.branka = branka);
+        Behind(start, end, 0, ZoneHeight, besideNet, wide);
+        Behind(start, end, 0, ZoneHeight, -wide, -besideNet);
+        Behind(start, end, aboveNet, ZoneHeight, -besideNet, besideNet);
+        Behind(past, end, 0, aboveNet, -besideNet, besideNet);
+    }
+
+    SceneObject Zone(string name, int layer, Vector3 at, Vector3 size)
+    {
+        var zone = new SceneObject(name, root) { Layer = layer };
+        zone.Transform.LocalPosition = at;
+        zone.Add<BoxCollider>(b => (b.IsTrigger, b.Size) = (true, size));
+        return zone;
+    }
+
+    // ---- places
+
+    StadiumSide BuildSide(FieldSide side)
+    {
+        int e = side == FieldSide.Left ? -1 : 1;
+        // As for the left half: x grows towards the other goal, and yaw 90 looks there.
+        Transform Spot(string name, float x, float z, float yaw = 0, float y = 0) => Place($"{side} {name}", new(-e * x, y, z), -e * yaw);
+        const float line = -Sheet.HalfLength, ball = Core.BallZeroY;
+
+        var branka = GoalLayout.Build(root, side);
+        BuildGoalLineZones(branka, e);
+        float depth = Sheet.HalfLength - PenaltyLine;
+        Zone("Penalty area", Layers.PenaltyArea, new(e * (PenaltyLine + depth / 2), 5, 0), new(depth, 10, 2 * PenaltyHalfWidth)).Add<PenaltyArea>(p => p.branka = branka);
+
+        StadiumCorner Corner(string name, int z)
+        {
+            // He stands behind the ball as it goes: along the line and a little into the pitch.
+            const float way = 22.5f;
+            var back = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(way)) * 2;
+            return new(
+                Spot(name + " camera", line - 12, z * 62, z < 0 ? 17 : 163),
+                Spot(name + " taker", line + .5f - back.X, z * (Sheet.HalfWidth - .5f + back.Z), z < 0 ? way : 180 - way),
+                Spot(name + " ball", line + .5f, z * (Sheet.HalfWidth - .5f), 0, ball));
+        }
+
+        return new()
+        {
+            Branka = branka,
+            // Both teams come out of the one tunnel, side by side.
+            StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * e, 0, 62), 180),
+            FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * e, 0, 48), 180),
+            CelebrationSpot = Spot("celebration", -85, -40),
+            BallPenaltyPoint = Spot("penalty spot", -PenaltySpot, 0, 0, ball),
+            PlayerPenaltyPoint = Spot("penalty taker", 5 - PenaltySpot, 1, 270),
+            StartRotation = -e * 90 + (e > 0 ? 360 : 0),
+            GoalShootPoint = Spot("goal", line, 0, 0, 2),
+            PenaltyZ = e * PenaltyLine,
+            MatchfinishZ = -e * 35,
+            KickinPositionBall = Spot("goal kick", -90, 0, 0, ball),
+            KickinPositionGoalie = Spot("goal kick taker", -94, 0, 90),
+            BottomCorner = Corner("bottom corner", -1),
+            TopCorner = Corner("top corner", 1),
+        };
+    }
+
+    Transform Place(string name, Vector3 at, float yaw = 0)
+    {
+        var place = new SceneObject(name, root).Transform;
+        (place.LocalPosition, place.LocalRotation) = (at, Maths.Yaw(yaw));
+        return place;
+    }
+
+    Transform[] Places(string name, params ReadOnlySpan<(float X, float Z)> places)
+    {
+        var all = new Transform[places.Length];
+        for (int i = 0; i < all.Length; i++) all[i] = Place($"{name} {i}", new(places[i].X, 0, places[i].Z));
+        return all;
+    }
+
+    void PlaceTeams(Stadium s)
+    {
+        s.kickoffPosition = Place("Kick-off", Vector3.Zero);
+        // From the forwards back to the full-backs, right before left.
+        s.kickoffAttackers = Places("Kicking off", (-5, 7), (-16, -32), (-24, -10), (-24, 10), (-16, 32), (-50, -30), (-58, -10), (-58, 10), (-50, 30));
+        s.kickoffDefenders = Places("Waiting", (-20, -7), (-20, 7), (-34, -32), (-38, -10), (-38, 10), (-34, 32), (-60, -28), (-66, -9), (-66, 9), (-60, 28));
+
+        // A corner from the right half's bottom flag; from the full-backs to the forwards, left before right.
+        T Formation<T>(string name, params ReadOnlySpan<(float X, float Z)> places) where T : TeamPositionsBase, new()
+        {
+            var positions = Places(name, places);
+            return new SceneObject(name, root).Add<T>(f => f.positions = positions);
+        }
+        s.attackFormation = Formation<CornerKickFormation>("Corner, attacking",
+            (8, 16), (91, 7), (88, -8), (8, -16), (70, 22), (84, 14), (67, 2), (84, -30), (93, -1));
+        s.defenseFormation = Formation<CornerKickFormation>("Corner, defending",
+            (97, 9), (92, 4), (89, -5), (97, -9), (82, 16), (86, 10), (74, 3), (88, -26), (46, -10), (40, 14));
+        s.trophyHolderPosition = Place("Trophy", Vector3.Zero, 180);
+        s.trophyPositions = Formation<TeamPositionsBase>("Winners",
+            (0, 0), (-4, 2.5f), (4, 2.5f), (-8, 4), (8, 4), (0, 5.5f), (-4.5f, 7), (4.5f, 7), (-9, 8.5f), (9, 8.5f), (0, 10));
+    }
+}

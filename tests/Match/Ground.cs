@@ -1,0 +1,85 @@
+using Strikora.Content;
+
+/// <summary>A whole pitch with goals, zones and the game's own ball, and nobody on it but keepers that a test puts there.</summary>
+sealed class Ground : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    public readonly Ball Ball;
+    public readonly Stadium Stadium;
+
+    public Ground()
+    {
+        Stadium? stadium = null;
+        Ball? ball = null;
+        World.Clear();
+        Time.Reset();
+        Physics.Gravity = new(0, Core.BaseGravityY, 0);
+        Scenes.Define(900, "ground", _ => (stadium, ball) = (StadiumLayout.Build(0), BallTemplate.Template.Create<Ball>()));
+        Scenes.LoadNow("ground");
+        (Stadium, Ball) = (stadium!, ball!);
+        World.Frame(Frame);
+    }
+
+    public void Dispose()
+    {
+        World.Clear();
+        Physics.Gravity = new(0, Core.BaseGravityY, 0);
+    }
+
+    public Branka Goal(FieldSide side) => Stadium.Branka(side);
+
+    /// <summary>Lays the ball down, free for a kick.</summary>
+    public void Lay(Vector3 at)
+    {
+        Ball.Stop();
+        Ball.GiveTo(null);
+        Ball.SetPosition(at, true);
+    }
+
+    public void Step() => World.Frame(Frame);
+
+    /// <summary>Until something has happened, or for as many seconds.</summary>
+    public float Play(Func<bool> until, float seconds = 20)
+    {
+        float time = 0;
+        for (; time < seconds && !until(); time += Frame) Step();
+        return time;
+    }
+
+    /// <summary>A goalkeeper as a post with hands, and what he has been told.</summary>
+    public Keeper Guard(FieldSide side)
+    {
+        var team = new SceneObject("team").Add<Strikora.Match.Team>();
+        team.Setup(1, side == FieldSide.Left ? TeamSide.Home : TeamSide.Away, side);
+        var who = new SceneObject("keeper", team.Transform) { Layer = Layers.Brankar };
+        who.Transform.Position = Goal(side).BrankarSpot;
+        who.Add<RigidBody>(b => b.IsKinematic = true);
+        who.Add<BoxCollider>(b => (b.Center, b.Size) = (new(0, Sheet.FigureHeight / 2, 0), new(1.2f, Sheet.FigureHeight, 2.5f)));
+        var keeper = who.Add<Keeper>();
+        keeper.Body = who.Add<SoccerPlayer>(p => p.type = FieldObjectType.Goalkeeper);
+        keeper.Body.SetupDataPratcise(team, 1);
+        Goal(side).SetBrankar(keeper.Body);
+        return keeper;
+    }
+
+    public sealed class Keeper : PlayerController, IBrankarController
+    {
+        public SoccerPlayer Body = null!;
+        public Vector3 FocusPoint;
+        public float TimeToGoal;
+        public bool IsGoal, CezBranu;
+        public int Told;
+
+        public bool CompleteBlock { get; set; }
+        public override Vector3 BasePosition => Transform.Position;
+        public void AddTarget() { }
+        public void RemoveTarget() { }
+        public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) =>
+            (FocusPoint, TimeToGoal, IsGoal, CezBranu, Told) = (f, timeToGoal, isGoal, cezBranu, Told + 1);
+        public void GrabBall(float y) { }
+        public void KickinFromGround() { }
+        public void JumpLeft() { }
+        public void JumpRight() { }
+    }
+}
