@@ -15,6 +15,7 @@ static class FootballerModel
     static readonly Lazy<Machine> keeper = new(() => Goalkeeper.Build(clips.Value, static () => new AnimatorDispatcher()));
     static readonly Dictionary<string, Mesh> bodies = [];
 
+    public static ClipFile Clips => clips.Value;
     public static Machine Field => outfield.Value;
     public static Machine Keeper => keeper.Value;
 
