@@ -60,7 +60,6 @@ namespace Strikora.Foundation
 namespace Strikora.Match
 {
     public static class TrophyModel { public static SceneObject Create(string model) => new(model); }
-    public sealed class PlayerNameRender : Component { public void SetRenderCameraActive(bool on, bool other) { } }
 }
 
 namespace Strikora.Progression

@@ -29,6 +29,7 @@ static class MatchOverlay
         BuildBoards(game);
         BuildBanner(game);
         BuildMarks(game);
+        BuildNames(game);
         BuildResult(game);
         BuildWipe(game);
     }
@@ -170,6 +171,26 @@ static class MatchOverlay
         frame.Add(new Shape(Place.Fill(), Colours.Dark, 8, Brush.Lean));
         var bar = frame.Add(new PowerBar(Place.Fill(6, 6, 6, 6)));
         game.powerBooster = holder.Add<PowerBooster>(p => (p.mainCanvas, p.rect, p.shotPowerSlider, p.unit) = (canvas, frame, bar, Unit));
+    }
+
+    static void BuildNames(Game game)
+    {
+        var holder = new SceneObject("Names");
+        var canvas = NewCanvas(holder, MarkOrder);
+        Label Name(Colour colour)
+        {
+            var name = canvas.Add(new Label(Place.Middle(0, 0, 320, 40), Role.Label, 26, "", .5f) { Colour = colour, Shown = false });
+            (name.Paragraph.Outline, name.Paragraph.OutlineColour) = (3, Colours.Dark.WithAlpha(.8f));
+            return name;
+        }
+        var seconds = NewCanvas(holder, MarkOrder, shown: false);
+        seconds.Add(new Plate(Place.Bottom(0, 130, 96, 84)) { Radius = 12 });
+        var number = seconds.Add(new Label(Place.Bottom(0, 130, 96, 84), Role.Number, 58, "", .5f) { Colour = Colours.Ink });
+        game.playerNames = holder.Add<PlayerNameDisplay>(n =>
+        {
+            (n.playerName, n.enemyPlayerName) = (Name(Colour.White), Name(new(255, 190, 170)));
+            (n.brankarTimerCanvas, n.brankarTimerText) = (seconds, number);
+        });
     }
 
     static PlayerSelector Selector(string name, Colour colour)

@@ -265,7 +265,6 @@ partial class Game
 
     IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
     {
-        PlayerNameRender?.SetRenderCameraActive(true, false);
         _teamsCreating = 2;
         var generation = PlayerGeneration.Second;
         var homeKeeper = Database.Teams!.GetRandomGoalieJersey(out int homeKit, -1, generation);
@@ -276,7 +275,6 @@ partial class Game
         CreateTeam(teamA, TeamSide.Home, left, selectedFormation, home, EntryOf(left), homeLoad.Result, Info.HomeTeamKitType, Info.HomeTeamKitId, teamACaptain);
         CreateTeam(teamB, TeamSide.Away, right, selectedFormation, away, EntryOf(right), awayLoad.Result, Info.AwayTeamKitType, Info.AwayTeamKitId, teamBCaptain);
         yield return Wait.For(Run(Loading(() => _teamsCreating == 0)));
-        PlayerNameRender?.SetRenderCameraActive(false, false);
     }
 
     Vector3 EntryOf(FieldSide side) => _stadium.Alive()?.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;

@@ -1,13 +1,140 @@
+using System.Text;
+using Engine.Drawing;
+using Engine.Interface;
+
 namespace Strikora.Match;
 
-/// <summary>The names above the heads of whoever counts, and the seconds a goalkeeper may still hold the ball.</summary>
+/// <summary>
+/// The names above the heads of the user's player and of an opponent on the ball, and the seconds a goalkeeper may
+/// still hold it. They show only while the camera follows the play.
+/// </summary>
+[Order(0, 10)]
 public sealed class PlayerNameDisplay : Component
 {
-    int _brankarTimer;
-    bool brankarTimerEnable = true;
+    const string DoubleSpace = "  ", NameInitialSpace = ". ", NoName = "Nemam Meno";
+    const int FullTimer = 6;
+
+    static readonly StringBuilder sb = new(32);
+
+    public Label playerName = null!, enemyPlayerName = null!;
+    public Canvas? brankarTimerCanvas;
+    public Label? brankarTimerText;
+    public bool showPlayerNumber;
+    /// <summary>How far below his place on the screen his label sits.</summary>
+    public float positionOffset = 60, gkPositionOffset = 60;
+
+    int _brankarTimer, shownTimer = -1;
+    bool brankarTimerEnable = true, _cameraIsValid;
+    CameraFollowTarget? _camera;
+    Ball? _ball;
+    BallOwner? _trackedPlayer, _trackedEnemy;
+    readonly Dictionary<int, string> _namesCache = new(22);
 
     public int BrankarTimer { set => _brankarTimer = value; }
     public bool TimerEnable { get => brankarTimerEnable; set => brankarTimerEnable = value; }
-    public void ToggleTimer(bool t) => throw new NotImplementedException();
-    public void RegisterPlayer(TeamPlayerDefinition playerDef) => throw new NotImplementedException();
+
+    public void ToggleTimer(bool t)
+    {
+        if (brankarTimerCanvas != null) brankarTimerCanvas.Shown = t;
+        if (brankarTimerText != null) brankarTimerText.Shown = t;
+    }
+
+    protected override void OnEnabled()
+    {
+        _camera = _camera.Alive() ?? World.Find<CameraFollowTarget>();
+        FollowBall();
+        Game.PlayerSwitched += PlayerSwitched;
+        CameraFollowTarget.CameraChanged += CameraChanged;
+        if (_camera is { modes.Length: > 0 } camera) CameraChanged(camera.CurrentMode, camera.CurrentIndex);
+        else UpdateActive();
+    }
+
+    /// <summary>When the scene opens the ball may wake after him.</summary>
+    protected override void OnStart() => FollowBall();
+
+    void FollowBall()
+    {
+        if (_ball.Alive() != null || Ball.Instance is not { } ball) return;
+        _ball = ball;
+        ball.OwnerChanged += BallOwnerChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_ball != null) _ball.OwnerChanged -= BallOwnerChanged;
+        _ball = null;
+        Game.PlayerSwitched -= PlayerSwitched;
+        CameraFollowTarget.CameraChanged -= CameraChanged;
+    }
+
+    public void CameraChanged(CameraMode mode, int index)
+    {
+        _cameraIsValid = mode.Type == CameraFollowType.Moving;
+        UpdateActive();
+    }
+
+    public void PlayerSwitched(BallOwner player) => UpdateActive();
+    public void BallOwnerChanged(BallOwner? owner) => UpdateActive();
+
+    /// <summary>Keeps the label of whoever was registered first under his id.</summary>
+    public void RegisterPlayer(TeamPlayerDefinition playerDef)
+    {
+        if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
+        var (number, first, last) = TeamCustomizationProgress.Instance.GetPlayerById(playerDef.PlayerId, out var edited)
+            ? (edited.JerseyNumber, edited.FirstName, edited.LastName) : (playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
+        _namesCache[playerDef.PlayerId] = NameOf(showPlayerNumber ? number : null, first, last);
+    }
+
+    internal static string NameOf(int? number, string first, string last)
+    {
+        if (number is { } n) sb.Append(n).Append(DoubleSpace);
+        if (first.Length > 0) sb.Append(first[0]).Append(NameInitialSpace);
+        string name = sb.Append(last).ToString();
+        sb.Clear();
+        return name;
+    }
+
+    public void UpdateActive()
+    {
+        _trackedPlayer = _trackedEnemy = null;
+        if (_cameraIsValid)
+        {
+            if (_ball.Alive()?.Owner is { } owner)
+            {
+                if (owner.ParentTeam is { IsPlayerControlled: true }) _trackedPlayer = owner;
+                else _trackedEnemy = owner;
+            }
+            _trackedPlayer ??= Game.Instance?.ControlledPlayer;
+        }
+        Show(playerName, _trackedPlayer);
+        Show(enemyPlayerName, _trackedEnemy);
+    }
+
+    void Show(Label label, BallOwner? who)
+    {
+        label.Shown = who is not null;
+        if (who is not null) label.Text = _namesCache.GetValueOrDefault(who.ID, NoName);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_trackedPlayer.Alive() is null && playerName.Shown || _trackedEnemy.Alive() is null && enemyPlayerName.Shown) UpdateActive();
+        bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
+        ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
+        if (keeper && brankarTimerText != null && shownTimer != _brankarTimer) brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
+        Place(playerName, _trackedPlayer);
+        Place(enemyPlayerName, _trackedEnemy);
+    }
+
+    /// <summary>Labels hang in the middle of their canvas.</summary>
+    void Place(Label label, BallOwner? who)
+    {
+        if (!label.Shown || who is null || Camera.Main is not { } camera || label.Canvas is not { } canvas) return;
+        var at = camera.WorldToViewport(who.Position);
+        float below = who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? gkPositionOffset : positionOffset;
+        var size = canvas.Size;
+        label.Place = Engine.Interface.Place.Middle((at.X - .5f) * size.X, (.5f - at.Y) * size.Y + below, LabelWidth, LabelHeight);
+    }
+
+    const float LabelWidth = 320, LabelHeight = 40;
 }

@@ -26,7 +26,8 @@ partial class Team
         if (keeperTemplate != null)
         {
             yield return Wait.Frame;
-            Add(0, keeperTemplate, squad, factory, formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center));
+            var keeper = Add(0, keeperTemplate, squad, factory, formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center));
+            Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
             SetupBrankarByFieldSide();
         }
         Jersey = ChooseKit(kitType, kitId);
@@ -41,7 +42,8 @@ partial class Team
         {
             if (position.Role.Position == PlayerRolePosition.Goalkeeper) continue;
             yield return Wait.Frame;
-            var player = Add(slot++, fieldTemplate, squad, factory, position);
+            var player = Add(slot, fieldTemplate, squad, factory, position);
+            Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
             player.SetAngle(0);
             player.SetPosition(startPosition, true);
             player.Controller.SetAnimSpeed(game?.BaseAnimSpeed ?? 1);

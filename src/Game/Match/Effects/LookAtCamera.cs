@@ -1,0 +1,16 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>Turns its face to the camera that showed the scene when it started.</summary>
+public sealed class LookAtCamera : Component
+{
+    Transform? _cameraTransform;
+
+    protected override void OnStart() => _cameraTransform = Game.Instance?.CameraFollow?.Transform ?? Camera.Main?.Transform;
+
+    protected override void OnLateUpdate()
+    {
+        if (_cameraTransform.Alive() is { } eye) Transform.Rotation = Maths.Look(Transform.Position - eye.Position);
+    }
+}

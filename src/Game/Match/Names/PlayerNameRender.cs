@@ -1,0 +1,38 @@
+using Engine.Drawing;
+using Strikora.Content;
+using Strikora.Content.Painting;
+
+namespace Strikora.Match;
+
+/// <summary>Prints names and numbers on shirts.</summary>
+public sealed class PlayerNameRender : Component
+{
+    const int Size = 256;
+
+    /// <summary>The shirt that each player gets a copy of.</summary>
+    public Material mat = FootballerRenderer.NewShirt();
+
+    readonly Texture?[] targets = new Texture?[2];
+
+    /// <summary>A shirt of his own. Its print belongs to the caller.</summary>
+    public Material GetMaterial(bool home, string name, int number, Colour textColor, out Texture rt)
+    {
+        rt = new Texture(Size, Size) { Mipmaps = true };
+        SetTargetTexture(rt, home);
+        UpdatePlayerName(name, number.ToString(), home);
+        var shirt = mat.Copy();
+        shirt.SetTexture("_Detail", rt);
+        shirt.SetColour("_TextColor", textColor);
+        return shirt;
+    }
+
+    /// <summary>Where the names of a side are printed from now on.</summary>
+    public void SetTargetTexture(Texture rt, bool home) => targets[home ? 0 : 1] = rt;
+
+    public void UpdatePlayerName(string pName, string pNumber, bool home)
+    {
+        if (targets[home ? 0 : 1] is not { } target) return;
+        ShirtPrint.Paint(pName, pNumber, target.Width).Pixels.CopyTo(target.Pixels, 0);
+        target.Changed();
+    }
+}
