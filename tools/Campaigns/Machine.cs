@@ -20,6 +20,7 @@ sealed class Machine : IDisposable
     {
         World.Clear();
         Preferences.Load();
+        CryptoPrefs.Forget();
         SecureData.Forget();
         Currency.Forget();
         Energy.Forget();

@@ -1,0 +1,105 @@
+using Strikora.Campaigns;
+
+namespace Strikora.Tests.Progression;
+
+public sealed class EconomyTests : IDisposable
+{
+    static readonly DateTime noon = new(2027, 5, 4, 12, 0, 0, DateTimeKind.Utc);
+    readonly Machine machine = new(1) { Now = noon };
+    public void Dispose() => machine.Dispose();
+
+    /// <summary>As the game left it so many seconds ago.</summary>
+    void Left(int energy, double secondsAgo)
+    {
+        machine.Now = noon.AddSeconds(-secondsAgo);
+        Energy.Instance.UpdateByValue(-1000);
+        Energy.Instance.UpdateByValue(energy - Energy.Instance.EnergyCount);
+        Energy.Instance.ResetTimer();
+        Energy.Instance.Save();
+        machine.Now = noon;
+        machine.Kill();
+    }
+
+    [Theory]
+    [InlineData(10, 620, 12, 280)]
+    [InlineData(10, 299, 10, 1)]
+    [InlineData(29, 3000, 30, 0)]
+    [InlineData(0, 7 * 86400, 30, 0)]
+    [InlineData(75, 7 * 86400, 75, 0)]
+    [InlineData(10, -7200, 10, 300)]                                // the clock was set back: no gift, but no waiting for hours either
+    public void Energy_comes_back_while_the_game_is_closed(int energy, double secondsAgo, int now, int next)
+    {
+        Left(energy, secondsAgo);
+        Assert.Equal(now, Energy.Instance.EnergyCount);
+        Energy.Instance.IsRefilling(out int seconds, out _);
+        Assert.Equal(next, seconds);
+
+        machine.Kill();                                             // and is not given twice
+        Assert.Equal(now, Energy.Instance.EnergyCount);
+    }
+
+    [Fact]
+    public void The_first_point_takes_five_minutes_from_when_the_full_store_was_touched()
+    {
+        var energy = Energy.Instance;
+        machine.Now = noon.AddHours(3);
+        energy.UpdateByValue(-3);
+        Assert.Equal((27, 300 * 3), (energy.EnergyCount, energy.TimeUntilFull));
+        machine.Now = machine.Now.AddSeconds(180);
+        Assert.False(energy.IsRefilling(out int next, out _));
+        Assert.Equal((120, 720), (next, energy.TimeUntilFull));
+        machine.Now = machine.Now.AddSeconds(120);
+        Assert.True(energy.IsRefilling(out next, out int count));
+        Assert.Equal((1, 28, 300), (count, energy.EnergyCount, next));
+    }
+
+    [Fact]
+    public void Coins_survive_the_end_of_the_game_and_stop_at_the_largest_number()
+    {
+        Currency.Instance.UpdateByValue(250);
+        machine.Kill();
+        Assert.Equal(250, Currency.Instance.Coins);
+        Currency.Instance.UpdateByValue(int.MaxValue);
+        Assert.Equal(int.MaxValue, Currency.Instance.Coins);
+    }
+
+    [Fact]
+    public void Coins_and_energy_move_over_from_where_the_first_versions_kept_them()
+    {
+        foreach (var (key, value) in new[] { (Currency.CurrencyKey, 1234), (Energy.EnergyKey, 7) })
+        {
+            Utils.EnergyHash(key, out string old);
+            GameData.SetInt(old, value);
+        }
+        GameData.ApplyChanges();
+        machine.Kill();
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.Equal((1234, 7), (Currency.Instance.Coins, Energy.Instance.EnergyCount));
+            Utils.EnergyHash(Currency.CurrencyKey, out string old);
+            Assert.False(GameData.HasKey(old));
+            machine.Kill();
+        }
+    }
+
+    [Theory, InlineData(0, 1, 0, 0), InlineData(5, 2, 0, 5), InlineData(6, 2, 1, 1), InlineData(15, 3, 0, 10), InlineData(30, 4, 0, 15), InlineData(99, 4, 69, 69)]
+    public void Experience_is_turned_into_levels(int xp, int level, int inside, int insideFromBelow)
+    {
+        var table = new LevelingSettings { Levels = [.. new[] { 5, 10, 15, 0 }.Select((need, i) => new LevelInfo { LevelNum = i + 1, XpNeeded = need })] };
+        Assert.Equal((level, inside, insideFromBelow), (table.GetLevel(xp), table.GetCurrentLevelXp(xp, false), table.GetCurrentLevelXp(xp, true)));
+    }
+
+    [Fact]
+    public void The_kit_chooser_offers_what_the_player_owns_and_the_dearest_kit_of_the_shop()
+    {
+        var shop = Database.Shop!;
+        Assert.True(shop.GetAllUnlockedKits(out var kits, out int[] ids, noShop: false));
+        Assert.Equal((0, shop.AllCosmetics.MaxBy(c => c.Price)!.Kit), (ids.Length, Assert.Single(kits)));
+
+        CosmeticsProgress.Instance.SetCosmetic(shop.Exclusives[0]);
+        foreach (var kit in shop.Cosmetics.Reverse()) CosmeticsProgress.Instance.SetCosmetic(kit);
+        machine.Kill();
+        Assert.False(shop.GetAllUnlockedKits(out kits, out ids, noShop: false));
+        Assert.Equal([shop.Exclusives[0].ID, .. shop.Cosmetics.Reverse().Select(c => c.ID)], ids);
+    }
+}

@@ -1,0 +1,67 @@
+using Strikora.Campaigns;
+
+namespace Strikora.Tests.Progression;
+
+public sealed class QuestTests : IDisposable
+{
+    readonly Machine machine = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
+    readonly TimeZoneInfo zone = Clock.Zone;
+    public QuestTests() => Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(2), "", "");
+
+    public void Dispose()
+    {
+        Clock.Zone = zone;
+        machine.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 4, 1, true)]      // 3 goals in the Euro: a match with 4 counts
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 5, 0, false)]
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 2, 1, false)]
+    [InlineData(Core.QuestQuickMatchGame, 2, 1, 2, 1, true)]
+    [InlineData(Core.QuestQuickMatchGame, 2, 1, 2, 2, false)]
+    [InlineData(Core.QuestEditPlayers, 17, 0, 18, 0, false)]
+    [InlineData(Core.QuestPasses, 0, 0, 9, 9, true)]
+    public void A_quest_counts_only_what_it_asks_for(int id, int one, int two, int first, int second, bool counts) =>
+        Assert.Equal(counts, new DailyQuestWrapper(new(id, 1, 0, one, two)).UpdateQuest(first, second, 0));
+
+    [Fact]
+    public void A_run_distance_is_reported_when_it_is_complete()
+    {
+        var item = new DailyQuestProgressItem(Core.QuestDistance, 2, 0, 0, 0);
+        var distance = new DailyQuestWrapper(item);
+        Assert.Equal([false, false, true, false], new[] { .8f, .8f, .8f, .8f }.Select(step => distance.UpdateQuest(0, 0, step)));
+        Assert.Equal(2, item.CurrentProgress);
+    }
+
+    [Fact]
+    public void Quests_last_until_midnight_where_the_player_lives()
+    {
+        var quests = new DailyQuestsProgress();
+        quests.Create();
+        Assert.True(quests.Save!.ValidTimeSpan(out var left));
+        Assert.Equal(30, left.TotalSeconds);
+    }
+
+    [Theory, InlineData(30, 6, false), InlineData(24, 24, true), InlineData(100, 4, false), InlineData(-2, -2, true)]
+    public void A_clock_that_was_set_back_never_keeps_a_day_going_for_longer(int hoursAhead, int left, bool valid)
+    {
+        var save = new DailyChallengeProgressSave();
+        save.UpdateCycleTimeout(machine.Now.AddHours(hoursAhead).ToFileTimeUtc().ToString());
+        Assert.Equal(valid, save.ValidTimeSpan(out var time));
+        Assert.Equal(left, time.TotalHours, 3);
+    }
+
+    [Fact]
+    public void A_replaced_quest_is_another_one()
+    {
+        var quests = new DailyQuestsProgress();
+        quests.Create();
+        int[] before = [.. quests.Save!.GetPreviousIds()];
+        quests.ReplaceQuest(2);
+        quests.ReplaceQuest(4);
+        int[] after = [.. quests.Save.GetPreviousIds()];
+        Assert.Equal((before[0], before[2], 3), (after[0], after[2], after.Length));
+        Assert.DoesNotContain(after[1], before);
+    }
+}
