@@ -15,7 +15,7 @@ public abstract class Collider : Component
     bool isTrigger;
     Vector3 center, scale;
     int version = -1, groupings = -1;
-    bool reshaped = true;
+    bool reshaped = true, unsettled;
     SolverBody? holder;                      // the solver's body that our solid shape is part of
     SolverBody? still;                       // one of our own, while we belong to no RigidBody
     JVector offset;
@@ -65,7 +65,7 @@ public abstract class Collider : Component
     {
         if (groupings != Transform.Groupings)
         {
-            groupings = Transform.Groupings;
+            (groupings, unsettled) = (Transform.Groupings, true);
             Body = Object.GetInParents<RigidBody>() is { Enabled: true } body ? body : null;
         }
         if (version == Transform.Version && !reshaped) return;
@@ -80,7 +80,7 @@ public abstract class Collider : Component
         }
         var (place, turn) = (Vector3.Transform(center, m).ToSolver(), Transform.Rotation.ToSolver());
         if (place == Place && turn.Equals(Turn) && !Moved) return;
-        (Place, Turn, Moved) = (place, turn, true);
+        (Place, Turn, Moved, unsettled) = (place, turn, true, true);
         if (Form != null) Form.CalculateBoundingBox(turn, place, out Box);
         else Box = new(place, place);
     }
@@ -88,7 +88,13 @@ public abstract class Collider : Component
     /// <summary>Takes its place among the solver's solids.</summary>
     internal void Settle()
     {
-        if (isTrigger || Form == null) { Release(); return; }
+        if (!unsettled) return;
+        unsettled = false;
+        if (isTrigger || Form == null)
+        {
+            Release();
+            return;
+        }
         if (Body?.Solver is { } wanted)
         {
             var (middle, turn) = Body.Middle();
