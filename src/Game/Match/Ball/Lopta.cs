@@ -1,0 +1,113 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>
+/// Lopta: a ball for trying out shots. Press, hold for power, release; elevation, curve and aim come from text fields.
+/// </summary>
+public sealed class Lopta : Component, ITriggerListener, IContactListener
+{
+    const float PowerPerSecond = 1.5f, DefaultElevation = 40;
+    const float Near = 30, Far = 100;
+
+    public float gravityModifier = 1;
+    public Transform target = null!;
+    public Label? angleInput, curveInput, offsetInput, offsetYInput;
+    public Canvas? shotPowerCanvas;
+    public Image? shotPower;
+    public SpriteRenderer? targetMarker;
+
+    RigidBody body = null!;
+    Vector3 baseGravity, resetPosition, curve;
+    bool moving, curving, firstHit, goalHit, keeperHit, pressed;
+    float power, released;
+
+    public bool GoalHit => goalHit;
+    public bool KeeperHit => keeperHit;
+
+    protected override void OnWake()
+    {
+        body = Get<RigidBody>()!;
+        (baseGravity, resetPosition) = (Physics.Gravity, Transform.Position);
+    }
+
+    protected override void OnDestroyed() => Physics.Gravity = baseGravity;
+
+    protected override void OnStart() => Show(aiming: false, flying: false);
+
+    void Show(bool aiming, bool flying)
+    {
+        if (shotPowerCanvas != null) shotPowerCanvas.Present = aiming;
+        if (targetMarker != null) targetMarker.Enabled = flying;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (moving) return;
+        if (Input.PointerPressed && !Game.IsPointerOverUi())
+        {
+            (pressed, power) = (true, 0);
+            Show(aiming: true, flying: false);
+        }
+        else if (pressed && Input.PointerHeld) power = MathF.Min(1, power + PowerPerSecond * Time.UnscaledDelta);
+        else if (pressed)
+        {
+            (pressed, released) = (false, power);
+            Show(aiming: false, flying: true);
+        }
+        if (shotPower != null) shotPower.Amount = power;
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (moving && curving) body.AddForce(curve);
+        if (moving || released <= 0) return;
+        Fire(released);
+        released = 0;
+    }
+
+    void Fire(float shot)
+    {
+        Physics.Gravity = baseGravity * gravityModifier;
+        (body.IsKinematic, moving, curving, firstHit, goalHit, keeperHit) = (false, true, true, false, false, false);
+        curve = new(0, 0, Number(curveInput, 0));
+        var way = target.Position - Transform.Position;
+        float far = Maths.InverseLerp(Near, Far, way.Length());
+        var aim = Transform.Position + way * Maths.Lerp(1.25f, 3, 1 - far);
+        float elevation = Maths.Lerp(1, Maths.Lerp(20, Number(angleInput, DefaultElevation), far), shot);
+        var velocity = FootballMath.NajdiVelocity(Transform.Position, aim, new(0, Number(offsetYInput, 0), Number(offsetInput, 0)), elevation, 0, body.Drag);
+        body.AddImpulse(velocity * Maths.Lerp(.2f, 1, shot) * body.Mass);
+    }
+
+    static float Number(Label? field, float otherwise) =>
+        float.TryParse(field?.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+
+    public void OnTriggerEnter(Collider own, Collider other)
+    {
+        if (other.Object.Tag == "Branka") goalHit = true;
+    }
+
+    public void OnContact(in Contact contact)
+    {
+        if (!moving || firstHit) return;
+        (firstHit, curving) = (true, false);
+        if (contact.Other.Object.Tag != "Brankar") return;
+        keeperHit = true;
+        if (!goalHit) Stop();
+    }
+
+    void Stop()
+    {
+        body.Velocity = Vector3.Zero;
+        (body.IsKinematic, moving) = (true, false);
+    }
+
+    public void ResetClicked()
+    {
+        Stop();
+        Transform.Position = resetPosition;
+        Show(aiming: false, flying: false);
+    }
+}

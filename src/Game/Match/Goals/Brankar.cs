@@ -1,0 +1,55 @@
+namespace Strikora.Match;
+
+/// <summary>Brankár: a goalkeeper of the first generation who belongs to no team's line-up. A scene or a template may hold one.</summary>
+public sealed class Brankar : BallOwner
+{
+    Vector3 shootPosition;
+    TeamPlayerDefinition? playerDef;
+
+    static Game? Match => Game.Instance;
+    static Ball? GameBall => Strikora.Match.Ball.Instance;
+
+    public override int ID => playerDef?.PlayerId ?? base.ID;
+    public override bool IsLocked => base.IsLocked || Controller.IsLocked;
+    public override bool CanMove => Match?.State == GameState.PenaltyDefending || PratciseGame.Instance?.Mode == PratciseGameMode.PenaltyDefending;
+
+    /// <summary>He never leaves the ground that way.</summary>
+    public override void SetPosition(Vector3 newPosition, bool useDefaultY) => Position = newPosition.WithY(Controller.DefaultY);
+
+    public void SetPlayerData(Team t, int playerNumber, TeamPlayerDefinition? playerDef) =>
+        (parentTeam, this.playerNumber, this.playerDef) = (t, playerNumber, playerDef);
+
+    public void Stop(bool force) => Controller.StopCharacter(false, force);
+
+    public void ShootBall(Vector3 position, bool fromGround)
+    {
+        if (!HasBall && !fromGround) return;
+        Lock(true);
+        shootPosition = position;
+        GameBall?.Lock(this);
+        Controller.ShootBall(fromGround);
+    }
+
+    /// <summary>The ball leaves him.</summary>
+    public void ShootFinished(bool fromGround)
+    {
+        Lock(false);
+        if (GameBall is not { } ball) return;
+        ball.Unlock(this);
+        if (fromGround) ball.UpdateOwnership(null, true);
+        else GiveBall(null);
+        ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
+        if (Match is { } match && ParentTeam is { IsPlayerControlled: true } team && team.GetClosestPlayer(ball.Target, null, false) is { } nearest)
+            match.SwitchControlledPlayer(nearest, false, false);
+    }
+
+    public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
+    {
+        float height = b?.Position.Y ?? 0;
+        base.GiveBall(b, toHands, changeParent, true);
+        Controller.GiveBall(HasBall, true);
+        if (Match is not { } match) return;
+        if (b is not null && match.State == GameState.PenaltyDefending && !Controller.IsAnimating) (Controller as IBrankarController)?.GrabBall(height);
+        if (callback && HasBall && (match.IsPlaying || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending)) match.SetGoalKeeperHasBall();
+    }
+}
