@@ -68,4 +68,7 @@ public class PratciseGame : GameBase
     /// <summary>A set piece was taken.</summary>
     public virtual void NextStage() { }
     public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut) { }
+
+    /// <summary>The hint has been closed: next time it explains the level again.</summary>
+    public virtual void HintBubbleDefaultText() { }
 }

@@ -1,8 +1,10 @@
 namespace Engine.Interface;
 
 /// <summary>Keeps all keys to itself for a while, as a text field does while one writes in it.</summary>
-public interface ITakesKeys
+interface ITakesKeys
 {
     bool TakesKeys { get; }
     void Keys(float seconds);
+    /// <summary>The focus goes elsewhere, or the element has been hidden.</summary>
+    void LeaveKeys();
 }

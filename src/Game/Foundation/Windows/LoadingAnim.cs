@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.</summary>
-public sealed class LoadingAnim : LoadingAnimBase
+public sealed partial class LoadingAnim : LoadingAnimBase
 {
     public float loadingRotationSpeed = 500, loadingRotationSpeedInner = 350, loadingRotationSpeedOuter = 150, loadingRotationSpeedMid = 250;
     public Element? center, circleInner, circleMid, circleOuter;

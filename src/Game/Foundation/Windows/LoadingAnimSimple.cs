@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>One turning mark over a screen that takes no clicks meanwhile.</summary>
-public sealed class LoadingAnimSimple : LoadingAnimBase
+public sealed partial class LoadingAnimSimple : LoadingAnimBase
 {
     public Image? bg;
     public Element? indicator;

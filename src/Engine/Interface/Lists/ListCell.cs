@@ -1,0 +1,14 @@
+namespace Engine.Interface;
+
+/// <summary>Shows one item of a list. It is used again for another item once it has left the view.</summary>
+public abstract class ListCell<TItem, TContext>(Place place) : Element(place)
+{
+    /// <summary>Which item it shows.</summary>
+    public int DataIndex { get; internal set; } = -1;
+
+    /// <summary>What all cells of the list share.</summary>
+    public virtual void SetContext(TContext context) { }
+    public abstract void UpdateContent(TItem itemData);
+    /// <summary>Where it is across the view, 0 to 1.</summary>
+    public abstract void UpdatePosition(float position);
+}

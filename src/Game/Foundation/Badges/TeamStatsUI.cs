@@ -1,0 +1,13 @@
+namespace Strikora.Foundation.Badges;
+
+public sealed class TeamStatsUI : Component
+{
+    public TeamStat attack = null!, midfield = null!, defense = null!;
+
+    public void SetStats(TeamAttributes s)
+    {
+        attack.SetValue(s.Attack);
+        midfield.SetValue(s.Midfield);
+        defense.SetValue(s.Defense);
+    }
+}

@@ -1,0 +1,40 @@
+using Engine.Animation;
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>How popups come and go: the screen darkens, the panel springs in; then both fade.</summary>
+public static class PopupMotion
+{
+    public const float ShowTime = .25f, HideTime = .2f;
+    const float DimTime = .15f;
+
+    static readonly Curve size = new((0, .85f), (.65f, 1.04f), (1, 1));
+
+    /// <summary>
+    /// Gives a machine the triggers "show" and "hide". A second "show" plays again; "hide" also interrupts a popup that
+    /// is still coming. They run on real time, since the game may be paused behind them.
+    /// </summary>
+    public static void Build(StateMachine machine, Element dim, Element panel, Action? shown, Action hidden)
+    {
+        machine.Unscaled = true;
+        panel.FadesAsOne = true;
+        var (show, hide) = (machine.Trigger("show"), machine.Trigger("hide"));
+        machine.State("hidden", 0, _ => Show(0, 0, 1));
+        var coming = machine.State("show", ShowTime, at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), size.At(at)));
+        if (shown != null) coming.Call(1, shown);
+        machine.State("up");
+        machine.State("hide", HideTime, at => Show(1 - at, 1 - at, 1 - .06f * at)).Call(1, hidden);
+        machine.FromAny("show", show);
+        machine.End("show", "up");
+        machine.Go("show", "hide", hide);
+        machine.Go("up", "hide", hide);
+        machine.End("hide", "hidden");
+
+        void Show(float dark, float alpha, float zoom)
+        {
+            (dim.Alpha, panel.Alpha, panel.Zoom) = (dark, alpha, new(zoom));
+            panel.Shown = dim.Shown = alpha > 0;
+        }
+    }
+}

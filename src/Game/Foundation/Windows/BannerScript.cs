@@ -1,0 +1,34 @@
+using Engine.Drawing;
+
+namespace Strikora.Foundation;
+
+/// <summary>An advertising board whose texture holds several banners, one above the other.</summary>
+public sealed class BannerScript : Component
+{
+    /// <summary>Scale and offset of the texture on the board: x and y of each.</summary>
+    const string Placing = "_MainTex_ST";
+
+    public int numberOfBanners = 2;
+    public float basePos = .5f;
+    Material? material;
+
+    protected override void OnStart()
+    {
+        material = Get<MeshRenderer>()?.Material;
+        material?.SetVector(Placing, new Vector4(1, 1, 0, basePos));
+    }
+
+    public void Show()
+    {
+        if (Enabled) return;
+        Enabled = true;
+        material?.SetVector(Placing, new Vector4(0, 1f / numberOfBanners, 0, basePos));
+    }
+
+    public void Hide()
+    {
+        if (!Enabled) return;
+        material?.SetVector(Placing, new Vector4(1, 1, 0, 0));
+        Enabled = false;
+    }
+}

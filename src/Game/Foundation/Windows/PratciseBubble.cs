@@ -1,0 +1,161 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// A speech bubble laid out round a point; as a hint it holds the game while it is read. Points count from the middle
+/// of the screen, y up.
+/// </summary>
+public sealed partial class PratciseBubble : GameWindow
+{
+    const string EmptyCaps = "EMPTY";
+    const float CenteredRoom = 10, CenterExtra = 20;
+
+    public StateMachine? animator;
+    public BubbleTail defaultSprite = BubbleTail.LowerLeft, centerSprite = BubbleTail.None, verticalSprite = BubbleTail.UpperLeft;
+    /// <summary>The box. It hangs in the middle of its parent by its lower left corner.</summary>
+    public Element bgRect = null!;
+    /// <summary>The shape inside the box, mirrored and stretched to where the tail points.</summary>
+    public BubbleShape bublinqaBg = null!;
+    public Label contents = null!;
+    public float verticalPadding = 70, horizontalPadding = 75;
+    int _showCounter;
+    Vector2 _anchoredPos;
+    bool _autoTurn = true, _preSetupDone, animating;
+    PratciseBubbleDirection _dir;
+    (float Across, float Upright) _baseTextAnchor;
+    PratciseGame? pratcise;
+
+    public Element BgRect => bgRect;
+    public BubbleShape BublinqaBg => bublinqaBg;
+    public string GetCurrentText => contents.Text;
+    /// <summary>How often it was shown since its last text; 0: not read yet.</summary>
+    public int ShowCounter => _showCounter;
+    public bool Animating => animating;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (_preSetupDone) return;
+        _preSetupDone = true;
+        _baseTextAnchor = (contents.Align, contents.Upright);
+    }
+
+    public void Setup(string text, Vector2 anchoredPos, bool autoTurn, PratciseBubbleDirection dir, bool centerText)
+    {
+        PreSetup();
+        _showCounter = 0;
+        contents.Text = string.IsNullOrEmpty(text) ? EmptyCaps : text.ToUpperInvariant();
+        var wanted = contents.Paragraph.Wanted;
+        if (centerText)
+        {
+            (contents.Align, contents.Upright) = (.5f, .5f);
+            contents.Place = Place.Middle(0, 0, wanted.X + CenteredRoom, wanted.Y);
+        }
+        else
+        {
+            (contents.Align, contents.Upright) = _baseTextAnchor;
+            contents.Place = Place.TopLeft(horizontalPadding, verticalPadding, wanted.X + 1, wanted.Y);
+        }
+        (_anchoredPos, _autoTurn) = (anchoredPos, autoTurn);
+        _dir = autoTurn ? Facing(anchoredPos) : dir;
+        Arrange(wanted);
+    }
+
+    /// <summary>The box grows towards the middle of the screen.</summary>
+    static PratciseBubbleDirection Facing(Vector2 at) => (at.X, at.Y) switch
+    {
+        ( < 0, <= 0) => PratciseBubbleDirection.LeftBottom,
+        ( < 0, _) => PratciseBubbleDirection.LeftTop,
+        ( > 0, <= 0) => PratciseBubbleDirection.RightBottom,
+        ( > 0, _) => PratciseBubbleDirection.RightTop,
+        (_, < 0) => PratciseBubbleDirection.CenterTop,
+        (_, > 0) => PratciseBubbleDirection.CenterBottom,
+        _ => PratciseBubbleDirection.Center,
+    };
+
+    void Arrange(Vector2 text)
+    {
+        bool centred = _dir is PratciseBubbleDirection.Center or PratciseBubbleDirection.CenterTop or PratciseBubbleDirection.CenterBottom;
+        float width = text.X + 2 * horizontalPadding + (centred ? CenterExtra : 0), height = text.Y + 2 * verticalPadding, p = horizontalPadding;
+        // Which tail, mirrored how, how far it sticks out on which side (left, top, right, bottom), and the box's way from the anchor.
+        var (tail, flip, out4, way) = _dir switch
+        {
+            PratciseBubbleDirection.LeftBottom => (defaultSprite, new Vector2(1, 1), new Vector4(p, 0, 0, 0), new Vector2(0, 0)),
+            PratciseBubbleDirection.RightBottom => (defaultSprite, new(-1, 1), new(0, 0, p, 0), new(-width, 0)),
+            PratciseBubbleDirection.LeftTop => (defaultSprite, new(1, -1), new(p, 0, 0, 0), new(0, -height)),
+            PratciseBubbleDirection.RightTop => (defaultSprite, new(-1, -1), new(0, 0, p, 0), new(-width, -height)),
+            PratciseBubbleDirection.CenterTop => (centerSprite, new(1, 1), default, new(-width / 2, 0)),
+            PratciseBubbleDirection.CenterBottom => (centerSprite, new(1, 1), default, new(-width / 2, -height)),
+            PratciseBubbleDirection.BottomLeft => (verticalSprite, new(1, -1), new(0, 0, 0, p), new(0, 0)),
+            PratciseBubbleDirection.TopLeft => (verticalSprite, new(1, 1), new(0, p, 0, 0), new(0, -height)),
+            PratciseBubbleDirection.BottomRight => (verticalSprite, new(-1, -1), new(0, 0, 0, p), new(-width, 0)),
+            PratciseBubbleDirection.TopRight => (verticalSprite, new(-1, 1), new(0, p, 0, 0), new(-width, -height)),
+            PratciseBubbleDirection.Center => (centerSprite, new(1, 1), default, new(-width / 2, -height / 2)),
+            _ => (defaultSprite, new(1, 1), default, new(-width / 2, -height / 2)),
+        };
+        PutBox(_anchoredPos + way, new(width, height));
+        (bublinqaBg.Tail, bublinqaBg.Reach, bublinqaBg.Zoom) = (tail, out4 == default ? 0 : p, flip);
+        bublinqaBg.Place = Place.Fill(-out4.X, -out4.Y, -out4.Z, -out4.W);
+    }
+
+    void PutBox(Vector2 at, Vector2 size) => bgRect.Place = new(new(.5f), new(.5f), new(0, 1), at with { Y = -at.Y }, size);
+
+    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir, false);
+    public void ForceUpdate() => UpdateText(contents.Text);
+
+    /// <summary>From a point of the screen to where the bubble would have to be anchored.</summary>
+    public Vector2 TransformPos(Vector2 p)
+    {
+        if (bgRect.Parent is not { Canvas: { } canvas } parent) return p;
+        var at = parent.ToLocal(canvas.Size / 2 + p with { Y = -p.Y }) - parent.Size / 2;
+        return at with { Y = -at.Y };
+    }
+
+    public override void Show()
+    {
+        _showCounter++;
+        base.Show();
+    }
+
+    /// <summary>The hint button: the game stands still while the hint is open.</summary>
+    public void Clicked()
+    {
+        if (animating) return;
+        if (IsHidden)
+        {
+            animator?.Set("show");
+            Show();
+            Time.Scale = 0;
+        }
+        else animator?.Set("hide");
+        animating = true;
+    }
+
+    public void AnimationEventHide()
+    {
+        animating = false;
+        Hide();
+        Time.Scale = Core.BaseTimeScale;
+        (pratcise = pratcise.Alive() ?? PratciseGame.Instance)?.HintBubbleDefaultText();
+    }
+
+    public void AnimationEventEnd() => animating = false;
+
+    /// <summary>Hidden at once, whatever it was doing. The game's time stays as it is.</summary>
+    public void DefaultState()
+    {
+        animating = false;
+        Hide();
+        animator?.Set("default");
+    }
+
+    /// <summary>The bubble's colour; its text takes whichever of dark and white can be read on it.</summary>
+    public void ChangeColor(Colour c)
+    {
+        bublinqaBg.Colour = c;
+        contents.Colour = c.R * .3f + c.G * .59f + c.B * .11f > 110 ? Colours.Ink : Colour.White;
+    }
+}

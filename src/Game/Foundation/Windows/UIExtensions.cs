@@ -1,0 +1,36 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+public static class UIExtensions
+{
+    /// <summary>The room that one element takes in the units of another.</summary>
+    public static Area TransformBoundsTo(this Element? source, Element target)
+    {
+        if (source == null) return default;
+        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity), size = source.Size;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[default, size with { Y = 0 }, size, size with { X = 0 }])
+        {
+            var at = target.ToLocal(Vector2.Transform(corner, source.World));
+            (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
+        }
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    /// <summary>A way through the content as a share of all that can be scrolled; 0 where nothing can.</summary>
+    public static float NormalizeScrollDistance(this ScrollView scrollRect, int axis, float distance)
+    {
+        float room = axis == 0 ? scrollRect.Room.X : scrollRect.Room.Y;
+        return room > 0 ? distance / room : 0;
+    }
+
+    /// <summary>Brings the middle of an element as near to the middle of the view as the ends allow. Axis 0 lies, 1 stands.</summary>
+    public static void ScrollToCenter(this ScrollView scrollRect, Element target, int axis)
+    {
+        var away = target.TransformBoundsTo(scrollRect).Middle - scrollRect.Size / 2;
+        var now = scrollRect.Normalised;
+        scrollRect.Normalised = axis == 0
+            ? now with { X = Maths.Clamp01(now.X + scrollRect.NormalizeScrollDistance(0, away.X)) }
+            : now with { Y = Maths.Clamp01(now.Y - scrollRect.NormalizeScrollDistance(1, away.Y)) };
+    }
+}
