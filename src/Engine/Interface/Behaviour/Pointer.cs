@@ -27,7 +27,7 @@ sealed class Pointer
     public void Press(Element? under, Vector2 at)
     {
         Hover(under);
-        (pressed, pressedAt, last) = (under, at, at);
+        (pressed, dragged, pressedAt, last) = (under, null, at, at);
         if (pressed != null) Tell(pressed, at).Pressed?.Invoke();
     }
 

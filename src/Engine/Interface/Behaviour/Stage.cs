@@ -78,11 +78,9 @@ public sealed class Stage
         Fit();
         FollowFingers();
         var now = Topmost();
-        if (now != top)
-        {
-            top = now;
-            Focus.Enter(top);
-        }
+        // A popup's buttons may show some frames after their canvas.
+        if (now != top || Focus.On is not { Visible: true }) Focus.Enter(now);
+        top = now;
         Focus.Listen(Time.UnscaledDelta);
     }
 

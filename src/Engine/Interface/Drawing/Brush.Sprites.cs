@@ -10,12 +10,15 @@ public sealed partial class Brush
 
     Source Find(Sprite sprite, float height)
     {
-        if (sprite.Texture is { } texture) return new(texture.Handle, true, sprite.Part);
+        if (sprite.Texture is { } texture) return new(texture.Handle, IsStraight(texture), sprite.Part);
         var patch = sprites.Picture(sprite.Name, Math.Max(1, (int)MathF.Round(height * Density)));
         float s = 1f / atlas.Size;
         return new(atlas.Texture, false, new(patch.X * s, patch.Y * s, patch.Width * s, patch.Height * s));
 
     }
+
+    /// <summary>What was drawn on the card has its colours multiplied by their opacity already.</summary>
+    static bool IsStraight(Texture texture) => texture is not RenderTexture;
 
     /// <summary>A sprite over an area, or only what of it lies in a part of that area.</summary>
     public void Image(Sprite sprite, Area area, Colour colour, float lean = 0, Area? only = null)

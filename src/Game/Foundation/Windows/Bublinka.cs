@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>A bubble that comes, is read and goes by itself ("bublinka" is a little bubble). The screen that owns it calls <see cref="UpdateBublinka"/> every frame.</summary>
-public sealed class Bublinka : Component
+public sealed partial class Bublinka : Component
 {
     /// <summary>Shares of full opacity a second.</summary>
     const float Fade = 3;

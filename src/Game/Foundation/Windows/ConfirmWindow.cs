@@ -28,6 +28,8 @@ public sealed partial class ConfirmWindow : GameWindow
         if (descText2 != null) descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
         if (linkButton != null) linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
         Fill(context);
+        // Red warns of a loss; there is nothing to lose by going on.
+        if (yesButton != null) yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
         if (mainCanvas != null) mainCanvas.Main = apology ? middleButton : noButton;
         _isAnimating = true;
         animator.Set("show");
@@ -51,6 +53,7 @@ public sealed partial class ConfirmWindow : GameWindow
                 (title.Text, descText.Text) = (Text("label_notice").ToUpperInvariant(), string.Format(Text("gdpr_consent_1"), Device.ProductName));
                 if (descText2 != null) descText2.Text = string.Format(Text("gdpr_consent_2"), go);
                 if (linkButton != null) linkButton.Text = Text("gdpr_consent_privacy_policy") + ".";
+                Name("label_yes", "label_no");
                 if (yesButton != null) yesButton.Text = go;
                 break;
             case ConfirmWindowContext.DecryptionApology:

@@ -33,7 +33,7 @@ public sealed partial class PratciseBubble
         machine.Unscaled = true;
         var (show, hide, start) = (machine.Trigger("show"), machine.Trigger("hide"), machine.Trigger("default"));
         machine.State("default", 0, _ => Pop(1, 1));
-        machine.State("show", ShowTime, at => Pop(Math.Min(1, at * 3), .8f + .2f * Engine.Interface.Motion.EaseOut(at))).Call(1, AnimationEventEnd);
+        machine.State("show", ShowTime, at => Pop(Math.Min(1, at * 3), .8f + .2f * Pace.EaseOut(at))).Call(1, AnimationEventEnd);
         machine.State("up");
         machine.State("hide", HideTime, at => Pop(1 - at, 1)).Call(1, AnimationEventHide);
         machine.FromAny("default", start);

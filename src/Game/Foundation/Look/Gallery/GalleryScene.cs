@@ -11,9 +11,23 @@ static class GalleryScene
     static void Build(Scene scene)
     {
         new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
-        var canvas = new SceneObject("Gallery").AddCanvas(new Canvas { Match = Canvas.Whole });
-        canvas.Add(new Board(Board.Blue, Colours.QuickMatch, 0, chalk: false));
-        canvas.Add(new Label(Place.TopLeft(56, 34, 600, 64), Role.Display, 64, "Parts"));
-        canvas.Main = canvas.Add(new PartsPage()).Main;
+        var owner = new SceneObject("Gallery");
+        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, chalk: false));
+        (string Name, GalleryPage Page)[] pages = [("Parts", new PartsPage()), ("Controls", new ControlsPage()), ("Windows", new WindowsPage(owner))];
+        var tabs = pages.Select((p, i) => canvas.Add(new Tab(Place.TopLeft(56 + i * 240, 28, 224, 68), p.Name, Colours.Career))).ToArray();
+        for (int i = 0; i < pages.Length; i++)
+        {
+            int number = i;
+            canvas.Add(pages[i].Page);
+            tabs[i].Clicked += () => Open(number);
+        }
+        Open(0);
+
+        void Open(int number)
+        {
+            for (int i = 0; i < pages.Length; i++) pages[i].Page.Shown = tabs[i].Selected = i == number;
+            canvas.Main = pages[number].Page.Main;
+        }
     }
 }

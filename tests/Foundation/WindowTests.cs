@@ -1,0 +1,196 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Tests.Interface;
+
+namespace Strikora.Tests.Foundation;
+
+public class WindowTests : ScreenTest, IConfirmWindowClient
+{
+    readonly List<string> log = [];
+    ConfirmWindow? popup;
+
+    public void DialogCancel(ConfirmWindowContext context) => log.Add($"cancel {context}");
+    public void DialogConfirm(ConfirmWindowContext context) => log.Add($"confirm {context}");
+    public void DialogHideCallback(ConfirmWindowContext context)
+    {
+        log.Add($"hidden {context}");
+        popup!.Hide();
+    }
+
+    void Ask(ConfirmWindowContext context)
+    {
+        popup ??= ConfirmWindow.Template.Create<ConfirmWindow>();
+        popup.Show();
+        popup.Setup(this, context);
+    }
+
+    [Fact]
+    public void A_window_hides_its_canvases_and_widgets_but_not_its_background()
+    {
+        var child = new SceneObject("child").Add<GameWindowChild>();
+        var picture = canvas.Add(new Image(Place.Fill()));
+        var more = new Canvas { Shown = false };
+        var window = screen.Add<GameWindow>(w => (w.mainCanvas, w.subCanvases, w.children, w.bgImage, w.bgSprite, w.bgSpriteIsTiled) = (canvas, [more], [child], picture, "ball", true));
+        window.Hide();
+        Assert.Equal((true, false, false, true), (window.IsHidden, more.Shown, child.Enabled, picture.Shown));
+        window.Show();
+        Assert.Equal((false, true, true, ImageKind.Tiled), (window.IsHidden, more.Shown, child.Enabled, picture.Kind));
+        var empty = screen.Add<GameWindow>();
+        empty.Show();
+        Assert.True(empty.IsHidden);
+    }
+
+    [Fact]
+    public void A_question_is_answered_once_and_tells_its_client_in_order()
+    {
+        Ask(ConfirmWindowContext.CopaTeam);
+        popup!.Confirm();                                                                          // still coming in
+        Frames(30);
+        Assert.Empty(log);
+        Strike(Key.Right);
+        Strike(Key.Enter);
+        Assert.False(popup.IsUp);
+        popup.Confirm();
+        Frames(30);
+        Assert.Equal(["confirm CopaTeam", "cancel CopaTeam", "hidden CopaTeam"], log);
+        Assert.True(popup.IsHidden);
+        Ask(ConfirmWindowContext.Season);
+        Frames(30);
+        Strike(Key.Enter);                                                                         // the focus starts on No
+        Assert.Equal("cancel Season", log[^1]);
+    }
+
+    [Fact]
+    public void Every_question_has_texts_that_fit_in_every_language()
+    {
+        foreach (var language in LocalizationManager.GetManager()!.Localizations)
+        {
+            Loc.ChangeLanguage(language.SystemLanguage, false);
+            foreach (var context in Enum.GetValues<ConfirmWindowContext>()[1..])
+            {
+                Ask(context);
+                foreach (var label in new[] { popup!.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
+                {
+                    string what = $"{language.LanguageLabel} {context}: {label.Text}";
+                    Assert.False(label.Text is "" || label.Text.Contains(Loc.NotTranslated) || label.Text.Contains('{'), what);
+                    var text = new Paragraph { Role = label.Paragraph.Role, Type = label.Paragraph.Type, Text = label.Text, Width = label.Size.X, Height = label.Size.Y, MostLines = label.MostLines };
+                    Assert.True(text.Size.X <= label.Size.X + 1 && text.Size.Y <= label.Size.Y + 1, what);
+                }
+            }
+        }
+        Loc.Forget();
+        Assert.Contains("15,000", popup!.descText.Text);
+    }
+
+    [Fact]
+    public void An_indicator_goes_on_where_that_of_the_last_scene_was()
+    {
+        LoadingAnim Make() => LoadingAnim.Template.Create<LoadingAnim>();
+        var first = Make();
+        first.ResetLoading();
+        first.UpdateLoading(.718f);
+        Assert.Equal(-359, first.center!.Turn, .01f);
+        var second = Make();
+        second.UpdateLoading(.02f);
+        Assert.Equal(-9, second.center!.Turn, .01f);
+        Assert.True(second.circleInner!.Turn > 0 && second.circleOuter!.Turn > 0 && second.circleMid!.Turn < 0);
+    }
+
+    [Theory]
+    [InlineData(-200, 0, PratciseBubbleDirection.LeftBottom)]
+    [InlineData(200, 10, PratciseBubbleDirection.RightTop)]
+    [InlineData(0, 0, PratciseBubbleDirection.Center)]
+    public void A_bubble_grows_towards_the_middle_of_the_screen(float x, float y, PratciseBubbleDirection expected)
+    {
+        var bubble = PratciseBubble.Template.Create<PratciseBubble>();
+        bubble.Setup("Hold “Shoot”", new(x, y), true, PratciseBubbleDirection.TopLeft, false);
+        var box = bubble.BgRect.Area;
+        var auto = box;
+        bubble.Setup("Hold “Shoot”", new(x, y), false, expected, false);
+        Assert.Equal(auto, bubble.BgRect.Area);
+        var anchor = new Vector2(960 + x, 540 - y);
+        Assert.True(new Area(box.X - .1f, box.Y - .1f, box.Width + .2f, box.Height + .2f).Contains(anchor));
+        Assert.Equal(new Vector2(x, y), bubble.TransformPos(new(x, y)));
+        Assert.Equal("HOLD “SHOOT”", bubble.GetCurrentText);
+    }
+
+    [Fact]
+    public void A_hint_holds_the_game_until_it_has_been_closed()
+    {
+        var bubble = PratciseBubble.Template.Create<PratciseBubble>();
+        bubble.Setup("Run", default, true, default, false);
+        Frames();
+        bubble.Clicked();
+        bubble.Clicked();                                                                          // ignored while it comes in
+        Assert.Equal((0f, 1, true), (Time.Scale, bubble.ShowCounter, bubble.Animating));
+        Frames(30);
+        Assert.Equal((0f, false, false), (Time.Scale, bubble.Animating, bubble.IsHidden));
+        bubble.Clicked();
+        Frames(30);
+        Assert.Equal((1f, false, true), (Time.Scale, bubble.Animating, bubble.IsHidden));
+        bubble.UpdateText("Pass");
+        Assert.Equal(0, bubble.ShowCounter);
+    }
+
+    [Fact]
+    public void A_message_comes_stays_and_goes_by_itself()
+    {
+        var message = Bublinka.Build(screen, Place.BottomRight(100, 100, 0, 0));
+        message.ShowBublinkaCustomText("Saved", default, PratciseBubbleDirection.Center, 1);
+        message.ShowBublinka(false, 9, false, true, PratciseBubbleDirection.Center);               // ignored: one is shown
+        float Opacity() => message.bublinkaCanvasGroup.Alpha;
+        void Pass(float seconds) { for (float t = 0; t < seconds; t += Step) { Frames(); message.UpdateBublinka(); } }
+        Pass(.5f);
+        Assert.Equal((1f, "SAVED"), (Opacity(), message.bublinka.GetCurrentText));
+        Time.Scale = 0;
+        Pass(3);
+        Assert.Equal(1, Opacity());
+        Time.Scale = 1;
+        Pass(.7f);
+        Assert.InRange(Opacity(), .1f, .9f);
+        Pass(.4f);
+        Assert.Equal((0f, false), (Opacity(), message.bublinkaCanvas.Shown));
+        Assert.Equal("", message.GetLostMessage(GameType.Season));
+    }
+
+    [Fact]
+    public void A_list_fades_at_the_edge_beyond_which_there_is_more()
+    {
+        var list = canvas.Add(new ScrollView(Place.TopLeft(0, 0, 400, 400), new(0, 1400)));
+        Element Edge() => canvas.Add(new Element(Place.Fill()) { Alpha = .8f });
+        var fades = screen.Add(new ScrollWithGradients { scrollRect = list, hornyGradient = Edge(), dolnyGradient = Edge() });
+        Frames();
+        Assert.Equal((0f, .8f), (fades.hornyGradient.Alpha, fades.dolnyGradient.Alpha));
+        list.Normalised = new(0, .95f);
+        Assert.Equal(.4f, fades.hornyGradient.Alpha, .001f);
+        var row = list.Content.Add(new Element(Place.TopRow(600, 0, 0, 100)));
+        list.ScrollToCenter(row, 1);
+        Assert.Equal(450, list.Offset.Y, .01f);
+        list.ScrollToCenter(row, 1);
+        Assert.Equal(450, list.Offset.Y, .01f);
+        list.ScrollToCenter(list.Content.Add(new Element(Place.TopRow(1390, 0, 0, 10))), 1);
+        Assert.Equal(0, list.Normalised.Y);
+    }
+
+    [Fact]
+    public void Only_brackets_that_have_an_address_are_links()
+    {
+        var opened = new List<Uri>();
+        var browser = Device.Browser;
+        Device.Browser = opened.Add;
+        try
+        {
+            var text = canvas.Add(new InfoText(Place.TopLeft(0, 0, 1000, 60), Role.Text, 40, "Read [our policy] or [ask]") { links = ["https://example.org/policy"] });
+            Assert.Equal("Read our policy or ask", string.Concat(text.Paragraph.Letters.ToArray().Select(l => (char)l.Character)));
+            void ClickOn(int letter) => Click((text.Paragraph.Caret(letter).X + 4) / 2, 15);
+            ClickOn(1);
+            ClickOn(20);
+            Assert.Empty(opened);
+            ClickOn(8);
+            text.links = ["file:///etc/passwd"];
+            ClickOn(8);
+            Assert.Equal(["https://example.org/policy"], opened.Select(u => u.AbsoluteUri));
+        }
+        finally { Device.Browser = browser; }
+    }
+}

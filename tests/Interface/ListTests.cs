@@ -1,0 +1,74 @@
+using Engine.Interface;
+
+namespace Strikora.Tests.Interface;
+
+public class ListTests : ScreenTest
+{
+    sealed class Cell : ListCell<string, List<string>>
+    {
+        public Cell() : base(Place.Middle(0, 0, 180, 100)) { }
+        public string Shows = "";
+        public float At;
+        List<string> log = [];
+        public override void SetContext(List<string> context) => log = context;
+        public override void UpdateContent(string itemData) => log.Add(Shows = itemData);
+        public override void UpdatePosition(float position) => At = position;
+    }
+
+    readonly List<string> updates = [];
+    readonly SnapScroller scroller;
+    readonly CellList<string, List<string>> list;
+    readonly List<int> settled = [];
+
+    /// <summary>A hundred items, four of which fit the view.</summary>
+    public ListTests()
+    {
+        scroller = canvas.Add(new SnapScroller(Place.TopLeft(0, 0, 800, 200), 200) { Count = 100 });
+        list = scroller.Add(new CellList<string, List<string>>(Place.Fill(), () => new Cell(), .25f) { Context = updates });
+        list.SetItems([.. Enumerable.Range(0, 100).Select(i => $"{i}")]);
+        scroller.Moved += list.MoveTo;
+        scroller.Settled += settled.Add;
+    }
+
+    IEnumerable<(string, float)> Shown => list.Cells.Cast<Cell>().Where(c => c.Shown).OrderBy(c => c.At).Select(c => (c.Shows, c.At));
+
+    [Fact]
+    public void A_few_cells_show_any_number_of_items()
+    {
+        Assert.Equal([("0", .5f), ("1", .75f), ("2", 1f)], Shown);
+        scroller.ScrollTo(50, .4f);
+        Frames(40);
+        Assert.Equal([("48", 0f), ("49", .25f), ("50", .5f), ("51", .75f), ("52", 1f)], Shown);
+        Assert.True(list.Cells.Count <= 6);
+        updates.Clear();
+        scroller.ScrollTo(51, .4f);
+        Frames(40);
+        Assert.Equal(["53"], updates);                                                             // the others kept theirs
+        Assert.Equal([50, 51], settled);
+        scroller.ScrollTo(999, 0);
+        Assert.Equal((99f, "99"), (scroller.Position, Shown.Last().Item1));
+        list.SetItems(["only"]);
+        scroller.Count = 1;
+        Assert.Equal([("only", .5f)], Shown);
+    }
+
+    [Fact]
+    public void A_drag_comes_to_rest_on_an_item_and_no_end_is_passed_for_long()
+    {
+        Drag((300, 50), (260, 50), (240, 50));
+        Frames(60);
+        Assert.Equal(scroller.Position, MathF.Round(scroller.Position));
+        Assert.True(scroller.Position >= 1);
+        scroller.ScrollTo(0, 0);
+        settled.Clear();
+        player.Touch(new(100, 50));
+        Frames();
+        player.Touch(new(390, 50));
+        Frames(5);
+        Assert.InRange(scroller.Position, -.99f, -.1f);
+        player.Lift();
+        Frames(60);
+        Assert.Equal(0, scroller.Position);
+        Assert.Equal([0], settled);
+    }
+}
