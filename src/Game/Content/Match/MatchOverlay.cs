@@ -237,7 +237,7 @@ static class MatchOverlay
         {
             m.Unscaled = true;
             var (show, hide, showNow, hideNow) = (m.Trigger("show"), m.Trigger("hide"), m.Trigger("showInstant"), m.Trigger("hideInstant"));
-            void Appear(float t) => (content.Alpha, content.Zoom) = (t, new Vector2(.94f + .06f * Motion.EaseOut(t)));
+            void Appear(float t) => (content.Alpha, content.Zoom) = (t, new Vector2(.94f + .06f * Pace.EaseOut(t)));
             m.State("Hidden");
             m.State("show", .35f, Appear);
             m.State("hide", .25f, t => Appear(1 - t)).Call(1, window.HideEvent);

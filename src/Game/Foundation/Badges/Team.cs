@@ -1,16 +1,16 @@
 using Engine.Interface;
 
-namespace Strikora.Foundation.Badges;
+namespace Strikora.Foundation;
 
 /// <summary>A team's name and crest on a screen. Not the team that plays.</summary>
-public sealed class Team : Component
+public sealed class Team
 {
-    public Image logo = null!;
-    public Label teamName = null!;
+    public Image? logo;
+    public Label? teamName;
     public Image? logo2;
 
-    public void ShowName(bool s) => teamName.Shown = s;
-    public void SetName(string n) => teamName.Text = n.ToUpperInvariant();
-    public void SetLogo(Sprite? s) => logo.Sprite = s;
+    public void ShowName(bool s) { if (teamName != null) teamName.Shown = s; }
+    public void SetName(string n) { if (teamName != null) teamName.Text = n.ToUpperInvariant(); }
+    public void SetLogo(Sprite? s) { if (logo != null) logo.Sprite = s; }
     public void SetLogo2(Sprite? s) { if (logo2 != null) logo2.Sprite = s; }
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.Foundation.Badges;
+namespace Strikora.Foundation;
 
 /// <summary>A rating: its name and its number.</summary>
-public sealed class TeamStat : Component
+public sealed class TeamStat
 {
     public Label statName = null!, statValue = null!;
 

@@ -1,6 +1,6 @@
-namespace Strikora.Foundation.Badges;
+namespace Strikora.Foundation;
 
-public sealed class TeamStatsUI : Component
+public sealed class TeamStatsUI
 {
     public TeamStat attack = null!, midfield = null!, defense = null!;
 

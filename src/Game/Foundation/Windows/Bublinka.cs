@@ -24,14 +24,14 @@ public sealed partial class Bublinka : Component
         parentTo.Add(bublinkaCanvasGroup);
         bublinkaCanvas.Order = isFail ? 7 : 9;
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
-        Show(isFail ? GetLostMessage(gameType) : Text("label_nointernet"), bublinka.TransformPos(anchor.Point),
+        Show(isFail ? GetLostMessage(gameType) : Text("label_nointernet"), bublinka.TransformPos(anchor.FromCentre),
             isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop, timer);
     }
 
     public void ShowBublinka(bool anchoredPos, float timer, bool noads, bool error, PratciseBubbleDirection direction)
     {
         if (bublinkaActive) return;
-        var at = anchoredPos ? bublinkaAnchor.Place.Position * new Vector2(1, -1) : bublinka.TransformPos(bublinkaAnchor.Point);
+        var at = anchoredPos ? bublinkaAnchor.Place.Position * new Vector2(1, -1) : bublinka.TransformPos(bublinkaAnchor.FromCentre);
         Show(Text(error ? "label_error" : noads ? "pratcise_skip_noad" : "label_nointernet"), at, direction, timer);
     }
 
@@ -85,6 +85,6 @@ public sealed partial class Bublinka : Component
     public void FailAnchorPosition(float posX)
     {
         if (bublinkaFailAnchor is not { } anchor) return;
-        anchor.Place = anchor.Place with { Position = anchor.Place.Position + new Vector2(posX - anchor.Point.X, 0) };
+        anchor.Place = anchor.Place with { Position = anchor.Place.Position + new Vector2(posX - anchor.FromCentre.X, 0) };
     }
 }

@@ -89,7 +89,7 @@ partial class Game
         }
         else
         {
-            if (_pratciseBubble.Alive() is { IsShown: true } hint) hint.Hide();
+            if (_pratciseBubble.Alive() is { IsHidden: false } hint) hint.Hide();
             _isGoal = false;
             _gameIsRunning = true;
             KickOff();

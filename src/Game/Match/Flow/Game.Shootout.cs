@@ -73,7 +73,7 @@ partial class Game
             ShootoutNext();
         }
         else if (_transitionPeaked) PlacePenalty();
-        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsShown: true } hint && Tapped)
+        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsHidden: false } hint && Tapped)
         {
             hint.Hide();
             _isWaitingForTap = false;
