@@ -30,9 +30,9 @@ partial class Game
         bool scripted = _currentPratciseMatch != null;
         var (won, trophy) = Info.GameType switch
         {
-            GameType.LoC when scripted => WriteLoC(result),
-            GameType.Copa when scripted => WriteCopa(result),
-            GameType.Euro when scripted => WriteEuro(result),
+            GameType.LoC when scripted => WriteCup<LoCProgress>(result, Core.SelectedLoCTeamIDKey),
+            GameType.Copa when scripted => WriteCup<CopaProgress>(result, Core.SelectedCopaTeamIDKey),
+            GameType.Euro when scripted => WriteCup<EuroProgress>(result, Core.SelectedEuroTeamIDKey),
             GameType.DailyChallenge when scripted => (WriteChallenge(result), false),
             GameType.Pratcise when scripted => (WriteCareer(result), false),
             GameType.Tournament => WriteTournament(result),
@@ -40,6 +40,8 @@ partial class Game
             GameType.QuickMatch => (WriteQuickMatch(result), false),
             _ => (false, false),
         };
+        UpdateAchiev(GetAchievWrapper(Core.AchievementGeneralMatchPlayId));
+        if (result.Won) UpdateAchiev(GetAchievWrapper(Core.AchievementGeneralMatchWinId));
         int? camera = trophy && CelebrateTrophy() ? Core.CameraModeTrophyCelebration : null;
         if (camera == null) CelebrateResult();
 
@@ -52,96 +54,30 @@ partial class Game
 
     // ---- cups
 
-    /// <summary>The open node of the match that was played, with its result noted.</summary>
-    T? NoteScore<T>(CupProgress progress, Result result) where T : CupMatchProgressNode
-    {
-        if (!progress.GetProgressById(Info.PratciseId, out var found) || found is not T { Open: true } node) return null;
-        node.SetScore(result.CreditedMine, result.CreditedTheirs, result.Shootout);
-        return node;
-    }
-
-    void CompleteNode(CupProgress progress, CupMatchProgressNode node)
-    {
-        Info.CareerAnim = true;
-        node.Completed = true;
-        foreach (int _ in progress.ContinueProgress(Info.PratciseId)) { }         // opens what follows
-    }
-
-    void CloseNode(CupProgress progress, CupMatchProgressNode node)
-    {
-        Info.IsMatchLost = !node.Completed;
-        progress.SaveProgress();
-    }
-
     static bool HasTeam(string key, out int team) => GameData.GetInt(key, out team) && team >= 1;
 
-    (bool Won, bool Trophy) WriteLoC(Result result)
+    (bool Won, bool Trophy) WriteCup<T>(Result result, string teamKey) where T : CupProgress, new()
     {
-        var progress = new LoCProgress();
-        if (!progress.LoadProgress(false) || NoteScore<LoCMatchProgressNode>(progress, result) is not { } node) return default;
-        bool won = result.CreditedWon;
-        int stage = Info.Stage;
-        if (!node.Completed)
-        {
-            bool complete = stage == 6 ? won : stage % 2 == 0;
-            if (stage != 6 && stage % 2 != 0)
-                complete = won = result.Shootout ? result.Won
-                    : FirstLeg(stage) is { } first && first.MyScore + result.CreditedMine > first.TheirScore + result.CreditedTheirs;
-            if (complete)
-            {
-                CompleteNode(progress, node);
-                if (HasTeam(Core.SelectedLoCTeamIDKey, out _) && node.Stage == LoCMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone)
-                    Preferences.SetInt("finished", Core.TypeLoCPlayoff);
-            }
-        }
-        if (result.CreditedMine < result.CreditedTheirs) Preferences.SetInt("locMatchLost", 1);
-        CloseNode(progress, node);
-        return (won, stage == 6 && won);
+        var progress = new T();
+        int chosen = HasTeam(teamKey, out int team) ? team : 0;
+        if (!progress.LoadProgress(false)
+            || progress.RecordMatch(Info.PratciseId, result.CreditedMine, result.CreditedTheirs, result.Shootout ? result.Won : null, chosen) is not { } written) return default;
+        if (progress is EuroProgress && written.IsFirst) CountEuroMatch(result);
+        return (written.Won, written.WinsCup);
     }
 
-    (bool Won, bool Trophy) WriteCopa(Result result)
+    void CountEuroMatch(Result result)
     {
-        var progress = new CopaProgress();
-        if (!progress.LoadProgress(false) || NoteScore<CopaMatchProgressNode>(progress, result) is not { } node) return default;
-        return WriteNationsCup(progress, node, result, Core.SelectedCopaTeamIDKey, Core.TypeCopaPlayoff, "copaMatchLost");
-    }
-
-    (bool Won, bool Trophy) WriteEuro(Result result)
-    {
-        var progress = new EuroProgress();
-        if (!progress.LoadProgress(false) || NoteScore<EuroMatchProgressNode>(progress, result) is not { } node) return default;
-        if (!node.Completed)
+        var streak = GetAchievWrapper(Core.AchievementEuroConsecutiveWinsId);
+        if (result.CreditedWon)
         {
-            var streak = GetAchievWrapper(Core.AchievementEuroConsecutiveWinsId);
-            if (result.CreditedWon)
-            {
-                if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroCleanSheetMatchesId));
-                if (result.Shootout) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroPenaltyWinId));
-                if (Info.MatchLength != 1) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroGameLenghtWinId));
-                UpdateAchiev(streak);
-            }
-            else ResetAchiev(streak);
-            if (result.CreditedMine >= 5) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroFiveGoalsId));
+            if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroCleanSheetMatchesId));
+            if (result.Shootout) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroPenaltyWinId));
+            if (Info.MatchLength != 1) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroGameLenghtWinId));
+            UpdateAchiev(streak);
         }
-        return WriteNationsCup(progress, node, result, Core.SelectedEuroTeamIDKey, Core.TypeEuroPlayoff, "euroMatchLost");
-    }
-
-    (bool Won, bool Trophy) WriteNationsCup(NationsCupProgress progress, CupMatchProgressNode node, Result result, string teamKey, int finished, string lostKey)
-    {
-        bool won = result.CreditedWon;
-        if (won && !node.Completed)
-        {
-            CompleteNode(progress, node);
-            if (HasTeam(teamKey, out int team))
-            {
-                if (node.CupStage == CupMatchStage.Group && !progress.IsInPlayoff && progress.GroupStageIsDone) progress.ProceedToPlayoff(team);
-                else if (node.CupStage == CupMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone) Preferences.SetInt("finished", finished);
-            }
-        }
-        bool trophy = won && node.CupStage == CupMatchStage.PlayOff && progress.IsInPlayoff && progress.PlayoffStageIsDone;
-        if (!node.Completed) Preferences.SetInt(lostKey, 1);
-        CloseNode(progress, node);
-        return (won, trophy);
+        else ResetAchiev(streak);
+        if (result.CreditedMine >= 5) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroFiveGoalsId));
     }
 
     // ---- levels
@@ -162,10 +98,7 @@ partial class Game
     {
         if (!result.Won || _currentCareer is not CareerDefinition level) return result.Won;
         var progress = new CareerProgress();
-        if (!progress.LoadProgress(false) || !progress.GetProgressById(Info.PratciseId, out var node) || node is not { Open: true, Completed: false }) return true;
-        node.Completed = true;
-        foreach (int _ in progress.ContinueProgress(Info.PratciseId)) { }
-        progress.SaveProgress();
+        if (!progress.LoadProgress(false) || !progress.Win(Info.PratciseId)) return true;
         if (level.Type == CareerNodeType.Pratcise && _leveling.Alive() is { } leveling)
         {
             _xpBefore = leveling.CurrentXp;

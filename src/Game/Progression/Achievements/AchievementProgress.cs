@@ -5,6 +5,7 @@ namespace Strikora.Progression;
 /// <summary>How far the player has come with each achievement.</summary>
 public sealed class AchievementProgress : IGameModeProgress
 {
+    const string LastDayKey = "lastDayPlayed";
     AchievementProgressSave? save;
     bool loaded;
 
@@ -48,6 +49,26 @@ public sealed class AchievementProgress : IGameModeProgress
         int before = item!.CurrentProgress;
         bool reached = count(item);
         if (isNew || save && item.CurrentProgress != before) SaveProgress();
+        return reached;
+    }
+
+    /// <summary>
+    /// Counts what no single event tells: today, once, and the player's level. For whenever the menu opens; lists the
+    /// achievements that reached a stage.
+    /// </summary>
+    public IEnumerable<AchievementDefinition> CountVisit(int playerLevel)
+    {
+        var reached = new List<AchievementDefinition>();
+        int today = (int)(Clock.Now.Date - DateTime.UnixEpoch).TotalDays;
+        if (!GameData.GetInt(LastDayKey, out int last) || last != today)
+        {
+            if (UpdateProgress(Core.AchievementGeneralDailyLoginId, true)) reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
+            GameData.SetInt(LastDayKey, today);
+            GameData.ApplyChanges();
+        }
+        const int levelId = Core.AchievementBasicsReachLevelId;
+        while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < playerLevel)
+            if (UpdateProgress(levelId, true)) reached.Add(Definition(levelId)!);
         return reached;
     }
 
