@@ -1,0 +1,56 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>A footballer who shows in a screen: a camera of his own paints him into a picture without a ground.</summary>
+public sealed class Portrait : Component
+{
+    /// <summary>Far below the pitch, each on a spot of his own, so that no other camera and no other light meets them.</summary>
+    static readonly Vector3 cellar = new(0, -9000, 0);
+    const float Apart = 100;
+    /// <summary>Warm from the upper left, so that faces keep their colour.</summary>
+    static readonly Lighting lamp = new(Vector3.Normalize(new(-.6f, .75f, -.6f)), new Vector3(1, .93f, .84f) * 1.02f,
+        new Vector3(.72f, .80f, 1) * .52f, new Vector3(.16f, .22f, .52f) * .6f, Vector4.Zero, new(1, 1.06f, 0));
+
+    static int made;
+
+    public Animator Figure { get; private set; } = null!;
+    public FootballerRenderer Dress { get; private set; } = null!;
+    public Camera Camera { get; private set; } = null!;
+    public RenderTexture Picture => Camera.TargetTexture!;
+
+    /// <summary>Size in pixels: twice as many as it is shown with make smooth edges. Turned by degrees to his left, away from the camera.</summary>
+    public static Portrait Create(int width, int height, string kit, string skin, int number, float turned = 0)
+    {
+        var stand = new SceneObject("Portrait");
+        stand.Transform.Position = cellar + new Vector3(made++ % 16 * Apart, 0, 0);
+        var portrait = stand.Add<Portrait>();
+        portrait.Figure = stand.Add<Animator>(a => a.Machine = FootballerModel.Field);
+        var body = new SceneObject("figure", stand.Transform);
+        body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+        body.Transform.LocalRotation = Maths.Yaw(180 - turned);
+        portrait.Dress = body.Add<FootballerRenderer>(r => (r.Figure, r.Material, r.FarBelow) = (portrait.Figure, FootballerRenderer.NewShirt(), 0));
+        portrait.Put(kit, skin, number);
+        var eye = new SceneObject("eye", stand.Transform);
+        eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -16);
+        portrait.Camera = eye.Add<Camera>(c =>
+        {
+            (c.TargetTexture, c.Background, c.Light) = (new RenderTexture(width, height), new Colour(0, 0, 0, 0), lamp);
+            (c.FieldOfView, c.Far) = (23, 60);
+        });
+        return portrait;
+    }
+
+    /// <summary>Changes his kit, face and number.</summary>
+    public void Put(string kit, string skin, int number)
+    {
+        Dress.Material!.MainTexture = Assets.Get<Texture>(kit);
+        Dress.Skin = Assets.Get<Texture>(skin);
+        Dress.Hair = Pictures.HairStyle(skin);
+        var print = Painting.ShirtPrint.Paint("", number.ToString(), 256);
+        Dress.Material.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
+    }
+
+    protected override void OnDestroyed() => Picture.Dispose();
+}

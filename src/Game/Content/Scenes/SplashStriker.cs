@@ -1,0 +1,34 @@
+using Engine.Interface;
+
+namespace Strikora.Content;
+
+/// <summary>Joins the poster as soon as he is dressed: he shoots, and time nearly stops as his foot meets the ball.</summary>
+sealed class SplashStriker : Component
+{
+    const float Impact = .45f, SlowMotion = .02f;
+
+    public SplashPoster poster = null!;
+
+    protected override void OnStart() => Run(Enter());
+
+    IEnumerator<Wait> Enter()
+    {
+        yield return Wait.Frame;                                   // the poster first
+        yield return Wait.For(Task.Run(() => FootballerModel.Field));
+        var striker = Portrait.Create(1400, 1400, "Kits/17_home", "Skins/fair_2", 10, turned: 40);
+        striker.Figure.Play(1, "KickRightFoot", .3f);
+        yield return Wait.Frame;
+        poster.Striker.Sprite = striker.Picture;
+        poster.Striker.Shown = true;
+        poster.Striker.Arrive(-300, 0);
+        while (striker.Figure.Progress(1) < Impact) yield return Wait.Frame;
+        poster.Ball.Shown = true;
+        poster.Ball.Arrive(-420, 120);
+        striker.Figure[Signals.AnimationSpeed] = SlowMotion;
+        while (true)
+        {
+            poster.Ball.Turn += Time.Delta * 6;
+            yield return Wait.Frame;
+        }
+    }
+}
