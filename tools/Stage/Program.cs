@@ -5,6 +5,8 @@ using Strikora.Stage;
 string usage = """
     stage play FILE [--out DIR] [--size 1280x720] [--seed N] [--data DIR] [--language en] [--scene NAME] [--all-frames]
         runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures
+    stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5]
+        the computer plays itself without a window; one line of JSON a match
     stage scenes
         lists what --scene can open
     stage flights FILE
@@ -16,6 +18,7 @@ try
     switch (args.FirstOrDefault())
     {
         case "play": return Play.Run(new(args.Skip(1)));
+        case "matches": return WholeMatches.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
             return 0;

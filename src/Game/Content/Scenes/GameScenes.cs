@@ -9,6 +9,12 @@ public static class GameScenes
     {
         Scenes.Define(First, "Start", StartScene.Build);
         Scenes.Define(Core.SceneMainMenu, "MainMenu", MainMenuScene.Build);
+        Scenes.Define(Core.SceneMain, "Match", MatchScene.Build);
+        Scenes.Define(Core.SceneMainBg, "MenuBackground", MenuBackgroundScene.Build);
+        Scenes.Define(Core.SceneMatchDay, "MatchDay", MatchDayScene.Build);
+        Scenes.Define(Core.SceneStadionKingdom, "Bowl", _ => StadiumLayout.Build(0));
+        Scenes.Define(Core.SceneStadionDruhy, "TownGround", _ => StadiumLayout.Build(0));
         Scenes.Define(Core.SceneSplash, "Splash", SplashScene.Build);
+        Scenes.Define(Core.SceneMainTest, "MatchTest", MatchScene.Build);
     }
 }

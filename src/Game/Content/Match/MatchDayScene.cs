@@ -1,0 +1,126 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>Number 4: the line-ups before kick-off, over the pitch that the teams run onto.</summary>
+static class MatchDayScene
+{
+    const int Order = 5;
+    /// <summary>Seconds: the opening, and then title, line-ups, ratings and formations one after the other.</summary>
+    const float Opening = .6f, Stage = 2.1f;
+    const int Stages = 6;
+
+    public static void Build(Scene scene)
+    {
+        var holder = new SceneObject("Match day");
+        var canvas = holder.AddCanvas(new Canvas { Match = Canvas.Whole, Order = Order, Shown = false, TakesInput = false, TakesFocus = false });
+        var shade = canvas.Add(new Shape(Place.Fill(-600, -400, -600, -400), Fill.Down(Colours.Night.Fade(.55f), Colours.Ink.Fade(.2f), Colours.Night.Fade(.6f))) { Alpha = 0 });
+        var header = canvas.Add(new Element(Place.Top(0, 60, 1500, 250)) { Alpha = 0 });
+        var intro = new MatchDay { mainCanvas = canvas };
+        intro.title = header.Add(new Label(Place.Top(0, 0, 900, 70), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch });
+        intro.homeTeam = Badge(header, -1);
+        intro.awayTeam = Badge(header, 1);
+        header.Add(new Label(Place.Bottom(0, 30, 120, 110), Role.Display, 66, "–", .5f));
+
+        var (home, away) = (Side(canvas, -1), Side(canvas, 1));
+        (intro.homePlayers, intro.awayPlayers) = (home.Players, away.Players);
+        (intro.homeStats, intro.awayStats) = (Ratings(holder, home.Ratings), Ratings(holder, away.Ratings));
+        (intro.homeFormationDresses, intro.homeFormationNumber, intro.homeFormationName) = Formation(home.Formation);
+        (intro.awayFormationDresses, intro.awayFormationNumber, intro.awayFormationName) = Formation(away.Formation);
+        intro.playerTemplate = Row;
+
+        intro.animator = holder.Add<StateMachine>(m =>
+        {
+            var (init, start, tap) = (m.Trigger("init"), m.Trigger("start"), m.Trigger("tap"));
+            // What each stage shows, in the order in which it comes.
+            Element[][] shows = [[header], [header, home.List], [header, home.Ratings], [header, away.List], [header, away.Ratings], [header, home.Formation, away.Formation]];
+            Element[] all = [header, home.List, home.Ratings, home.Formation, away.List, away.Ratings, away.Formation];
+            m.State("empty");
+            m.State("backdrop", .5f, t => shade.Alpha = t * .6f);
+            m.State("opening", Opening, t => { shade.Alpha = .6f + .4f * t; header.Alpha = 0; }).Call(1, intro.IncStage);
+            for (int i = 0; i < Stages; i++)
+            {
+                Element[] now = shows[i], before = i == 0 ? [] : shows[i - 1];
+                var stage = m.State($"stage {i + 1}", Stage, t =>
+                {
+                    float come = Pace.EaseOut(t * Stage / .35f);
+                    foreach (var one in all)
+                        one.Alpha = now.Contains(one) ? before.Contains(one) ? 1 : come : before.Contains(one) ? 1 - come : 0;
+                });
+                if (i < Stages - 1) stage.Call(1, intro.IncStage);
+                else stage.Call(.7f, intro.PreviewFinishedResetPlayers).Call(1, intro.PreviewFinished);
+            }
+            m.State("over", 0, _ => { foreach (var one in all) one.Alpha = 0; });
+            m.FromAny("backdrop", init);
+            m.FromAny("opening", start);
+            m.End("opening", "stage 1");
+            for (int i = 1; i <= Stages; i++)
+            {
+                string next = i < Stages ? $"stage {i + 1}" : "over";
+                m.Go($"stage {i}", next, tap);
+                m.End($"stage {i}", next);
+            }
+        });
+        holder.Add(intro);
+    }
+
+    static Foundation.Team Badge(Element header, int side) => new()
+    {
+        logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
+        teamName = header.Add(new Label(Place.Bottom(side * 490, 30, 480, 110), Role.Display, 72, "", side < 0 ? 1 : 0)),
+    };
+
+    static (Element List, Element Players, Element Ratings, Element Formation) Side(Canvas canvas, int side)
+    {
+        Element Panel(float width, float height)
+        {
+            var panel = canvas.Add(new Panel(side < 0 ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height)));
+            panel.Alpha = 0;
+            return panel;
+        }
+        var list = Panel(640, 690);
+        var players = list.Add(new Element(Place.Fill(24, 16, 24, 12)));
+        return (list, players, Panel(560, 360), Panel(640, 690));
+    }
+
+    static MatchDayPlayer Row()
+    {
+        var row = new MatchDayPlayer(Place.TopRow(0, 0, 0, 60));
+        row.gradient = row.Add(new Shape(Place.Fill(), Colour.White.Fade(.1f)));
+        row.num = row.Add(new Label(Place.Left(12, 0, 70, 60), Role.Number, 38, "", .5f) { Colour = Colours.QuickMatch });
+        row.playerName = row.Add(new Label(Place.Left(104, 0, 480, 60), Role.Label, 32, ""));
+        return row;
+    }
+
+    static TeamStat[] Ratings(SceneObject holder, Element panel)
+    {
+        string[] keys = ["label_attack", "label_midfield", "label_defence"];
+        return [.. keys.Select((key, i) =>
+        {
+            var name = panel.Add(new Label(Place.TopLeft(44, 40 + i * 95, 330, 84), Role.Label, 36, ""));
+            holder.Localize(key, t => name.Text = t.ToUpperInvariant());
+            return new TeamStat { statName = name, statValue = panel.Add(new Label(Place.TopRight(44, 40 + i * 95, 130, 84), Role.Number, 72, "", 1) { Colour = Colours.QuickMatch }) };
+        })];
+    }
+
+    /// <summary>Eleven shirts on a small pitch, in the order of the line-up.</summary>
+    static (Image[], Label[], Label[]) Formation(Element panel)
+    {
+        Vector2[] places =
+        [
+            new(.5f, .9f), new(.14f, .7f), new(.38f, .74f), new(.62f, .74f), new(.14f, .42f), new(.86f, .42f),
+            new(.86f, .7f), new(.38f, .46f), new(.62f, .46f), new(.36f, .16f), new(.64f, .16f),
+        ];
+        var (shirts, numbers, names) = (new Image[places.Length], new Label[places.Length], new Label[places.Length]);
+        for (int i = 0; i < places.Length; i++)
+        {
+            var spot = panel.Add(new Element(new(places[i], places[i], new(.5f), default, new(150, 110))));
+            shirts[i] = spot.Add(new Image(Place.Top(0, 0, 74, 74), "shirt"));
+            numbers[i] = spot.Add(new Label(Place.Top(0, 8, 74, 60), Role.Number, 30, "", .5f));
+            names[i] = spot.Add(new Label(Place.Bottom(0, 0, 170, 32), Role.Label, 24, "", .5f));
+        }
+        return (shirts, numbers, names);
+    }
+}

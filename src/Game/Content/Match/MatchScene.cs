@@ -1,0 +1,48 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>Number 2, and 15 for trying: all of a match but its stadium. The order of waking matters; the match itself comes last.</summary>
+static class MatchScene
+{
+    public static void Build(Scene scene)
+    {
+        new SceneObject("Sounds").Add<AudioManager>();
+        BallTemplate.Template.Create();
+        new SceneObject("Statistics").Add<GameStats>();
+        var (teamA, teamB) = (NewTeam("Home"), NewTeam("Away"));
+        var view = new SceneObject("Camera");
+        view.Add<Camera>(c => c.IsMain = true);
+        view.Add<Animator>(a => a.Machine = CameraFlights.Build());
+        var follow = view.Add<CameraFollowTarget>(c => c.modes = CameraPresets.All());
+
+        var rules = new SceneObject("Rules");
+        var settings = rules.Add<GameSettings>(s => (s.DirectPassHasReceiver, s.ControlTime, s.TackleFacesBall) = (true, .7f, true));
+        var ai = rules.Add<AI>(a =>
+        {
+            (a.UpdateFrameTimeout, a.UseSkipUpdateBall) = (2, true);
+            a.DefaultSettings = ComputerPlay;
+        });
+
+        var game = new Game
+        {
+            teamA = teamA, teamB = teamB, cameraFollow = follow, gameSettings = settings, ai = ai,
+            selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
+            playerTemplate = PlayerTemplates.FieldPlayer, brankarTemplate = PlayerTemplates.Goalkeeper, dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
+            ovladanieTemplate = MatchControls.Template,
+        };
+        (teamA.game, teamB.game) = (game, game);
+        MatchOverlay.Build(game);
+        new SceneObject("Match").Add(game);
+    }
+
+    static AISettings ComputerPlay => new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
+
+    static Team NewTeam(string name)
+    {
+        var holder = new SceneObject(name);
+        holder.Add<TeamAI>();
+        return holder.Add<Team>();
+    }
+}
