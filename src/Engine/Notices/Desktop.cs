@@ -6,7 +6,7 @@ static class Desktop
     /// <summary>The program and arguments that show one on Linux. It comes with the system's service manager.</summary>
     public static string[] Command(LocalNotification one) =>
     [
-        "busctl", "--user", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify", "susssasa{sv}i",
+        "busctl", "--user", "--", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify", "susssasa{sv}i",
         Device.ProductName, "0", "applications-games", one.Title, one.Text,
         "0",                                                 // no buttons
         "1", .. one.Sound ? ["sound-name", "s", "message-new-instant"] : new[] { "suppress-sound", "b", "true" },
