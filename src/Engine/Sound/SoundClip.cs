@@ -3,18 +3,22 @@ using Raylib_cs;
 
 namespace Engine.Sound;
 
-/// <summary>A recording in a file (Ogg Vorbis). It is unpacked on a background thread when somebody is about to play it.</summary>
-public sealed class SoundClip(string file)
+/// <summary>
+/// A recording among the game's sounds (Ogg Vorbis). It is unpacked on a background thread when somebody is about to play
+/// it.
+/// </summary>
+public sealed class SoundClip(string name)
 {
     const int LongestPage = 65307;                       // of an Ogg file
 
     Task<short[]>? unpacking;
-    float length = -1;
+    float length;
 
-    public string Name { get; } = Path.GetFileNameWithoutExtension(file);
+    public string Name { get; } = name;
+    string File => Path.Combine(Device.ContentFolder, "sounds", Name + ".ogg");
     public int Channels { get; private set; } = 1;
     /// <summary>Seconds; known without unpacking.</summary>
-    public float Length => length >= 0 ? length : length = Measure(file);
+    public float Length => length > 0 ? length : length = Measure(File);
 
     /// <summary>Ready to be heard without delay. Asked by the thread that mixes.</summary>
     internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;
@@ -25,13 +29,13 @@ public sealed class SoundClip(string file)
 
     unsafe short[] Unpack()
     {
-        var wave = Raylib.LoadWave(file);
+        var wave = Raylib.LoadWave(File);
         try
         {
             if (wave.Data == null)
             {
                 Log.Warning($"The sound {Name} can't be read.");
-                throw new InvalidDataException(file);
+                throw new InvalidDataException(File);
             }
             Channels = (int)Math.Min(wave.Channels, 2);
             Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
@@ -43,8 +47,8 @@ public sealed class SoundClip(string file)
     /// <summary>The first page tells the rate, the last one how many samples there are.</summary>
     static float Measure(string file)
     {
-        if (!File.Exists(file)) return 0;
-        using var stream = File.OpenRead(file);
+        if (!System.IO.File.Exists(file)) return 0;
+        using var stream = System.IO.File.OpenRead(file);
         var page = new byte[Math.Min(LongestPage, stream.Length)];
         stream.ReadExactly(page);
         int head = page.AsSpan().IndexOf("\x01vorbis"u8);

@@ -39,6 +39,6 @@ public static class Sounds
     public static readonly SoundClip[] NearMisses = All("crowd_oh", 2);
     public static readonly SoundClip Chant = One("crowd_chant"), Clapping = One("crowd_clapping");
 
-    static SoundClip One(string name) => new(Path.Combine(Device.ContentFolder, "sounds", name + ".ogg"));
+    static SoundClip One(string name) => new(name);
     static SoundClip[] All(string name, int count) => [.. Enumerable.Range(1, count).Select(i => One($"{name}_{i}"))];
 }

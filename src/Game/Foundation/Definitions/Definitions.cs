@@ -17,6 +17,11 @@ public static class Definitions
         Converters = { new JsonStringEnumConverter(), new ColourFormat(), new VectorFormat(), new ReferenceFormat() },
     };
 
+    static readonly JsonSerializerOptions strictFormat = new(format) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    /// <summary>Refuses fields that no class knows: for whoever checks the data.</summary>
+    internal static bool Strict { get; set; }
+
     public static string Folder => Path.Combine(Device.ContentFolder, "databases");
 
     /// <summary>None where there is no such file.</summary>
@@ -26,5 +31,5 @@ public static class Definitions
         return File.Exists(file) ? Read<T>(File.ReadAllBytes(file)) : null;
     }
 
-    public static T? Read<T>(ReadOnlySpan<byte> json) where T : class => JsonSerializer.Deserialize<T>(json, format);
+    public static T? Read<T>(ReadOnlySpan<byte> json) where T : class => JsonSerializer.Deserialize<T>(json, Strict ? strictFormat : format);
 }
