@@ -14,7 +14,6 @@ public static class WorldPainter
     /// <summary>Once a frame, between the beginning of the window's picture and the interface.</summary>
     public static void Draw()
     {
-        Graphics.FreeReleased();
         Cost.Reset();
         cameras.Clear();
         cameras.AddRange(Camera.All);

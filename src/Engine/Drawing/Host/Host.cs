@@ -79,8 +79,7 @@ public static class Host
             Speakers.Close();
             World.Draw -= Paint;
             Device.ScreenWanted -= Resize;
-            Graphics.FreeReleased();
-            Graphics.Ready = false;
+            Graphics.Close();
             CloseWindow();
         }
     }
