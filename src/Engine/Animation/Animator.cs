@@ -235,16 +235,7 @@ public sealed class Animator : Component
         get
         {
             if (boned == frame) return bones;
-            var skeleton = Machine.Skeleton;
-            Span<Vector3> places = stackalloc Vector3[skeleton.Count];
-            Span<Quaternion> turns = stackalloc Quaternion[skeleton.Count];
-            Pose.Joints(places, turns);
-            for (int i = 0; i < bones.Length; i++)
-            {
-                var m = Matrix4x4.CreateFromQuaternion(turns[i]);
-                m.Translation = places[i] - Vector3.TransformNormal(skeleton.Rest[i], m);
-                bones[i] = Matrix4x4.Transpose(m);
-            }
+            Pose.Bend(bones);
             boned = frame;
             return bones;
         }

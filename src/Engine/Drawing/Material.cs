@@ -45,6 +45,11 @@ public sealed class Material(string vertex, string fragment, string define = "")
     public Texture? MainTexture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
     public Colour Colour { get => GetColour("_Color"); set => SetColour("_Color", value); }
 
+    /// <summary>Where in the texture it begins, and how much of it a surface shows.</summary>
+    public Vector2 TextureOffset { get => new(Placing.Z, Placing.W); set => Placing = new(Placing.X, Placing.Y, value.X, value.Y); }
+    public Vector2 TextureScale { get => new(Placing.X, Placing.Y); set => Placing = new(value.X, value.Y, Placing.Z, Placing.W); }
+    Vector4 Placing { get => Has("_MainTex_ST") ? GetVector("_MainTex_ST") : new(1, 1, 0, 0); set => SetVector("_MainTex_ST", value); }
+
     Property? Find(string name)
     {
         for (int i = 0; i < properties.Count; i++) if (properties[i].Name == name) return properties[i];

@@ -69,6 +69,9 @@ public sealed unsafe class Mesh : IDisposable
         Graphics.Made();
     }
 
+    /// <summary>Leaves the graphics card until it is drawn again.</summary>
+    public void Unload() => Free();
+
     public void Dispose()
     {
         if (IsDisposed) return;

@@ -32,9 +32,11 @@ public class Texture : IDisposable
     /// <summary>Whoever writes to them calls <see cref="Changed"/> afterwards.</summary>
     public byte[] Pixels => pixels ??= new byte[Width * Height * 4];
 
-    /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next two.</summary>
+    /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next ones.</summary>
     public bool Mipmaps { get; init; }
     public bool Repeats { get; init; }
+    /// <summary>Stays sharp where one looks along the surface.</summary>
+    public bool Slanting { get; init; }
     public bool Smooth { get; init; } = true;
 
     /// <summary>Four unrelated numbers a pixel, to be left as they are.</summary>
@@ -109,6 +111,7 @@ public class Texture : IDisposable
     {
         if (Mipmaps) Raylib.GenTextureMipmaps(ref made);
         Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : Mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+        if (Slanting) Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
     }
 

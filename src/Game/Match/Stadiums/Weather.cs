@@ -5,6 +5,8 @@ namespace Strikora.Match;
 /// <summary>Sun, rain or snow over the ground: what falls, how the grass shines, the light and the sky.</summary>
 public sealed class Weather : Component
 {
+    const string Shininess = "_Shininess";
+
     public Template? rainTemplate, snowTemplate, nightLightsTemplate;
     public Material? hriskoMat, skyboxMat;
     public Light? hriskoLight;
@@ -22,7 +24,29 @@ public sealed class Weather : Component
     {
         if (hriskoMat == null || hriskoLight == null || skyboxMat == null || skyboxTextures == null) return;
         _currentWeather = type;
+        if (type == WeatherType.Snow)
+        {
+            snow = snow.Alive() ?? snowTemplate?.Create(Stadium.Instance?.Field?.Transform ?? Transform);
+            nightLights = nightLights.Alive() ?? nightLightsTemplate?.Create(Transform);
+        }
+        else if (type == WeatherType.Rain) rain = rain.Alive() ?? rainTemplate?.Create(Camera.Main?.Transform);
+        rain.Alive()?.SetActive(type == WeatherType.Rain);
+        snow.Alive()?.SetActive(type == WeatherType.Snow);
+        nightLights.Alive()?.SetActive(type == WeatherType.Snow && !pratcise);
+
+        var (shininess, intensity, colour, sky) = Weathers.Values(type);
+        hriskoMat.SetFloat(Shininess, shininess);
+        (hriskoLight.Intensity, hriskoLight.Colour) = (intensity, colour);
+        if (sky < skyboxTextures.Length) skyboxMat.MainTexture = skyboxTextures[sky];
     }
 
     public void SetNightLights(bool active) => nightLights.Alive()?.SetActive(active && _currentWeather == WeatherType.Snow);
+
+    /// <summary>The materials outlive the scene: the next one begins with them as they were.</summary>
+    protected override void OnDestroyed()
+    {
+        if (hriskoMat == null || skyboxMat == null || skyboxTextures is not { Length: > 0 }) return;
+        hriskoMat.SetFloat(Shininess, 1);
+        skyboxMat.MainTexture = skyboxTextures[0];
+    }
 }

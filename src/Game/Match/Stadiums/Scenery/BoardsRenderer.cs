@@ -1,0 +1,28 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>The advertising boards on one side of the pitch. Their material's texture offset chooses among the firms.</summary>
+sealed class BoardsRenderer : Renderer
+{
+    public BoardsRenderer() => Order = DrawOrder.Surroundings;
+
+    public StadiumScenery Scenery { get; set; } = null!;
+    public Func<StadiumBuilding, Hoarding> Which { get; set; } = null!;
+    public Material Material { get; } = new("stand", "stand", "PICTURE");
+
+    public override void Draw(View view)
+    {
+        if (Scenery.Building is not { } building) return;
+        var boards = Which(building);
+        var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
+        picture.Set("picture", Scenery.FirmsSheet);
+        picture.Set("shift", Material.TextureOffset.Y);
+        picture.Set("lampsOn", Scenery.LampsOn);
+        picture.Set("ownLight", Scenery.LampsOn > 0 ? .745f : .235f);
+        picture.Draw(boards.Face);
+        if (!boards.IsSeen(view)) return;
+        var solid = Effect.Of("stand").Begin(view);
+        solid.Draw(boards.Back);
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>Rain or snow: a box of drops that moves along with the eye and wraps round.</summary>
+sealed class Downpour : Renderer
+{
+    Mesh? drops;
+
+    public Downpour() => Order = DrawOrder.Air;
+
+    public bool IsSnow { get; set; }
+
+    public override void Draw(View view)
+    {
+        if (drops == null)
+        {
+            var chance = new Random(1);
+            drops = LampGlow.Cards(Enumerable.Range(0, IsSnow ? 2200 : 2600).Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f)));
+        }
+        var effect = Effect.Of("fall").Begin(view);
+        effect.Set("speed", IsSnow ? new Vector3(3, -9, 1.5f) : new(7, -75, 3));
+        effect.Set("size", IsSnow ? new Vector2(.10f, .10f) : new(.022f, 1.5f));
+        effect.Set("tint", IsSnow ? new Vector4(1, 1, 1, .85f) : new(.80f, .87f, .95f, .38f));
+        effect.DrawThin(drops);
+    }
+
+    protected override void OnDestroyed() => drops?.Dispose();
+}

@@ -1,0 +1,66 @@
+using Engine.Drawing;
+using Strikora.Content.Painting;
+
+namespace Strikora.Match;
+
+/// <summary>Advertising of invented firms, one below the other on a sheet.</summary>
+static class Firms
+{
+    const int Width = 1024, Height = 128;
+
+    sealed record Firm(string Name, Colour Paper, Colour Ink, Colour Mark);
+
+    static readonly Firm[] all =
+    [
+        new("VOLTARO", new(16, 30, 72), Colour.White, new(255, 190, 40)),
+        new("zumbi COLA", new(246, 246, 242), new(214, 34, 60), new(214, 34, 60)),
+        new("NORDAVO AIR", new(0, 138, 150), Colour.White, new(190, 245, 240)),
+        new("PIKSO", new(255, 198, 30), new(24, 26, 40), new(230, 80, 30)),
+        new("Lumarell", new(72, 40, 140), Colour.White, new(255, 120, 190)),
+        new("BRAVIX TYRES", new(22, 24, 30), new(255, 214, 40), Colour.White),
+        new("Orrin & Fisk", new(240, 244, 248), new(20, 60, 130), new(20, 150, 110)),
+        new("QUILLO", new(232, 84, 30), Colour.White, new(255, 220, 120)),
+    ];
+
+    public static Texture Paint()
+    {
+        var canvas = new Canvas(Width, Height * all.Length);
+        for (int i = 0; i < all.Length; i++) Paint(canvas, all[i], i);
+        return new(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true, Slanting = true, Repeats = true, DropsPixels = true };
+    }
+
+    static void Paint(Canvas canvas, Firm firm, int row)
+    {
+        const float size = 112, mark = 110;
+        float y = row * Height, middle = y + Height / 2, width = Signs.Width(firm.Name, size), x = (Width - width - mark) / 2;
+        canvas.Fill(Shape.Box(0, y, Width, Height), firm.Paper);
+        float cx = x + 44;
+        switch (row % 4)
+        {
+            case 0:
+                canvas.Fill(Polygon(cx, middle, 46, 3, 0), firm.Mark);
+                canvas.Fill(Polygon(cx - 6, middle, 22, 3, 0), firm.Paper);
+                break;
+            case 1:
+                canvas.Fill(Shape.Disc(cx, middle, 42), firm.Mark);
+                canvas.Fill(Shape.Disc(cx + 14, middle - 8, 26), firm.Paper);
+                break;
+            case 2:
+                canvas.Fill(Polygon(cx, middle, 46, 4, 0), firm.Mark);
+                canvas.Fill(Polygon(cx, middle, 24, 4, 45), firm.Paper);
+                break;
+            default:
+                canvas.Fill(Shape.Disc(cx, middle, 42), firm.Mark);
+                canvas.Fill(Shape.Disc(cx, middle, 22), firm.Paper);
+                canvas.Fill(Shape.Box(cx, middle - 9, 44, 18), firm.Paper);
+                break;
+        }
+        Signs.Write(canvas, firm.Name, x + mark, middle, size, firm.Ink);
+    }
+
+    static Shape Polygon(float x, float y, float radius, int corners, float turn) => new Shape().Add(Enumerable.Range(0, corners).Select(i =>
+    {
+        var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners + turn * Maths.ToRadians);
+        return new Vector2(x + cos * radius, y + sin * radius);
+    }));
+}

@@ -1,0 +1,85 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>Grass, mown bands and markings: one rectangle, everything else is worked out per pixel.</summary>
+sealed class PitchRenderer : Renderer
+{
+    const int PictureWidth = 2048, PictureHeight = 1024, Strips = 8;
+
+    static readonly Lazy<Texture> grass = new(() =>
+    {
+        const int n = 512;
+        float[] fine = Noise.Lattice(n, 256, 128, 1), finer = Noise.Lattice(n, 512, 256, 2), blotch = Noise.Clouds(n, 16, 4, 3), wide = Noise.Clouds(n, 4, 4, 9), drift = Noise.Clouds(n, 8, 6, 17);
+        return Noise.Pack(n, n, (x, y) => { int i = y * n + x; return new(fine[i] * .5f + finer[i] * .5f, blotch[i], wide[i], drift[i]); });
+    });
+
+    readonly Mesh ground;
+    RenderTexture? picture;
+    int painted;
+    float paintedSnow = -1;
+
+    public PitchRenderer()
+    {
+        Order = DrawOrder.Ground;
+        var half = StadiumBuilding.GroundHalf;
+        var b = new MeshBuilder();
+        b.Quad(new(-half.X, 0, -half.Y), new(half.X, 0, -half.Y), new(half.X, 0, half.Y), new(-half.X, 0, half.Y), Vector3.UnitY, Colour.White, MeshBuilder.Lit);
+        ground = b.ToMesh();
+    }
+
+    /// <summary>Blades, blotches, wide patches, and ripples for rain and drifts of snow. Clouds are made of it too.</summary>
+    public static Texture Grass => grass.Value;
+
+    /// <summary>Its "_Shininess" says how dry the grass is.</summary>
+    public Material Material { get; set; } = null!;
+    public StadiumScenery Scenery { get; set; } = null!;
+    public Texture Light { get; set; } = null!;
+
+    float Snow => Scenery.Now.Weather == WeatherType.Snow ? 1 : 0;
+
+    /// <summary>
+    /// Weak machines read the ground from a picture: one look-up per pixel instead of 150 sums. It is painted in strips,
+    /// one a frame, so that no frame waits for it.
+    /// </summary>
+    public void PrepareStrip()
+    {
+        if (!Quality.Current.BakedGround || paintedSnow == Snow && painted == Strips) return;
+        if (paintedSnow != Snow) (paintedSnow, painted) = (Snow, 0);
+        picture ??= new(PictureWidth, PictureHeight, depth: false) { Mipmaps = true, Slanting = true };
+        var painter = Effect.Of("flat", "pitch", "BAKE");
+        painter.Set("grass", Grass);
+        painter.Set("reach", StadiumBuilding.GroundHalf);
+        painter.Set("snow", Snow);
+        int height = PictureHeight / Strips;
+        picture.Paint(0, painted * height, PictureWidth, height, () => painter.Draw(ground), finished: ++painted == Strips);
+    }
+
+    public bool IsReady => !Quality.Current.BakedGround || painted == Strips;
+
+    public override void Draw(View view)
+    {
+        bool baked = Quality.Current.BakedGround && IsReady;
+        var effect = Effect.Of("pitch", "pitch", baked ? "BAKED" : "").Begin(view);
+        var now = Scenery.Now;
+        int lights = Quality.Current.ShadowLights;
+        if (baked) effect.Set("surfaceMap", picture!); else effect.Set("grass", Grass);
+        effect.Set("shadowMap", Scenery.Shadows.Sheet);
+        effect.Set("sheet", Scenery.Shadows.Area);
+        effect.Set("lightMap", Light);
+        effect.Set("reach", StadiumBuilding.GroundHalf);
+        effect.Set("sunShare", now.SunShare(lights));
+        effect.Set("skyShare", now.SkyShare(lights));
+        effect.Set("_Shininess", Material.GetFloat("_Shininess"));
+        effect.Set("snow", Snow);
+        effect.Set("lampsOn", Scenery.LampsOn);
+        effect.Set("skyColour", (now.Horizon + now.Zenith) * .5f);
+        effect.Draw(ground);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ground.Dispose();
+        picture?.Dispose();
+    }
+}

@@ -1,0 +1,47 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Content.Painting;
+using Canvas = Strikora.Content.Painting.Canvas;
+using Shape = Strikora.Content.Painting.Shape;
+
+namespace Strikora.Match;
+
+/// <summary>Letters on boards and screens, painted on any thread.</summary>
+static class Signs
+{
+    static readonly Lazy<Typeface> letters = new(() => new("Condensed-ExtraBold"));
+
+    /// <summary>The letters' own width at this size.</summary>
+    public static float Width(string text, float size)
+    {
+        lock (letters) return Set(text, size, out _);
+    }
+
+    /// <summary>Its capitals' middle lies at the given height.</summary>
+    public static void Write(Canvas canvas, string text, float left, float middle, float size, Colour ink)
+    {
+        Shape line;
+        lock (letters) Set(text, size, out line);
+        canvas.Fill(line.Move(Matrix3x2.CreateTranslation(left, middle + size * .36f)), ink);
+    }
+
+    public static void WriteCentred(Canvas canvas, string text, float centre, float middle, float size, Colour ink) =>
+        Write(canvas, text, centre - Width(text, size) / 2, middle, size, ink);
+
+    static float Set(string text, float size, out Shape line)
+    {
+        var face = letters.Value;
+        line = new();
+        float at = 0;
+        int last = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            int glyph = face.Glyph(rune.Value);
+            if (last != 0) at += face.Kerning(last, glyph) * size;
+            foreach (var loop in face.Shape(glyph, size).Loops) line.Add(loop.Select(p => p + new Vector2(at, 0)));
+            at += face.Advance(glyph) * size;
+            last = glyph;
+        }
+        return at;
+    }
+}
