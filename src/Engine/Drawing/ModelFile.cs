@@ -21,7 +21,7 @@ public sealed class ModelFile
     public Mesh Join(IEnumerable<string> names, Func<string, Colour, Colour>? paint = null)
     {
         List<Vector3> places = [], normals = [];
-        List<Vector2> uv = [];
+        List<Vector2> uv = [], light = [];
         List<Colour> colours = [];
         List<byte> bones = [];
         List<Vector4> weights = [];
@@ -36,6 +36,7 @@ public sealed class ModelFile
                 if (places.Count > ushort.MaxValue) throw new FormatException($"{string.Join(" + ", names)} has too many corners for one mesh.");
                 normals.AddRange(has.TryGetProperty("NORMAL", out var n) ? file.Floats<Vector3>(n.GetInt32()) : new Vector3[count]);
                 uv.AddRange(has.TryGetProperty("TEXCOORD_0", out var u) ? file.Floats<Vector2>(u.GetInt32()) : new Vector2[count]);
+                if (has.TryGetProperty("TEXCOORD_1", out var l)) light.AddRange(file.Floats<Vector2>(l.GetInt32()));
                 var own = has.TryGetProperty("COLOR_0", out var c) ? file.Floats<Vector4>(c.GetInt32()) : [.. Enumerable.Repeat(Vector4.One, count)];
                 colours.AddRange(own.Select(v => paint?.Invoke(name, Colour.From(v)) ?? Colour.From(v)));
                 if (has.TryGetProperty("JOINTS_0", out var j))
@@ -47,7 +48,7 @@ public sealed class ModelFile
             }
         return new()
         {
-            Places = [.. places], Normals = [.. normals], Uv = [.. uv], Colours = [.. colours], Indices = [.. indices],
+            Places = [.. places], Normals = [.. normals], Uv = [.. uv], Light = light.Count > 0 ? [.. light] : null, Colours = [.. colours], Indices = [.. indices],
             BoneIds = bones.Count > 0 ? [.. bones] : null, BoneWeights = weights.Count > 0 ? [.. weights] : null,
         };
     }

@@ -5,8 +5,6 @@ namespace Engine.Drawing;
 /// <summary>A mesh that follows the bones of an animated figure. Far away a simpler one stands in for it.</summary>
 public class SkinnedRenderer : Renderer
 {
-    public SkinnedRenderer() => Order = DrawOrder.People;
-
     public Animator? Figure { get; set; }
     public Mesh? Mesh { get; set; }
     public Mesh? FarMesh { get; set; }

@@ -27,7 +27,8 @@ public static class DevelopmentScenes
         Collect();
         if (!all.TryGetValue(name, out var build)) return false;
         int number = FirstNumber + all.Keys.ToList().IndexOf(name);
-        Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
+        if (build.ReturnType == typeof(void)) Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
+        else Scenes.Define(number, name, build.CreateDelegate<Func<Scene, IEnumerator<Wait>>>());
         Scenes.Load(number);
         return true;
     }

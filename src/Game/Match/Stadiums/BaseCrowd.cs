@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Sound;
 
 namespace Strikora.Match;
 
@@ -7,6 +8,7 @@ public abstract class BaseCrowd : Component
 {
     public Particles[]? smokeParticles, konfetyParticles, flashParticles;
 
+    AudioSource? _sounds;
     bool _particlesPlaying, _awake, _start, _soundsOn, _wasPaused;
 
     public bool SoundPaused => _wasPaused;
@@ -15,24 +17,45 @@ public abstract class BaseCrowd : Component
     {
         if (_awake) return;
         _awake = true;
+        if (Game.Instance is { } game) game.AssignCrowd(this);
+        else if (PratciseGame.Instance is { } practice) practice.AssignCrowd(this);
+        else Enabled = true;
+        _sounds = Get<AudioSource>();
     }
 
     protected override void OnStart()
     {
         if (_start) return;
         _start = true;
+        Game.Instance?.SetupCrowd();
+        if (_sounds == null) return;
+        _soundsOn = Game.Sounds;
+        if (_soundsOn) _sounds.Play();
     }
+
+    protected override void OnEnabled() => Game.SoundSettingToggled += ToggleSounds;
+    protected override void OnDisabled() => Game.SoundSettingToggled -= ToggleSounds;
 
     public virtual void ToggleSounds(bool on)
     {
         if (on == _soundsOn) return;
+        if (on) _sounds?.Play(); else _sounds?.Stop();
         (_soundsOn, _wasPaused) = (on, false);
     }
 
     public virtual void PauseSounds(bool pause)
     {
-        if (!_soundsOn) return;
-        _wasPaused = pause;
+        if (!_soundsOn || _sounds == null) return;
+        if (pause && _sounds.IsPlaying)
+        {
+            _sounds.Pause();
+            _wasPaused = true;
+        }
+        else if (!pause && _wasPaused)
+        {
+            _sounds.Resume();
+            _wasPaused = false;
+        }
     }
 
     public virtual void Show() { }
@@ -47,18 +70,17 @@ public abstract class BaseCrowd : Component
 
     public void PlayParticles(bool smoke, bool konfety, bool flash)
     {
-        if (smoke) foreach (var p in smokeParticles ?? []) p.Play();
-        if (konfety) foreach (var p in konfetyParticles ?? []) p.Play();
-        if (flash) foreach (var p in flashParticles ?? []) p.Play();
+        foreach (var p in Chosen(smoke, konfety, flash)) p.Play();
         if (smoke || konfety || flash) _particlesPlaying = true;
     }
 
     public void StopParticles(bool smoke, bool konfety, bool flash)
     {
         if (!_particlesPlaying) return;
-        if (smoke) foreach (var p in smokeParticles ?? []) p.Stop();
-        if (konfety) foreach (var p in konfetyParticles ?? []) p.Stop();
-        if (flash) foreach (var p in flashParticles ?? []) p.Stop();
+        foreach (var p in Chosen(smoke, konfety, flash)) p.Stop();
         if (smoke || konfety || flash) _particlesPlaying = false;
     }
+
+    IEnumerable<Particles> Chosen(bool smoke, bool konfety, bool flash) =>
+        (smoke ? smokeParticles ?? [] : []).Concat(konfety ? konfetyParticles ?? [] : []).Concat(flash ? flashParticles ?? [] : []);
 }

@@ -100,6 +100,7 @@ sealed class CrowdPicture : IDisposable
         {
             float x = 2f / Frames / Wide, y = 2f / Spectator.Looks / (High - Low);
             Sheet.Look(new(x, 0, 0, 0, 0, y, 0, 0, 0, 0, -.4f, 0, (f + .5f) * 2 / Frames - 1, 1 - (row + 1) * 2f / Spectator.Looks - Low * y, 0, 1));
+            Sheet.Clip(f * cellWidth, row * cellHeight, cellWidth, cellHeight);
             Cheer(row, f, bones);
             effect.Draw(body, Matrix4x4.Identity, bones);
         }

@@ -7,20 +7,22 @@ sealed class SpectatorsRenderer : Renderer
 {
     public SpectatorsRenderer() => Order = DrawOrder.People;
 
-    public StadiumScenery? Scenery { get; set; }
+    StadiumScenery? scenery;
+
     public Material Material { get; set; } = null!;
     /// <summary>0 quiet, 1 after a goal: so many jump.</summary>
     public float Cheer { get; set; } = .35f;
 
     public override void Draw(View view)
     {
-        if (Scenery?.Building is not { } building || Material.MainTexture == null) return;
+        scenery = scenery.Alive() ?? World.Find<StadiumScenery>();
+        if (scenery?.Building is not { } building || Material.MainTexture == null) return;
         var effect = Effect.Of("crowd").Begin(view);
         effect.Set("_MainTex", Material.MainTexture);
         effect.Set("cell", CrowdPicture.Card);
         effect.Set("cheer", Cheer);
         effect.Set("frame", Material.GetFloat("_Frame"));
-        effect.Set("lampsOn", Scenery.LampsOn);
+        effect.Set("lampsOn", scenery.LampsOn);
         foreach (var section in building.Sections) if (section.Crowd is { } crowd && section.IsSeen(view)) effect.DrawThin(crowd, Matrix4x4.Identity, hides: true);
         if (building.Yard.Crowd is { } others) effect.DrawThin(others, Matrix4x4.Identity, hides: true);
     }

@@ -1,0 +1,74 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>
+/// A full stadium with both teams on the pitch, to look at. Left and right change the view, up and down the weather,
+/// E the hour, Q the quality, G puts the ball into the goal.
+/// </summary>
+static class StadiumTour
+{
+    [DevelopmentScene("stadium 1")]
+    static IEnumerator<Wait> Bowl(Scene scene) => Build(1);
+    [DevelopmentScene("stadium 2")]
+    static IEnumerator<Wait> Town(Scene scene) => Build(2);
+
+    const int Home = 17, Away = 65;
+
+    static IEnumerator<Wait> Build(int number)
+    {
+        GameInfo.Instance.SetHomeTeamId(Home, true, KitType.Home, 0);
+        GameInfo.Instance.SetAwayTeamId(Away, false, KitType.Away, 0);
+        var stadium = new SceneObject("Stadium").Add<Stadium>();
+        var scenery = StadiumScenery.AddTo(stadium, number);
+        foreach (var wait in scenery.Load()) yield return wait;
+        var crowd = CrowdScene.Build(stadium.Object.Scene);
+        while (crowd.MoveNext()) yield return crowd.Current;
+        GoalRenderer[] goals = [Goal(-1), Goal(1)];
+        var ball = new SceneObject("Ball");
+        ball.Add<PropRenderer>(p => p.Model = "ball_match");
+        var figures = new List<Animator>();
+        Team(figures, Home, home: true);
+        Team(figures, Away, home: false);
+        new SceneObject("Eye").Add<TourEye>(e => (e.Scenery, e.Ball, e.Figures, e.Goals) = (scenery, ball.Transform, [.. figures], goals));
+    }
+
+    static GoalRenderer Goal(int end)
+    {
+        var goal = new SceneObject("Goal");
+        goal.Transform.Position = new(end * Sheet.HalfLength, 0, 0);
+        return goal.Add<GoalRenderer>(g => g.End = end);
+    }
+
+    static void Team(List<Animator> figures, int id, bool home)
+    {
+        var team = Database.Teams!.GetTeamById(id)!;
+        var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
+        Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!, keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;
+        string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
+        string[] names = home ? ["LUND", "MORENO", "ADEYEMI", "KOVAL", "BRANDT", "SILVANO", "OKAFOR", "HALE", "TORRES", "IVERSEN", "DRAGAN"]
+            : ["PETIT", "NAKAMURA", "FERRO", "OSEI", "LINDT", "RAMOS", "VIDAL", "BAKKER", "SATO", "MENSAH", "CRUZ"];
+        for (int i = 0; i < 11; i++)
+        {
+            bool keeper = i == 0;
+            var figure = new SceneObject($"{team.ShortestName} {i + 1}");
+            var animator = figure.Add<Animator>(a =>
+            {
+                a.Machine = keeper ? FootballerModel.Keeper : FootballerModel.Field;
+                a[Signals.Habit] = i % 3;
+            });
+            var seen = new SceneObject("figure", figure.Transform);
+            seen.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+            string skin = skins[(i * 7 + (home ? 0 : 3)) % skins.Length];
+            var print = Painting.ShirtPrint.Paint(names[i], $"{i + 1}", 256);
+            var shirt = FootballerRenderer.NewShirt();
+            shirt.MainTexture = keeper ? keeperKit : kit;
+            shirt.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
+            shirt.SetColour("_TextColor", keeper ? Colour.Black : jersey.NameColor);
+            seen.Add<FootballerRenderer>(r => (r.Figure, r.IsKeeper, r.IsCaptain, r.Material, r.Skin, r.Hair) =
+                (animator, keeper, i == 4, shirt, Assets.Get<Texture>(skin), Pictures.HairStyle(skin)));
+            figures.Add(animator);
+        }
+    }
+}
