@@ -8,6 +8,9 @@ namespace Engine.Drawing;
 /// <summary>The window: draws the frames, brings the player's input and tells the world what happens to it.</summary>
 public static class Host
 {
+    /// <summary>Opening the sound device may take a while: the first picture comes before it.</summary>
+    const int FramesBeforeSound = 8;
+
     static readonly DeviceInput devices = new();
     static bool focused, minimised;
 
@@ -47,10 +50,9 @@ public static class Host
     /// <summary>Plays in real time until the player leaves.</summary>
     public static void Run()
     {
-        Speakers.Open();
-        LocalNotifications.Open();
         var pacer = new Pacer();
         bool synchronised = false;
+        int frames = 0;
         while (!IsLeaving)
         {
             if (synchronised != Time.VerticalSync)
@@ -59,6 +61,9 @@ public static class Host
                 if (synchronised) SetWindowState(ConfigFlags.VSyncHint); else ClearWindowState(ConfigFlags.VSyncHint);
             }
             Step(pacer.Wait(Time.TargetFrameRate, static () => { PollInputEvents(); devices.Look(); }));
+            if (++frames != FramesBeforeSound) continue;
+            Speakers.Open();
+            LocalNotifications.Open();
         }
     }
 

@@ -15,13 +15,15 @@ public sealed class Portrait : Component
 
     static int made;
 
+    Outfit? outfit;
+
     public Animator Figure { get; private set; } = null!;
     public FootballerRenderer Dress { get; private set; } = null!;
     public Camera Camera { get; private set; } = null!;
     public RenderTexture Picture => Camera.TargetTexture!;
 
     /// <summary>Size in pixels: twice as many as it is shown with make smooth edges. Turned by degrees to his left, away from the camera.</summary>
-    public static Portrait Create(int width, int height, string kit, string skin, int number, float turned = 0)
+    public static Portrait Create(int width, int height, Outfit outfit, float turned = 0)
     {
         var stand = new SceneObject("Portrait");
         stand.Transform.Position = cellar + new Vector3(made++ % 16 * Apart, 0, 0);
@@ -31,7 +33,7 @@ public sealed class Portrait : Component
         body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         body.Transform.LocalRotation = Maths.Yaw(180 - turned);
         portrait.Dress = body.Add<FootballerRenderer>(r => (r.Figure, r.Material, r.FarBelow) = (portrait.Figure, FootballerRenderer.NewShirt(), 0));
-        portrait.Put(kit, skin, number);
+        portrait.Put(outfit);
         var eye = new SceneObject("eye", stand.Transform);
         eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -16);
         portrait.Camera = eye.Add<Camera>(c =>
@@ -42,15 +44,19 @@ public sealed class Portrait : Component
         return portrait;
     }
 
-    /// <summary>Changes his kit, face and number.</summary>
-    public void Put(string kit, string skin, int number)
+    /// <summary>Changes his clothes and face; the old ones are thrown away.</summary>
+    public void Put(Outfit next)
     {
-        Dress.Material!.MainTexture = Assets.Get<Texture>(kit);
-        Dress.Skin = Assets.Get<Texture>(skin);
-        Dress.Hair = Pictures.HairStyle(skin);
-        var print = Painting.ShirtPrint.Paint("", number.ToString(), 256);
-        Dress.Material.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
+        outfit?.Dispose();
+        outfit = next;
+        Dress.Material!.MainTexture = next.Kit;
+        Dress.Material.SetTexture("_Detail", next.Print);
+        (Dress.Skin, Dress.Hair) = (next.Skin, next.Hair);
     }
 
-    protected override void OnDestroyed() => Picture.Dispose();
+    protected override void OnDestroyed()
+    {
+        outfit?.Dispose();
+        Picture.Dispose();
+    }
 }

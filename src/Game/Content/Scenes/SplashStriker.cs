@@ -14,8 +14,9 @@ sealed class SplashStriker : Component
     IEnumerator<Wait> Enter()
     {
         yield return Wait.Frame;                                   // the poster first
-        yield return Wait.For(Task.Run(() => FootballerModel.Field));
-        var striker = Portrait.Create(1400, 1400, "Kits/17_home", "Skins/fair_2", 10, turned: 40);
+        var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
+        yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
+        var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
         striker.Figure.Play(1, "KickRightFoot", .3f);
         yield return Wait.Frame;
         poster.Striker.Sprite = striker.Picture;
