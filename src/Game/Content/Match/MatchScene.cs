@@ -37,6 +37,19 @@ static class MatchScene
         new SceneObject("Match").Add(game);
     }
 
+    /// <summary>Straight into a match, as the quick match would start it.</summary>
+    [DevelopmentScene("match")]
+    static void Try(Scene scene)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(17, true, KitType.Home, 0);
+        info.SetAwayTeamId(65, false, KitType.Away, 0);
+        info.SetQuickMatchGame(TeamType.Club);
+        info.SetGameParams(1, 1, 1, SpecialMode.None);
+        Scenes.Load(Core.SceneMain);
+    }
+
     static AISettings ComputerPlay => new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
 
     static Team NewTeam(string name)
