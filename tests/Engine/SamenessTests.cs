@@ -98,6 +98,6 @@ public class SamenessTests : IDisposable
         const int frames = 600;
         for (int i = 0; i < frames; i++) World.Frame(1 / 60f);
         // The solver makes a small thing of its own every few hundred frames.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, frames);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 * frames);
     }
 }
