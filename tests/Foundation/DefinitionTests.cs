@@ -1,0 +1,114 @@
+using Strikora.Progression;
+
+namespace Strikora.Tests.Foundation;
+
+public sealed class DefinitionTests
+{
+    static PlayerDatabase Players => Database.Players!;
+    static TeamDatabase Teams => Database.Teams!;
+
+    [Fact]
+    public void A_team_is_asked_for_by_place_player_and_captain()
+    {
+        const int team = 17;
+        var squad = Players.GetPlayersByTeamId(team, false).ToArray();
+        Assert.Equal(squad.Reverse(), Players.GetPlayersByTeamId(team, true));
+        Assert.Same(squad[0], Players.GetPlayerByTeamId(team, 1));
+        Assert.Contains(Players.GetPlayerByTeamId(team, 0), squad);
+        Assert.Equal(12, Players.GetFreeJersey(team));
+        Assert.True(Players.GetTeamCaptain(team, out var captain));
+        Assert.Equal((true, Players.GetTeamCaptainId(team)), (captain!.IsCaptain, captain.PlayerId));
+    }
+
+    [Fact]
+    public void A_goalkeeper_is_never_the_captain_that_menus_show()
+    {
+        PlayerDefinition Man(int id) => new(id, new("A", $"B{id}", 0), 0);
+        var players = new PlayerDatabase
+        {
+            AllPlayers = [.. Enumerable.Range(1, 11).Select(Man)],
+            PlayersToTeams = [new(99, 7001, 1, false), .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1))],
+        };
+        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId);             // the first place names nobody
+        Assert.False(players.GetTeamCaptain(7001, out var shown));
+        Assert.Equal((10, 1), (shown!.PlayerId, players.GetTeamCaptainId(7001)));
+        Assert.Equal((5, 12), (players.GetFreeJersey(7001), players.GetTeamPlayersCount(7001)));
+        Assert.Equal(Enumerable.Range(1, 11), players.OrphanedPlayers(0));
+    }
+
+    [Fact]
+    public void Keepers_never_wear_the_same()
+    {
+        for (int i = 0; i < 50; i++)
+        {
+            Teams.GetRandomGoalieJersey(out int first, -1, PlayerGeneration.Second);
+            Teams.GetRandomGoalieJersey(out int second, first, PlayerGeneration.Second);
+            Assert.NotEqual(first, second);
+        }
+    }
+
+    /// <summary>Who waits for a kit is told in a later frame; asking again without waiting then has it.</summary>
+    [Fact]
+    public void A_kit_is_painted_while_the_game_goes_on()
+    {
+        var kit = Teams.GetTeamById(64)!.AwayJersey;
+        kit.Unload();
+        int told = 0;
+        Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
+        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000));         // only the first caller is told
+        Assert.Equal((0, null), (told, picture));
+        while (told == 0) { World.Frame(.01f); Thread.Sleep(1); }
+        Assert.Equal(1, told);
+        Assert.True(kit.GetOrLoadTexture(out picture, null));
+        Assert.Equal(1024, picture!.Height);
+        kit.Unload();
+    }
+
+    [Theory]
+    [InlineData(3, GameType.Pratcise, 0)]
+    [InlineData(5, GameType.Pratcise, 1)]
+    [InlineData(Core.CopaTrophyId, GameType.Copa, 15)]
+    [InlineData(Core.LoCTrophyId, GameType.LoC, 16)]
+    [InlineData(Core.EuroTrophyId, GameType.Euro, 17)]
+    public void Each_campaign_has_its_trophy(int stop, GameType type, int trophy) =>
+        Assert.Equal(trophy, Database.Trophies!.GetTrophyByCareerId(stop, type)?.ID ?? 0);
+
+    /// <summary>A chance is a goal when a number below 100 plus 1 stays below the threshold: means over many games show both.</summary>
+    [Theory]
+    [InlineData(1, 45)]
+    [InlineData(45, 1)]
+    [InlineData(17, 65)]
+    public void Games_that_nobody_plays_follow_the_ratings(int a, int b)
+    {
+        const int games = 20000;
+        Chance.Seed(7);
+        double goalsA = 0, goalsB = 0;
+        for (int i = 0; i < games; i++)
+        {
+            Assert.True(Utils.AutoPlayGame(a, b, out int scoreA, out int scoreB));
+            (goalsA, goalsB) = (goalsA + scoreA, goalsB + scoreB);
+        }
+        Assert.Equal(Expected(a, b), goalsA / games, .08);
+        Assert.Equal(Expected(b, a), goalsB / games, .08);
+        Assert.False(Utils.AutoPlayGame(0, b, out _, out _) || Utils.AutoPlayGame(a, 9999, out _, out _));
+
+        static double Expected(int side, int other)
+        {
+            var (s, o) = (Teams.GetTeamById(side)!.Stats, Teams.GetTeamById(other)!.Stats);
+            return Math.Clamp((s.Midfield - o.Defense) / 4 + 8, 2, 14) * (Math.Clamp((s.Attack - o.Defense) / 2 + 25, 5, 50) - 1) / 100.0;
+        }
+    }
+
+    [Theory]
+    [InlineData(59.9f, "00:59")]
+    [InlineData(307, "05:07")]
+    [InlineData(6000, "99:59")]
+    public void Times_read_as_on_a_clock(float seconds, string text) => Assert.Equal(text, Utils.FormatTime(seconds, out _, out _));
+
+    [Theory]
+    [InlineData("2.3.1", 2030100)]
+    [InlineData("3", 3000000)]
+    [InlineData("1.x.2.9", 1000209)]
+    [InlineData("none", 0)]
+    public void Versions_grow(string text, int number) => Assert.Equal(number, Core.VersionNumber(text));
+}
