@@ -7,14 +7,14 @@ namespace Strikora.Tests.Foundation;
 public class WindowTests : ScreenTest, IConfirmWindowClient
 {
     readonly List<string> log = [];
-    ConfirmWindow? popup;
+    ConfirmWindow popup = null!;
 
-    public void DialogCancel(ConfirmWindowContext context) => log.Add($"cancel {context}");
-    public void DialogConfirm(ConfirmWindowContext context) => log.Add($"confirm {context}");
-    public void DialogHideCallback(ConfirmWindowContext context)
+    void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) => log.Add($"cancel {context}");
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => log.Add($"confirm {context}");
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
     {
         log.Add($"hidden {context}");
-        popup!.Hide();
+        popup.Hide();
     }
 
     void Ask(ConfirmWindowContext context)
@@ -44,7 +44,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
     public void A_question_is_answered_once_and_tells_its_client_in_order()
     {
         Ask(ConfirmWindowContext.CopaTeam);
-        popup!.Confirm();                                                                          // still coming in
+        popup.Confirm();                                                                          // still coming in
         Frames(30);
         Assert.Empty(log);
         Strike(Key.Right);
@@ -69,7 +69,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
             foreach (var context in Enum.GetValues<ConfirmWindowContext>()[1..])
             {
                 Ask(context);
-                foreach (var label in new[] { popup!.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
+                foreach (var label in new[] { popup.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
                 {
                     string what = $"{language.LanguageLabel} {context}: {label.Text}";
                     Assert.False(label.Text is "" || label.Text.Contains(Loc.NotTranslated) || label.Text.Contains('{'), what);
@@ -79,7 +79,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
             }
         }
         Loc.Forget();
-        Assert.Contains("15,000", popup!.descText.Text);
+        Assert.Contains("15,000", popup.descText.Text);
     }
 
     [Fact]

@@ -27,6 +27,7 @@ sealed class Camera(string folder)
         if (!WantsPicture(now)) return;
         var picture = Snapshot.Take();
         foreach (string name in wanted) Save(picture, name);
+        if (wanted.Count > 0) foreach (string text in Engine.Interface.Stage.Main.TextsWithoutRoom) Console.WriteLine($"no room for \"{text}\"");
         wanted.Clear();
         foreach (var film in films.Where(f => f.IsDue(now))) film.Pictures.Add((Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), FormattableString.Invariant($"{now:0.00}")));
         foreach (var film in films.Where(f => f.IsOver(now))) Save(film);

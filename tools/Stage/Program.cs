@@ -7,6 +7,8 @@ string usage = """
         runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures
     stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5]
         the computer plays itself without a window; one line of JSON a match
+    stage measure [--scene NAME] [--size 1280x720] [--language en]
+        what a scene at rest costs in time, draw calls and memory
     stage scenes
         lists what --scene can open
     stage flights FILE
@@ -19,6 +21,7 @@ try
     {
         case "play": return Play.Run(new(args.Skip(1)));
         case "matches": return WholeMatches.Run(new(args.Skip(1)));
+        case "measure": return Measure.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
             return 0;

@@ -73,6 +73,17 @@ public sealed class Stage
         return null;
     }
 
+    /// <summary>Texts that show now and stick out of their place.</summary>
+    public IEnumerable<string> TextsWithoutRoom => canvases.Where(c => c.Visible).SelectMany(WithoutRoom);
+
+    static IEnumerable<string> WithoutRoom(Element element)
+    {
+        if (!element.Shown || element.Alpha == 0) yield break;
+        if (element is IShowsText { TextFits: false } text) yield return text.Text;
+        foreach (var child in element.Children)
+            foreach (string found in WithoutRoom(child)) yield return found;
+    }
+
     void Listen()
     {
         Fit();

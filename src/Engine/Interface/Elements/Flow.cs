@@ -8,8 +8,9 @@ public sealed class Flow(Place place, float gap, bool down = false, float align 
     {
         float before = 0, all = -gap;
         bool passed = false;
-        foreach (var other in Children)
+        for (int i = 0; i < Children.Count; i++)
         {
+            var other = Children[i];
             passed |= other == child;
             if (!other.Shown) continue;
             float length = gap + (down ? other.Place.Size.Y : other.Place.Size.X);

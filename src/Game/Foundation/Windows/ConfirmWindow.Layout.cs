@@ -26,8 +26,8 @@ public sealed partial class ConfirmWindow
         {
             w.mainCanvas = canvas;
             w.title = panel.Add(new Label(Place.Top(0, 104, 812, 88), Role.Display, 72, "", .5f));
-            w.descText = panel.Add(new Label(Place.Top(0, 206, 780, 128), Role.Text, 34, "", .5f) { MostLines = 0 });
-            w.descText2 = panel.Add(new Label(Place.Top(0, 284, 780, 56), Role.Text, 30, "", .5f) { MostLines = 0 });
+            w.descText = panel.Add(new Label(Place.Top(0, 212, 780, 96), Role.Text, 34, "", .5f) { MostLines = 0, Upright = 0 });
+            w.descText2 = panel.Add(new Label(Place.Top(0, 312, 780, 52), Role.Text, 30, "", .5f));
             w.noButton = At(Place.BottomLeft(62, 50, 360, 112), Colour.White, () => w.Cancel(true));
             w.yesButton = At(Place.BottomRight(62, 50, 360, 112), Colours.Alert, w.Confirm);
             w.middleButton = At(Place.Bottom(0, 50, 420, 112), Colours.Claim, w.Confirm);
