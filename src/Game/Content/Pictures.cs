@@ -12,7 +12,10 @@ namespace Strikora.Content;
 public static class Pictures
 {
     /// <summary>The first parts of all keys.</summary>
-    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/"];
+    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/", "Shop/"];
+
+    /// <summary>Definitions name the interface's icons like all other pictures.</summary>
+    const string Icons = "Icons/";
 
     static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
 
@@ -31,6 +34,7 @@ public static class Pictures
     [ModuleInitializer]
     internal static void Provide()
     {
+        Sprites.Provide(Icons, (name, size) => new VectorPicture(File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))).Bake(size));
         foreach (string family in Families)
         {
             AssetSource<Texture>.Provide(family, Make);

@@ -23,16 +23,3 @@ namespace Strikora.Match
 {
     public static class TrophyModel { public static SceneObject Create(string model) => new(model); }
 }
-
-namespace Strikora.Progression
-{
-    public sealed class AchievementPopup : Component
-    {
-        public static event Action? PopupHidden { add { } remove { } }
-        public static AchievementPopup? Instance => null;
-        public bool IsShowing => false;
-        public void SetupProgress(AchievementProgress p) { }
-        public void SetHeaderPosition(bool header) { }
-        public void AddAchievement(AchievementDefinition def, AchievementProgressItem item) { }
-    }
-}

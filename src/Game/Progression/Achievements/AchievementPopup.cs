@@ -1,0 +1,134 @@
+using System.Globalization;
+using Engine.Interface;
+
+namespace Strikora.Progression;
+
+/// <summary>
+/// The banner that announces reached stages, one after another, over whatever the player is looking at: match, menu or
+/// pause. There is one for the whole game. A tap sends it away.
+/// </summary>
+public sealed partial class AchievementPopup : Component
+{
+    const float NoHeaderY = -10, WithHeaderY = -110;
+
+    public Image? icon;
+    public Label? description, reward;
+    /// <summary>The tick that says "done".</summary>
+    public Element? doneTr;
+    /// <summary>The banner itself. Its height is counted upwards from the screen's upper edge; it waits above it.</summary>
+    public Element popupTr = null!;
+    public Canvas canvas = null!;
+    /// <summary>How fast the banner's time runs, how much of it the banner stays, and how much it takes to leave.</summary>
+    public float timerSpeed = 1.5f, timerMax = 3, timerCheck = .5f;
+
+    static AchievementPopup? instance;
+    readonly List<AchievementPopupInfo> list = [];
+    float timer, hiddenY, finalY = NoHeaderY;
+    bool isLast;
+
+    /// <summary>The last banner begins to leave, or has gone.</summary>
+    public static event Action? PopupHidden;
+
+    public static AchievementPopup? Instance => instance.Alive();
+    public AchievementProgress? Progress { get; private set; }
+    public bool IsShowing { get; private set; }
+
+    float Y { set => popupTr.Place = popupTr.Place with { Position = new(0, -value) }; }
+
+    protected override void OnWake()
+    {
+        hiddenY = -popupTr.Place.Position.Y;
+        if (instance.Alive() != null) return;
+        instance = this;
+        Object.Keep();
+    }
+
+    protected override void OnEnabled() => Loc.LanguageChanged += WriteDescription;
+    protected override void OnDisabled() => Loc.LanguageChanged -= WriteDescription;
+
+    public void SetupProgress(AchievementProgress progress) => Progress = progress;
+
+    /// <summary>Below a header, or at the screen's edge.</summary>
+    public void SetHeaderPosition(bool header) => finalY = header ? WithHeaderY : NoHeaderY;
+    public void SetHeaderPositionY(float offset) => finalY = NoHeaderY + offset;
+
+    /// <summary>Announces the stage that an achievement's count is in.</summary>
+    public void AddAchievement(AchievementDefinition? def, AchievementProgressItem? item)
+    {
+        if (def == null || item == null) return;
+        int stage = def.StageByValue(item.CurrentProgress), value = def.GetValue(stage, false);
+        list.Add(new()
+        {
+            Name = def.Name, Icon = def.Icon, Description = def.LocKey, IsLocalized = def.IsLocalized, Reward = def.GetRewardValue(stage),
+            StageValue = def.Id == Core.AchievementGeneralDistanceId ? value / 1000 : value,
+        });
+        isLast = list.Count == 1;
+        if (isLast) Run(ShowFirst());
+    }
+
+    /// <summary>What else is announced in this frame queues up first.</summary>
+    IEnumerator<Wait> ShowFirst()
+    {
+        yield return Wait.FrameEnd;
+        if (!IsShowing && list.Count > 0) SetPopup(list[0]);
+    }
+
+    void SetPopup(AchievementPopupInfo info)
+    {
+        Y = hiddenY;
+        if (icon != null) icon.Sprite = info.Icon;
+        WriteDescription();
+        if (reward != null) reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
+        canvas.Shown = canvas.TakesInput = IsShowing = true;
+        timer = 0;
+    }
+
+    void WriteDescription()
+    {
+        if (description == null || list.Count == 0) return;
+        var info = list[0];
+        description.Text = string.Format(info.IsLocalized ? Loc.Get(info.Description, Loc.NotTranslated) : info.Name + " (nt)", info.StageValue);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsShowing) return;
+        timer += Time.UnscaledDelta * timerSpeed;
+        if (timer < timerMax)
+        {
+            Y = Maths.Lerp(hiddenY, finalY, Ease(2 * timer));
+            return;
+        }
+        if (isLast)
+        {
+            isLast = false;
+            PopupHidden?.Invoke();
+        }
+        Y = Maths.Lerp(finalY, hiddenY, Ease(2 * (timer - timerMax)));
+        if (timer >= timerMax + timerCheck) RemoveAndCheckNext();
+    }
+
+    static float Ease(float t)
+    {
+        if (t >= 1) return 1;
+        float w = MathF.Sin(t * MathF.PI / 2);
+        return w * w * (3 - 2 * w);
+    }
+
+    /// <summary>Also what a tap on the banner does.</summary>
+    public void RemoveAndCheckNext()
+    {
+        if (!IsShowing || list.Count == 0) return;
+        list.RemoveAt(0);
+        IsShowing = false;
+        if (list.Count > 0)
+        {
+            isLast = list.Count == 1;
+            SetPopup(list[0]);
+            return;
+        }
+        canvas.Shown = canvas.TakesInput = false;
+        Y = hiddenY;
+        PopupHidden?.Invoke();
+    }
+}

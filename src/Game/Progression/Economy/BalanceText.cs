@@ -1,0 +1,68 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Progression;
+
+/// <summary>A balance in a header. A change flies into the number, which then rolls to its new value.</summary>
+public abstract partial class BalanceText : Component
+{
+    const float CountSpeed = 4;
+    static readonly Colour gain = new(140, 198, 63), loss = new(255, 29, 37);
+
+    /// <summary>Everything that belongs to it.</summary>
+    public Element group = null!;
+    public Label text = null!, animText = null!;
+    /// <summary>Where a tap leads to the shop.</summary>
+    public Element clickAreaTr = null!;
+    public StateMachine animator = null!;
+    int from, to;
+    float timer = 1;
+
+    protected abstract int Balance { get; }
+    protected abstract float ClickMargin { get; }
+    protected abstract string TextOf(int value);
+
+    protected override void OnWake()
+    {
+        animText.Shown = false;
+        SetState(false);
+    }
+
+    public void SetState(bool enabled) => group.Shown = enabled;
+
+    protected void ShowBalance() => Write(Balance);
+
+    void Write(int value)
+    {
+        text.Text = TextOf(value);
+        float width = text.Paragraph.Wanted.X;
+        text.Place = text.Place with { Size = text.Place.Size with { X = width } };
+        clickAreaTr.Place = clickAreaTr.Place with { Size = clickAreaTr.Place.Size with { X = width + ClickMargin } };
+    }
+
+    /// <summary>For a change that the store holds already.</summary>
+    protected void ShowChange(int value)
+    {
+        if (value == 0) return;
+        (from, to, timer) = (Balance - value, Balance, 1);
+        Write(from);
+        animText.Text = (value > 0 ? "+" : "-") + Number(Math.Abs(value));
+        animText.Colour = value > 0 ? gain : loss;
+        animText.Shown = true;
+        animator.Set(value > 0 ? "plus" : "minus");
+    }
+
+    /// <summary>The change has reached the number.</summary>
+    public void StartLerpEvent() => timer = 0;
+
+    protected override void OnUpdate()
+    {
+        if (timer >= 1) return;
+        timer = Math.Min(1, timer + CountSpeed * Time.Delta);
+        Write((int)MathF.Round(Maths.Lerp(from, to, timer)));
+        if (timer >= 1) Write(to);
+    }
+
+    protected static string Number(int value) => value.ToString("n0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,7 @@
+namespace Strikora.Progression;
+
+/// <summary>An item on the shop's shelf.</summary>
+public interface IShopRow : IMortal
+{
+    int Price { get; }
+}
