@@ -1,3 +1,4 @@
+using Strikora.Content;
 using Strikora.Content.Checks;
 
 namespace Strikora.Tests.Foundation;
@@ -30,6 +31,7 @@ public sealed class ContentTests
             ("texts/de", "\"label_yes\": \"Ja\"", "\"label_yes\": \"Ja, {0}\"", "de label_yes: other placeholders"),
         ];
         string good = Device.ContentFolder, copy = Directory.CreateTempSubdirectory("content-").FullName;
+        PropModels.Has("");                                            // models stay where they are
         try
         {
             foreach (string folder in new[] { "databases", "databases/formations", "pictures", "texts", "icons" })

@@ -8,18 +8,3 @@ namespace Strikora.Control
         public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => throw new NotImplementedException();
     }
 }
-
-namespace Strikora.Foundation
-{
-    public sealed class MatchTrophyHolder : Component
-    {
-        public void SetTrophy(SceneObject model, Vector3 place) { }
-        public void SetBall(Ball ball) { }
-        public void Clear() { }
-    }
-}
-
-namespace Strikora.Match
-{
-    public static class TrophyModel { public static SceneObject Create(string model) => new(model); }
-}

@@ -12,8 +12,8 @@ public sealed partial class ContentCheck
         foreach (var t in trophies)
         {
             string at = $"trophies {t.ID}";
-            Must(t.DisplayObject is { Title: not "", Template: not "" }, at, "needs a name and something to show");
-            Text(at, $"trophy_{t.ID}");
+            Text(at, t.DisplayObject?.Title ?? "");
+            foreach (string? model in new[] { t.DisplayObject?.Template, t.MatchModel, t.Mesh }) Must(model != null && PropModels.Has(model), at, $"no model {model}");
             if (t.AchievementId != 0) Must(data.Achievements!.GetAchievementDefinition(t.AchievementId, true) != null, at, $"no achievement {t.AchievementId}");
             if (t.Type == GameType.Pratcise) Must(data.Career!.GetLevelDataById(t.CareerId) is { Type: CareerNodeType.Reward }, at, $"no reward at stop {t.CareerId}");
             else Must(data.Career!.GetLevelDataById(t.CareerId) == null, at, $"stop {t.CareerId} belongs to the career");

@@ -33,7 +33,8 @@ public static partial class Core
     /// <summary>Undoes what pauses and the ball's flight do to the whole world.</summary>
     public static void ResetConstants()
     {
-        if (Time.Scale != BaseTimeScale) Time.Scale = BaseTimeScale;
+        Time.Scale = BaseTimeScale;
+        if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
         if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
     }
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A trophy that the player can win. Its shapes are named by keys of the models.</summary>
+/// <summary>A trophy that the player can win. Its shapes go by the names of the props.</summary>
 public sealed class TrophyDefinition
 {
     [JsonPropertyName("id")] public int ID { get; init; }
@@ -21,5 +21,5 @@ public sealed class TrophyDefinition
     /// <summary>Neither counted nor listed.</summary>
     public bool Hidden { get; init; }
 
-    [JsonIgnore] public string Title => DisplayObject?.Title ?? "";
+    [JsonIgnore] public string Title => DisplayObject == null ? "" : Loc.Get(DisplayObject.Title, Loc.NotTranslated);
 }

@@ -1,4 +1,4 @@
 namespace Strikora.Foundation;
 
-/// <summary>What the trophy room shows: the template to put up and the name on its label.</summary>
+/// <summary>What the trophy room shows: a model, and the key of the name on its label.</summary>
 public sealed record TrophyDisplay(string Template, string Title);

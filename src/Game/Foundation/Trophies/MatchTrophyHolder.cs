@@ -1,0 +1,33 @@
+namespace Strikora.Foundation;
+
+/// <summary>The stand before the match: it shows what is to be won, or the ball.</summary>
+public sealed class MatchTrophyHolder : Component
+{
+    public Transform? trophyParent, ballParent;
+    SceneObject? trophy;
+
+    public void SetTrophy(SceneObject t, Vector3 localPos)
+    {
+        trophy = t;
+        PutOn(t.Transform, trophyParent, localPos);
+        t.Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    public void SetBall(Ball? b)
+    {
+        if (b != null) PutOn(b.Transform, ballParent, Vector3.Zero);
+    }
+
+    /// <summary>Takes the trophy away.</summary>
+    public void Clear()
+    {
+        trophy.Alive()?.Destroy();
+        trophy = null;
+    }
+
+    void PutOn(Transform one, Transform? parent, Vector3 place)
+    {
+        one.SetParent(parent ?? Transform, keepWorld: false);
+        one.LocalPosition = place;
+    }
+}

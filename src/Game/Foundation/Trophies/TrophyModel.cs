@@ -1,0 +1,14 @@
+using Strikora.Content;
+
+namespace Strikora.Foundation;
+
+public static class TrophyModel
+{
+    /// <summary>A trophy to stand on something or to be lifted; its pivot is its foot.</summary>
+    public static SceneObject Create(string model)
+    {
+        var trophy = new SceneObject(model);
+        trophy.Add<PropRenderer>(p => p.Model = model);
+        return trophy;
+    }
+}
