@@ -14,7 +14,7 @@ static class GalleryScene
         var owner = new SceneObject("Gallery");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, chalk: false));
-        (string Name, GalleryPage Page)[] pages = [("Parts", new PartsPage()), ("Controls", new ControlsPage()), ("Windows", new WindowsPage(owner))];
+        (string Name, GalleryPage Page)[] pages = [("Parts", new PartsPage()), ("Controls", new ControlsPage()), ("Windows", new WindowsPage(owner)), ("World", new WorldPage())];
         var tabs = pages.Select((p, i) => canvas.Add(new Tab(Place.TopLeft(56 + i * 240, 28, 224, 68), p.Name, Colours.Career))).ToArray();
         for (int i = 0; i < pages.Length; i++)
         {
