@@ -3,8 +3,6 @@ namespace Strikora.Campaigns;
 /// <summary>The whole career in a random order, from the first stop to the last.</summary>
 static class CareerWalk
 {
-    static readonly LevelingSettings levels = Definitions.Load<LevelingSettings>("levelingSettings")!;
-
     /// <summary>The number of stops won.</summary>
     public static int Play(int seed)
     {
@@ -14,7 +12,7 @@ static class CareerWalk
         {
             machine.Kill();
             var career = Load();
-            var leveling = new SceneObject("Leveling").Add<Leveling>(l => l.settings = levels);
+            var leveling = Leveling.Create();
             var stops = Database.Career!.AllLevels.ToArray();
             CareerProgressNode Node(CareerDefinition stop) => career.GetProgressById(stop.Id, out var node) ? node : throw new BrokenRule($"stop {stop.Id} is missing");
 
@@ -25,7 +23,7 @@ static class CareerWalk
             if (waiting.Length == 0)
             {
                 BrokenRule.Unless(won == stops.Length && career.LastTrophyIsClaimed && career.GetStats(out _, out _), $"stuck after {won} of {stops.Length} stops");
-                BrokenRule.Unless(leveling.CurrentLevel == levels.MaxLevel, $"everything won gives only level {leveling.CurrentLevel}");
+                BrokenRule.Unless(leveling.CurrentLevel == leveling.Settings!.MaxLevel, $"everything won gives only level {leveling.CurrentLevel}");
                 return steps;
             }
 

@@ -11,6 +11,7 @@ static class MatchScene
         new SceneObject("Sounds").Add<AudioManager>();
         BallTemplate.Template.Create();
         new SceneObject("Statistics").Add<GameStats>();
+        Leveling.Create();
         var (teamA, teamB) = (NewTeam("Home"), NewTeam("Away"));
         var view = new SceneObject("Camera");
         view.Add<Camera>(c => c.IsMain = true);
@@ -30,7 +31,7 @@ static class MatchScene
             teamA = teamA, teamB = teamB, cameraFollow = follow, gameSettings = settings, ai = ai,
             selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
             playerTemplate = PlayerTemplates.FieldPlayer, brankarTemplate = PlayerTemplates.Goalkeeper, dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
-            ovladanieTemplate = MatchControls.Template,
+            ovladanieTemplate = MatchControls.Template, achievementsPopup = AchievementPopup.Template,
         };
         (teamA.game, teamB.game) = (game, game);
         MatchOverlay.Build(game);

@@ -24,7 +24,13 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
     /// <summary>A stage's own amount or, with <paramref name="total"/>, the count at which it ends.</summary>
-    public int GetValue(int stage, bool total) => stage < 0 || stage >= TotalStages ? 0 : total ? Values.Take(stage + 1).Sum() : Values[stage];
+    public int GetValue(int stage, bool total)
+    {
+        if (stage < 0 || stage >= TotalStages) return 0;
+        int value = Values[stage];
+        if (total) for (int i = 0; i < stage; i++) value += Values[i];
+        return value;
+    }
 
     /// <summary>The stage that a count is in; one that ends a stage still belongs to it. 0 beyond the last.</summary>
     public int StageByValue(int count)

@@ -11,6 +11,8 @@ public sealed class EnergyText : BalanceText
     public Label? energyRefillText;
     public string textColorFormat = "<color=#00FFE1FF><b>{0}</b></color>";
 
+    int shownSeconds = -1;
+
     protected override int Balance => Energy.Instance.EnergyCount;
     protected override float ClickMargin => 140;
     protected override string TextOf(int value) => string.Format(textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
@@ -39,6 +41,8 @@ public sealed class EnergyText : BalanceText
             energyRefillText.Shown = !isCapped;
             text.Place = text.Place with { Position = text.Place.Position - new Vector2(0, isCapped ? -MakeRoom : MakeRoom) };
         }
-        if (!isCapped) energyRefillText.Text = Utils.FormatTime(seconds / 60, seconds % 60);
+        if (isCapped || seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        energyRefillText.Text = Utils.FormatTime(seconds / 60, seconds % 60);
     }
 }

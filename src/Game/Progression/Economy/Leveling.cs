@@ -9,6 +9,9 @@ public sealed class Leveling : Component
     static Leveling? instance;
     public LevelingSettings? settings;
 
+    /// <summary>The one that a scene needs, with the game's table.</summary>
+    public static Leveling Create() => new SceneObject("Leveling").Add<Leveling>(l => l.settings = Definitions.Load<LevelingSettings>("levelingSettings"));
+
     /// <summary>That of the current scene, or none.</summary>
     public static Leveling? Instance => instance.Alive();
 
