@@ -40,7 +40,7 @@ public sealed class PhysicsBallMovement : BallMovement
     protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;
 
     /// <summary>
-    /// A ball of mass 2 falls twice as fast, and everything else with it: at the scale of this world that is a true fall.
+    /// A ball of mass 3 falls three times as fast, and everything else with it: beside figures of this size that is a true fall.
     /// </summary>
     void SetGravity()
     {

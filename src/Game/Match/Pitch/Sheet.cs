@@ -13,7 +13,7 @@ public static class Sheet
 
     /// <summary>Rests at this height; drawn a little larger.</summary>
     public const float BallRadius = .25f, BallDrawnRadius = .34f;
-    public const float BallMass = 2, BallDrag = .5f, BallAngularDrag = 3;
+    public const float BallMass = 3, BallDrag = .5f, BallAngularDrag = 3;
 
     public const int GridColumns = 43, GridRows = 25;
     public const float CellLength = 4.65f, CellWidth = 4;
