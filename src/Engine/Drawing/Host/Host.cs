@@ -71,6 +71,7 @@ public static class Host
     public static void Step(float seconds)
     {
         Watch();
+        if (IsKeyPressed(KeyboardKey.F11)) ToggleBorderlessWindowed();
         World.Frame(seconds);
     }
 

@@ -7,17 +7,14 @@ namespace Strikora.Content;
 /// <summary>The turning rings of every loading screen.</summary>
 static class LoadingRings
 {
-    public static LoadingAnim Add(SceneObject holder, Canvas canvas)
+    const float Size = 320, Thickness = 17;
+
+    /// <summary>In the middle of the canvas, or elsewhere and smaller.</summary>
+    public static LoadingAnim Add(SceneObject holder, Canvas canvas, Place? place = null, float zoom = 1)
     {
-        var middle = canvas.Add(new Element(Place.Middle(0, 0, 320, 320)));
-        Ring Add(float size, Colour colour) => middle.Add(new Ring(Place.Middle(0, 0, size, size), colour));
+        var middle = canvas.Add(new Element(place ?? Place.Middle(0, 0, Size, Size)) { Zoom = new(zoom) });
+        Ring Add(float size, Colour colour) => middle.Add(new Ring(Place.Middle(0, 0, size, size), colour, Thickness));
         var (outer, mid, inner, centre) = (Add(250, Colour.White), Add(194, Colours.QuickMatch), Add(138, Colours.Season), Add(82, Colours.Career));
         return holder.Add<LoadingAnim>(l => (l.loadingCanvas, l.circleOuter, l.circleMid, l.circleInner, l.center) = (canvas, outer, mid, inner, centre));
-    }
-
-    /// <summary>The gap shows that it turns.</summary>
-    sealed class Ring(Place place, Colour colour) : Element(place)
-    {
-        protected override void Draw(Brush brush) => brush.Arc(Size / 2, Size.X, colour, 17, 0, 268);
     }
 }

@@ -11,18 +11,16 @@ static class SplashScene
     {
         new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
 
-        var poster = new SplashPoster();
-        new SceneObject("Poster").Add(new CanvasHolder { Canvas = poster });
+        var poster = new SceneObject("Poster").AddCanvas(new SplashPoster());
         new SceneObject("Striker").Add<SplashStriker>(s => s.poster = poster);
 
-        var prompt = new Canvas { Order = 1 };
+        var prompt = new SceneObject("Prompt").AddCanvas(new Canvas { Order = 1 });
         prompt.Add(new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56) { Shines = true }.Hug(52)).Arrive(-80, 0, .15f);
-        new SceneObject("Prompt").Add(new CanvasHolder { Canvas = prompt });
 
-        var loading = new Canvas { Order = 2 };
-        var indicator = new SceneObject("Loading");
-        indicator.Add(new CanvasHolder { Canvas = loading });
+        // The rings turn where the prompt has been.
+        var loading = new SceneObject("Loading");
+        var rings = LoadingRings.Add(loading, loading.AddCanvas(new Canvas { Order = 2, Shown = false }), Place.BottomLeft(96, 148, 320, 320), .5f);
 
-        new SceneObject("Splash").Add<Splash>(s => (s.bgTr, s.tapCanvas) = (poster, prompt));
+        new SceneObject("Splash").Add<Splash>(s => (s.bgTr, s.tapCanvas, s.loadingAnim) = (poster, prompt, rings));
     }
 }

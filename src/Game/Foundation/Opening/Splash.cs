@@ -3,12 +3,13 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>The first picture: waits for a touch or a key, then brings the main menu.</summary>
-public class Splash : Component
+public class Splash : Component, IConfirmWindowClient
 {
     public Element? bgTr;
     public LoadingAnimBase? loadingAnim;
     /// <summary>Asks for a tap.</summary>
     public Canvas? tapCanvas;
+    public ConfirmWindow? noticeWindow;
 
     bool _isLoading;
 
@@ -68,4 +69,8 @@ public class Splash : Component
     {
         yield return Wait.Frame;
     }
+
+    public virtual void DialogCancel(ConfirmWindowContext context) { }
+    public virtual void DialogConfirm(ConfirmWindowContext context) { }
+    public virtual void DialogHideCallback(ConfirmWindowContext context) { }
 }
