@@ -65,11 +65,11 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
     {
         foreach (var language in LocalizationManager.GetManager()!.Localizations)
         {
-            Loc.ChangeLanguage(language.SystemLanguage, false);
+            Loc.ChangeLanguage(language!.SystemLanguage, false);
             foreach (var context in Enum.GetValues<ConfirmWindowContext>()[1..])
             {
                 Ask(context);
-                foreach (var label in new[] { popup.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
+                foreach (var label in new Label[] { popup.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
                 {
                     string what = $"{language.LanguageLabel} {context}: {label.Text}";
                     Assert.False(label.Text is "" || label.Text.Contains(Loc.NotTranslated) || label.Text.Contains('{'), what);

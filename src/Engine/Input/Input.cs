@@ -48,10 +48,15 @@ public static class Input
 
     /// <summary>Whoever answers a key keeps it from the others: in this frame it no longer counts as pressed.</summary>
     public static void Take(Key key) => before[key] = true;
+    /// <summary>Another key or button stands for this one just now.</summary>
+    public static void Stand(Key key) => (now[key], before[key]) = (true, false);
 
     /// <summary>Any key, button or touch.</summary>
     public static bool AnyHeld => now.AnyDown || PointerHeld;
     public static bool AnyPressed { get; private set; }
+
+    /// <summary>What the player touched last: hints name its buttons.</summary>
+    public static InputMeans Means { get; private set; }
 
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
@@ -88,7 +93,14 @@ public static class Input
         Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
         stick = ReadStick();
         AnyPressed = PointerPressed;
-        for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++) AnyPressed = Pressed(key);
+        if (AnyPressed) Means = InputMeans.Pointer;
+        for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
+        {
+            if (!Pressed(key)) continue;
+            AnyPressed = true;
+            Means = key >= Key.PadDown ? InputMeans.Gamepad : InputMeans.Keys;
+        }
+        if (now.Stick.LengthSquared() > .25f) Means = InputMeans.Gamepad;
     }
 
     static void FollowFingers()
@@ -135,7 +147,7 @@ public static class Input
         before = new();
         fingers.Clear();
         ignored.Clear();
-        (stick, Pointer, AnyPressed, MultiTouch) = (default, default, false, true);
+        (stick, Pointer, AnyPressed, MultiTouch, Means) = (default, default, false, true, default);
         Source = new ScriptedInput();
     }
 }

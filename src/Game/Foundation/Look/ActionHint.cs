@@ -1,0 +1,25 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>
+/// Names the key or the gamepad's button that does the same as a press, while the player uses such. It hangs on the
+/// lower right corner of a button.
+/// </summary>
+public sealed class ActionHint : Element
+{
+    readonly KeyHint key, pad;
+
+    /// <summary>None for a means that has no such button.</summary>
+    public ActionHint(string onKeys, string onPad, Colour padColour) : base(Place.BottomRight(-18, -18, 52, 52))
+    {
+        key = Add(new KeyHint(Place.Fill(), onKeys) { Shown = false, KeepsRight = true });
+        pad = Add(new KeyHint(Place.Fill(), onPad, padColour) { Shown = false });
+    }
+
+    public static ActionHint Accept => new("Enter", "A", Colours.Claim);
+    public static ActionHint Back => new("Esc", "B", Colours.Alert);
+
+    protected override void Live(float seconds) => (key.Shown, pad.Shown) = (Input.Means == InputMeans.Keys, Input.Means == InputMeans.Gamepad);
+}
