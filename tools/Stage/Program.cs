@@ -9,6 +9,8 @@ string usage = """
         the computer plays itself without a window; one line of JSON a match
     stage measure [--scene NAME] [--size 1280x720] [--language en]
         what a scene at rest costs in time, draw calls and memory
+    stage kickabout [--count N] [--seconds 300] [--seed N] [--set NAME=VALUE,...]
+        the same without clock and set pieces; tells in figures how the teams play, and what other values do
     stage scenes
         lists what --scene can open
     stage flights FILE
@@ -22,6 +24,7 @@ try
         case "play": return Play.Run(new(args.Skip(1)));
         case "matches": return WholeMatches.Run(new(args.Skip(1)));
         case "measure": return Measure.Run(new(args.Skip(1)));
+        case "kickabout": return Kickabouts.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
             return 0;

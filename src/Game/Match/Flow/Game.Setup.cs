@@ -335,6 +335,7 @@ partial class Game
 
     IEnumerator<Wait> StartStadium(int stadiumId)
     {
+        if (Stadium.Instance is not null) yield break;
         int last = 0, scene;
         if (stadiumId > 0) scene = Database.Stadiums?.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
         else
