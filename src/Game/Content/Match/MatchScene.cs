@@ -19,12 +19,8 @@ static class MatchScene
         var follow = view.Add<CameraFollowTarget>(c => c.modes = CameraPresets.All());
 
         var rules = new SceneObject("Rules");
-        var settings = rules.Add<GameSettings>(s => (s.DirectPassHasReceiver, s.ControlTime, s.TackleFacesBall) = (true, .7f, true));
-        var ai = rules.Add<AI>(a =>
-        {
-            (a.UpdateFrameTimeout, a.UseSkipUpdateBall) = (2, true);
-            a.DefaultSettings = ComputerPlay;
-        });
+        var settings = rules.Add<GameSettings>(ComputerPlay.Set);
+        var ai = rules.Add<AI>(ComputerPlay.Set);
 
         var game = new Game
         {
@@ -50,8 +46,6 @@ static class MatchScene
         info.SetGameParams(1, 1, 1, SpecialMode.None);
         Scenes.Load(Core.SceneMain);
     }
-
-    static AISettings ComputerPlay => new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
 
     static Team NewTeam(string name)
     {

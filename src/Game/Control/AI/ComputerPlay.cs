@@ -6,8 +6,8 @@ public static class ComputerPlay
     public static void Set(AI ai)
     {
         (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (2, true);
-        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true };
+        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
     }
 
-    public static void Set(GameSettings rules) { }
+    public static void Set(GameSettings rules) => (rules.DirectPassHasReceiver, rules.ControlTime, rules.TackleFacesBall) = (true, .7f, true);
 }
