@@ -9,6 +9,7 @@ World.Forgives = fault =>
     return true;
 };
 
+_ = Task.Run(() => Database.Teams);                  // the data is read while the window opens
 try { Host.Open("Strikora"); }
 catch (NoDisplayException e)
 {
