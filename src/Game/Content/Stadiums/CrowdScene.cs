@@ -8,24 +8,27 @@ static class CrowdScene
 {
     const float Front = 62, Side = 116;
 
-    public static IEnumerator<Wait> Build(Scene scene)
+    public static IEnumerator<Wait> Build(Scene scene) => Build(GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId);
+
+    public static IEnumerator<Wait> Build(int homeTeam, int guestTeam)
     {
         var root = new SceneObject("Spectators");
         var material = new Material("crowd") { Name = "crowd" };
-        var object_ = new SceneObject("Crowd");
-        object_.Add<AudioSource>(a => (a.Clip, a.Loops, a.Volume) = (Sounds.Crowd, true, .6f));
-        var crowd = object_.Add<Crowd>(c =>
+        var people = new SceneObject("Crowd");
+        people.Add<AudioSource>(a => (a.Clip, a.Loops, a.Volume) = (Sounds.Crowd, true, .6f));
+        var crowd = people.Add<Crowd>(c =>
         {
             (c.Enabled, c.crowdMaterial, c.crowdRoot) = (false, material, root);
-            c.smokeParticles = [.. new[] { -1, 1 }.Select(e => Smoke(object_.Transform, e))];
-            c.konfetyParticles = [.. new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) }.Select(p => Confetti(object_.Transform, p.Item1, p.Item2))];
-            c.flashParticles = [.. new[] { -1, 0, 1 }.Select(e => Flashes(object_.Transform, e))];
+            c.smokeParticles = [.. new[] { -1, 1 }.Select(e => Smoke(people.Transform, e))];
+            c.konfetyParticles = [.. new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) }.Select(p => Confetti(people.Transform, p.Item1, p.Item2))];
+            c.flashParticles = [.. new[] { -1, 0, 1 }.Select(e => Flashes(people.Transform, e))];
         });
         if (!Graphics.Ready) yield break;
 
-        var picture = new CrowdPicture(Supporters(GameInfo.Instance.HomeTeamId), Supporters(GameInfo.Instance.AwayTeamId), Quality.Current.CrowdCell);
+        var picture = new CrowdPicture(Supporters(homeTeam), Supporters(guestTeam), Quality.Current.CrowdCell);
         root.Add<SpectatorsRenderer>(r => r.Material = material);
         root.Add<CrowdMood>(m => m.Picture = picture);
+        yield return Wait.For(picture.Painting);
         while (!picture.IsReady)
         {
             picture.Continue();

@@ -18,12 +18,10 @@ static class StadiumTour
 
     static IEnumerator<Wait> Build(int number)
     {
-        GameInfo.Instance.SetHomeTeamId(Home, true, KitType.Home, 0);
-        GameInfo.Instance.SetAwayTeamId(Away, false, KitType.Away, 0);
         var stadium = new SceneObject("Stadium").Add<Stadium>();
         var scenery = StadiumScenery.AddTo(stadium, number);
         foreach (var wait in scenery.Load()) yield return wait;
-        var crowd = CrowdScene.Build(stadium.Object.Scene);
+        var crowd = CrowdScene.Build(Home, Away);
         while (crowd.MoveNext()) yield return crowd.Current;
         GoalRenderer[] goals = [Goal(-1), Goal(1)];
         var ball = new SceneObject("Ball");

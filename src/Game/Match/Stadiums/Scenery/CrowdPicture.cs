@@ -36,6 +36,8 @@ sealed class CrowdPicture : IDisposable
     }
 
     public RenderTexture Sheet { get; }
+    /// <summary>Kits, faces and flags, which come first.</summary>
+    public Task Painting => painting;
     public bool IsReady => row == Spectator.Looks;
     /// <summary>Half width, height and foot of a card in units, and the rows of the sheet.</summary>
     public static Vector4 Card => new(Wide / 2 * Strikora.Match.Sheet.UnitsPerMetre, (High - Low) * Strikora.Match.Sheet.UnitsPerMetre, Low * Strikora.Match.Sheet.UnitsPerMetre, Spectator.Looks);

@@ -88,7 +88,7 @@ public sealed class StadiumScenery : Component
     {
         if (!Graphics.Ready) yield break;
         building = Begin(Number);
-        while (!building.IsCompleted) yield return Wait.Frame;
+        yield return Wait.For(building);
         var done = building.Result;
         groundLight = new(StadiumBuilding.GroundColumns, StadiumBuilding.GroundRows, done.GroundLight) { IsData = true };
         pitch.Light = groundLight;
