@@ -153,13 +153,16 @@ public sealed class Stage
         brush ??= new(Device.ScreenSize.Y > 1200 ? 4096 : 2048);
         Fit();
         brush.Begin(Device.ScreenSize);
-        for (int i = 0; i < canvases.Count; i++)
+        try
         {
-            if (!canvases[i].Visible) continue;
-            brush.Scale(canvases[i].Scale);
-            canvases[i].Paint(brush);
+            for (int i = 0; i < canvases.Count; i++)
+            {
+                if (!canvases[i].Visible) continue;
+                brush.Scale(canvases[i].Scale);
+                canvases[i].Paint(brush);
+            }
+            Focus.Draw(brush);
         }
-        Focus.Draw(brush);
-        brush.End();
+        finally { brush.End(); }
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine.Interface;
 
-/// <summary>Whatever shows a text and can tell whether all of it has room, so that tools can look for texts that don't.</summary>
+/// <summary>Whatever shows a text: it can be given another one, and tells whether all of it has room.</summary>
 public interface IShowsText
 {
-    string Text { get; }
+    string Text { get; set; }
     bool TextFits { get; }
 }

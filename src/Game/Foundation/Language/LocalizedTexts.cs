@@ -4,8 +4,8 @@ namespace Strikora.Foundation;
 
 public static class LocalizedTexts
 {
-    /// <summary>The label shows this key's text as long as the object lives: <c>window.Localize(title, "menu_shop")</c>.</summary>
-    public static T Localize<T>(this SceneObject owner, T label, string key) where T : Label
+    /// <summary>The label or button shows this key's text as long as the object lives: <c>window.Localize(title, "menu_shop")</c>.</summary>
+    public static T Localize<T>(this SceneObject owner, T label, string key) where T : IShowsText
     {
         owner.Add(new LocalizedUIText { text = label, localizationKey = key });
         return label;

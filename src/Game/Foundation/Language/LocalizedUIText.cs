@@ -2,10 +2,10 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>Keeps a label's text in the player's language, also when that changes.</summary>
+/// <summary>Keeps the text of a label or button in the player's language, also when that changes.</summary>
 public sealed class LocalizedUIText : Component
 {
-    public required Label text;
+    public required IShowsText text;
     public string localizationKey = "";
     bool initialized;
 
