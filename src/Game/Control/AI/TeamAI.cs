@@ -62,7 +62,9 @@ public sealed class TeamAI : Component
         if (!_isWorking) return;
         long start = _fpsDebugIsOn ? Stopwatch.GetTimestamp() : 0;
         Think();
-        if (_fpsDebugIsOn) ThinkingTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (!_fpsDebugIsOn) return;
+        ThinkingTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Foundation.Tools.FPS.AddAITimer(ThinkingTime);
     }
 
     internal void Think()

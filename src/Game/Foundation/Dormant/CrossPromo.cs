@@ -1,0 +1,34 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>Shows one of two pictures of other games, by chance.</summary>
+public sealed class CrossPromo : DormantPopup
+{
+    public Image mainImage = null!;
+    public Sprite? promoImgA, promoImgB;
+    int _promoType;
+
+    public void Setup()
+    {
+        _promoType = Chance.Range(1, 3);
+        mainImage.Sprite = _promoType == 1 ? promoImgA : promoImgB;
+        isUp = true;
+        Run(ShowLater());
+    }
+
+    IEnumerator<Wait> ShowLater()
+    {
+        yield return Wait.FrameEnd;
+        animator.Set("show");
+    }
+
+    public void ButtonClicked() => Cancel();
+
+    public void Cancel()
+    {
+        if (isUp) Close();
+    }
+
+    public void HideFinished() => Hide();
+}

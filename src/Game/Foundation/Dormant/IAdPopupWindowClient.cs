@@ -1,0 +1,6 @@
+namespace Strikora.Foundation;
+
+public interface IAdPopupWindowClient
+{
+    void AdPopupHideCallback(bool goToShop);
+}

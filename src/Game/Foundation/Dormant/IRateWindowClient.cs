@@ -1,0 +1,6 @@
+namespace Strikora.Foundation;
+
+public interface IRateWindowClient
+{
+    void DialogRatePopupHideCallback();
+}

@@ -1,0 +1,62 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation;
+
+/// <summary>Asks how the player likes the game, and thanks him. The answer stays with him.</summary>
+public sealed class RateWindow : DormantPopup
+{
+    const float ThanksSeconds = 2;
+    static readonly Colour greyColor = new(50, 50, 50);
+
+    /// <summary>The two pages.</summary>
+    public Element rateWindow = null!, thanksWindow = null!;
+    public Image[] stars = [];
+    IRateWindowClient? _client;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        (rateWindow.Shown, thanksWindow.Shown) = (true, false);
+    }
+
+    public void Setup(IRateWindowClient client)
+    {
+        _client = client;
+        foreach (var star in stars) star.Colour = greyColor;
+        Open();
+    }
+
+    public void RateStar(int rating)
+    {
+        if (!isUp) return;
+        for (int i = 0; i < stars.Length && i < rating; i++) stars[i].Colour = Core.CareerColor;
+        Click();
+        Run(Thank());
+    }
+
+    IEnumerator<Wait> Thank()
+    {
+        (rateWindow.Shown, thanksWindow.Shown) = (false, true);
+        yield return Wait.Seconds(ThanksSeconds);
+        if (!isUp) yield break;
+        animator.Set("hide");
+        isUp = false;
+    }
+
+    /// <summary>The question comes again after some more sessions.</summary>
+    public void Cancel()
+    {
+        GameData.SetInt("showRateDialog", 0);
+        GameData.SetInt("rateDialogSubmitted", 0);
+        GameData.SetInt(Core.SessionsStartedSinceRate, 0);
+        Close();
+    }
+
+    public void HideFinished()
+    {
+        var client = _client;
+        _client = null;
+        client?.DialogRatePopupHideCallback();
+    }
+}

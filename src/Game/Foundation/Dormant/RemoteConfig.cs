@@ -1,0 +1,24 @@
+namespace Strikora.Foundation;
+
+/// <summary>Settings from afar, which never come.</summary>
+public sealed class RemoteConfig
+{
+    static RemoteConfig? _instance;
+    bool _init;
+
+    public static RemoteConfig Instance
+    {
+        get
+        {
+            _instance ??= new();
+            _instance.Init();
+            return _instance;
+        }
+    }
+
+    public bool IsLoaded => false;
+    public bool IsFetched => false;
+
+    public void Init() => _init = true;
+    internal bool IsReady => _init;
+}

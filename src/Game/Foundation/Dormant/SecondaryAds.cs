@@ -1,0 +1,3 @@
+namespace Strikora.Foundation;
+
+public sealed class SecondaryAds : NoAds;

@@ -1,0 +1,84 @@
+using Engine.Interface;
+using Strikora.Foundation.Tools;
+
+namespace Strikora.Tests.Foundation;
+
+public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
+{
+    readonly List<string> told = [];
+
+    public ToolTests() => World.Clear();
+    public void Dispose() { World.Clear(); Time.Reset(); }
+
+    void IAdPopupWindowClient.AdPopupHideCallback(bool goToShop) => told.Add($"shop {goToShop}");
+    void IRateWindowClient.DialogRatePopupHideCallback() => told.Add("rated");
+
+    static void Frames(int count) { for (int i = 0; i < count; i++) World.Frame(1 / 60f); }
+
+    T Popup<T>(Action<T> hidden, Action<T>? prepare = null) where T : DormantPopup, new()
+    {
+        var owner = new SceneObject("popup");
+        return owner.Add<T>(w =>
+        {
+            prepare?.Invoke(w);
+            w.animator = owner.Add<StateMachine>(m =>
+            {
+                var (show, hide) = (m.Trigger("show"), m.Trigger("hide"));
+                m.State("rest");
+                m.State("show");
+                m.State("hide", .1f).Call(1, () => hidden(w));
+                m.FromAny("show", show);
+                m.FromAny("hide", hide);
+            });
+        });
+    }
+
+    [Fact]
+    public void The_offer_tells_whether_the_player_wants_to_the_shop_once_it_has_gone()
+    {
+        var popup = Popup<AdPopup>(p => p.HideFinished());
+        popup.Cancel();
+        popup.Setup(this);
+        Frames(2);
+        popup.ButtonClicked();
+        popup.Cancel();
+        Assert.Empty(told);
+        Frames(10);
+        Assert.Equal(["shop True"], told);
+    }
+
+    [Fact]
+    public void Stars_shine_up_to_the_one_that_was_pressed_and_thanks_follow()
+    {
+        var stars = Enumerable.Range(0, 5).Select(_ => new Image(Place.Fill())).ToArray();
+        var popup = Popup<RateWindow>(p => p.HideFinished(), p => (p.stars, p.rateWindow, p.thanksWindow) = (stars, new(Place.Fill()), new(Place.Fill())));
+        popup.Setup(this);
+        Frames(1);
+        popup.RateStar(3);
+        Assert.Equal([true, true, true, false, false], stars.Select(s => s.Colour == Core.CareerColor));
+        Assert.True(popup.thanksWindow.Shown && !popup.rateWindow.Shown);
+        Frames(135);
+        Assert.Equal(["rated"], told);
+        popup.RateStar(5);
+        Assert.NotEqual(Core.CareerColor, stars[4].Colour);
+    }
+
+    [Fact]
+    public void A_stopwatch_shows_the_seconds_within_the_minute() => Assert.Equal("5.250s", Strikora.Foundation.Tools.Timer.Format(TimeSpan.FromSeconds(65.25)));
+
+    [Theory]
+    [InlineData(1000, "0.00B")]
+    [InlineData(1048576, "1.00MB")]
+    [InlineData(157810688, "150.50MB")]
+    public void Memory_is_told_in_megabytes(long bytes, string shown) => Assert.Equal(shown, DebugMemory.Format(bytes));
+
+    [Fact]
+    public void The_preview_goes_round()
+    {
+        var preview = new SceneObject("preview").Add<AnimPreviewScript>(p => p.player = new SceneObject("player"));
+        preview.PreviousAnim();
+        Assert.Equal(10, preview.AnimIndex);
+        preview.NextAnim();
+        Assert.Equal(0, preview.AnimIndex);
+    }
+}
