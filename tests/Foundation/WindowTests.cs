@@ -78,7 +78,6 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
                 }
             }
         }
-        Loc.Forget();
         Assert.Contains("15,000", popup.descText.Text);
     }
 

@@ -46,9 +46,14 @@ public class GalleryTests : ScreenTest
         }
     }
 
-    [Fact]
-    public void No_text_sticks_out_and_a_resting_page_takes_no_memory()
+    [Theory]
+    [InlineData("en", 960, 540)]
+    [InlineData("de", 720, 540)]
+    [InlineData("ru", 1200, 540)]
+    public void No_text_sticks_out_and_a_resting_page_takes_no_memory(string language, int width, int height)
     {
+        Device.ScreenSize = new(width, height);
+        Loc.ChangeLanguage(LocalizationManager.GetManager()!.GetSystemLanguageByLanguageLabel(language), false);
         var gallery = Open();
         foreach (var tab in Tabs(gallery).ToArray())
         {
