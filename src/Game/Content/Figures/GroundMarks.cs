@@ -35,6 +35,9 @@ static class GroundMarks
 
     public static readonly Texture SoftDisc = Make(c => c.Spray(Shape.Disc(Size / 2f, Size / 2f, 34), Colour.White, 11, 1));
 
+    /// <summary>Faint even at its darkest: real shadows lie beside it.</summary>
+    public static readonly Texture Blob = Make(c => c.Spray(Shape.Disc(Size / 2f, Size / 2f, 40), Colour.White, 9, .42f));
+
     static Shape Arc(float from, float to, float radius, float width)
     {
         var points = new List<Vector2>();
@@ -50,7 +53,7 @@ static class GroundMarks
     }
 
     /// <summary>A sprite that lies on the grass, its top ahead.</summary>
-    public static SpriteRenderer Lay(Transform under, string name, Texture texture, Colour colour, float size, float height, Vector3 place = default)
+    public static SpriteRenderer Lay(Transform? under, string name, Texture texture, Colour colour, float size, float height, Vector3 place = default)
     {
         var mark = new SceneObject(name, under);
         mark.Transform.LocalPosition = place + new Vector3(0, height, 0);

@@ -12,8 +12,10 @@ public static class GameScenes
         Scenes.Define(Core.SceneMain, "Match", MatchScene.Build);
         Scenes.Define(Core.SceneMainBg, "MenuBackground", MenuBackgroundScene.Build);
         Scenes.Define(Core.SceneMatchDay, "MatchDay", MatchDayScene.Build);
-        Scenes.Define(Core.SceneStadionKingdom, "Bowl", _ => StadiumLayout.Build(0));
-        Scenes.Define(Core.SceneStadionDruhy, "TownGround", _ => StadiumLayout.Build(0));
+        Scenes.Define(Core.SceneCrowd, "Crowd", CrowdScene.Build);
+        Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.Bowl);
+        Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.TownGround);
+        Scenes.Define(Core.SceneCrowdDruhy, "TownCrowd", CrowdScene.Build);
         Scenes.Define(Core.SceneSplash, "Splash", SplashScene.Build);
         Scenes.Define(Core.SceneMainTest, "MatchTest", MatchScene.Build);
     }
