@@ -45,7 +45,7 @@ sealed class KickAbout : Component
     protected override void OnLateUpdate()
     {
         eye = Maths.Lerp(eye, ball.Position, Time.Delta * 4);
-        Transform.Position = eye.Flat() + new Vector3(-16, 11, -17);
+        Transform.Position = eye.Flat() + new Vector3(-13, 7, -12);
         Transform.Rotation = Maths.Look(eye.Flat() + new Vector3(6, 2, 0) - Transform.Position);
     }
 }

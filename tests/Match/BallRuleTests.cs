@@ -1,0 +1,115 @@
+/// <summary>What the ball makes of the zones and players it meets.</summary>
+public class BallRuleTests : IDisposable
+{
+    readonly Ground ground = new();
+    Ball Ball => ground.Ball;
+
+    public void Dispose() => ground.Dispose();
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_keeper_who_falls_into_his_goal_with_the_ball_in_his_hands_has_saved_it(bool inHands, bool goal)
+    {
+        var keeper = ground.Guard(FieldSide.Left);
+        keeper.Body.GiveBall(Ball, inHands);
+        Ball.Parent = keeper.Transform;
+        keeper.Transform.Position = new(-101.5f, 1, 0);
+        ground.Play(() => false, .1f);
+        Assert.Equal(goal, Ball._isInGoal);
+    }
+
+    [Fact]
+    public void Out_of_play_is_told_once_until_the_throw_is_taken()
+    {
+        void RollOut() { ground.Lay(new(0, 0, 48)); Ball._isInAut = false; Ball.PenaltyShoot(new(-90, 1), 0, false); ground.Play(() => Ball._isInAut, 1); }
+        RollOut();
+        Assert.True(Ball._isInAut);
+        Ball.BlockAut(true);
+        RollOut();
+        Assert.False(Ball._isInAut);
+        // The thrower stands outside with it: letting it go there is not out again.
+        ground.Lay(new(0, 0, 53));
+        ground.Play(() => false, .1f);
+        Ball.BlockAut(false);
+        Ball.PassTo(new(0, 0, 20), 1, isThrow: true, updateMarker: true, updateStats: false);
+        ground.Play(() => Ball.CanBeFocused, 4);
+        Assert.False(Ball._isInAut);
+    }
+
+    [Fact]
+    public void A_net_takes_the_ball_swings_back_and_hangs_still_again()
+    {
+        var net = ground.Goal(FieldSide.Right).ZadnaSiet!;
+        net._mat = new("net");
+        ground.Lay(new(80, 0, 0));
+        Ball.ShootTo(new(100, 1, 2), .8f);
+        List<float> depth = [];
+        ground.Play(() => { depth.Add(net.BallPosition.X); return false; }, 3);
+        Assert.Equal((1.5f, -.375f, 0), (depth.Max(), depth.Min(), depth[^1]));
+        Assert.All(depth.TakeLast(30), d => Assert.Equal(0, d));
+        Assert.Equal(0, net._mat.GetFloat("_MoveNet"));
+    }
+
+    [Fact]
+    public void Bounces_by_the_match()
+    {
+        var surface = Ball.Get<SphereCollider>()!.Surface;
+        GameInfo.Instance.SetGameParams(1, 0, 1, SpecialMode.BouncyBall);
+        Ball.SetPhysicMaterial();
+        Assert.Equal((1, Combine.Maximum), (surface.Bounciness, surface.BounceCombine));
+    }
+
+    /// <summary>x, z, then: in the left area, on its own terms for keepers, and the nearest place in it.</summary>
+    [Theory]
+    [InlineData(-80, 0, true, true, -80, 0)]
+    [InlineData(-69, 0, false, false, -69, 0)]
+    [InlineData(-69.3f, 0, true, true, -69.3f, 0)]
+    [InlineData(-69.1f, 0, true, false, -69.1f, 0)]
+    [InlineData(-60, 45, false, false, -69, 38)]
+    [InlineData(-80, -37.5f, true, false, -80, -37.5f)]
+    public void Penalty_areas(float x, float z, bool inside, bool forKeepers, float nearestX, float nearestZ)
+    {
+        Vector3 place = new(x, 1, z);
+        Assert.Equal(inside, ground.Stadium.IsInPenaltyArea(place, FieldSide.Left));
+        Assert.Equal(forKeepers, ground.Stadium.IsWithinPenalty(place, FieldSide.Left));
+        ground.Stadium.IsInPenaltyArea(place, FieldSide.Left, out var nearest);
+        Assert.Equal(new(nearestX, 1, nearestZ), nearest);
+        Assert.Equal(inside ? -59 : x, ground.Stadium.PenaltySafePosition(place, FieldSide.Left).X);
+    }
+
+    [Fact]
+    public void Each_half_is_the_others_mirror_image()
+    {
+        var (left, right) = (ground.Stadium.leftSide, ground.Stadium.rightSide);
+        foreach (Func<StadiumSide, Transform> place in (Func<StadiumSide, Transform>[])[s => s.BallPenaltyPoint, s => s.PlayerPenaltyPoint, s => s.KickinPositionGoalie,
+            s => s.TopCorner.BallPosition, s => s.BottomCorner.PlayerPosition, s => s.BottomCorner.CameraPosition, s => s.Branka.brankarSpot])
+        {
+            var (l, r) = (place(left), place(right));
+            Assert.Equal(l.Position with { X = -l.Position.X }, r.Position);
+            Assert.True((l.Forward with { X = -l.Forward.X } - r.Forward).Length() < 1e-4f);
+        }
+        Assert.True(ground.Goal(FieldSide.Left).IsGoal(new(0, 7.4f, -10.9f)) && !ground.Goal(FieldSide.Left).IsGoal(new(0, 7.6f, 0)));
+        Assert.Equal(22, ground.Goal(FieldSide.Right).Width, .001f);
+        Assert.Equal(7.5f, ground.Goal(FieldSide.Right).Height, .001f);
+    }
+
+    [Theory]
+    [InlineData(12.5f, .55f, 4, .5f, .5f)]
+    [InlineData(40, .55f, 2, .5f, 0)]             // nothing was recorded above 40 degrees
+    [InlineData(12.5f, 1, 2, 0, .5f)]             // nor above full power
+    [InlineData(60, .5f, 0, 0, 0)]
+    public void Recorded_flights_are_found_around_a_kick(float angle, float power, int found, float byPower, float byAngle)
+    {
+        // Flights on which distance and height tell power and angle.
+        var data = new TrajectorySampleData();
+        for (int a = 5; a <= 40; a += 5)
+            for (int p = 1; p <= 10; p++) data.AddData(new(a, p * .1f, 0, new([0, p, 5, p]), new([0, a, 5, a])));
+        var query = new TrajectoryQuery();
+        data.QueryData(angle, power, ref query);
+        Assert.Equal(found, query.Size);
+        Assert.Equal(found > 0, query.QueryX(1, out float x) && query.QueryY(1, out float y) && MathF.Abs(y - (MathF.Floor(angle / 5) * 5 + byAngle * 5)) < .01f);
+        if (found > 0) Assert.Equal(MathF.Floor(power * 10) + byPower, x, .01f);
+        Assert.False(query.QueryX(5, out _));
+    }
+}
