@@ -40,7 +40,7 @@ static class CareerWalk
     }
 
     /// <summary>As the menu loads it and the map completes it.</summary>
-    static CareerProgress Load()
+    public static CareerProgress Load()
     {
         var career = new CareerProgress();
         if (!career.LoadProgress(false)) career.Create();

@@ -31,13 +31,17 @@ static class CupWalk
                 cup.SaveProgress();
             }
             else if (cup.Save!.Matches.LastOrDefault(m => m.IsWaiting) is { } match) PlayMatch(cup, match, team, story);
-            else PlayLevel(cup, team, story);
+            else
+            {
+                PlayLevel(cup, team, Chance.Range(0, 4));
+                if (cup.IsQualified) story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+            }
         }
         throw new BrokenRule("no trophy after 1000 games");
     }
 
     /// <summary>As the map does when the player comes back from the choice of a team.</summary>
-    static void PickTeam(CupProgress cup, int team)
+    public static void PickTeam(CupProgress cup, int team)
     {
         bool isReset = cup.IsQualified;
         var first = cup.Save!.Items.First();
@@ -48,17 +52,16 @@ static class CupWalk
         cup.SaveProgress();
     }
 
-    static void PlayLevel(CupProgress cup, int team, TextWriter? story)
+    /// <summary>The next level, or one in which stars are still to be had.</summary>
+    public static void PlayLevel(CupProgress cup, int team, int stars)
     {
         var levels = cup.Save!.Items.Where(n => n.Open && Definition(cup, n.LevelId).NodeType == CupNodeType.NormalMode && n.NumStars < 3).ToArray();
         BrokenRule.Unless(levels.Length > 0, "nothing left to play");
         var level = levels.FirstOrDefault(n => !n.Completed) ?? levels[Chance.Range(0, levels.Length)];
-        int stars = Chance.Range(0, 4), before = level.NumStars, told = 0, total = cup.TotalStars;
+        int before = level.NumStars, told = 0, total = cup.TotalStars;
         bool first = cup.CompleteProgress(Definition(cup, level.LevelId), team, stars > 0, stars == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetBaseReward(stars - 1), ref told);
         BrokenRule.Unless(told == before && first == (before == 0 && stars > 0) && cup.TotalStars == total + Math.Max(0, stars - before), "stars are counted wrongly");
-        if (!cup.IsQualified) return;
-        BrokenRule.Unless(cup.HasEnoughStars && cup.Save.FirstMatch!.Open, "qualified without stars or without a match");
-        story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+        BrokenRule.Unless(!cup.IsQualified || cup.HasEnoughStars && cup.Save.FirstMatch!.Open, "qualified without stars or without a match");
     }
 
     static void PlayMatch(CupProgress cup, CupMatchProgressNode match, int team, TextWriter? story)
@@ -71,15 +74,16 @@ static class CupWalk
         bool win = Chance.Value < WinChance;
         int mine = Chance.Range(0, 4), theirs = Chance.Range(0, 4);
         if (win == mine < theirs) (mine, theirs) = (theirs, mine);
-        bool? shootout = null;
-        if (NeedsShootout(cup, match, mine, theirs))
-        {
-            shootout = win;
-            if (win) mine++; else theirs++;
-        }
-        var result = cup.RecordMatch(match.LevelId, mine, theirs, shootout, team)!.Value;
-        story?.WriteLine($"  {Definition(cup, match.LevelId).Name,-28} {Name(opponent),-24} {mine}:{theirs}{(shootout != null ? " after penalties" : "")}{(match.Completed ? "" : ", again")}");
+        var result = Record(cup, match, team, mine, theirs, win);
+        story?.WriteLine($"  {Definition(cup, match.LevelId).Name,-28} {Name(opponent),-24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", again")}");
         BrokenRule.Unless(result.WinsCup == (match.Completed && cup.PlayoffStageIsDone && cup.IsInPlayoff), "the final does not decide the cup");
+    }
+
+    /// <summary>With a shoot-out where one is needed.</summary>
+    public static CupResult Record(CupProgress cup, CupMatchProgressNode match, int team, int mine, int theirs, bool winsShootout)
+    {
+        if (!NeedsShootout(cup, match, mine, theirs)) return cup.RecordMatch(match.LevelId, mine, theirs, null, team)!.Value;
+        return cup.RecordMatch(match.LevelId, winsShootout ? mine + 1 : mine, winsShootout ? theirs : theirs + 1, winsShootout, team)!.Value;
     }
 
     static bool NeedsShootout(CupProgress cup, CupMatchProgressNode match, int mine, int theirs)

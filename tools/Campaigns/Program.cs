@@ -2,11 +2,13 @@ using Strikora.Campaigns;
 
 // Plays the game's campaigns by their rules, without a match being played.
 //   season | tournament | cups [SEED]   tells one of them
+//   month [PLAYERS]                     the first 30 days of one player, then what many have in common
 //   many [SEEDS]                        plays all campaigns with so many different lucks and reports every broken rule
 string what = args.ElementAtOrDefault(0) ?? "many";
-int number = int.TryParse(args.ElementAtOrDefault(1), out int given) ? given : what == "many" ? 1000 : 1;
+int number = int.TryParse(args.ElementAtOrDefault(1), out int given) ? given : what switch { "many" => 1000, "month" => 20, _ => 1 };
 switch (what)
 {
+    case "month": Month.Print(number, Console.Out); return 0;
     case "season": SeasonWalk.Play(number, Console.Out); return 0;
     case "tournament": TournamentWalk.Play(number, Console.Out); return 0;
     case "cups":
