@@ -13,15 +13,20 @@ static class KeeperReach
 
     public static void Equip(NewBrankarController keeper, SceneObject root, Collider body)
     {
-        BoxCollider Box(float from, float to, float low, float high) => root.Add<BoxCollider>(b =>
-            (b.Center, b.Size, b.IsTrigger, b.Enabled) = (new((from + to) / 2, (low + high) / 2 - .25f, 0), new(to - from, high - low, Depth), true, false));
+        // The ball is reached for from a little way off, which widens each band; none may reach into the next.
+        BoxCollider Box(float from, float to, float low, float high)
+        {
+            (low, high) = (low == 0 ? 0 : low + BallTemplate.Reach, MathF.Max(high - BallTemplate.Reach, low + BallTemplate.Reach + .1f));
+            return root.Add<BoxCollider>(b =>
+                (b.Center, b.Size, b.IsTrigger, b.Enabled) = (new((from + to) / 2, (low + high) / 2 - .25f, 0), new(to - from, high - low, Depth), true, false));
+        }
 
         keeper.defaultCollider = body;
         float h = Sheet.GoalHeight;
-        keeper.diveCollider = Box(-.6f, 4.6f, h / 2 + .1f, h + .2f);
-        keeper.mediumDiveCollider = Box(-.6f, 4.8f, h / 4 - .1f, h / 2 + .1f);
-        keeper.diveGroundCollider = Box(-4.8f, 4.8f, 0, h / 4 + .1f);
-        keeper.jumpCollider = Box(-1.4f, 1.4f, h / 2, h + .3f);
+        keeper.diveCollider = Box(-.6f, 4, h / 2, h);
+        keeper.mediumDiveCollider = Box(-.6f, 4, h / 4, h / 2);
+        keeper.diveGroundCollider = Box(-4, 4, 0, h / 4);
+        keeper.jumpCollider = Box(-1, 1, h / 2, h);
 
         // Number of the state, way of the body aside until the contact, and how far his hands are ahead of it then.
         Add("master_catch", 1, 3.5f, 3.6f, 10.5f);

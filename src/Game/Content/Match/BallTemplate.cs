@@ -7,7 +7,7 @@ public static class BallTemplate
 {
     public const float Bounciness = .9f, Friction = .3f;
     /// <summary>How far around it players reach for a free ball.</summary>
-    const float Reach = 1.2f;
+    public const float Reach = 1.2f;
 
     static readonly Colour MarkerColour = new(255, 236, 120), RingColour = new(255, 255, 255);
 

@@ -52,18 +52,7 @@ static class FigureYard
     {
         var mesh = new MeshBuilder();
         mesh.Sphere(Vector3.Zero, Sheet.BallDrawnRadius, 12, 18, Colour.White, (_, _) => Vector2.One);
-        var ball = new SceneObject("Ball") { Layer = Layers.Ball };
-        ball.Transform.Position = new(0, Sheet.BallRadius, 4);
-        ball.Add<RigidBody>(b => (b.Mass, b.Drag, b.AngularDrag, b.Continuous, b.Interpolate) = (Sheet.BallMass, Sheet.BallDrag, Sheet.BallAngularDrag, true, true));
-        ball.Add<SphereCollider>(s => s.Radius = Sheet.BallRadius);
-        ball.Add<PhysicsBallMovement>();
-        var reach = new SceneObject("Reach", ball.Transform) { Layer = Layers.Ball };
-        var obtain = reach.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (.9f, true));
-        ball.Add<Ball>(b =>
-        {
-            (b.type, b.obtainCollider) = (FieldObjectType.Ball, obtain);
-            (b.brankarMask, b.fieldPlayerMask) = (LayerMask.Of(Layers.Brankar), LayerMask.Of(Layers.FieldPlayer));
-        });
+        var ball = BallTemplate.Template.Create<Ball>(position: new(0, Sheet.BallRadius, 4));
         new SceneObject("Shown", ball.Transform).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh.ToMesh(), new Material("plain")));
     }
 }

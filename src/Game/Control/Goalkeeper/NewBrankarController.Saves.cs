@@ -103,6 +103,17 @@ partial class NewBrankarController
         _isJumping = false;
     }
 
+    /// <summary>A ball that he catches standing has to come to his chest.</summary>
+    protected override float SideStep
+    {
+        get
+        {
+            if (!_isJumping || _crossing == default || _procedural is not { baseDistanceUnit: 0 }) return 0;
+            float off = Vector3.Dot(_focusPoint - Position, Transform.Right);
+            return MathF.Abs(off) < .25f ? 0 : Math.Clamp(off * 2, -1, 1);
+        }
+    }
+
     void JumpAnimation(int num, bool m, bool turnToFocus)
     {
         if (turnToFocus) StopCharacter();

@@ -40,7 +40,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     // ---- what he plays
 
     public bool IsInIdleGk => Act == 0 || Act == FigureStates.None;
-    public override bool IsInIdle => base.IsInIdle || IsInDefending && !IsMoving;
+    public override bool IsInIdle => base.IsInIdle || IsInDefending && !IsMoving && SideStep == 0;
     public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActWay == 0;
     public bool IsInJumpFull => KeeperStates.Jumps.Has(Act) || KeeperStates.JumpWays.Has(ActWay);
     public override bool IsInVybehFull => KeeperStates.Rushes.Has(Act) || KeeperStates.RushWays.Has(ActWay);

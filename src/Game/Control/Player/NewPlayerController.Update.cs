@@ -136,9 +136,17 @@ partial class NewPlayerController
             figure.Damp(Signals.XDot, _xDot, .1f, Time.Delta);
             figure.Damp(Signals.ZDot, _zDot, .1f, Time.Delta);
         }
+        if (SideStep is not 0 and var step)
+        {
+            figure.Set(Signals.Defending, true);
+            (figure[Signals.Speed], figure[Signals.XDot], figure[Signals.ZDot]) = (1, 0, step);
+        }
         figure.Damp(Signals.Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
         if (!keeper) figure.Set(Signals.CanSwingArms, IsInLocomotion && !IsInLocomotionTransitionFrom && !IsInLocomotionTransitionBack && figure[Signals.Speed] > .7f);
     }
+
+    /// <summary>A quick step along the goal line before a catch, to the right positive.</summary>
+    protected virtual float SideStep => 0;
 
     /// <summary>A keeper who walks home while the ball is elsewhere keeps his face to the play.</summary>
     protected virtual bool BacksHome() => false;
