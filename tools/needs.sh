@@ -6,6 +6,12 @@ need_sdk() {
   exit 1
 }
 
+# build PROJECT: in silence, unless it fails.
+build() {
+  local said
+  said=$(dotnet build "$1" -c Release -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
+}
+
 # packages NAME...: by the system's own installer, without asking.
 packages() {
   if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then

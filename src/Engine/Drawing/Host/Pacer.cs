@@ -8,7 +8,11 @@ sealed class Pacer
     /// <summary>A sleeping thread wakes up to this much late; the rest is waited awake.</summary>
     static readonly long inexact = Stopwatch.Frequency / 600;
 
+    /// <summary>A frame that is off by less than this share counts as one of the wanted length.</summary>
+    const float Slack = .25f;
+
     long due = Stopwatch.GetTimestamp(), last = Stopwatch.GetTimestamp();
+    float difference;
 
     /// <summary>Returns the seconds since its last return. What is called while waiting must be short.</summary>
     public float Wait(int framesASecond, Action meanwhile)
@@ -28,6 +32,16 @@ sealed class Pacer
         long end = Stopwatch.GetTimestamp();
         float passed = (float)((end - last) / (double)Stopwatch.Frequency);
         last = end;
-        return passed;
+        return framesASecond > 0 ? Even(passed, 1f / framesASecond) : passed;
+    }
+
+    /// <summary>The clock trembles a little from frame to frame; what moves on the screen must not. Nothing is lost: differences add up until they matter.</summary>
+    float Even(float passed, float wanted)
+    {
+        difference += passed - wanted;
+        if (MathF.Abs(difference) < wanted * Slack) return wanted;
+        float given = MathF.Max(0, wanted + difference);
+        difference = 0;
+        return given;
     }
 }
