@@ -5,7 +5,12 @@ public static class Chance
 {
     static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 + 1;
 
-    public static void Seed(int seed) => state = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0x1234567;
+    /// <summary>Neighbouring seeds have nothing in common.</summary>
+    public static void Seed(int seed)
+    {
+        state = (uint)seed;
+        state = (ulong)Next() << 32 | Next();
+    }
 
     static uint Next()
     {
