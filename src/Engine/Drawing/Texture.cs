@@ -47,7 +47,7 @@ public class Texture : IDisposable
 
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
-    /// <summary>Reads a PNG file.</summary>
+    /// <summary>Reads a PNG or JPEG file.</summary>
     public static unsafe Texture Load(string file, bool mipmaps = false)
     {
         var image = Raylib.LoadImage(file);

@@ -21,6 +21,11 @@ public static class Pictures
 
     internal static Studio Studio => studio.Value;
 
+    static readonly Lazy<Texture> stadium = new(() => Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg"), mipmaps: true));
+
+    /// <summary>Full stands on an evening, for the backdrops of splash and menus. It stays for the whole run.</summary>
+    public static Texture Stadium => stadium.Value;
+
     /// <summary>size is the height; only flags of true shape are wider than high.</summary>
     public static Bitmap Paint(string reference, int size)
     {

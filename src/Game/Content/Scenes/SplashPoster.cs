@@ -15,7 +15,7 @@ sealed class SplashPoster : Canvas
 
     public SplashPoster()
     {
-        Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, .2f));
+        Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Pictures.Stadium, Shade = .8f });
         Add(new Bands(Place.Fill()));
         Striker = Add(new Image(Place.Middle(130, -14, 1220, 1220)) { Shown = false });
         Ball = Add(new Image(Place.Middle(705, 185, 300, 300), "ball-3d") { Shown = false });
