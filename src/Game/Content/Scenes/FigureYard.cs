@@ -15,12 +15,22 @@ static class FigureYard
         Ball();
         var player = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>();
         player.Object.Name = "Player";
+        player.SetupDataPratcise(Side(TeamSide.Home), 9);
         Dress(player, "Kits/2_home", "Skins/olive_3", "ANDREJ", 9);
         var opponent = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(position: new(6, 0, 14), rotation: Maths.Yaw(180));
         opponent.Object.Name = "Opponent";
+        opponent.SetupDataPratcise(Side(TeamSide.Away), 4);
         Dress(opponent, "Kits/2_away", "Skins/olive_3", "KOLLÁR", 4);
         new SceneObject("Eye").Add<YardEye>(e => e.player = player);
         new SceneObject("Controls").Add<YardControls>(c => (c.player, c.opponent) = (player, opponent));
+    }
+
+    static Match.Team Side(TeamSide side)
+    {
+        var team = new SceneObject($"{side} team").Add<Match.Team>();
+        team.Setup(side == TeamSide.Home ? 1 : 2, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
+        team.SetIsPlayerControlled(side == TeamSide.Home);
+        return team;
     }
 
     static void Dress(SoccerPlayer player, string kit, string skin, string name, int number)

@@ -129,7 +129,7 @@ partial class NewPlayerController
         else if (HasBall && Type == FieldObjectType.FieldPlayer)
         {
             bool pivoting = IsInPivotFull;
-            if (!pivoting) animator[Signals.Angle] = _angle;
+            animator[Signals.Angle] = pivoting ? 0 : _angle;      // one turn at a time
             if (MathF.Abs(_angle) > MinAngleToPivot)
             {
                 animator[Signals.Direction] = _angle = 0;

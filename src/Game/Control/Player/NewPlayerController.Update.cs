@@ -179,7 +179,7 @@ partial class NewPlayerController
             way *= _lunge;
             float off = Maths.DeltaAngle(yaw, Maths.YawOf(_lungeAim - Position));
             Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -WidestLunge, WidestLunge) * MathF.Min(1, LungeTurn * Time.Delta));
-            Position = Allowed(Position + way);
+            Position = Allowed(Position + way + Aside());
             return;
         }
 
@@ -202,8 +202,38 @@ partial class NewPlayerController
         }
         else if (_hasInput || _hadInput) Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
 
-        if (IsInIdleFull && _speed < .01f) return;
-        Position = Allowed(Position + way);
+        var aside = Aside();
+        if (IsInIdleFull && _speed < .01f) way = Vector3.Zero;
+        if (way != Vector3.Zero || aside != Vector3.Zero) Position = Allowed(Position + way + aside);
+    }
+
+    // ---- nobody runs through another
+
+    const float Elbow = 1.5f;
+    static readonly List<NewPlayerController> bodies = [];
+
+    protected override void OnEnabled() => bodies.Add(this);
+    protected override void OnDisabled() => bodies.Remove(this);
+
+    /// <summary>Not lying, sliding or diving: then others may get past him.</summary>
+    protected virtual bool IsUpright => states[2] != FigureStates.Slide && states[2] != FigureStates.Fall;
+
+    /// <summary>Half of what he and others overlap; the others do the rest.</summary>
+    Vector3 Aside()
+    {
+        if (!IsUpright) return Vector3.Zero;
+        var (place, aside) = (Position, Vector3.Zero);
+        for (int i = 0; i < bodies.Count; i++)
+        {
+            var other = bodies[i];
+            if (other == this || !other.IsUpright) continue;
+            var apart = (place - other.Position).Flat();
+            float distance = apart.LengthSquared();
+            if (distance >= Elbow * Elbow || distance < 1e-4f) continue;
+            distance = MathF.Sqrt(distance);
+            aside += apart / distance * ((Elbow - distance) / 2);
+        }
+        return aside;
     }
 
     /// <summary>A keeper who has come home faces the pitch again.</summary>
