@@ -13,6 +13,9 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
+    /// <summary>Spares the first touches of the game a hitch. To be called while something loads; also beside the game.</summary>
+    public static void Prepare() => WarmUp.Run();
+
     public static void NameLayer(int layer, string name) => names[layer] = name;
     /// <summary>-1 for a name that nobody gave.</summary>
     public static int LayerOf(string name) => Array.IndexOf(names, name);

@@ -12,6 +12,7 @@ static class StadiumScene
         var scenery = StadiumScenery.AddTo(stadium, number);
         AddGoal(stadium.leftSide.Branka, -1);
         AddGoal(stadium.rightSide.Branka, 1);
+        yield return Wait.For(Task.Run(Physics.Prepare));
         foreach (var wait in scenery.Load()) yield return wait;
     }
 
