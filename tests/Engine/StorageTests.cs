@@ -57,4 +57,31 @@ public class StorageTests : IDisposable
         Assert.False(SafeFile.Write(place, "new"u8));
         Assert.True(Directory.Exists(place));
     }
+
+    /// <summary>The game ends after each possible step of writing two files that belong together.</summary>
+    [Fact]
+    public void Files_that_belong_together_are_all_old_or_all_new_wherever_the_game_is_cut_off()
+    {
+        string a = Path.Combine(folder, "a"), b = Path.Combine(folder, "b"), journal = Path.Combine(folder, "together.journal");
+        SafeFile.Write(a, "old a"u8);
+        SafeFile.Write(b, "old b"u8);
+        using (SafeFile.Together())
+        {
+            SafeFile.Write(a, "new a"u8);
+            using (SafeFile.Together()) SafeFile.Write(b, "new b"u8);
+            Assert.Equal(("old b", "new b"), (System.IO.File.ReadAllText(b), System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!)));
+        }
+        Assert.Equal(("new a", "new b"), Now());
+        Assert.False(System.IO.File.Exists(journal));
+
+        // The journal as it stood before the first file was replaced.
+        byte[] kept = Bundle.Journal([new(a, ("newest a"u8.ToArray(), false)), new(b, ("newest b"u8.ToArray(), false))]);
+        System.IO.File.WriteAllBytes(journal, kept);
+        Assert.Equal(("newest a", "newest b"), Now());
+        System.IO.File.WriteAllBytes(journal, kept[..^5]);                      // and one that was never finished
+        SafeFile.Write(a, "later a"u8);
+        Assert.Equal(("later a", "newest b"), Now());
+
+        (string, string) Now() => (System.Text.Encoding.UTF8.GetString(SafeFile.Read(a)!), System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!));
+    }
 }

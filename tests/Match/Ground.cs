@@ -66,6 +66,8 @@ sealed class Ground : IDisposable
     public sealed class Keeper : PlayerController, IBrankarController
     {
         public SoccerPlayer Body = null!;
+        public override BallOwner GetPlayerComponent() => Body;
+        public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => false;
         public Vector3 FocusPoint;
         public float TimeToGoal;
         public bool IsGoal, CezBranu;

@@ -3,8 +3,18 @@ namespace Engine;
 /// <summary>Files that are either the old or the new one, whole, whatever happens while they are written.</summary>
 public static class SafeFile
 {
+    /// <summary>
+    /// Files written until this is disposed belong together: after a crash either all of them are the new ones or none,
+    /// so that a claimed reward and the coins for it can't part. <c>using (SafeFile.Together()) { ... }</c>
+    /// </summary>
+    public static Bundle Together() => Bundle.Open();
+
     /// <summary>False when the disk refuses; the old file then still stands. With onlyOwner nobody else on the machine can read it.</summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false) =>
+        Bundle.Current?.Add(path, content, onlyOwner)
+        ?? Bundle.Finish(Path.GetDirectoryName(Path.GetFullPath(path))!) && WriteNow(path, content, onlyOwner);
+
+    internal static bool WriteNow(string path, ReadOnlySpan<byte> content, bool onlyOwner)
     {
         string fresh = path + ".new";
         try
@@ -30,6 +40,8 @@ public static class SafeFile
     /// <summary>None when there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
+        Bundle.Finish(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        if (Bundle.Current?.Find(path) is { } coming) return coming;
         try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }

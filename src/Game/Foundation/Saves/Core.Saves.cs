@@ -9,10 +9,10 @@ public static partial class Core
     public static bool Load(string fileName, out object? what)
     {
         what = null;
-        if (!File.Exists(fileName)) return false;
+        if (SafeFile.Read(fileName) is not { } content) return false;
         try
         {
-            what = SaveReader.Read(File.ReadAllBytes(fileName));
+            what = SaveReader.Read(content);
             return true;
         }
         // Whatever stands in a file, the game goes on: there are as many kinds of failure as of damage.

@@ -42,9 +42,12 @@ public sealed class SeasonSchedule
         if (canGoOn) foreach (var other in Scheduler!.GetAllGamesUntil(game, next, myTeam)) table.AutoPlayGame(other);
         table.Sort();
 
-        table.SaveProgress();
-        if (canGoOn && next == null) Finish(table.SeasonWon(myTeam));
-        SaveGames();
+        using (SafeFile.Together())
+        {
+            table.SaveProgress();
+            if (canGoOn && next == null) Finish(table.SeasonWon(myTeam));
+            SaveGames();
+        }
         return true;
     }
 
@@ -54,28 +57,6 @@ public sealed class SeasonSchedule
         Preferences.SetInt("finished", Core.TypeSeason);
         if (won) Preferences.SetInt("reward", Core.TypeSeason);
         Preferences.Save();
-    }
-
-    /// <summary>
-    /// The table is written before the fixtures. If the game ended between the two, the last result stands only in the
-    /// table: it is what the player's row holds beyond his fixtures.
-    /// </summary>
-    void CatchUpWithTable()
-    {
-        var table = new SeasonProgress();
-        int played = games.Count(g => g.WasPlayed);
-        if (games.Length < 2 || played == games.Length || !table.LoadProgress()) return;
-        int myTeam = games[1].HomeTeamId == games[0].HomeTeamId || games[1].AwayTeamId == games[0].HomeTeamId ? games[0].HomeTeamId : games[0].AwayTeamId;
-        if (table.GetTeamById(myTeam) is not { } row || row.NumMatches != played + 1) return;
-
-        var missing = games[played];
-        int scored = row.GoalsForward - games.Sum(g => g.HomeTeamId == myTeam ? g.HomeScore : g.AwayScore);
-        int conceded = row.GoalsAgainst - games.Sum(g => g.HomeTeamId == myTeam ? g.AwayScore : g.HomeScore);
-        if (scored < 0 || conceded < 0) return;
-        if (missing.HomeTeamId == myTeam) missing.SetScore(scored, conceded);
-        else missing.SetScore(conceded, scored);
-        if (played + 1 == games.Length) Finish(table.SeasonWon(myTeam));
-        SaveGames();
     }
 
     public void SaveGames() => Core.Save(Core.SeasonScheduleSaveFile, games);
@@ -94,7 +75,6 @@ public sealed class SeasonSchedule
         gamesLoaded = SaveFile.Read(Core.SeasonScheduleSaveFile, out SeasonScheduleGame[]? found);
         if (!gamesLoaded) return false;
         games = found!;
-        CatchUpWithTable();
         return true;
     }
 

@@ -26,7 +26,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         var response = DataEncryptorResponse.Unknown;
         try
         {
-            byte[] data = File.Exists(FilePath) ? File.ReadAllBytes(FilePath) : [];
+            byte[] data = SafeFile.Read(FilePath) ?? (File.Exists(FilePath) ? throw new IOException() : []);
             if (data.Length > 0) LoadFromBytes(data, encryptionKey, out response);
             else (Header, response) = (new(), DataEncryptorResponse.NewFile);
         }
