@@ -59,10 +59,15 @@ public class KeeperTests : IDisposable
     string Dive => keeper.Get<Animator>()!.Seen(FigureStates.Keeper).Name;
 
     /// <summary>Shoots, and answers whether the goalkeeper has it and what he did for it.</summary>
-    (bool saved, string dive) Try(Vector3 from, float z, float y, float speed)
+    (bool saved, string dive) Try(Vector3 from, float z, float y, float speed) => Try(from, z, y, speed, out _);
+
+    /// <param name="fits">He did what suits the place where the ball passes him.</param>
+    (bool saved, string dive) Try(Vector3 from, float z, float y, float speed, out bool fits)
     {
         Controller.ResetPosition(true);
         Shoot(from, z, y, speed);
+        ground.Goal(FieldSide.Left).PredictTrajectory(ground.Ball.Position, ground.Ball.Get<RigidBody>()!.Velocity, 0, out var hit, out _, out _);
+        int wanted = Controller.GetJumpAnimationByParams(MathF.Abs(hit.Z - keeper.Position.Z), hit.Y, false, false);
         string dive = "None";
         ground.Play(() =>
         {
@@ -75,6 +80,7 @@ public class KeeperTests : IDisposable
         Controller.StopCharacter(true, true);
         ground.Play(() => Controller.IsReady, 4);
         Assert.True(Controller.IsReady, $"he never gets up from {dive}");
+        fits = Maths.Hash(dive) == wanted;
         return (saved, dive);
     }
 
@@ -88,15 +94,12 @@ public class KeeperTests : IDisposable
             Chance.Seed(i);
             Vector3 from = new(Chance.Range(-80f, -45f), 0, Chance.Range(-15f, 15f));
             float z = Chance.Range(-10.2f, 10.2f), y = Chance.Range(.4f, 7);
-            var (saved, dive) = Try(from, z, y, Chance.Range(50f, 70f));
-            // From an angle the ball passes him a little nearer and higher than it crosses the line.
-            bool fits = new[] { (0, 0), (.6f, .6f), (-.6f, .6f), (.6f, -.6f), (-.6f, -.6f) }
-                .Any(o => Maths.Hash(dive) == Controller.GetJumpAnimationByParams(MathF.Abs(z + o.Item1), y + o.Item2, false, false));
+            var (saved, _) = Try(from, z, y, Chance.Range(50f, 70f), out bool fits);
             if (fits) { right++; if (saved) held++; }
             else { wrong++; if (saved) lucky++; }
         }
         Assert.InRange(right, 400, 800);
-        Assert.True(held > right * .95f, $"{held} of {right} right dives saved");
+        Assert.True(held > right * .97f, $"{held} of {right} right dives saved");
         Assert.True(lucky < wrong * .08f, $"{lucky} of {wrong} wrong dives saved");
     }
 

@@ -1,0 +1,219 @@
+using Engine.Animation;
+using Strikora.Content;
+
+namespace Strikora.Tests.Figures;
+
+public class ControllerTests : IDisposable
+{
+    readonly Ground ground = new();
+    readonly SoccerPlayer player;
+
+    public ControllerTests()
+    {
+        player = Create(TeamSide.Home, default);
+        player.SetIsPlayerControlled(true);
+        ground.Step();
+    }
+
+    public void Dispose() => ground.Dispose();
+
+    static SoccerPlayer Create(TeamSide side, Vector3 at)
+    {
+        var team = new SceneObject("team").Add<Strikora.Match.Team>();
+        team.Setup((int)side + 1, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
+        var made = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(team.Transform);
+        made.SetupDataPratcise(team, 9);
+        made.SetPosition(at, true);
+        return made;
+    }
+
+    NewPlayerController Controller => (NewPlayerController)player.Controller;
+    Animator Figure => player.Get<Animator>()!;
+
+    void TakeBall()
+    {
+        player.GiveBall(ground.Ball);
+        ground.Step();
+    }
+
+    /// <summary>Holds the stick in a direction.</summary>
+    void Run(Vector3 way, float seconds)
+    {
+        for (float t = 0; t < seconds; t += 1 / 60f)
+        {
+            Controller.InputMovePlayerTo(-way, true, true);
+            ground.Step();
+        }
+    }
+
+    [Fact]
+    public void A_pushed_stick_shows_within_two_frames_and_moves_him_that_way()
+    {
+        var before = (Quaternion[])Figure.Pose.Turns.Clone();
+        Run(Vector3.UnitX, 2 / 60f);
+        Assert.Contains(Figure.Pose.Turns.Zip(before), p => MathF.Abs(Quaternion.Dot(p.First, p.Second)) < .9999f);
+        Run(Vector3.UnitX, 1.2f);
+        Assert.InRange(player.Position.X, 8, 14);
+        Assert.InRange(Maths.DeltaAngle(player.Transform.Angles.Y, 90), -5, 5);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void With_the_ball_he_turns_back_whoever_steers_him(bool user)
+    {
+        player.SetIsPlayerControlled(user);
+        TakeBall();
+        Run(Vector3.UnitZ, 1);
+        Run(-Vector3.UnitZ, 1.2f);
+        Assert.InRange(MathF.Abs(Maths.DeltaAngle(player.Transform.Angles.Y, 180)), 0, 12);
+        Assert.True(player.HasBall && Controller.Speed > .5f);
+    }
+
+    [Theory]
+    [InlineData(0, 1), InlineData(1, 0), InlineData(55, 0), InlineData(56, 2), InlineData(135, 2), InlineData(136, 4),
+     InlineData(-54, 1), InlineData(-55, 3), InlineData(-134, 3), InlineData(-135, 4), InlineData(180, 4)]
+    public void The_angle_to_the_target_chooses_the_kick(float right, int kick) => Assert.Equal(kick, NewPlayerController.KickTo(right));
+
+    /// <summary>By what he does: seconds from the button to the ball's leaving him, and what he did it with.</summary>
+    [Theory]
+    [InlineData("pass", 0, .30f), InlineData("pass", 90, .30f), InlineData("pass", 180, .40f),
+     InlineData("shot", 20, .36f), InlineData("shot", -90, .42f), InlineData("shot", 180, .50f)]
+    public void The_ball_leaves_when_the_foot_is_there(string what, float angle, float latest)
+    {
+        TakeBall();
+        ground.Play(() => false, .5f);
+        var aim = player.Position + Vector3.Transform(player.Transform.Forward, Maths.Yaw(angle)) * 30;
+        if (what == "pass") player.PassBall(aim); else player.ShootBall(aim);
+        Vector3 last = default;
+        float time = ground.Play(() =>
+        {
+            if (player.HasBall) last = ground.Ball.Position;
+            return !player.HasBall;
+        }, 2);
+        Assert.InRange(time, .15f, latest);
+        // The nearer of his feet, at the moment of the kick.
+        var bones = Figure.Machine.Skeleton;
+        var places = new Vector3[bones.Count];
+        Figure.Pose.Joints(places, new Quaternion[bones.Count]);
+        float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }
+            .Min(b => Vector3.Distance(player.look!.Transform.ToWorld(places[bones[b]]), last));
+        Assert.True(apart < 1, $"the ball leaves {apart:0.00} away from his feet");
+        ground.Play(() => false, .1f);
+        Assert.InRange(Maths.Angle((ground.Ball.Position - last).Flat(), (aim - last).Flat()), 0, 15);
+        Assert.False(player.IsLocked);
+    }
+
+    [Fact]
+    public void An_action_cut_off_before_its_moment_leaves_him_free_and_the_ball_with_him()
+    {
+        TakeBall();
+        Action[] actions = [() => player.PassBall(new(0, 0, 30)), () => player.ShootBall(new Vector3(0, 0, 40)), player.SpecialMove];
+        Action[] cuts = [Controller.ForceStopAnimations, () => Controller.StopCharacter(true, true)];
+        foreach (var act in actions)
+            foreach (var cut in cuts)
+                foreach (int frames in (int[])[0, 1, 2, 8])                    // before his figure has heard of it, and after
+                {
+                    act();
+                    Assert.True(player.IsLocked);
+                    for (int i = 0; i < frames; i++) ground.Step();
+                    cut();
+                    ground.Play(() => false, 1);
+                    Assert.True(player.HasBall && !player.IsLocked && !Controller.IsSpecialMove, $"{Array.IndexOf(actions, act)} cut by {Array.IndexOf(cuts, cut)} after {frames} frames");
+                }
+    }
+
+    [Fact]
+    public void Tricks_are_never_the_same_twice_and_the_first_is_no_hop()
+    {
+        TakeBall();
+        int last = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            player.SpecialMove();
+            int trick = (int)Figure[Signals.TrickNum];
+            Assert.NotEqual(last, trick);
+            last = trick;
+            ground.Play(() => !player.IsLocked, 2);
+            ground.Play(() => !Controller.IsTrickFull, 1);
+        }
+    }
+
+    [Fact]
+    public void A_sprint_costs_breath_and_comes_back_after_it()
+    {
+        float Way(float seconds, bool sprint)
+        {
+            var start = player.Position;
+            for (float t = 0; t < seconds; t += 1 / 60f)
+            {
+                Controller.UpdateSprint(sprint);
+                Run(Vector3.UnitX, 1 / 120f);
+            }
+            return (player.Position - start).Length();
+        }
+        Way(1, false);
+        float run = Way(1, false);
+        Way(.6f, true);
+        float sprint = Way(1, true);
+        Assert.True(Controller.IsSprinting && sprint > run * 1.2f, $"{sprint:0.0} after {run:0.0}");
+        Way(4, true);
+        Assert.Equal(0, Controller.stamina);
+        Assert.InRange(Way(1, true), run * .9f, run * 1.1f);
+        Way(1, false);
+        Assert.InRange(Controller.stamina, .35f, .45f);
+    }
+
+    [Fact]
+    public void He_calls_back_once_at_a_point_and_at_the_end_of_a_path()
+    {
+        int calls = 0;
+        Controller.MovePlayerTo(new(10, 0, 0), false, false, () => calls++);
+        ground.Play(() => calls > 0, 5);
+        Assert.InRange((player.Position - new Vector3(10, .25f, 0)).Length(), 0, 1.6f);
+        Controller.MovePlayerOnPath([new(10, 0, 10), new(0, 0, 10)], false, () => calls++);
+        ground.Play(() => calls > 1, 8);
+        Assert.InRange((player.Position - new Vector3(0, .25f, 10)).Length(), 0, 1.6f);
+        ground.Play(() => false, 1);
+        Assert.Equal(2, calls);
+        Assert.False(Controller.IsMoving);
+    }
+
+    [Fact]
+    public void Tackles_win_the_ball_from_a_runner_and_knock_him_about()
+    {
+        foreach (bool slide in new[] { false, true })
+        {
+            var victim = Create(TeamSide.Away, new(0, 0, slide ? 9 : 6.5f));
+            victim.SetAngle(90);
+            player.SetPosition(default, true);
+            player.SetAngle(0);
+            ground.Step();
+            victim.GiveBall(ground.Ball);
+            ground.Play(() => false, .5f);
+            player.SetTackleTarget(victim);
+            player.TacklePlayer(slide);
+            ground.Play(() => !victim.HasBall, 1);
+            Assert.False(victim.HasBall);
+            ground.Play(() => false, .1f);
+            Assert.Equal(slide ? "fall" : "stagger", victim.Get<Animator>()!.Seen(FigureStates.WithoutBall).Name);
+            ground.Play(() => !player.IsLocked, 2);
+            victim.Object.DestroyNow();
+            ground.Lay(new(30, 0, 30));
+        }
+    }
+
+    [Fact]
+    public void Two_never_stand_in_one_place()
+    {
+        var other = Create(TeamSide.Away, new(8, 0, .1f));
+        ground.Step();
+        float nearest = 99;
+        for (int i = 0; i < 90; i++)
+        {
+            Run(Vector3.UnitX, 1 / 120f);
+            nearest = MathF.Min(nearest, (player.Position - other.Position).Length());
+        }
+        Assert.InRange(nearest, .9f, 2);
+        Assert.True(player.Position.X > 9, "he gets stuck behind him");
+    }
+}
