@@ -10,6 +10,7 @@ World.Forgives = fault =>
 };
 
 _ = Task.Run(() => Database.Teams);                  // the data is read while the window opens
+_ = Task.Run(() => Pictures.Stadium);                          // unpacked while the window opens
 try { Host.Open("Strikora"); }
 catch (NoDisplayException e)
 {
