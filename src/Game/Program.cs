@@ -9,8 +9,9 @@ World.Forgives = fault =>
     return true;
 };
 
-_ = Task.Run(() => Database.Teams);                  // the data is read while the window opens
-_ = Task.Run(() => Pictures.Stadium);                          // unpacked while the window opens
+// What the first screens need is read while the window opens.
+_ = Task.Run(() => Pictures.Stadium);
+_ = Task.Run(() => Database.Teams);
 try { Host.Open("Strikora"); }
 catch (NoDisplayException e)
 {
