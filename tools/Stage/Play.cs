@@ -27,7 +27,7 @@ sealed class Play
 
     public static int Run(Options options)
     {
-        options.Allow("out", "size", "seed", "data", "language", "scene", "all-frames");
+        options.Allow("out", "size", "seed", "data", "language", "scene", "all-frames", "quality");
         string file = options.Plain(0, "which script to play");
         if (!File.Exists(file)) throw new UsageException($"There is no script {file}.");
         var steps = Script.Read(File.ReadLines(file));
@@ -46,6 +46,7 @@ sealed class Play
             {
                 Host.Open("Strikora", width, height, hidden: true);
                 GameScenes.Define();
+                if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
                 if (options["scene"] is not { } scene) Scenes.Load(GameScenes.First);
                 else if (!DevelopmentScenes.Load(scene)) throw new UsageException($"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}.");
                 play.Go(options.Has("all-frames"));

@@ -21,5 +21,7 @@ public sealed record Quality(string Name, bool SmoothEdges, int ShadowSize, int 
         }
     }
 
+    public static Quality? Named(string name) => name == Rich.Name ? Rich : name == Cheap.Name ? Cheap : null;
+
     public bool IsRich => this == Rich;
 }

@@ -10,6 +10,9 @@ public abstract class Renderer : Component
     /// <summary>Low numbers are drawn first. What hides much goes early, what one sees through goes late.</summary>
     public int Order { get => order; set => (order, sorted) = (value, false); }
 
+    /// <summary>All it needs is on the graphics card.</summary>
+    internal bool WasDrawn { get; set; }
+
     /// <summary>Among those of the same order the farthest is drawn first.</summary>
     public virtual bool IsSeeThrough => false;
 

@@ -8,8 +8,8 @@ public class SkinnedRenderer : Renderer
     public Animator? Figure { get; set; }
     public Mesh? Mesh { get; set; }
     public Mesh? FarMesh { get; set; }
-    /// <summary>From where a unit is smaller than this share of the picture's height the simpler mesh is drawn.</summary>
-    public float FarBelow { get; set; } = .011f;
+    /// <summary>Where a unit is smaller than this share of the picture's height the simpler mesh is drawn. Unset, the quality decides.</summary>
+    public float? FarBelow { get; set; }
     public Material? Material { get; set; }
     public bool CastsShadow { get; set; } = true;
     /// <summary>Nothing of it is farther from its object.</summary>
@@ -19,7 +19,7 @@ public class SkinnedRenderer : Renderer
     {
         var place = Transform.Position;
         if (Figure == null || Material == null || !view.Sees(place, Radius)) return;
-        var mesh = FarMesh != null && view.Size(place) < FarBelow ? FarMesh : Mesh;
+        var mesh = FarMesh != null && view.Size(place) < (FarBelow ?? .5f / Quality.Current.NearFigures) ? FarMesh : Mesh;
         if (mesh == null) return;
         var effect = Material.Use(view);
         effect.Set("here", Lighting.At(place));

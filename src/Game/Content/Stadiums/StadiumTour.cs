@@ -18,6 +18,8 @@ static class StadiumTour
 
     static IEnumerator<Wait> Build(int number)
     {
+        var dressing = Task.Run(() => (Dress(Home, home: true), Dress(Away, home: false)));
+        yield return Wait.For(dressing);
         var stadium = new SceneObject("Stadium").Add<Stadium>();
         var scenery = StadiumScenery.AddTo(stadium, number);
         foreach (var wait in scenery.Load()) yield return wait;
@@ -27,8 +29,7 @@ static class StadiumTour
         var ball = new SceneObject("Ball");
         ball.Add<PropRenderer>(p => p.Model = "ball_match");
         var figures = new List<Animator>();
-        Team(figures, Home, home: true);
-        Team(figures, Away, home: false);
+        foreach (var player in dressing.Result.Item1.Concat(dressing.Result.Item2)) figures.Add(Add(player));
         new SceneObject("Eye").Add<TourEye>(e => (e.Scenery, e.Ball, e.Figures, e.Goals) = (scenery, ball.Transform, [.. figures], goals));
     }
 
@@ -39,7 +40,9 @@ static class StadiumTour
         return goal.Add<GoalRenderer>(g => g.End = end);
     }
 
-    static void Team(List<Animator> figures, int id, bool home)
+    sealed record Player(string Name, bool IsKeeper, bool IsCaptain, int Habit, Material Shirt, Texture Skin, string Hair);
+
+    static Player[] Dress(int id, bool home)
     {
         var team = Database.Teams!.GetTeamById(id)!;
         var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
@@ -47,26 +50,30 @@ static class StadiumTour
         string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
         string[] names = home ? ["LUND", "MORENO", "ADEYEMI", "KOVAL", "BRANDT", "SILVANO", "OKAFOR", "HALE", "TORRES", "IVERSEN", "DRAGAN"]
             : ["PETIT", "NAKAMURA", "FERRO", "OSEI", "LINDT", "RAMOS", "VIDAL", "BAKKER", "SATO", "MENSAH", "CRUZ"];
-        for (int i = 0; i < 11; i++)
+        return [.. names.Select((name, i) =>
         {
             bool keeper = i == 0;
-            var figure = new SceneObject($"{team.ShortestName} {i + 1}");
-            var animator = figure.Add<Animator>(a =>
-            {
-                a.Machine = keeper ? FootballerModel.Keeper : FootballerModel.Field;
-                a[Signals.Habit] = i % 3;
-            });
-            var seen = new SceneObject("figure", figure.Transform);
-            seen.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
             string skin = skins[(i * 7 + (home ? 0 : 3)) % skins.Length];
-            var print = Painting.ShirtPrint.Paint(names[i], $"{i + 1}", 256);
             var shirt = FootballerRenderer.NewShirt();
             shirt.MainTexture = keeper ? keeperKit : kit;
-            shirt.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
+            shirt.SetTexture("_Detail", new Texture(256, 256, Painting.ShirtPrint.Paint(name, $"{i + 1}", 256).Pixels) { Mipmaps = true });
             shirt.SetColour("_TextColor", keeper ? Colour.Black : jersey.NameColor);
-            seen.Add<FootballerRenderer>(r => (r.Figure, r.IsKeeper, r.IsCaptain, r.Material, r.Skin, r.Hair) =
-                (animator, keeper, i == 4, shirt, Assets.Get<Texture>(skin), Pictures.HairStyle(skin)));
-            figures.Add(animator);
-        }
+            return new Player(name, keeper, i == 4, i % 3, shirt, Assets.Get<Texture>(skin)!, Pictures.HairStyle(skin));
+        })];
+    }
+
+    static Animator Add(Player player)
+    {
+        var figure = new SceneObject(player.Name);
+        var animator = figure.Add<Animator>(a =>
+        {
+            a.Machine = player.IsKeeper ? FootballerModel.Keeper : FootballerModel.Field;
+            a[Signals.Habit] = player.Habit;
+        });
+        var seen = new SceneObject("figure", figure.Transform);
+        seen.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+        seen.Add<FootballerRenderer>(r => (r.Figure, r.IsKeeper, r.IsCaptain, r.Material, r.Skin, r.Hair) =
+            (animator, player.IsKeeper, player.IsCaptain, player.Shirt, player.Skin, player.Hair));
+        return animator;
     }
 }

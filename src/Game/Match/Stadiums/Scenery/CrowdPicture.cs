@@ -44,6 +44,8 @@ sealed class CrowdPicture : IDisposable
 
     (Texture[], Texture[], Texture[]) Paint()
     {
+        foreach (string hair in hairs) FootballerModel.Body(hair, isKeeper: false, captain: false, far: false);
+        _ = FootballerModel.Field;
         string[] faces = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
         Texture Picture(string key, int size)
         {
