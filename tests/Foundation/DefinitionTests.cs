@@ -99,6 +99,22 @@ public sealed class DefinitionTests
         }
     }
 
+    [Fact]
+    public void A_draw_gives_each_group_one_team_of_each_basket()
+    {
+        int[] compatriots = [.. Teams.GetTeamsByType(TeamType.Club, 0).GroupBy(t => t.Nationality).First(g => g.Count() >= 3).Take(3).Select(t => t.ID)];
+        TeamDrawBasketGroup first = new() { TeamIds = [compatriots[0], 1] }, second = new() { TeamIds = [compatriots[1], 2] }, crowded = new() { TeamIds = compatriots[1..] };
+        for (int i = 0; i < 20; i++)
+        {
+            // Basket by basket, each in the order of the groups. Who shares a nationality is kept apart where that can be.
+            int[] draw = [.. new TeamDrawBasket { Baskets = [first, second] }.DrawTeams(2, 2)];
+            Assert.Equal(first.TeamIds.Order(), draw[..2].Order());
+            Assert.Equal(second.TeamIds.Order(), draw[2..].Order());
+            if (draw[0] == compatriots[0]) Assert.Equal(2, draw[2]);
+            Assert.Equal(4, new TeamDrawBasket { Baskets = [first, crowded] }.DrawTeams(2, 2).Distinct().Count());
+        }
+    }
+
     [Theory]
     [InlineData(59.9f, "00:59")]
     [InlineData(307, "05:07")]

@@ -12,7 +12,7 @@ namespace Strikora.Content;
 public static class Pictures
 {
     /// <summary>The first parts of all keys.</summary>
-    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/", "Shop/"];
+    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/", "Shop/", "Levels/", "Rewards/"];
 
     /// <summary>Definitions name the interface's icons like all other pictures.</summary>
     const string Icons = "Icons/";

@@ -24,6 +24,7 @@ public sealed partial class ContentCheck
         foreach (var r in data.Pratcises.PratciseRewards)
         {
             Must(r.Position == all.Where(p => p.CategoryId == r.Id - 1).Select(p => p.Id).DefaultIfEmpty().Max(), $"pratciseRewards {r.Id}", "must stand after the last practice of its category");
+            foreach (string picture in new[] { r.LogoLocked, r.LogoUnlocked, r.LogoDone }) Picture($"pratciseRewards {r.Id}", picture);
             foreach (string part in new[] { "title", "desc", "desclong" }) Text($"pratciseRewards {r.Id}", $"pratcise_reward_{r.Id}_{part}");
         }
     }

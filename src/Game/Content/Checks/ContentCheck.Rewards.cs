@@ -67,6 +67,11 @@ public sealed partial class ContentCheck
     {
         var shop = data.Shop!;
         Ids("shopDatabase", [.. shop.Energy.Concat(shop.ForSale).Concat(shop.Exclusives).Select(i => i.ID)]);
+        foreach (var item in shop.Energy.Concat(shop.ForSale).Concat(shop.Exclusives))
+        {
+            Picture($"shopDatabase {item.ID}", item.BgSprite);
+            Picture($"shopDatabase {item.ID}", item.ShopSprite);
+        }
         for (int i = 0; i < shop.ForSale.Length; i++)
             Must(shop.ForSale[i].Price == Core.cosmeticKitBasePrice + Core.cosmeticKitPriceStep * i, $"shopDatabase {shop.ForSale[i].ID}", "the price must be the one that its place gives it");
         foreach (var pack in shop.Energy)
@@ -87,6 +92,7 @@ public sealed partial class ContentCheck
         Must(levels.SkipLast(1).All(l => l.XpNeeded > 0) && levels[^1].XpNeeded == 0, "levelingSettings", "every level but the last needs experience");
         int practices = data.Career!.AllLevels.Count(n => n.Type == CareerNodeType.Pratcise);
         Must(levels.Sum(l => l.XpNeeded) <= practices, "levelingSettings", $"asks for more experience than the {practices} practices give");
+        foreach (var level in levels) Picture($"levelingSettings {level.LevelNum}", level.Sprite);
         foreach (var level in levels.Where(l => l.RewardKey != ""))
         {
             Text($"levelingSettings {level.LevelNum}", level.RewardKey);

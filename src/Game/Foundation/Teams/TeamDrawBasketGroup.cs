@@ -1,0 +1,12 @@
+using System.Text.Json.Serialization;
+
+namespace Strikora.Foundation;
+
+/// <summary>Teams of about the same strength, of which each group gets one.</summary>
+public sealed class TeamDrawBasketGroup
+{
+    [JsonPropertyName("teams")] public int[] TeamIds { get; init; } = [];
+
+    [JsonIgnore] public int Size => TeamIds.Length;
+    public void Teams(ref int[] t) => TeamIds.CopyTo(t, 0);
+}
