@@ -29,6 +29,10 @@ sealed class DeviceInput : IInputSource
     readonly InputState seen = new();
     readonly StringBuilder typed = new();
     float wheel;
+    bool sizeKeyHeld;
+
+    /// <summary>F11 went down in this frame: from the window to the whole screen, or back.</summary>
+    public bool WantsOtherSize { get; private set; }
 
     static IEnumerable<(Key, KeyboardKey)> PairKeys()
     {
@@ -74,6 +78,9 @@ sealed class DeviceInput : IInputSource
     public void Read(InputState state)
     {
         state.CopyFrom(seen);
+        // The window's own key: a game that waits for any key must not hear of it.
+        (WantsOtherSize, state[Key.F11]) = (state[Key.F11] && !sizeKeyHeld, false);
+        sizeKeyHeld = seen[Key.F11];
         state.Pointer = GetMousePosition();
         state.Stick = FirstStick();
         state.Wheel = wheel;

@@ -71,8 +71,8 @@ public static class Host
     public static void Step(float seconds)
     {
         Watch();
-        if (IsKeyPressed(KeyboardKey.F11)) ToggleBorderlessWindowed();
         World.Frame(seconds);
+        if (devices.WantsOtherSize) ToggleBorderlessWindowed();
     }
 
     public static void Close()
