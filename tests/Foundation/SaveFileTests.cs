@@ -89,6 +89,20 @@ public sealed class SaveFileTests : IDisposable
         }
     }
 
+    /// <summary>A class that can't be made anew would make the game take good files for damaged ones.</summary>
+    [Fact]
+    public void Whatever_the_game_marks_as_saved_can_be_saved_and_read()
+    {
+        var types = typeof(Core).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsDefined(typeof(SavedAttribute), false)).ToArray();
+        Assert.True(types.Length > 20);
+        foreach (var type in types)
+        {
+            Assert.True(Core.Save(file, Activator.CreateInstance(type, nonPublic: true)), type.Name);
+            Assert.True(Core.Load(file, out var back), type.Name);
+            Assert.Equal(type, back!.GetType());
+        }
+    }
+
     [Fact]
     public void Another_decoder_reads_the_format()
     {
