@@ -25,23 +25,40 @@ public sealed class Portrait : Component
     /// <summary>Size in pixels: twice as many as it is shown with make smooth edges. Turned by degrees to his left, away from the camera.</summary>
     public static Portrait Create(int width, int height, Outfit outfit, float turned = 0)
     {
+        var portrait = Stand(FootballerModel.Field, new(width, height), turned);
+        portrait.Put(outfit);
+        return portrait;
+    }
+
+    /// <summary>Somebody without clothes yet. Without a picture of its own his camera rests until a screen shows him.</summary>
+    public static Portrait Stand(Machine machine, RenderTexture? picture, float turned)
+    {
         var stand = new SceneObject("Portrait");
         stand.Transform.Position = cellar + new Vector3(made++ % 16 * Apart, 0, 0);
         var portrait = stand.Add<Portrait>();
-        portrait.Figure = stand.Add<Animator>(a => a.Machine = FootballerModel.Field);
+        portrait.Figure = stand.Add<Animator>(a => a.Machine = machine);
         var body = new SceneObject("figure", stand.Transform);
         body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         body.Transform.LocalRotation = Maths.Yaw(180 - turned);
         portrait.Dress = body.Add<FootballerRenderer>(r => (r.Figure, r.Material, r.FarBelow) = (portrait.Figure, FootballerRenderer.NewShirt(), 0));
-        portrait.Put(outfit);
         var eye = new SceneObject("eye", stand.Transform);
         eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -16);
         portrait.Camera = eye.Add<Camera>(c =>
         {
-            (c.TargetTexture, c.Background, c.Light) = (new RenderTexture(width, height), new Colour(0, 0, 0, 0), lamp);
-            (c.FieldOfView, c.Far) = (23, 60);
+            (c.TargetTexture, c.Background, c.Light) = (picture, new Colour(0, 0, 0, 0), lamp);
+            (c.FieldOfView, c.Far, c.Enabled) = (23, 60, picture != null);
         });
         return portrait;
+    }
+
+    /// <summary>Hands over what he looks like now, for good. He himself leaves.</summary>
+    public RenderTexture Photograph()
+    {
+        var taken = Picture;
+        Camera.Enabled = false;
+        Camera.TargetTexture = null;
+        Object.Destroy();
+        return taken;
     }
 
     /// <summary>Changes his clothes and face; the old ones are thrown away.</summary>
@@ -57,6 +74,6 @@ public sealed class Portrait : Component
     protected override void OnDestroyed()
     {
         outfit?.Dispose();
-        Picture.Dispose();
+        Camera.TargetTexture?.Dispose();
     }
 }

@@ -1,12 +1,41 @@
 using Engine.Drawing;
+using Strikora.Menu;
 
 namespace Strikora.Content;
 
 /// <summary>Number 1.</summary>
 static class MainMenuScene
 {
-    public static void Build(Scene scene)
+    public static IEnumerator<Wait> Build(Scene scene)
     {
+        foreach (var wait in MenuStadium.Build(scene)) yield return wait;
+
         new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Sounds").Add<AudioManager>();
+        Leveling.Create();
+        var owner = new SceneObject("Menu");
+        var menu = new MainMenu
+        {
+            gameModes = ModeScreens.Wrappers,
+            teamLogoDatabaseRef = new("TeamLogos/all"),
+            achievementsPopup = AchievementPopup.Template,
+            playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
+            confirmWindow = ConfirmWindow.Template.Create<ConfirmWindow>(),
+            helpPopupWindow = HelpWindow.Template.Create<HelpWindow>(),
+            loadingAnim = LoadingAnim.Template.Create<LoadingAnim>(),
+            gameModeLoadingAnim = LoadingAnimSimple.Template.Create<LoadingAnimSimple>(),
+            notEnoughMoneyWindow = NotEnoughMoney.Template.Create<NotEnoughMoney>(),
+        };
+        menu.notEnoughMoneyWindow.mainMenu = menu;
+        MenuBackground.Build(owner, menu);
+        var settings = SettingsLayout.Build(menu);
+        (menu.settingsWindow, menu.bgMusic) = (settings, settings.audioMusic);
+        menu.helpWindow = HelpLayout.Build(menu);
+        menu.gamemodesWindow = ModesLayout.Build(menu);
+        yield return Wait.Frame;
+        menu.chooseKitWindow = KitChooserLayout.Build(menu);
+        menu.mainButtonsWindow = HomeLayout.Build(menu);
+        menu.topLeftMenu = HeaderLayout.Build(menu);
+        owner.Add(menu);
     }
 }

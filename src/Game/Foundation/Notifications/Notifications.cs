@@ -40,7 +40,7 @@ public sealed class Notifications : Component
     public static Notifications Instance =>
         _instance.Alive() ?? (_instance = World.Find<Notifications>()) ?? new SceneObject("__Notifications").Add<Notifications>();
 
-    public void Setup(CareerProgress c, DailyChallengeProgress dc, CopaProgress copa, LoCProgress loc, EuroProgress euro, DailyQuestsProgress quests, Energy energy)
+    public void Setup(CareerProgress? c, DailyChallengeProgress? dc, CopaProgress? copa, LoCProgress? loc, EuroProgress? euro, DailyQuestsProgress? quests, Energy? energy)
     {
         (_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, _energy) = (c, dc, copa, loc, euro, quests, energy);
         SetNotifications();

@@ -1,0 +1,30 @@
+using Engine.Interface;
+
+namespace Strikora.Content;
+
+/// <summary>Wide screens show more of the pitch, narrow ones stand the buttons farther apart.</summary>
+sealed class HomeCanvas : Canvas
+{
+    const float Left = 330, Narrow = 1.5f;
+
+    readonly Element place = new(default);
+    Glow shade = null!;
+
+    public HomeCanvas()
+    {
+        Match = aspect => aspect < Narrow ? 0 : .5f;
+        shade = Add(new Glow(default, new(0, 10, 10, 140)));
+        Add(place);
+    }
+
+    /// <summary>The captain stands in here.</summary>
+    public Element Captain => place;
+
+    /// <summary>He stands on the lower edge, in proportion to the canvas.</summary>
+    protected override void Fitted()
+    {
+        float height = Math.Min(1080, Size.Y * .935f);
+        shade.Place = Place.BottomLeft(Left + height * .117f, 26, 420, 70);
+        place.Place = Place.BottomLeft(Left, 10, height * .62f, height);
+    }
+}

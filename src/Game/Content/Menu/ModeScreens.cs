@@ -1,0 +1,32 @@
+using System.Runtime.CompilerServices;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The modes' screens as assets, so that each is made only when it is opened. Modes that are missing here stay locked.</summary>
+static class ModeScreens
+{
+    static readonly Dictionary<GameModeType, Template> all = new()
+    {
+        [GameModeType.QuickMatch] = QuickMatchLayout.Template,
+    };
+
+    /// <summary>Their order stands in buttons and tiles.</summary>
+    static readonly GameModeType[] order =
+    [
+        GameModeType.Career_Basics, GameModeType.DailyChallenges, GameModeType.Copa, GameModeType.LOC,
+        GameModeType.Season, GameModeType.Tournament, GameModeType.QuickMatch, GameModeType.Euro, GameModeType.Debug,
+    ];
+
+    public static GameModeWrapper[] Wrappers => [.. order.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
+
+    /// <summary>The tile's number for a mode.</summary>
+    public static int NumberOf(GameModeType type) => Array.IndexOf(order, type) + 1;
+
+    [ModuleInitializer]
+    internal static void Provide()
+    {
+        foreach (var (type, template) in all) AssetSource<Template>.Provide($"{type}/", _ => template);
+        AssetSource<TeamLogoDatabase>.Provide("TeamLogos/", _ => Definitions.Load<TeamLogoDatabase>("teamLogos")!);
+    }
+}

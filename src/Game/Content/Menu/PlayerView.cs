@@ -1,0 +1,31 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>A dressed footballer on a screen, with the button that changes his kit.</summary>
+static class PlayerView
+{
+    public static QuickMatchPlayerModel Build(Element parent, Place place, Button? kits, Button? shop, TeamSide side, float turned, MenuWindow? window)
+    {
+        var stand = Portrait.Stand(MenuFigure.Machine, null, turned);
+        var view = parent.Add(new CameraView(place, stand.Camera) { Shown = false });
+        var padlock = view.Add(new Image(Place.Middle(0, -40, 120, 120), "lock", Colours.LockedIcon) { Shown = false });
+        var shake = stand.Object.Add<StateMachine>(m =>
+        {
+            m.Unscaled = true;
+            var shaking = m.Trigger("shaking");
+            m.State("still");
+            m.State("shake", Pace.Shake, at => padlock.Place = padlock.Place with { Position = new(MathF.Sin(at * MathF.PI * 6) * 12 * (1 - at), -40) });
+            m.FromAny("shake", shaking);
+            m.End("shake", "still");
+        });
+        return stand.Object.Add<QuickMatchPlayerModel>(p =>
+        {
+            (p.parent, p.switchKitButton, p.goToShopButton, p.lockImage, p.teamSide) = (window, kits, shop, padlock, side);
+            (p.dress, p.figure, p.view, p.body) = (stand.Dress, stand.Figure, view, stand.Dress.Transform);
+            p.lockEffects = stand.Object.Add<Effects>(e => (e.element, e.animator) = (padlock, shake));
+        });
+    }
+}

@@ -1,0 +1,74 @@
+namespace Strikora.Menu;
+
+// Achievements and daily quests as far as the menu itself counts them.
+partial class MainMenu
+{
+    const string ConsecutiveDaysKey = "dailyChallengeConsecutivePlaysResetCheck";
+
+    AchievementProgress? _achievementProgress;
+    DailyQuestsProgress? _dailyQuestsProgress;
+    public Template? achievementsPopup;
+
+    public DailyQuestsProgress? GetDailyQuestsProgress() => _dailyQuestsProgress;
+
+    void AchievementProgressSetup()
+    {
+        if (_achievementProgress != null) return;
+        var progress = _achievementProgress = new();
+        if (!GameData.GetInt(Core.AchievementsVersionKey, out int version) || version == 0)
+        {
+            if (progress.LoadOldProgress(false)) progress.SaveProgress();
+            GameData.SetInt(Core.AchievementsVersionKey, progress.CurrentVersion);
+        }
+        if (!progress.LoadProgress(false))
+        {
+            progress.Create();
+            progress.SaveProgress();
+        }
+        (AchievementPopup.Instance ?? achievementsPopup?.Create<AchievementPopup>())?.SetupProgress(progress);
+    }
+
+    void DailyQuestsProgressSetup()
+    {
+        if (_dailyQuestsProgress != null) return;
+        _dailyQuestsProgress = new();
+        if (!_dailyQuestsProgress.LoadProgress(false)) _dailyQuestsProgress.Create();
+    }
+
+    /// <summary>One step. A stage that it completes is announced.</summary>
+    public void AchievementUpdate(int achievId, bool save)
+    {
+        if (_achievementProgress is { } progress && progress.UpdateProgress(achievId, save)) Announce(achievId);
+    }
+
+    void Announce(int achievId)
+    {
+        if (!_achievementProgress!.GetProgressById(achievId, out var item)) return;
+        item.SetAsSeen();
+        _achievementProgress.SaveProgress();
+        AchievementPopup.Instance?.AddAchievement(Database.Achievements?.GetAchievementDefinition(achievId), item);
+        SetAchievementsMark(true);
+    }
+
+    void CountVisit()
+    {
+        foreach (var reached in _achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) ?? []) Announce(reached.Id);
+    }
+
+    public void SetAchievementsMark(bool updateHome)
+    {
+        int count = _achievementProgress is not { } progress ? 0 : (Database.Achievements?.AllAchievements(true) ?? [])
+            .Count(a => progress.GetProgressById(a.Id, out var item) && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress));
+        mainButtonsWindow?.SetAchievementsMark(count);
+        _achievementsMarkActive = count > 0;
+        if (updateHome) HomeButtonMark();
+    }
+
+    /// <summary>Whoever stayed away for more than a day after a cycle's end has broken his streak.</summary>
+    void CheckDailyChallengeCycleTime()
+    {
+        if (_dailyChallengeProgress is not { Save: not null } challenges || CycleTimeLeft(challenges) >= -TimeSpan.FromDays(1) || Preferences.GetInt(ConsecutiveDaysKey) != 1) return;
+        _achievementProgress?.ResetStageProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
+        Preferences.SetInt(ConsecutiveDaysKey, 0);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Strikora.Menu;
+
+// Leaving for a match or a level, and the look at both teams before one.
+partial class MainMenu
+{
+    bool _isLeaving;
+
+    /// <summary>Starts the match that stands in <see cref="GameInfo"/>.</summary>
+    public void PlayClicked() => Leave(Core.SceneMain, sound: true);
+
+    /// <summary>Some levels are scripted matches.</summary>
+    public void PlayPratciseClicked(bool isPratciseMatch) => Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
+
+    void Leave(int scene, bool sound)
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        ResetContext();
+        topLeftMenu?.mainCanvas!.Shown = false;
+        if (sound) _audio.Alive()?.PlayRandomSoundOfType(SoundType.PlayClick, true);
+        Run(LoadScene(scene));
+    }
+
+    /// <summary>The next scene comes when the click has been heard and the music has gone.</summary>
+    IEnumerator<Wait> LoadScene(int scene)
+    {
+        loadingAnim?.Show();
+        loadingAnim?.ResetLoading();
+        GameData.ApplyChanges();
+        bgMusic?.FadeOut();
+        SceneLoad? load = null;
+        try
+        {
+            load = Scenes.Load(scene);
+            load.AllowActivation = false;
+        }
+        catch (ArgumentException fault) { Log.Error(fault.Message); }
+        while (load is { Done: false, Error: null })
+        {
+            yield return Wait.Frame;
+            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+            load.AllowActivation = load.Progress >= .9f && _audio.Alive() is not { IsPlaying: true } && bgMusic is not { IsFading: true };
+        }
+        if (load is { Error: null }) yield break;
+        StayHere();
+    }
+
+    /// <summary>The scene has failed: the menu goes on.</summary>
+    void StayHere()
+    {
+        Log.Error("The match could not be loaded; the menu stays.");
+        _isLeaving = false;
+        loadingAnim?.Hide();
+        if (Game.Music) bgMusic?.FadeIn();
+        ResetWindows(false);
+    }
+
+    public void ShowMatchPreview(GameType type, int homeID, int awayID, string titleText, int stadiumID, int playCost)
+    {
+        if (BlockButtons) return;
+        if (GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } screen) ShowMatchPreview(screen, type, homeID, awayID, titleText, stadiumID, playCost);
+        else Run(LoadPreview(() => ShowMatchPreview(type, homeID, awayID, titleText, stadiumID, playCost)));
+    }
+
+    /// <summary>A mode can be played before the quick match is open: then its screen has yet to come.</summary>
+    IEnumerator<Wait> LoadPreview(Action then)
+    {
+        _currentLoadingType = LoadingType.Overlay;
+        yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, false)));
+        if (GetBaseModeByType(GameModeType.QuickMatch) != null) then();
+    }
+
+    void ShowMatchPreview(QuickMatchNew screen, GameType type, int homeID, int awayID, string titleText, int stadiumID, int playCost)
+    {
+        var (kitType, kitId) = (KitType.Home, 0);
+        if (_currentContext == MenuContext.GameMode)
+        {
+            KeeperOfKits(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
+            GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
+        }
+        ShowHeader(Text("match_preview"));
+        screen.SetupMatchPreview(type, homeID, kitType, kitId, awayID, titleText, stadiumID, playCost);
+        screen.Show();
+        Clicked(true);
+    }
+
+    /// <summary>Back to the mode's screen. The preview hides by itself.</summary>
+    public void CancelMatchPreview()
+    {
+        topLeftMenu?.ButtonsActive(true, false, true);
+        if (_currentContext == MenuContext.GameMode && GetBaseModeByType(_currentGameMode) is { } mode)
+        {
+            topLeftMenu?.HeaderActive(true, false, Text(TitleOf(_currentGameMode)), false);
+            mode.ShowWithoutReset();
+        }
+        Click();
+    }
+}

@@ -1,0 +1,168 @@
+using Engine.Drawing;
+
+namespace Strikora.Menu;
+
+// The modes' screens are large: they come when they are opened, and only one stays beside the quick match.
+partial class MainMenu
+{
+    /// <summary>Positions in <see cref="gameModes"/> that buttons outside the modes menu open.</summary>
+    public const int ChallengesPosition = 1, SeasonPosition = 4, TournamentPosition = 5, QuickMatchPosition = 6;
+
+    /// <summary>So long a screen may take to announce itself once its load has ended.</summary>
+    const float MostWait = 3;
+
+    bool _waitForGameModeLoad;
+    LoadingType _currentLoadingType;
+    GameModeType _lastLoadedGameMode;
+
+    /// <summary>None until a screen has asked for it.</summary>
+    public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef?.Asset;
+
+    GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m?.Type == type);
+
+    /// <summary>The loaded screen of a mode.</summary>
+    public GameMode? GetBaseModeByType(GameModeType type) => WrapperOf(type)?.Mode;
+    public T? GetModeByType<T>(GameModeType type) where T : GameMode => GetBaseModeByType(type) as T;
+
+    /// <summary>Whether the game has a screen for it at all.</summary>
+    public bool CanOpen(GameModeType type) => WrapperOf(type) is { } wrapper && (wrapper.Mode != null || wrapper.CanLoad);
+
+    /// <summary>By a mode's screen, when it comes to life.</summary>
+    public void GameModeLoaded(GameMode? screen)
+    {
+        if (screen is not { Type: not GameModeType.Unknown }) return;
+        WrapperOf(screen.Type)?.SetMode(screen);
+        _waitForGameModeLoad = false;
+    }
+
+    public void SeasonModeClicked(bool audio) => GameModeClicked(SeasonPosition, audio);
+    public void TournamentModeClicked(bool audio) => GameModeClicked(TournamentPosition, audio);
+    public void QuickMatchModeClicked(bool audio) => GameModeClicked(QuickMatchPosition, audio);
+
+    public void GameModeClicked(int index, bool audio)
+    {
+        if (BlockButtons || gameModes.ElementAtOrDefault(index) is not { } wrapper) return;
+        _currentLoadingType = LoadingType.Overlay;
+        Run(LoadGameMode(wrapper.Type, true));
+    }
+
+    IEnumerator<Wait> CheckGameModeLoad(GameModeType type, bool clicked)
+    {
+        if (GetBaseModeByType(type) == null) yield return Wait.For(Run(LoadGameMode(type, clicked)));
+    }
+
+    /// <param name="clicked">The player wants to see it: it opens when it is there.</param>
+    IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked)
+    {
+        if (WrapperOf(type) is not { } wrapper) yield break;
+        if (wrapper.Mode is { } there)
+        {
+            if (clicked) GameModeClicked(there, true);
+            yield break;
+        }
+        if (!wrapper.CanLoad || BlockButtons) yield break;
+        BlockButtons = true;
+        bool overlay = _currentLoadingType == LoadingType.Overlay;
+        var indicator = overlay ? gameModeLoadingAnim : loadingAnim;
+        if (!overlay) ToggleMainCanvases(false);
+        indicator?.Show();
+        indicator?.UpdateRotation();
+        if (type != GameModeType.QuickMatch) yield return Wait.For(Run(UnloadLastMode(indicator)));
+
+        var pictures = BeforeLoad(type);
+        yield return Wait.For(Run(WaitFor(pictures, indicator)));
+        _waitForGameModeLoad = true;
+        yield return Wait.For(Run(wrapper.Load(indicator)));
+        for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
+        {
+            yield return Wait.Frame;
+            indicator?.UpdateLoading(Time.UnscaledDelta);
+        }
+
+        _waitForGameModeLoad = false;
+        if (!overlay) ToggleMainCanvases(true);
+        else _currentLoadingType = LoadingType.None;
+        indicator?.Hide();
+        BlockButtons = false;
+        if (GetBaseModeByType(type) is not { } screen)
+        {
+            Log.Error($"The screen of {type} could not be loaded; the menu stays where it was.");
+            yield break;
+        }
+        if (type != GameModeType.QuickMatch) _lastLoadedGameMode = type;
+        if (!screen.IsHidden) screen.Hide();
+        if (clicked) GameModeClicked(screen, false);
+    }
+
+    IEnumerator<Wait> UnloadLastMode(LoadingAnimBase? indicator)
+    {
+        var wrapper = WrapperOf(_lastLoadedGameMode);
+        _lastLoadedGameMode = GameModeType.Unknown;
+        if (wrapper?.Mode != null) yield return Wait.For(Run(wrapper.Unload(indicator)));
+    }
+
+    void ToggleMainCanvases(bool on)
+    {
+        if (topLeftMenu?.mainCanvas is { } header) header.Shown = on && topLeftMenu.IsWanted;
+        if (on) mainButtonsWindow?.Show();
+        else mainButtonsWindow?.Hide();
+    }
+
+    // ---- flags and logos that a screen shows first
+
+    /// <summary>Loads under way that somebody waits for; each wait has its own.</summary>
+    sealed class Pending
+    {
+        public int Count;
+        public void End() => Count--;
+    }
+
+    Pending BeforeLoad(GameModeType type)
+    {
+        var pending = new Pending();
+        switch (type)
+        {
+            case GameModeType.Career_Basics: LoadTeamLogo(SelectedCareerTeamID, pending); break;
+            case GameModeType.Copa: LoadCupLogos(_copaProgress, SelectedCopaTeamID, pending); break;
+            case GameModeType.LOC: LoadCupLogos(_locProgress, SelectedLoCTeamID, pending); break;
+            case GameModeType.Euro: LoadCupLogos(_euroProgress, SelectedEuroTeamID, pending); break;
+            case GameModeType.Season:
+                LoadTeamLogoDatabase(pending);
+                LoadTeamLogo(SelectedSeasonTeamID, pending);
+                if (SelectedSeasonTeamID > 0 && _seasonSchedule?.AllGames.FirstOrDefault(g => !g.WasPlayed) is { } next)
+                    LoadTeamLogo(next.HomeTeamId == SelectedSeasonTeamID ? next.AwayTeamId : next.HomeTeamId, pending);
+                break;
+            case GameModeType.Tournament or GameModeType.QuickMatch: LoadTeamLogoDatabase(pending); break;
+        }
+        return pending;
+    }
+
+    void LoadTeamLogoDatabase(Pending pending)
+    {
+        if (TeamLogoDatabase != null || teamLogoDatabaseRef is not { IsValid: true } reference) return;
+        pending.Count++;
+        reference.Load().Completed += _ => pending.End();
+    }
+
+    static void LoadTeamLogo(int teamId, Pending pending)
+    {
+        if (teamId == 0 || Database.Teams?.GetTeamById(teamId) is not { } team) return;
+        if (!team.GetOrLoadFlag(out Texture? _, _ => pending.End())) pending.Count++;
+    }
+
+    /// <summary>The player's team, and whom it can meet now.</summary>
+    static void LoadCupLogos(CupProgress? cup, int team, Pending pending)
+    {
+        LoadTeamLogo(team, pending);
+        foreach (var match in cup?.Save?.Matches ?? []) if (match is { Open: true, EnemyTeamId: > 0 }) LoadTeamLogo(match.EnemyTeamId, pending);
+    }
+
+    static IEnumerator<Wait> WaitFor(Pending pending, LoadingAnimBase? indicator)
+    {
+        while (pending.Count > 0)
+        {
+            yield return Wait.Frame;
+            indicator?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+}

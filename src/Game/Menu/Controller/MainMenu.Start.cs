@@ -1,0 +1,79 @@
+namespace Strikora.Menu;
+
+// From the scene's first frame to the screen that the player was in.
+partial class MainMenu
+{
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _instance = this;
+        Core.ResetConstants();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Input.MultiTouch = false;
+        (_gameInfo, _audio, _leveling) = (GameInfo.Instance, AudioManager.Instance, Leveling.Instance);
+        ReadChosenTeams();
+        Run(Enter());
+    }
+
+    protected override void OnDestroyed() => Input.MultiTouch = true;
+
+    IEnumerator<Wait> Enter()
+    {
+        foreach (var mode in gameModes) mode?.Setup();
+        if (_careerProgress != null)
+        {
+            SetCareerMark(_careerProgress.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true), true);
+            OpenSpecialModeOfTopDivision();
+        }
+        (gamemodesWindow as ModesUI)?.Init();
+        AchievementProgressSetup();
+        DailyQuestsProgressSetup();
+        if (_careerProgress != null) mainButtonsWindow?.Setup(_careerProgress);
+
+        _currentLoadingType = LoadingType.Main;
+        ResetWindows(false);
+        if (QuickMatchGate.IsOpen(_careerProgress)) yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
+        RememberVersion();
+        SetTrophyMark(false);
+
+        var last = ModeOf(_gameInfo.GameType);
+        if (last is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(last, false)));
+        OpenMode(_gameInfo.GameType);
+        _currentLoadingType = LoadingType.None;
+        HomeButtonMark();
+        CheckDailyChallengeCycleTime();
+        CountVisit();
+        SetAchievementsMark(false);
+        Notifications.Instance.Setup(_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, Energy.Instance);
+        yield return Wait.Frame;
+        _startDone = true;
+    }
+
+    /// <summary>Whoever has won the top division's trophy keeps its special mode.</summary>
+    void OpenSpecialModeOfTopDivision()
+    {
+        const int Top = 4;
+        if (Database.Trophies?.GetTrophyByChallengeDivision(Top) is not { } trophy
+            || !_careerProgress!.GetProgressById(trophy.CareerId, out var won) || !won.Completed
+            || Database.DailyChallenges?.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
+            || !_careerProgress.GetProgressById(special.UniqueID, out var mode) || mode.Open) return;
+        mode.Open = true;
+        _careerProgress.SaveProgress();
+    }
+
+    static void RememberVersion()
+    {
+        if (!Utils.CoinsHash(Core.LastInstalledVersionKey, out string key)) return;
+        GameData.GetInt(key, out int last);
+        if (last < Core.AppVersion) GameData.SetInt(key, Core.AppVersion);
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (_startDone && focused) SetCareerMark(false, true);
+    }
+}

@@ -1,0 +1,59 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// Leads the player through the menu: exactly one context shows at a time, the modes' screens come when they are asked
+/// for, and after a match he is back where he was.
+/// </summary>
+public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
+{
+    public const int SeasonMaxTeams = 10, TournamentMaxTeams = 16;
+
+    static MainMenu? _instance;
+
+    // The screens. Those that are missing can't be opened: their buttons stay locked.
+    public TopLeftMenu? topLeftMenu;
+    public MainMenuButtonsWindow? mainButtonsWindow;
+    public MenuWindow? settingsWindow, helpWindow, gamemodesWindow, selectTeamWindow, shopWindow;
+    public MenuWindow? achievementsWindow, teamCustomizationWindow, dailyQuestsWindow, trophyRoom;
+    public GameModeWrapper?[] gameModes = [];
+    public ChooseKitWindow? chooseKitWindow;
+
+    // What lies above them.
+    public ConfirmWindow? confirmWindow;
+    public HelpWindow? helpPopupWindow;
+    public NotEnoughMoney? notEnoughMoneyWindow;
+    public IClosingWindow? divisionUp;
+    public LoadingAnimBase? loadingAnim, gameModeLoadingAnim;
+
+    public PlayerNameRender? playerNameRender;
+    public AudioMusic? bgMusic;
+    public AssetReference<TeamLogoDatabase>? teamLogoDatabaseRef;
+
+    MenuContext _currentContext;
+    GameModeType _currentGameMode;
+    readonly Stack<MenuContext> _contextStack = new(2);
+    GameInfo _gameInfo = null!;
+    AudioManager? _audio;
+    Leveling? _leveling;
+    bool _startDone;
+
+    /// <summary>Where a return from the shop leads, and which layer a mode's screen reopens.</summary>
+    public PreviousContext PreviousSelectedContext;
+
+    public static MainMenu? Instance => _instance.Alive();
+
+    /// <summary>The menu's one lock: screens hold it during their own animations and loads.</summary>
+    public bool BlockButtons { get; set; }
+
+    public MenuContext CurrentContext => _currentContext;
+    public GameModeType CurrentGameMode => _currentGameMode;
+    public ConfirmWindow? ConfirmWindow => confirmWindow;
+    public HelpWindow? HelpPopupWindow => helpPopupWindow;
+    public PlayerNameRender? PlayerNameRender => playerNameRender;
+    public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;
+
+    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
+}

@@ -1,0 +1,19 @@
+namespace Strikora.Menu;
+
+/// <summary>What the player had open, for whoever brings him back there.</summary>
+public struct PreviousContext(int selectorId)
+{
+    /// <summary>The item selected on a mode's screen; 0 for none.</summary>
+    public int id = selectorId;
+    public MenuContext menuContext;
+    public GameModeType gameModeType;
+    /// <summary>0 is a screen's main layer. On the quick match 1 are the rosters, 2 the match settings, 3 the team lists.</summary>
+    public int modeLayer;
+    public bool isTeamSelection;
+
+    public void SetIDs(int selectorId, int layer) => (id, modeLayer) = (selectorId, layer);
+    public void SetContext(MenuContext context, GameModeType modeType) => (menuContext, gameModeType) = (context, modeType);
+
+    /// <summary>Forgets the place within a screen, not the screen.</summary>
+    public void Default() => (id, modeLayer, isTeamSelection) = (0, 0, false);
+}

@@ -1,0 +1,3 @@
+namespace Strikora.Menu;
+
+public enum EffectAnimations { None = 0, Jumping = 1, Shaking = 2, Arrow = 3 }

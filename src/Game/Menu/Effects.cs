@@ -1,0 +1,133 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// Small movements without a clip of their own: fades, pulses, turns, and triggers that fire again and again. It moves
+/// an element of a screen or, without one, the object that it sits on.
+/// </summary>
+[Order(0, 0)]
+public sealed class Effects : Component
+{
+    const float FadeSpeed = 4;
+
+    /// <summary>While it is hidden, everything rests. Taken from the element where not set.</summary>
+    public Canvas? mainCanvas;
+    public Element? element;
+    public SpriteRenderer? sprite;
+    public Image? image;
+    /// <summary>Its text breathes.</summary>
+    public bool alphaPingPong;
+    public float alphaFrom = 1, alphaTo = 1.1f, alphaSpeed = .25f;
+    public float scaleFrom = 1, scaleTo = 1.1f, scaleSpeed = .25f;
+    /// <summary>Degrees a frame.</summary>
+    public float rotationSpeedX, rotationSpeedY, rotationSpeedZ;
+    public StateMachine? animator;
+    /// <summary>Fires at the start.</summary>
+    public EffectAnimations effectAnimation;
+    /// <summary>Seconds between two triggers that repeat.</summary>
+    public float timerFrom = 4, timerTo = 6;
+    public string jumpTrigger = "jumping", shakeTrigger = "shaking", arrowTrigger = "arrow";
+
+    bool scale, scaleUp = true, scalePingPong, alphaLerpActive;
+    int scaleTimes, rotationLerpTimes;
+    double pingPongTimeElapsed;
+    float size = 1, rotationLerpTimer, alphaLerpTimer, alphaLerpFrom, alphaLerpTo = 1;
+    Colour _c;
+
+    public bool RotationActive { get; set; }
+    public float GetImageAlpha { get; private set; }
+
+    protected override void OnStart()
+    {
+        if (animator != null && effectAnimation != EffectAnimations.None) CallAnim(effectAnimation, effectAnimation != EffectAnimations.Arrow);
+        if (alphaPingPong && element is Label text) _c = text.Colour;
+    }
+
+    public void SetAlphaLerp(float a, bool instant)
+    {
+        if (instant) alphaLerpActive = false;
+        if (sprite != null) sprite.Colour = sprite.Colour.WithAlpha(a);
+        if (image != null) image.Colour = image.Colour.WithAlpha(a);
+        GetImageAlpha = a;
+    }
+
+    public void AlphaLerp(float from, float to) => (alphaLerpFrom, alphaLerpTo, alphaLerpTimer, alphaLerpActive) = (from, to, 0, true);
+
+    public void CallAnim(EffectAnimations effect, bool repeat)
+    {
+        string trigger = effect switch
+        {
+            EffectAnimations.Arrow => arrowTrigger,
+            EffectAnimations.Shaking => shakeTrigger,
+            EffectAnimations.Jumping => jumpTrigger,
+            _ => "",
+        };
+        if (trigger == "") return;
+        animator?.Set(trigger);
+        if (repeat) Run(CallAgain(effect));
+    }
+
+    IEnumerator<Wait> CallAgain(EffectAnimations effect)
+    {
+        yield return Wait.Seconds(Chance.Range(timerFrom, timerTo));
+        CallAnim(effect, true);
+    }
+
+    /// <summary>Grows and shrinks so many times.</summary>
+    public void SetScale(int times) => (scaleTimes, scale) = (times, true);
+    public void SetScalePingPong(bool active) => (scalePingPong, pingPongTimeElapsed) = (active, Time.Now);
+    /// <summary>So many full turns, one a second, easing in and out.</summary>
+    public void RotationLerp(int times) => (rotationLerpTimes, rotationLerpTimer) = (times, 0);
+
+    protected override void OnLateUpdate()
+    {
+        if ((mainCanvas ??= element?.Canvas) is { Visible: false }) return;
+        Spin();
+        if (scalePingPong) Size(scaleFrom + Maths.PingPong((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
+        if (scale && scaleTimes >= 1) Pulse();
+        if (alphaPingPong && element is Label text) text.Colour = _c.WithAlpha(alphaFrom + Maths.PingPong((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
+        if (!alphaLerpActive) return;
+        alphaLerpTimer = Math.Min(1, alphaLerpTimer + FadeSpeed * Time.Delta);
+        alphaLerpActive = alphaLerpTimer < 1;
+        SetAlphaLerp(Maths.Lerp(alphaLerpFrom, alphaLerpTo, alphaLerpTimer), false);
+    }
+
+    void Spin()
+    {
+        if (RotationActive)
+        {
+            if (element != null) element.Turn -= rotationSpeedZ;
+            else Transform.LocalRotation *= Maths.Turn(rotationSpeedX, rotationSpeedY, rotationSpeedZ);
+        }
+        if (rotationLerpTimes < 1) return;
+        rotationLerpTimer += Time.Delta / rotationLerpTimes;
+        float angle = Maths.SmoothStep(0, rotationLerpTimes * 360, rotationLerpTimer);
+        if (element != null) element.Turn = -angle;
+        else Transform.Rotation = Maths.Turn(0, 0, angle);
+        if (rotationLerpTimer >= 1) (rotationLerpTimer, rotationLerpTimes) = (0, 0);
+    }
+
+    void Pulse()
+    {
+        float step = Time.Delta * scaleSpeed;
+        if (scaleUp && size < scaleTo) Size(size + step);
+        else if (!scaleUp && size > scaleFrom) Size(size - step);
+        else
+        {
+            if (!scaleUp) scaleTimes--;
+            scaleUp = !scaleUp;
+            if (scaleTimes > 0) return;
+            scale = false;
+            Size(1);
+        }
+    }
+
+    void Size(float s)
+    {
+        size = s;
+        if (element != null) element.Zoom = new(s);
+        else Transform.LocalScale = new(s, s, 1);
+    }
+}

@@ -1,0 +1,66 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>A button of the home screen: it can be locked, and its colour flashes behind everything when it is pressed.</summary>
+public sealed class MainMenuButton : Component
+{
+    const float UnlockTime = 1.2f;
+
+    /// <summary>What it opens.</summary>
+    public MenuContext context;
+    public Colour baseColor;
+    public MainMenu mainMenu = null!;
+    public MenuWindow parent = null!;
+    public Pressable button = null!;
+    /// <summary>Says what has to be done first.</summary>
+    public Label? lockedText;
+    /// <summary>Whether the game has the screen at all.</summary>
+    public Func<bool> exists = () => true;
+    StateMachine _animator = null!;
+
+    public MenuContext Context => context;
+    public Colour BaseColor => baseColor;
+
+    protected override void OnWake()
+    {
+        button.Touch.Pressed += () => mainMenu.MainMenuButtonDown(this);
+        button.Touch.Released += () => mainMenu.MainMenuButtonUp(this);
+        _animator = Object.Add<StateMachine>(m =>
+        {
+            m.Unscaled = true;
+            var unlock = m.Trigger("unlock");
+            m.State("still", 0, _ => button.Zoom = Vector2.One);
+            m.State("unlock", UnlockTime, at => button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI)))
+                .Call(.25f, button.Press).Call(.5f, EventParticles).Call(1, EventStateUnlocked);
+            m.FromAny("unlock", unlock);
+            m.End("unlock", "still");
+        });
+    }
+
+    public void SetState(bool locked)
+    {
+        bool missing = !exists();
+        button.Locked = locked || missing;
+        if (lockedText == null) return;
+        lockedText.Shown = locked && !missing;
+        lockedText.Text = string.Format(Loc.Get("complete_mode_unlock", Loc.NotTranslated), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics", Loc.NotTranslated)));
+    }
+
+    /// <summary>The padlock shakes, sparks fly, and it is open.</summary>
+    public void UnlockAnimation()
+    {
+        mainMenu.BlockButtons = true;
+        _animator.Set("unlock");
+    }
+
+    void EventParticles() => button.Add(new Sparks(Colours.Shop, button.Size.Y * .6f));
+
+    void EventStateUnlocked()
+    {
+        SetState(false);
+        mainMenu.BlockButtons = false;
+    }
+}

@@ -1,0 +1,32 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>Every few seconds something on the home screen stirs, never the same thing twice in a row.</summary>
+public sealed class MainMenuButtonsAnimation : Component
+{
+    /// <summary>Number 4 does not exist.</summary>
+    const int Missing = 4;
+
+    public StateMachine animator = null!;
+    int lastNum, num;
+
+    public void Show() => Run(StartAnim(2));
+    public void Hide() => StopRoutines();
+
+    IEnumerator<Wait> StartAnim(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        RandomAnim();
+    }
+
+    public void RandomAnim()
+    {
+        int below = Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.Unlocked ? 8 : 5;
+        do num = Chance.Range(1, below);
+        while (num == Missing || num == lastNum);
+        lastNum = num;
+        animator.Set(num.ToString());
+        Run(StartAnim(Chance.Range(4f, 6f)));
+    }
+}

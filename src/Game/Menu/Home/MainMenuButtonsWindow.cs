@@ -1,0 +1,88 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The home screen.</summary>
+public sealed class MainMenuButtonsWindow : MenuWindow
+{
+    internal const string UnlockKey = "modesButtonUnlock";
+    /// <summary>Values of that preference: the last trophy of the basics has just been won; the buttons have opened.</summary>
+    internal const int UnlockDue = 1, Unlocked = 2;
+
+    public MainMenuButtonsAnimation? menuAnimation;
+    /// <summary>Locked until the basics are won.</summary>
+    public MainMenuButton[] unlockableButtons = [];
+    public MainMenuButton[] modesButtons = [];
+    /// <summary>One of the unlockable ones, with a rule of its own.</summary>
+    public MainMenuButton? quickMatchButton;
+    public Element? careerMarkObj, trophyMarkObj, questsMarkObj;
+    public Mark? achievementsMarkObjectNotif;
+    public Element[] marksTr = [];
+
+    CareerProgress? _progress;
+
+    /// <summary>Puts off the unlocking while something else is to be shown first.</summary>
+    public bool BlockAnimation { get; set; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Loc.LanguageChanged += UpdateMenuButtons;
+    }
+
+    protected override void OnDestroyed() => Loc.LanguageChanged -= UpdateMenuButtons;
+
+    public void Setup(CareerProgress progress) => _progress = progress;
+
+    public override void Show()
+    {
+        bool wasHidden = IsHidden;
+        base.Show();
+        UpdateMenuButtons();
+        if (wasHidden) menuAnimation?.Show();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        menuAnimation?.Hide();
+    }
+
+    public void UpdateMenuButtons()
+    {
+        if (_progress is not { } career) return;
+        foreach (var one in modesButtons) one.SetState(false);
+        if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockDue)
+        {
+            foreach (var one in unlockableButtons) one.SetState(!IsOpen(one, career));
+            return;
+        }
+        foreach (var one in unlockableButtons)
+        {
+            one.SetState(true);
+            one.UnlockAnimation();
+        }
+        Preferences.SetInt(UnlockKey, Unlocked);
+    }
+
+    bool IsOpen(MainMenuButton one, CareerProgress career) => career.LastTrophyIsClaimed || one == quickMatchButton && QuickMatchGate.IsOpen(career);
+
+    static void Switch(Element? mark, bool on) { if (mark != null) mark.Shown = on; }
+    public void SetCareerMark(bool active) => Switch(careerMarkObj, active);
+    public void SetTrophyMark(bool active) => Switch(trophyMarkObj, active);
+    public void SetQuestsMark(bool active) => Switch(questsMarkObj, active);
+
+    public void SetAchievementsMark(int count)
+    {
+        Switch(achievementsMarkObjectNotif, count > 0);
+        if (count > 0 && achievementsMarkObjectNotif != null) achievementsMarkObjectNotif.Text = count.ToString();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden) return;
+        float markScale = Maths.Lerp(.9f, 1.15f, Maths.PingPong((float)Time.Now * 1.5f, .8f));
+        foreach (var mark in marksTr) mark.Zoom = new(markScale);
+    }
+}

@@ -1,0 +1,115 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The header: back, home and title on the left, energy, coins and the shop on the right.</summary>
+public sealed class TopLeftMenu : MenuWindow
+{
+    public const float Height = 100;
+    const float SlideSpeed = 4, ScaleSpeed = 8;
+
+    /// <summary>Slides down into the screen.</summary>
+    public Element mainTr = null!;
+    public Button homeButton = null!, backButton = null!;
+    public Label headerText = null!;
+    /// <summary>Something new waits at home.</summary>
+    public Element? pointIndicator;
+    public CurrencyText? currencyText;
+    public EnergyText? energyText;
+
+    float _scalerTimer, _scalerNewMatch, _animTimer;
+    bool _headerAnim, _showHeader;
+
+    /// <summary>It shows, or is about to.</summary>
+    public bool IsWanted => _showHeader;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Place();
+    }
+
+    public void HomeButton() => mainMenu?.ResetWindows(true);
+    public void ShopButton(int tab) => mainMenu?.ShopClicked(tab, true, true);
+
+    public void HomeButtonActive(bool active) => homeButton.Shown = active;
+
+    /// <summary>Switches buttons on. They go off when the header has slid out.</summary>
+    public void ButtonsActive(bool home, bool settings, bool back)
+    {
+        homeButton.Shown |= home;
+        backButton.Shown |= back;
+    }
+
+    /// <summary>For a screen that has no way back but home.</summary>
+    public void OnlyHome(string text)
+    {
+        HomeButtonActive(true);
+        backButton.Shown = false;
+        HeaderActive(true, false, text, false);
+    }
+
+    /// <param name="xpBar">Nothing in the header shows experience.</param>
+    /// <param name="shop">The shop's screens are scaled by their height.</param>
+    public void HeaderActive(bool active, bool xpBar, string text, bool shop)
+    {
+        if (active)
+        {
+            mainCanvas!.Shown = true;
+            headerText.Text = text;
+            CurrencyActive(true);
+            EnergyActive(true);
+            (_scalerNewMatch, _scalerTimer) = (shop ? 1 : 0, 0);
+            if (!_showHeader) mainCanvas.MatchValue = _scalerNewMatch;
+        }
+        (_headerAnim, _showHeader) = (true, active);
+    }
+
+    public void CurrencyActive(bool active)
+    {
+        currencyText?.SetState(active);
+        currencyText?.UpdateCurrency();
+    }
+
+    public void EnergyActive(bool active)
+    {
+        energyText?.SetState(active);
+        energyText?.UpdateEnergy();
+    }
+
+    public void UpdateCurrency(int value) => currencyText?.UpdateCurrencyAnim(value);
+    public void UpdateEnergy(int value) => energyText?.UpdateEnergyAnim(value);
+
+    public void ExclamationPoint(bool active)
+    {
+        if (pointIndicator != null) pointIndicator.Shown = active;
+    }
+
+    public static float GetCurvedValue(float t) => t >= 1 ? 1 : MathF.Sin(t * MathF.PI / 2);
+
+    protected override void OnUpdate()
+    {
+        if (_headerAnim) Slide();
+        if (mainCanvas is { MatchValue: { } match } canvas && match != _scalerNewMatch)
+            canvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
+        if (mainMenu == null || energyText == null) return;
+        if (mainMenu.IsRefilling(out int seconds, out int count)) energyText.UpdateEnergyAnim(count);
+        energyText.UpdateRefillText(mainMenu.IsEnergyCapped(), seconds);
+    }
+
+    void Slide()
+    {
+        _animTimer = Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
+        _headerAnim = _animTimer != (_showHeader ? 1 : 0);
+        if (_animTimer == 0) mainCanvas!.Shown = homeButton.Shown = backButton.Shown = false;
+        Place();
+    }
+
+    void Place()
+    {
+        float shown = Height * GetCurvedValue(_animTimer);
+        mainTr.Place = mainTr.Place with { Position = mainTr.Place.Position with { Y = shown - Height / 2 } };
+        AchievementPopup.Instance?.SetHeaderPositionY(-shown);
+    }
+}

@@ -1,0 +1,101 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>A panel at the side on which the player dresses his team for a mode. What he sees last is stored.</summary>
+public sealed class ChooseKitWindow : Component
+{
+    const float Speed = 4;
+
+    public MainMenu? mainMenu;
+    public Canvas canvas = null!;
+    public Label teamName = null!;
+    public QuickMatchPlayerModel playerModel = null!;
+    /// <summary>Closed it lies beside the screen's left edge.</summary>
+    public Element panelTr = null!;
+
+    bool _isHidden = true, _isAnimating, _isOpening;
+    float _timer, _startPos, _endPos;
+    GameModeType _gameMode;
+
+    /// <summary>Also while it slides out.</summary>
+    public bool IsUp => !_isHidden;
+
+    float Closed => -panelTr.Size.X;
+    float X
+    {
+        get => panelTr.Place.Position.X;
+        set => panelTr.Place = panelTr.Place with { Position = panelTr.Place.Position with { X = value } };
+    }
+
+    protected override void OnStart()
+    {
+        if (_isHidden) SetState(false);
+    }
+
+    void SetState(bool show)
+    {
+        canvas.Shown = show;
+        _isHidden = !show;
+        if (!show) playerModel.Hide();
+    }
+
+    public void Show(GameModeType gameMode, int teamId, KitType kitType, int kitId)
+    {
+        _gameMode = gameMode;
+        if (Database.Teams?.GetTeamById(teamId) is not { } team) return;
+        teamName.Text = team.Name;
+        TeamPlayerDefinition? player = null;
+        bool isCaptain = Database.Players?.GetTeamCaptain(teamId, out player) ?? false;
+        playerModel.TeamChanged(player, team, isCaptain, true);
+        mainMenu?.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, true);
+        var (name, number) = QuickMatchNew.PrintOf(player);
+        mainMenu?.PlayerNameRender?.UpdatePlayerName(name, number, true);
+        playerModel.Show(true);
+        int index = kitType == KitType.Alternative && kitId > 0 ? playerModel.GetAlternativeKitIndex(kitId) : 0;
+        playerModel.SetCurrentKit(index < 0 ? KitType.Home : kitType, Math.Max(0, index));
+        playerModel.UpdateTexture();
+        playerModel.DefaultAnimation();
+        SetState(true);
+        X = Closed;
+        _isAnimating = false;
+        SetWindow(true);
+    }
+
+    void SetWindow(bool show)
+    {
+        if (_isAnimating) return;
+        (_isAnimating, _isOpening, _timer, _startPos, _endPos) = (true, show, 0, X, show ? 0 : Closed);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isHidden || !_isAnimating) return;
+        _timer = Math.Min(1, _timer + Speed * Time.Delta);
+        X = Maths.Lerp(_startPos, _endPos, MathF.Sin(_timer * MathF.PI / 2));
+        if (_timer < 1) return;
+        _isAnimating = false;
+        if (!_isOpening) SetState(false);
+    }
+
+    public void Hide()
+    {
+        Store();
+        SetWindow(false);
+    }
+
+    /// <summary>At once.</summary>
+    public void ForceHide()
+    {
+        _isAnimating = false;
+        Store();
+        X = Closed;
+        SetState(false);
+    }
+
+    void Store()
+    {
+        playerModel.CanChangeKit = false;
+        mainMenu?.ChooseKitWindowSetKit(_gameMode, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
+    }
+}

@@ -1,0 +1,66 @@
+namespace Strikora.Menu;
+
+/// <summary>The tile of the career's basics: open from the first visit on.</summary>
+public sealed class BasicsCareerMode : CareerMode
+{
+    const string numberFormat = "<color=#AAAAAA>{0}/</color><b>{1}</b>";
+
+    bool _lastTrophyClaimed;
+
+    CareerProgress? Progress => mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+    static bool IsLocked => Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
+
+    public override void Setup()
+    {
+        SetState(!IsLocked);
+        bool invites = false, hasNews = false;
+        tile.Bottom = "";
+        if (!IsLocked && Progress is { } career)
+        {
+            career.GetStats(out _, out int completed);
+            _lastTrophyClaimed = career.LastTrophyIsClaimed;
+            BottomText(career);
+            invites = !_lastTrophyClaimed && completed == 0 && !isPlaceholder;
+            hasNews = career.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || career.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
+        }
+        Invite(invites, Chance.Range(5f, 7f));
+        Mark(exclamationMark, hasNews);
+    }
+
+    void BottomText(CareerProgress career)
+    {
+        career.GetStats(out int total, out int completed);
+        tile.Bottom = _lastTrophyClaimed ? Loc.Get("label_completed", Loc.NotTranslated) : string.Format(numberFormat, completed, total);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Invite(shineEffect && !IsLocked, Chance.Range(3f, 6f));
+    }
+
+    /// <summary>With the count, or with the news that all is done.</summary>
+    public void BottomTextState(bool completed)
+    {
+        shineEffect = false;
+        if (Progress is not { } career) tile.Bottom = "";
+        else
+        {
+            _lastTrophyClaimed = completed && career.GetStats(out _, out _);
+            BottomText(career);
+        }
+    }
+
+    protected override void UnlockEndEvent()
+    {
+        Invite(!isPlaceholder, .5f);
+        base.UnlockEndEvent();
+    }
+
+    protected override void BottomTextEvent() => BottomTextState(true);
+
+    protected override void OnLanguageChanged()
+    {
+        if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed", Loc.NotTranslated);
+    }
+}

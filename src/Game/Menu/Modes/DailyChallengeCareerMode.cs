@@ -1,0 +1,75 @@
+namespace Strikora.Menu;
+
+/// <summary>The tile of the daily challenges, with the time that the present cycle has left.</summary>
+public sealed class DailyChallengeCareerMode : CareerMode
+{
+    const string OutOfTime = "00:00:00";
+
+    DailyChallengeProgress? _progress;
+    bool interactable;
+    float updateTimer;
+
+    protected override (float From, float To) ShineEvery => (3, 6);
+
+    public override void Setup()
+    {
+        var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        interactable = Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1 && career is { LastTrophyIsClaimed: true } && !isPlaceholder;
+        _progress = interactable ? mainMenu!.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges) : null;
+        bool hasName = _progress is { HasName: true };
+        Invite(interactable && !(hasName && _progress!.CycleIsComplete), 10);
+        tile.BottomIcon = hasName ? "clock" : "";
+        SetState(interactable);
+        if (!interactable) tile.Bottom = LockedText;
+        else if (hasName) UpdateCountdown();
+        else tile.Bottom = "";
+        UpdateNotify();
+    }
+
+    /// <summary>A new player has yet to enter his name; after that every new cycle is news.</summary>
+    void UpdateNotify() => Mark(exclamationMark, _progress != null && (!_progress.HasName || MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero));
+
+    protected override void Clicked()
+    {
+        if (interactable) base.Clicked();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        updateTimer += Time.UnscaledDelta;
+        if (updateTimer >= 1 && interactable && !parent.IsHidden && _progress is { HasName: true }) UpdateCountdown();
+    }
+
+    void UpdateCountdown()
+    {
+        var left = MainMenu.CycleTimeLeft(_progress!);
+        bool isOver = left <= TimeSpan.Zero;
+        // So that it changes with the seconds that it shows.
+        updateTimer = isOver ? 0 : left.Milliseconds / 1000f;
+        string text = isOver ? OutOfTime : Utils.FormatTime(left.Hours, left.Minutes, left.Seconds);
+        tile.Bottom = string.Format(Loc.Get("challenge_cycle_timeout", Loc.NotTranslated), Utils.WhiteBold(text));
+        if (isOver) UpdateNotify();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        if (_progress is { HasName: true }) UpdateCountdown();
+        UpdateNotify();
+        Invite(shineEffect && Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) == 0, Chance.Range(4f, 6f));
+    }
+
+    protected override void UnlockEndEvent()
+    {
+        Invite(true, .5f);
+        base.UnlockEndEvent();
+        UpdateNotify();
+    }
+
+    protected override void OnLanguageChanged()
+    {
+        base.OnLanguageChanged();
+        if (_progress is { HasName: true }) UpdateCountdown();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Strikora.Menu;
+
+/// <summary>The screen of one mode. It comes when the player asks for it, and announces itself to the menu.</summary>
+public class GameMode : MenuWindow
+{
+    public GameModeType type;
+
+    public GameModeType Type => type;
+
+    /// <summary>Holds back what moves on its map.</summary>
+    public virtual bool BlockAnimation { get; set; }
+    /// <summary>It is just showing a reward: the way home waits.</summary>
+    public virtual bool IsBusy => false;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!_presetupDone) PreSetup();
+        mainMenu?.GameModeLoaded(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        Loc.LanguageChanged += UpdateTexts;
+        UpdateTexts();
+    }
+
+    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTexts;
+
+    public virtual IEnumerator<Wait> ProceedAfterRewardedAd(Action<bool>? rewardResultCallback)
+    {
+        yield return Wait.Frame;
+    }
+
+    /// <summary>For screens with texts that they put together themselves.</summary>
+    public virtual void UpdateTexts() { }
+
+    /// <summary>Once, when the menu has taken it over.</summary>
+    public virtual void SetupMode()
+    {
+        if (!_presetupDone) PreSetup();
+    }
+
+    /// <summary>Back to how it looks when one enters it.</summary>
+    public virtual void ResetWindow() { }
+
+    /// <summary>Gives way to a match preview and comes back from it with everything still selected.</summary>
+    public virtual void HideWithoutReset() => Hide();
+    public virtual void ShowWithoutReset() => Show();
+
+    /// <summary>Closes what is opened up on it. False when there is nothing.</summary>
+    public virtual bool CloseDetail() => false;
+}

@@ -1,0 +1,16 @@
+namespace Strikora.Menu;
+
+/// <summary>The screens of the modes. The numbers stand in scenes.</summary>
+public enum GameModeType
+{
+    Unknown = 0,
+    Career_Basics = 1,
+    DailyChallenges = 2,
+    Copa = 3,
+    LOC = 4,
+    Euro = 5,
+    Debug = 6,
+    Season = 7,
+    Tournament = 8,
+    QuickMatch = 9,
+}

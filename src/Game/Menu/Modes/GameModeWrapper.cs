@@ -1,0 +1,61 @@
+namespace Strikora.Menu;
+
+/// <summary>Brings the screen of one mode, and takes it away again.</summary>
+public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>? reference)
+{
+    /// <summary>After the first one.</summary>
+    const int MaxLoadAttempts = 2;
+
+    GameMode? mode;
+
+    public GameModeType Type => type;
+    /// <summary>None while it isn't loaded.</summary>
+    public GameMode? Mode => mode.Alive();
+
+    /// <summary>A mode whose screen is not there has its progress got ready all the same.</summary>
+    public void Setup()
+    {
+        if (Mode is { } screen) screen.SetupMode();
+        else MainMenu.Instance?.SetupWrappedMode(type);
+    }
+
+    public void SetMode(GameMode? screen)
+    {
+        bool isNew = Mode == null;
+        mode = screen;
+        if (isNew) screen?.SetupMode();
+    }
+
+    public bool CanLoad => reference is { IsValid: true };
+
+    public IEnumerator<Wait> Load(LoadingAnimBase? indicator)
+    {
+        if (!CanLoad) yield break;
+        for (int retry = 0; reference!.Asset == null && retry <= MaxLoadAttempts; retry++)
+        {
+            bool loading = true;
+            reference.Load().Completed += _ => loading = false;
+            while (loading)
+            {
+                yield return Wait.Frame;
+                indicator?.UpdateLoading(Time.UnscaledDelta);
+            }
+        }
+        // It announces itself as soon as it wakes.
+        reference.Asset?.Create();
+    }
+
+    public IEnumerator<Wait> Unload(LoadingAnimBase? indicator)
+    {
+        Mode?.Object.Destroy();
+        reference?.Release();
+        mode = null;
+        yield return Wait.Frame;
+        var release = Scenes.ReleaseUnused();
+        while (!release.Done)
+        {
+            yield return Wait.Frame;
+            indicator?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Strikora.Menu;
+
+/// <summary>Finished modes stand behind the others.</summary>
+public sealed class ModesUIComparer(Func<GameModeType, bool> isComplete) : IComparer<CareerMode>
+{
+    static readonly GameModeType[] defaultOrder =
+        [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament, GameModeType.Season, GameModeType.Career_Basics];
+
+    public int Compare(CareerMode? x, CareerMode? y)
+    {
+        bool a = isComplete(x!.type), b = isComplete(y!.type);
+        return a != b ? a.CompareTo(b) : PlaceOf(x).CompareTo(PlaceOf(y));
+    }
+
+    static int PlaceOf(CareerMode mode) => Math.Max(0, Array.IndexOf(defaultOrder, mode.type));
+}

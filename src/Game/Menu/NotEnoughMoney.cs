@@ -1,0 +1,61 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>Coins or energy are short. For energy the shop can help.</summary>
+public sealed partial class NotEnoughMoney : MenuWindow
+{
+    /// <summary>Where the way to the shop leads when the popup is not in the menu.</summary>
+    public Action? leaveForShop;
+    public Label? descText;
+    public Image? descImg;
+    public Sprite coinsSprite = "colour-coin", energySprite = "colour-energy";
+    public Button goButtonShop = null!, goButtonOk = null!;
+    public StateMachine? animator;
+    bool _noCoins = true, _goToShop;
+
+    public void SetState(bool noCoins)
+    {
+        _noCoins = noCoins;
+        if (descText != null && descImg != null)
+        {
+            descText.Text = string.Format(Loc.Get("not_enough", Loc.NotTranslated), Loc.Get(noCoins ? "label_coins" : "label_energy", Loc.NotTranslated));
+            descImg.Sprite = noCoins ? coinsSprite : energySprite;
+        }
+        goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu?.shopWindow != null);
+        float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;
+        goButtonOk.Place = goButtonOk.Place with { Position = goButtonShop.Place.Position with { X = x } };
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _goToShop = false;
+        mainCanvas!.TakesInput = true;
+        animator?.Set("show");
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (mainCanvas != null) mainCanvas.TakesInput = false;
+    }
+
+    public void ButtonClicked(bool toShop)
+    {
+        _goToShop = toShop;
+        if (animator != null) animator.Set("hide");
+        else HideEvent();
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+    }
+
+    /// <summary>It has gone.</summary>
+    public void HideEvent()
+    {
+        Hide();
+        if (!_goToShop) return;
+        if (leaveForShop != null) leaveForShop();
+        else mainMenu?.ShopClicked(0, false, true);
+    }
+}

@@ -1,0 +1,156 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>Stadium, weather, length and special mode of the next match.</summary>
+public sealed class QuickMatchCustomization : Component
+{
+    // What the arrows step through.
+    public const int LocationRow = 0, WeatherRow = 1, LengthRow = 2, ModeRow = 3;
+
+    static readonly string[] gameTimes = ["2", "4", "6", "8", "10"];
+
+    public Label locationText = null!, weatherText = null!, matchLengthText = null!, gameModeText = null!, gameModeDescText = null!;
+    public Image gameModeImg = null!, gameModeLockImg = null!;
+    /// <summary>Says how a locked mode is won.</summary>
+    public Element gameModeUnlockObj = null!;
+    public Pressable gameModeArrowLeft = null!, gameModeArrowRight = null!;
+    public PlayButton playButton = null!;
+    /// <summary>Leads to the daily challenges, where modes are won.</summary>
+    public Button? dcButton;
+    public Sprite classicGameModeSprite = "ball";
+
+    MainMenu? _mainMenu;
+    QuickMatchNew? _parent;
+    GameInfo _gameInfo = null!;
+    int _currentLocationID = 2, _currentWeatherID, _currentMatchLengthID, _currentGameModeID;
+    SpecialMode _currentGameMode;
+
+    public bool IsModeUnlocked { get; private set; } = true;
+
+    protected override void OnEnabled() => Loc.LanguageChanged += UpdateStates;
+    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateStates;
+
+    public void Init(QuickMatchNew parent, MainMenu? mainMenu)
+    {
+        (_parent, _mainMenu, _gameInfo) = (parent, mainMenu, GameInfo.Instance);
+        if (dcButton != null) dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
+        if (_gameInfo.GameType == GameType.Unknown)
+        {
+            SetDefault(false);
+            return;
+        }
+        (_currentLocationID, _currentWeatherID) = (_gameInfo.StadiumID, _gameInfo.WeatherID);
+        _currentMatchLengthID = Math.Clamp(_gameInfo.MatchLength - 1, 0, gameTimes.Length - 1);
+        SetMode(_gameInfo.SpecialMode);
+        UpdateStates();
+    }
+
+    void SetMode(SpecialMode mode) =>
+        (_currentGameMode, _currentGameModeID) = (mode, mode == SpecialMode.None ? 0 : Database.DailyChallenges?.GetSpecialModeByType(mode)?.Id ?? 0);
+
+    /// <param name="arrowsOnly">The settings stay; only the mode can be changed again.</param>
+    public void SetDefault(bool arrowsOnly)
+    {
+        ShowModeArrows(true);
+        if (arrowsOnly) return;
+        (_currentLocationID, _currentWeatherID, _currentMatchLengthID, _currentGameModeID, _currentGameMode) = (2, 0, 0, 0, SpecialMode.None);
+        UpdateStates();
+    }
+
+    void ShowModeArrows(bool on) => gameModeArrowLeft.Shown = gameModeArrowRight.Shown = on;
+
+    /// <summary>The match's own mode: it can't be changed.</summary>
+    public void LockGameMode(SpecialMode specialMode)
+    {
+        SetMode(specialMode);
+        ShowModeArrows(false);
+        UpdateGameMode();
+    }
+
+    public void SetLocationByID(int stadiumID)
+    {
+        _currentLocationID = stadiumID;
+        UpdateLocation();
+    }
+
+    public void UpdateStates()
+    {
+        if (_gameInfo == null) return;
+        UpdateLocation();
+        UpdateWeather();
+        UpdateMatchLength();
+        UpdateGameMode();
+    }
+
+    void UpdateLocation()
+    {
+        string[] names = _gameInfo.GameType switch
+        {
+            GameType.Euro => ["ROMA", "LONDON"],
+            GameType.Copa => ["BUENOS AIRES", "MEDELLIN"],
+            _ => ["RIO DE JANEIRO", "LONDON"],
+        };
+        if (names.ElementAtOrDefault(_currentLocationID - 1) is { } name) locationText.Text = name;
+    }
+
+    void UpdateWeather() => weatherText.Text = Text(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
+    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Text("settings_minutes")}";
+
+    void UpdateGameMode()
+    {
+        var mode = Database.DailyChallenges?.GetSpecialModeById(_currentGameModeID);
+        bool isClassic = _currentGameModeID == 0;
+        _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
+        var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        bool isOpen = isClassic || mode != null && (career == null || career.GetProgressById(mode.UniqueID, out var node) && node.Open);
+
+        gameModeImg.Sprite = isClassic ? classicGameModeSprite : mode?.Icon is { Length: > 0 } icon ? new Sprite(icon) : null;
+        gameModeText.Text = isClassic ? Text("gamemode_classic") : mode?.LocalizedTitle ?? "";
+        gameModeDescText.Text = isClassic ? Text("gamemode_classic_desc") : mode?.LocalizedLongDescription ?? "";
+        gameModeImg.Alpha = isOpen ? 1 : .5f;
+        gameModeLockImg.Shown = !isOpen;
+        gameModeDescText.Shown = isOpen;
+        gameModeUnlockObj.Shown = !isOpen && mode != null;
+        IsModeUnlocked = isOpen;
+        _parent?.CheckPlay();
+    }
+
+    public void LeftArrowClick(int type) => Step(type, -1);
+    public void RightArrowClick(int type) => Step(type, 1);
+
+    void Step(int type, int by)
+    {
+        static int Around(int value, int by, int count) => (value + by + count) % count;
+        switch (type)
+        {
+            case LocationRow:
+                _currentLocationID = 1 + Around(_currentLocationID - 1, by, Core.CustomizationLocations);
+                UpdateLocation();
+                break;
+            case WeatherRow:
+                _currentWeatherID = Around(_currentWeatherID, by, Core.CustomizationWeathers);
+                UpdateWeather();
+                break;
+            case LengthRow:
+                _currentMatchLengthID = Around(_currentMatchLengthID, by, Core.CustomizationMatchLengths);
+                UpdateMatchLength();
+                _mainMenu?.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
+                break;
+            case ModeRow:
+                _currentGameModeID = Around(_currentGameModeID, by, Core.CustomizationGameModes);
+                UpdateGameMode();
+                break;
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+    }
+
+    public void SetPlayButton(int playCost) => playButton.Cost = playCost;
+    public void SetPlayButtonState(bool active) => playButton.Enabled = active;
+
+    public void SetGameCustomization() =>
+        _gameInfo.SetGameParams(_currentLocationID, _currentWeatherID, _currentMatchLengthID + 1, _currentGameMode);
+
+    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
+}

@@ -1,0 +1,283 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// Two teams, their kits and the match's settings: for a free match, or as the last look before a match of another mode.
+/// It has three layers: team lists, rosters and match settings.
+/// </summary>
+public sealed partial class QuickMatchNew : GameMode
+{
+    /// <summary>Values of <see cref="PreviousContext.modeLayer"/>.</summary>
+    public const int RosterLayer = 1, SettingsLayer = 2, TeamsLayer = 3;
+
+    // The flags by which the layers come and go.
+    internal const string TeamsShown = "teamsShown", RosterShown = "rosterShown", CustomizationShown = "customizationShown", Rest = "default";
+
+    const int DefaultHome = 17, DefaultAway = 65;
+    const float PaidWait = .5f;
+
+    public QuickMatchCustomization qmCustomization = null!;
+    public StateMachine mainAnimator = null!;
+    /// <summary>Nations, clubs and random. A match of another mode has its teams.</summary>
+    public Element buttonsParent = null!;
+    public Button nationsButton = null!, clubsButton = null!, randomButton = null!;
+    /// <summary>From the lists to the rosters, and from there to the settings.</summary>
+    public Button teamSelectButton = null!, rosterButton = null!;
+
+    bool init, isDailyChallenge, _playClicked, _rosterShown, _customizationShown;
+    bool _playActive = true, _continueActive = true, refreshTeams;
+    int _playCost;
+    string previewTitle = "";
+
+    /// <summary>Another mode's match is about to begin.</summary>
+    public bool IsPreview { get; private set; }
+
+    GameInfo Info => GameInfo.Instance;
+    QuickMatchPlayerModel[] Models => [home.model, away.model];
+    ref int Layer => ref mainMenu!.PreviousSelectedContext.modeLayer;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Hide();
+    }
+
+    void Init()
+    {
+        if (init) return;
+        BindNames();
+        if (Info.GameType == GameType.QuickMatch)
+            SetTeamsByID(Info.HomeTeamId, Info.HomeTeamKitType, Info.HomeTeamKitId, Info.AwayTeamId, Info.AwayTeamKitType, Info.AwayTeamKitId, Info.GetTeamType, true, true);
+        else SetDefaultTeams();
+        home.isSetup = away.isSetup = true;
+        SetupType(_teamType, true, false, false);
+        Database.Teams?.SetIDs();
+        nationsButton.Clicked += () => SetupType(TeamType.Nation, false, true, false);
+        clubsButton.Clicked += () => SetupType(TeamType.Club, false, true, false);
+        ResetAnimators();
+        qmCustomization.Init(this, mainMenu);
+        UpdateTexts();
+    }
+
+    void SetDefaultTeams() => SetTeamsByID(DefaultHome, KitType.Home, 0, DefaultAway, KitType.Away, 0, TeamType.Club, true, true);
+
+    void BindNames()
+    {
+        mainMenu?.PlayerNameRender?.SetTargetTexture(home.model.NameTexture, true);
+        mainMenu?.PlayerNameRender?.SetTargetTexture(away.model.NameTexture, false);
+    }
+
+    void ResetAnimators()
+    {
+        ShowLayer("");
+        mainAnimator.Set(Rest);
+    }
+
+    void ShowLayer(string layer)
+    {
+        foreach (string flag in (string[])[TeamsShown, RosterShown, CustomizationShown]) mainAnimator.Set(flag, flag == layer);
+    }
+
+    // ---- opening
+
+    /// <summary>With the teams and settings of the last time.</summary>
+    public void SetupQuickMatch()
+    {
+        Init();
+        if (Info.GameType != GameType.QuickMatch && Layer == 0)
+        {
+            home.model.SetCurrentKit(KitType.Home, 0);
+            away.model.SetCurrentKit(KitType.Away, 0);
+        }
+        SetCaptions(playerIsHome: true);
+        (IsPreview, isDailyChallenge) = (false, false);
+        buttonsParent.Shown = true;
+        qmCustomization.SetDefault(true);
+        SetCost(0);
+        ResetAnimators();
+    }
+
+    public void SetupMatchPreview(GameType gameType, int homeID, KitType homeKitType, int homeKitId, int awayID, string titleText, int stadiumID, int playCost)
+    {
+        Init();
+        (IsPreview, previewTitle, _customizationShown) = (true, titleText, false);
+        SetTitle(titleText);
+        qmCustomization.SetDefault(false);
+        SetCaptions(Info.HomeTeamIsPc);
+        // A kit that was only looked at in the shop's window is not his.
+        if (homeKitType == KitType.Alternative && homeKitId == 0) homeKitType = KitType.Home;
+        TeamType? teams = gameType switch
+        {
+            GameType.Season or GameType.DailyChallenge or GameType.LoC => TeamType.Club,
+            GameType.Tournament or GameType.Copa or GameType.Euro => TeamType.Nation,
+            _ => null,
+        };
+        if (teams is { } kind) SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, kind, false, Info.HomeTeamIsPc);
+        else SetDefaultTeams();
+        isDailyChallenge = gameType == GameType.DailyChallenge;
+        buttonsParent.Shown = isDailyChallenge;
+        qmCustomization.LockGameMode(isDailyChallenge ? Info.SpecialMode : SpecialMode.None);
+        qmCustomization.SetLocationByID(stadiumID);
+        SetCost(playCost);
+        Layer = RosterLayer;
+        ResetAnimators();
+    }
+
+    void SetCost(int playCost)
+    {
+        (_playCost, _playClicked) = (playCost, false);
+        qmCustomization.SetPlayButton(playCost);
+    }
+
+    void SetCaptions(bool playerIsHome)
+    {
+        string you = Text("quickmatch_yourteam").ToUpperInvariant(), they = Text("quickmatch_opponentteam").ToUpperInvariant();
+        (home.captionText.Text, away.captionText.Text) = playerIsHome ? (you, they) : (they, you);
+    }
+
+    void SetTitle(string title) => mainMenu?.topLeftMenu?.HeaderActive(true, false, title, false);
+
+    public override void Show()
+    {
+        int layer = Layer;
+        base.Show();
+        Init();
+        qmCustomization.UpdateStates();
+        ShowRoster(true, false);
+        BindNames();
+        foreach (var side in Sides)
+        {
+            side.model.Show(true);
+            if (Database.Teams?.GetTeamById(side.TeamId) is { } team) Dress(side, team);
+            side.model.DefaultAnimation();
+        }
+        if (refreshTeams) foreach (var side in Sides) foreach (var team in side.teams) team.UpdateName();
+        refreshTeams = false;
+        if (layer == SettingsLayer) ShowCustomization(true);
+        if (layer == TeamsLayer) SetupType(_teamType, false, false, false);
+        KitChanged();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (mainMenu != null) Init();
+        (IsPreview, isDailyChallenge) = (false, false);
+        foreach (var model in Models) model.Hide();
+        ResetAnimators();
+    }
+
+    // ---- from layer to layer
+
+    /// <summary>To the match settings, unless somebody wears what is not his.</summary>
+    public void ShowCustomization(bool force)
+    {
+        if (!force && !_continueActive)
+        {
+            LocksAnim();
+            return;
+        }
+        Layer = SettingsLayer;
+        buttonsParent.Shown = false;
+        SetTitle(Text("match_customization"));
+        _customizationShown = true;
+        ShowLayer(CustomizationShown);
+        if (!force) Click();
+    }
+
+    public override void BackClicked()
+    {
+        if (_playClicked) return;
+        if (!_customizationShown)
+        {
+            Layer = 0;
+            if (!IsPreview)
+            {
+                base.BackClicked();
+                return;
+            }
+            Hide();
+            mainMenu?.CancelMatchPreview();
+            return;
+        }
+        Layer = RosterLayer;
+        buttonsParent.Shown = !IsPreview || isDailyChallenge;
+        SetTitle(IsPreview ? previewTitle : Text("menu_quickmatch"));
+        (_rosterShown, _customizationShown) = (true, false);
+        ShowLayer(RosterShown);
+        Click();
+    }
+
+    public void GoToShop() => mainMenu?.ShopClicked(2, true, true);
+
+    // ---- playing
+
+    public override void KitChanged() => CheckPlay();
+
+    public void CheckPlay()
+    {
+        _continueActive = !Models.Any(m => m.IsOnLockedKit);
+        teamSelectButton.Enabled = rosterButton.Enabled = _continueActive;
+        _playActive = _continueActive && qmCustomization.IsModeUnlocked;
+        qmCustomization.SetPlayButtonState(_playActive);
+    }
+
+    void LocksAnim()
+    {
+        foreach (var model in Models) if (model.IsOnLockedKit) model.PlayLockedAnim();
+    }
+
+    public void PlayClicked()
+    {
+        if (!_playActive) LocksAnim();
+        else if (!_playClicked) Run(Play(IsPreview));
+    }
+
+    /// <summary>What has been paid for is played, whatever is pressed meanwhile.</summary>
+    IEnumerator<Wait> Play(bool isPreview)
+    {
+        _playClicked = true;
+        if (_playCost > 0)
+        {
+            if (mainMenu?.UseEnergy(_playCost, false) != true)
+            {
+                _playClicked = false;
+                yield break;
+            }
+            mainMenu.BlockButtons = true;
+            yield return Wait.Seconds(PaidWait);
+            mainMenu.BlockButtons = false;
+        }
+        var (mine, theirs) = (home.model, away.model);
+        bool homeIsPc = !isPreview || Info.HomeTeamIsPc, awayIsPc = isPreview && Info.AwayTeamIsPc;
+        if (!isPreview) Info.ResetGame();
+        Info.SetHomeTeamId(home.TeamId, homeIsPc, mine.CurrentKitType, mine.GetAlternativeKitId());
+        Info.SetAwayTeamId(away.TeamId, awayIsPc, theirs.CurrentKitType, theirs.GetAlternativeKitId());
+        if (isPreview) Hide();
+        else Info.SetQuickMatchGame(_teamType);
+        qmCustomization.SetGameCustomization();
+        _playClicked = false;
+        mainMenu?.PlayClicked();
+    }
+
+    public override void UpdateTexts()
+    {
+        if (!init) return;
+        SetCaptions(!IsPreview || Info.HomeTeamIsPc);
+        foreach (var side in Sides) side.UpdateGroup();
+        SetButtons();
+        refreshTeams = true;
+    }
+
+    /// <summary>Each as wide as its word.</summary>
+    void SetButtons()
+    {
+        (nationsButton.Text, clubsButton.Text, randomButton.Text) = (Text("quickmatch_nations"), Text("quickmatch_clubs"), Text("button_random"));
+        foreach (var button in (Button[])[nationsButton, clubsButton, randomButton]) button.Hug(button.Padding);
+    }
+
+    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
+}

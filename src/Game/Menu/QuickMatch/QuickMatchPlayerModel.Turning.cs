@@ -1,0 +1,62 @@
+namespace Strikora.Menu;
+
+// He follows the finger, spins on a little when it lets go, and comes back to how he stood.
+partial class QuickMatchPlayerModel
+{
+    const float FramesASecond = 60;
+
+    /// <summary>Degrees for each unit that he is dragged.</summary>
+    public float rotationSensitivity = .2f;
+    /// <summary>What turns: his body, without his camera.</summary>
+    public Transform body = null!;
+
+    float _defaultRot, yaw, dragged, rotationSpeed, rotationTimer;
+    bool rotating, rotateDefault, _nameEditState;
+
+    void WakeTurning()
+    {
+        yaw = _defaultRot = body.LocalAngles.Y;
+        view.Touch.DragStarted += _ => { if (!_hidden) (rotating, dragged) = (true, 0); };
+        view.Touch.Dragged += by => dragged += by.X;
+        view.Touch.DragEnded += LetGo;
+    }
+
+    void LetGo()
+    {
+        if (_hidden) return;
+        (rotating, rotationTimer, rotateDefault) = (false, 1, false);
+    }
+
+    /// <summary>While his name is edited he shows his back.</summary>
+    public void ChangeState(bool isEdit) => (_nameEditState, rotationTimer, rotateDefault) = (isEdit, 1, true);
+
+    void StandStill()
+    {
+        (yaw, rotationTimer, rotating, rotateDefault) = (_defaultRot, 0, false, false);
+        body.LocalRotation = Maths.Yaw(yaw);
+    }
+
+    void Turn()
+    {
+        if (rotating)
+        {
+            rotationSpeed = -rotationSensitivity * dragged;
+            dragged = 0;
+            yaw += rotationSpeed;
+        }
+        else if (rotationTimer > 0) SpinOn();
+        else return;
+        body.LocalRotation = Maths.Yaw(yaw);
+    }
+
+    void SpinOn()
+    {
+        rotationTimer -= Time.Delta;
+        float left = MathF.Sin(Math.Max(0, rotationTimer) * MathF.PI / 2);
+        if (rotateDefault) yaw = Maths.Lerp(_nameEditState ? 0 : _defaultRot, yaw, left * left * (3 - 2 * left));
+        else yaw += rotationSpeed * left * Time.Delta * FramesASecond;
+        if (rotationTimer > 0) return;
+        bool isBack = rotateDefault || yaw == _defaultRot;
+        (rotationTimer, rotateDefault) = isBack ? (0, false) : (1, true);
+    }
+}

@@ -1,0 +1,255 @@
+using Engine.Animation;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Content;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// A footballer on a screen. He wears his team's kits and those that the player owns, one press after another, and turns
+/// when he is dragged.
+/// </summary>
+public sealed partial class QuickMatchPlayerModel : Component
+{
+    const int PrintSize = 256;
+    const float RestBetweenSpecials = 5;
+    static readonly Colour lockedTint = new(50, 50, 50);
+    static readonly List<QuickMatchPlayerModel> living = [];
+
+    /// <summary>Hears of every change of clothes.</summary>
+    public MenuWindow? parent;
+    /// <summary>Says which kit he wears and how many there are.</summary>
+    public Button? switchKitButton;
+    /// <summary>Shown while he wears one that is still to be bought. Without it none is offered.</summary>
+    public Button? goToShopButton;
+    public Element? lockImage;
+    public Effects? lockEffects;
+    public TeamSide teamSide;
+    public FootballerRenderer dress = null!;
+    public Animator figure = null!;
+    public CameraView view = null!;
+    public AssetReference<Texture>? goalkeeperJersey;
+
+    KitType _currentKitType;
+    TeamDefinition? _teamDef;
+    TeamPlayerDefinition? _playerDef;
+    TeamJersey?[] _alternativeKits = [];
+    int[] _alternativeKitsIds = [];
+    int _alternativeKitsIndex, _currentKitIndex, _allKitsCount = 2, _update;
+    bool _canBuyKit, _isGoalkeeper, _hidden = true, _canPlayRandom;
+    float _canPlayRandomTimer = 3;
+    string _kitKey = "home_kit";
+    Texture? _nameTexture;
+    readonly Queue<TeamDefinition> _unloadedDefs = new();
+
+    public KitType CurrentKitType => _currentKitType;
+    public bool CanChangeKit { get; set; }
+    /// <summary>His clothes are still being made.</summary>
+    public bool KitLoading { get; private set; }
+    public bool IsOnLockedKit => _canBuyKit && _currentKitIndex + 1 >= _allKitsCount;
+
+    /// <summary>Where his name and number are printed.</summary>
+    public Texture NameTexture
+    {
+        get
+        {
+            if (_nameTexture != null) return _nameTexture;
+            _nameTexture = new(PrintSize, PrintSize) { Mipmaps = true };
+            dress.Material!.SetTexture("_Detail", _nameTexture);
+            return _nameTexture;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        living.Add(this);
+        view.Touch.Clicked += CycleKitType;
+        if (switchKitButton != null) switchKitButton.Clicked += CycleKitType;
+        WakeTurning();
+    }
+
+    protected override void OnEnabled() => Loc.LanguageChanged += UpdateText;
+    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateText;
+
+    protected override void OnDestroyed()
+    {
+        living.Remove(this);
+        _nameTexture?.Dispose();
+        if (_teamDef != null) _unloadedDefs.Enqueue(_teamDef);
+        ReleaseOldTeams();
+    }
+
+    // ---- which kits there are, and which he wears
+
+    public void SetKits()
+    {
+        _canBuyKit = Database.Shop?.GetAllUnlockedKits(out _alternativeKits, out _alternativeKitsIds, noShop: goToShopButton == null) ?? false;
+        _allKitsCount = _alternativeKits.Length + 2;
+        UpdateText();
+    }
+
+    /// <param name="kitId">The place among the player's own kits; 0 for home and away.</param>
+    public void SetCurrentKit(KitType type, int kitId)
+    {
+        (_currentKitType, _alternativeKitsIndex, _currentKitIndex) = (type, kitId, (int)type + kitId);
+        SetLock(false);
+        parent?.KitChanged();
+    }
+
+    public TeamJersey? GetCurrentKit() => _currentKitType switch
+    {
+        KitType.Alternative when _alternativeKits.ElementAtOrDefault(_alternativeKitsIndex) is { } own => own,
+        KitType.Away => _teamDef?.AwayJersey,
+        _ => _teamDef?.HomeJersey,
+    };
+
+    /// <summary>The shop's number of the kit; 0 for all that don't come from there.</summary>
+    public int GetAlternativeKitId() => _currentKitType == KitType.Alternative ? _alternativeKitsIds.ElementAtOrDefault(_alternativeKitsIndex) : 0;
+    public int GetAlternativeKitIndex() => _alternativeKitsIndex;
+
+    /// <summary>-1 for a kit that the player doesn't own.</summary>
+    public int GetAlternativeKitIndex(int kitId)
+    {
+        SetKits();
+        return Array.IndexOf(_alternativeKitsIds, kitId);
+    }
+
+    public void SetLock(bool isLocked)
+    {
+        if (goToShopButton != null) goToShopButton.Shown = isLocked;
+        if (lockImage != null) lockImage.Shown = isLocked;
+        view.Colour = isLocked ? lockedTint : Colour.White;
+    }
+
+    public void PlayLockedAnim() => lockEffects?.CallAnim(EffectAnimations.Shaking, false);
+
+    public void CycleKitType()
+    {
+        if (_hidden || !CanChangeKit || _isGoalkeeper || KitLoading) return;
+        _currentKitIndex++;
+        (_currentKitType, _alternativeKitsIndex) = _currentKitIndex >= _allKitsCount ? (KitType.Home, _currentKitIndex = 0)
+            : _currentKitIndex < 2 ? ((KitType)_currentKitIndex, 0) : (KitType.Alternative, _currentKitIndex - 2);
+        UpdateTexture();
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        parent?.KitChanged();
+        RandomAnimations();
+    }
+
+    // ---- who he is
+
+    public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)
+    {
+        if (_teamDef != null && _teamDef != tD) _unloadedDefs.Enqueue(_teamDef);
+        _teamDef = tD;
+        if (updateMesh) ChangeMesh(pD, false, isCaptain);
+    }
+
+    public void ChangeMesh(TeamPlayerDefinition? pD, bool isGoalkeeper, bool isCaptain)
+    {
+        (_playerDef, _isGoalkeeper, dress.IsKeeper, dress.IsCaptain) = (pD, isGoalkeeper, isGoalkeeper, isCaptain);
+        if (switchKitButton != null) switchKitButton.Enabled = !isGoalkeeper;
+        UpdateTexture();
+    }
+
+    /// <summary>Dresses him. What has to be painted first takes its time; a later change overtakes an earlier one.</summary>
+    public void UpdateTexture()
+    {
+        if (_teamDef == null) return;
+        KitLoading = true;
+        Run(Dress(++_update));
+    }
+
+    IEnumerator<Wait> Dress(int update)
+    {
+        bool isKeeper = _isGoalkeeper && goalkeeperJersey != null, isLocked = !isKeeper && IsOnLockedKit;
+        var jersey = isKeeper ? null : GetCurrentKit();
+        var face = FaceOf(_playerDef, _teamDef!);
+        string hair = face != null ? Pictures.HairStyle(face.Key) : dress.Hair;
+        AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture), faceLoad = Begin(face);
+        // His body with this hair is put together beside the game, too.
+        var body = hair != dress.Hair ? Task.Run(() => FootballerModel.Body(hair, dress.IsKeeper, dress.IsCaptain, far: false)) : Task.CompletedTask;
+        while (kitLoad is { Done: false } || faceLoad is { Done: false }) yield return Wait.Frame;
+        if (!body.IsCompleted) yield return Wait.For(body);
+        if (update != _update) yield break;
+
+        var shirt = dress.Material!;
+        shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
+        shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
+        (dress.Skin, dress.Hair) = (faceLoad?.Result, hair);
+        _kitKey = isKeeper ? "home_kit" : _currentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", _ => "alternative_kit" };
+        SetLock(isLocked);
+        UpdateText();
+        KitLoading = false;
+        ReleaseOldTeams();
+    }
+
+    static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) => reference is { IsValid: true } ? reference.Load() : null;
+
+    /// <summary>His own, one of his team's, or anybody's.</summary>
+    AssetReference<Texture>? FaceOf(TeamPlayerDefinition? player, TeamDefinition team)
+    {
+        if (Database.Faces is not { } faces) return null;
+        foreach (int id in (int[])[player?.FaceId ?? 0, team.SelectionFaceId, team.FaceId])
+            if (id > 0 && faces.GetLevelDataById(id)?.RandomFace is { } face) return face;
+        return teamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin;
+    }
+
+    /// <summary>Their kits are let go, unless somebody else on the screen still wears them.</summary>
+    void ReleaseOldTeams()
+    {
+        while (_unloadedDefs.TryDequeue(out var old))
+            if (!living.Exists(m => m._teamDef == old)) old.UnloadAll();
+    }
+
+    public void UpdateText()
+    {
+        if (switchKitButton == null) return;
+        var (now, all) = _isGoalkeeper ? (1, 1) : (Math.Clamp(_currentKitIndex + 1, 1, _allKitsCount), _allKitsCount);
+        switchKitButton.Text = $"{Loc.Get(_kitKey, Loc.NotTranslated)} {now}/{all}";
+    }
+
+    // ---- showing
+
+    public void Show(bool setKits)
+    {
+        _hidden = false;
+        if (setKits) SetKits();
+        CanChangeKit = true;
+        Run(Appear());
+    }
+
+    IEnumerator<Wait> Appear()
+    {
+        yield return Wait.FrameEnd;
+        while (KitLoading) yield return Wait.Frame;
+        if (!_hidden) view.Shown = true;
+    }
+
+    public void Hide()
+    {
+        (_hidden, CanChangeKit, view.Shown) = (true, false, false);
+    }
+
+    public void DefaultAnimation()
+    {
+        figure.Pull(MenuFigure.Idle);
+        (_canPlayRandom, _canPlayRandomTimer) = (true, RestBetweenSpecials);
+        StandStill();
+    }
+
+    /// <summary>One of his two little shows, if he has rested since the last.</summary>
+    public void RandomAnimations()
+    {
+        if (!_canPlayRandom) return;
+        figure.Pull(Chance.Range(0, 2) == 0 ? MenuFigure.Special1 : MenuFigure.Special2);
+        _canPlayRandom = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_hidden) return;
+        if (!_canPlayRandom && (_canPlayRandomTimer -= Time.Delta) <= 0) (_canPlayRandomTimer, _canPlayRandom) = (RestBetweenSpecials, true);
+        Turn();
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
+public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
+{
+    const float GlideSpeed = 8;
+
+    bool scrolling;
+    float scrollTimer;
+    Vector2 oldPos, newPos;
+
+    /// <param name="pos">How far the content is to have moved up.</param>
+    public void LerpScroll(Vector2 pos)
+    {
+        Stop();
+        (oldPos, newPos, scrollTimer, scrolling) = (Offset, pos, 0, true);
+    }
+
+    protected override void BeginDrag()
+    {
+        base.BeginDrag();
+        scrolling = false;
+    }
+
+    protected override void Live(float seconds)
+    {
+        base.Live(seconds);
+        if (!scrolling) return;
+        scrollTimer += seconds * GlideSpeed;
+        Offset = Vector2.Lerp(oldPos, newPos, Maths.Clamp01(scrollTimer));
+        scrolling = scrollTimer < 1;
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The chosen team with its crest and strength.</summary>
+public sealed class QuickMatchSelectedTeam : Component
+{
+    public Label overall = null!, teamName = null!;
+    public Label? group;
+    public Image logo = null!;
+    public MainMenu? mainMenu;
+
+    const float CountSpeed = 4;
+    TeamDefinition? _teamDefinition;
+    int currentOverall, newOverall, tmpOverall;
+    bool overallAnimation;
+    float timer;
+
+    public void Setup(TeamDefinition teamDef)
+    {
+        _teamDefinition = teamDef;
+        UpdateTexts();
+        logo.Sprite = mainMenu?.TeamLogoDatabase?.GetLogo(teamDef.ID)?.SmallLogo is { } crest ? new Sprite(crest.Key) : null;
+        SetScoreAnimation(teamDef.Stats.Overall);
+    }
+
+    void UpdateTexts()
+    {
+        if (_teamDefinition is not { } team) return;
+        teamName.Text = team.Name.ToUpperInvariant();
+        if (group != null) group.Text = team.GetTypeName().ToUpperInvariant();
+    }
+
+    public void SetScoreAnimation(int newScore)
+    {
+        (currentOverall, newOverall, timer, overallAnimation) = (tmpOverall, newScore, 0, true);
+        overall.Text = tmpOverall.ToString();
+    }
+
+    protected override void OnEnabled() => Loc.LanguageChanged += UpdateTexts;
+    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTexts;
+
+    protected override void OnUpdate()
+    {
+        if (!overallAnimation) return;
+        timer += CountSpeed * Time.Delta;
+        overallAnimation = timer < 1;
+        tmpOverall = overallAnimation ? (int)Maths.Lerp(currentOverall, newOverall, timer) : newOverall;
+        overall.Text = tmpOverall.ToString();
+    }
+}

@@ -1,0 +1,99 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>Music, sounds and language.</summary>
+public sealed class Settings : MenuWindow
+{
+    public Image? language;
+    public Label? languageName, versionText;
+    public Foundation.Look.Switch soundSwitch = null!, musicSwitch = null!;
+    public Label? soundsText, musicText;
+    public AudioMusic? audioMusic;
+
+    LocalizationManager? lm;
+    string langLabel = "";
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        (langLabel, lm) = (Loc.CurrentLanguageLabel, LocalizationManager.GetManager());
+        SetValues();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        UpdateLabels();
+    }
+
+    void SetValues()
+    {
+        ShowLanguage(lm?.GetLocalizationByLabel(langLabel));
+        UpdateLabels();
+        if (Game.Music) audioMusic?.FadeIn();
+    }
+
+    void ShowLanguage(Localization? one)
+    {
+        if (one == null) return;
+        if (language != null && one.Icon != null) language.Sprite = one.Icon.Key;
+        if (languageName != null) languageName.Text = NameOf(one.LanguageLabel);
+    }
+
+    /// <summary>As its speakers call it.</summary>
+    static string NameOf(string label)
+    {
+        string name = System.Globalization.CultureInfo.GetCultureInfo(label).NativeName;
+        return char.ToUpperInvariant(name[0]) + name[1..];
+    }
+
+    void UpdateLabels()
+    {
+        (soundSwitch.On, musicSwitch.On) = (Game.Sounds, Game.Music);
+        if (soundsText != null) soundsText.Text = OnOrOff(Game.Sounds);
+        if (musicText != null) musicText.Text = OnOrOff(Game.Music);
+        if (versionText != null) versionText.Text = $"{Loc.Get("label_version", Loc.NotTranslated)} {Device.Version}";
+    }
+
+    static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off", Loc.NotTranslated);
+
+    public void ToggleMusic()
+    {
+        bool on = !Game.Music;
+        Preferences.SetInt(Core.MusicToggleKey, on ? 1 : 0);
+        if (on) audioMusic?.FadeIn();
+        else audioMusic?.FadeOut();
+        UpdateLabels();
+    }
+
+    /// <summary>Heard both ways: the click comes before the silence, or after it.</summary>
+    public void ToggleSound()
+    {
+        if (Game.Sounds) Click();
+        Game.ToggleSounds(!Game.Sounds);
+        if (Game.Sounds) Click();
+        UpdateLabels();
+    }
+
+    public void NextLang() => ChangeLanguage(1);
+    public void PrevLang() => ChangeLanguage(-1);
+
+    void ChangeLanguage(int step)
+    {
+        Localization[] all = [.. lm?.Localizations.OfType<Localization>() ?? []];
+        if (all.Length < 2) return;
+        int now = Array.FindIndex(all, l => l.LanguageLabel == langLabel);
+        int next = now < 0 ? step > 0 ? 0 : all.Length - 1 : (now + step + all.Length) % all.Length;
+        ShowLanguage(all[next]);
+        Loc.ChangeLanguage(all[next].SystemLanguage, true);
+        langLabel = Loc.CurrentLanguageLabel;
+        Click();
+        UpdateLabels();
+        mainMenu?.UpdateTopHeaderText();
+    }
+
+    public override void BackClicked() => mainMenu?.SettingsBackClicked();
+
+    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+}

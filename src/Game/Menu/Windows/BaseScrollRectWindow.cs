@@ -1,0 +1,10 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>A screen round a list that snaps to its items.</summary>
+public abstract class BaseScrollRectWindow : MenuWindow
+{
+    public virtual void SelectItemById(int id, bool force) { }
+    public virtual void SetDescriptionText(string title, string desc, Sprite? sprite, Element? cell) { }
+}

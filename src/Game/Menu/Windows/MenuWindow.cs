@@ -1,0 +1,53 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>A screen of the menu. One with a state machine can slide out of the way and back.</summary>
+public class MenuWindow : GameWindow, IClosingWindow
+{
+    internal const string ClosedFlag = "closed";
+
+    public MainMenu? mainMenu;
+    public StateMachine? slide;
+    /// <summary>Lets its parts come in, each time it shows.</summary>
+    public Action? arrival;
+    bool _closed, _isAnimating;
+
+    public bool Closed => _closed;
+    public virtual bool IsAnimating => _isAnimating;
+    /// <summary>An animation of its own must not be cut short: taps, back and home wait.</summary>
+    public virtual bool BlockInput => false;
+
+    protected override void OnWake() => _closed = slide?.Get(ClosedFlag) > 0;
+
+    public override void PreSetup()
+    {
+        mainMenu ??= MainMenu.Instance;
+        base.PreSetup();
+    }
+
+    public override void Show()
+    {
+        bool wasHidden = IsHidden;
+        base.Show();
+        if (wasHidden) arrival?.Invoke();
+    }
+
+    public virtual void AnimationFinished(MenuWindowAnimationType type) => (_isAnimating, _closed) = (false, type == MenuWindowAnimationType.Close);
+
+    public virtual void Close() => Slide(closed: true);
+    public virtual void Open() => Slide(closed: false);
+
+    void Slide(bool closed)
+    {
+        if (_closed == closed || _isAnimating) return;
+        _isAnimating = true;
+        (slide ??= Get<StateMachine>())?.Set(ClosedFlag, closed);
+    }
+
+    /// <summary>Unless it knows a better place, it leads home.</summary>
+    public virtual void BackClicked() => mainMenu?.BackClicked(false);
+
+    /// <summary>A figure on it has changed its clothes.</summary>
+    public virtual void KitChanged() { }
+}

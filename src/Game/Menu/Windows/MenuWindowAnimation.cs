@@ -1,0 +1,32 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>Tells a window that its way in or out has ended: when the state that moves it is left.</summary>
+public sealed class MenuWindowAnimation
+{
+    readonly MenuWindowAnimationType animationType;
+    MenuWindow? _m;
+
+    MenuWindowAnimation(MachineState state, SceneObject owner, MenuWindowAnimationType type)
+    {
+        animationType = type;
+        state.Entered += () => _m ??= owner.Get<MenuWindow>();
+        state.Left += () => _m?.AnimationFinished(animationType);
+    }
+
+    /// <summary>Gives a machine the ways in and out. It moves the window by its share of the way: 0 open, 1 closed.</summary>
+    public static void Build(StateMachine machine, SceneObject owner, Action<float> move)
+    {
+        machine.Unscaled = true;
+        var closed = machine.Flag(MenuWindow.ClosedFlag);
+        machine.State("open", 0, _ => move(0));
+        machine.State("closed", 0, _ => move(1));
+        _ = new MenuWindowAnimation(machine.State("closing", Pace.Arrival, at => move(Pace.EaseOut(at))), owner, MenuWindowAnimationType.Close);
+        _ = new MenuWindowAnimation(machine.State("opening", Pace.Arrival, at => move(1 - Pace.EaseOut(at))), owner, MenuWindowAnimationType.Open);
+        machine.Go("open", "closing", closed);
+        machine.End("closing", "closed");
+        machine.Go("closed", "opening", !closed);
+        machine.End("opening", "open");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Strikora.Menu;
+
+public enum MenuWindowAnimationType { Open = 0, Close = 1 }
