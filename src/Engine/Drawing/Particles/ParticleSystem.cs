@@ -8,6 +8,9 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
+    /// <summary>From so many of their own sizes away grains begin to show.</summary>
+    const float Nearest = 9;
+
     // Its own chance: what one sees must not change how a match goes.
     static readonly Random chance = new(7);
 
@@ -211,8 +214,10 @@ public sealed class ParticleSystem : Renderer
 
     void Draw(in Particle g, View view)
     {
-        if (view.Depth(g.Place) < view.Near) return;
-        var colour = ColourOf(g);
+        // A grain right before the eye would cover half the picture.
+        float near = (view.Depth(g.Place) / MathF.Max(.01f, SizeOf(g)) - Nearest) / Nearest;
+        if (near <= 0) return;
+        var colour = ColourOf(g).Fade(near);
         if (colour.A == 0) return;
         float half = SizeOf(g) / 2;
         var (sin, cos) = MathF.SinCos(g.Turn * Maths.ToRadians);

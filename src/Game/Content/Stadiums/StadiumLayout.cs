@@ -133,7 +133,7 @@ public sealed class StadiumLayout
             const float way = 22.5f;
             var back = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(way)) * 2;
             return new(
-                Spot(name + " camera", line - 12, z * 62, z < 0 ? 17 : 163),
+                Spot(name + " camera", line - 4.5f, z * 70, z < 0 ? 23 : 157),
                 Spot(name + " taker", line + .5f - back.X, z * (Sheet.HalfWidth - .5f + back.Z), z < 0 ? way : 180 - way),
                 Spot(name + " ball", line + .5f, z * (Sheet.HalfWidth - .5f), 0, ball));
         }

@@ -5,7 +5,7 @@ namespace Strikora.Content;
 
 /// <summary>
 /// A full stadium with both teams on the pitch, to look at. Left and right change the view, up and down the weather,
-/// E the hour, Q the quality, G puts the ball into the goal.
+/// E the hour, Q the quality, G puts the ball into the goal, C goes through the match's cameras.
 /// </summary>
 static class StadiumTour
 {

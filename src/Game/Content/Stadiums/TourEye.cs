@@ -35,11 +35,41 @@ sealed class TourEye : Component
     public GoalRenderer[] Goals { get; set; } = [];
 
     Camera camera = null!;
-    int view, weather;
+    CameraFollowTarget follow = null!;
+    int view, weather, preset = -1;
 
-    protected override void OnWake() => camera = Object.Add<Camera>(c => c.IsMain = true);
+    protected override void OnWake()
+    {
+        camera = Object.Add<Camera>(c => c.IsMain = true);
+        Object.Add<Animator>(a => a.Machine = CameraFlights.Build());
+        follow = Object.Add<CameraFollowTarget>(c => (c.modes, c.target) = (CameraPresets.All(), Ball));
+    }
 
-    protected override void OnStart() => Show();
+    protected override void OnStart()
+    {
+        Object.Get<Animator>()!.Enabled = false;
+        Show();
+    }
+
+    /// <summary>As a match would see it: set pieces place some of the cameras themselves.</summary>
+    void ShowPreset()
+    {
+        var ball = preset switch
+        {
+            Core.CameraModeCorner => new Vector3(99.5f, 0, -49.5f),
+            Core.CameraModeFreeKick or Core.CameraModePenaltyAway => new(79, 0, 0),
+            Core.CameraModePenaltyHome => new(-79, 0, 0),
+            Core.CameraModeGoalkeeperKickIn => new(-90, 0, 0),
+            Core.CameraModeMatchGoalHome or Core.CameraModeMatchGoalAway => new(85, 0, -40),
+            _ => new(20, 0, 6),
+        };
+        Line(ball);
+        follow.target = Ball;
+        follow.SwitchCameraMode(preset);
+        if (preset == Core.CameraModeCorner) follow.SetPositionAndRotation(new(104.5f, 0, -70), -23);
+        if (preset == Core.CameraModeFreeKick) follow.SetPositionAndRotation(new(52, 0, 3), 90);
+        if (preset == Core.CameraModeGoalkeeperKickIn) follow.SetPositionAndRotation(new(-112, 0, 0), 90);
+    }
 
     protected override void OnUpdate()
     {
@@ -52,6 +82,13 @@ sealed class TourEye : Component
             Goals[1].Net.SetVector("_BallPosition", new Vector3(1.5f, 4, -6));
             Goals[1].Net.SetFloat("_MoveNet", 1);
         }
+        if (Input.Pressed(Key.C))
+        {
+            preset = (preset + 1) % follow.modes.Length;
+            follow.Enabled = true;
+            ShowPreset();
+            return;
+        }
         if (turn == 0 && change == 0) return;
         view = (view + turn + views.Length) % views.Length;
         weather = (weather + change + weathers.Length) % weathers.Length;
@@ -62,12 +99,18 @@ sealed class TourEye : Component
     {
         if (Scenery.Weather.StadionWeather != weathers[weather]) Scenery.Weather.SetWeather(weathers[weather], false);
         var (_, ball, from, to, width) = views[view];
-        Ball.Position = ball + new Vector3(.9f, Sheet.BallDrawnRadius, .3f);
-        Place(us, 0, ball);
-        Place(them, 11, ball);
+        follow.Enabled = Object.Get<Animator>()!.Enabled = false;
+        Line(ball);
         Transform.Position = from;
         Transform.Rotation = to == default ? Maths.Turn(32, 0, 0) : Maths.Look(to - from);
         camera.FieldOfView = width;
+    }
+
+    void Line(Vector3 ball)
+    {
+        Ball.Position = ball + new Vector3(.9f, Sheet.BallDrawnRadius, .3f);
+        Place(us, 0, ball);
+        Place(them, 11, ball);
     }
 
     void Place((float X, float Z, float Yaw, float Speed)[] places, int first, Vector3 ball)
