@@ -81,6 +81,33 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
+    public void A_pyramid_stands_falls_apart_in_a_blast_and_comes_to_rest()
+    {
+        Ground();
+        List<RigidBody> boxes = [];
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 4 - row; i++)
+            {
+                var box = new SceneObject("box");
+                box.Transform.Position = new(0, 1 + 2 * row, (i - (3 - row) * .5f) * 2.05f);
+                box.Add<BoxCollider>(b => b.Size = new(2));
+                boxes.Add(box.Add<RigidBody>(b => b.Mass = 3));
+            }
+        var places = boxes.Select(b => b.Transform.Position).ToArray();
+        Steps(100);
+        Assert.True(boxes.TrueForAll(b => b.IsSleeping));
+        Assert.All(boxes.Select((b, i) => Vector3.Distance(b.Transform.Position, places[i])), moved => Assert.InRange(moved, 0, .05f));
+        // The strongest in the game throws them at several hundred units a second: none may get through the ground.
+        Physics.Explode(1100, new(-1.5f, 2, 0), 15, 2, LayerMask.Everything);
+        Steps(10);
+        Assert.True(boxes.Max(b => b.Velocity.Length()) > 100);
+        Steps(700);
+        Assert.True(boxes.TrueForAll(b => b.IsSleeping));
+        foreach (var box in boxes)
+            if (box.Transform.Position is { X: > -130 and < 130, Z: > -80 and < 80 } at) Assert.InRange(at.Y, .9f, 8);
+    }
+
+    [Fact]
     public void A_held_body_stays_where_it_is_put_and_flies_from_there_when_kicked()
     {
         var ball = Ball(new(0, 1, 0));

@@ -85,7 +85,7 @@ public class BallTests : IDisposable
         Ball.PassTo(Ball.Position, 0, isThrow: false, updateMarker: false, updateStats: false);
         Ball.Transform.Position = new(x, y, z);
         ground.Play(() => !Ball.IsMoving, 40);
-        Assert.False(Ball.IsMoving, Ball.Position.ToString());
+        Assert.True(!Ball.IsMoving && Ball.Position.Y > .2f, Ball.Position.ToString());
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public sealed class RigidBody : Component
     /// <summary>A kinematic body that gets farther than this in one step was put there and pushes nothing.</summary>
     const float LongestStride = 1;
     const float SecondsToSleep = .5f;
+    /// <summary>Whatever is blown out of the world comes to rest deep below it: it would fly and fall for ever.</summary>
+    const float Edge = 300, Abyss = -50;
 
     float mass = 1, sleepSpeed = .15f, sleepSpin = .5f;
     bool kinematic, freezeRotation, freezePosition;
@@ -212,7 +214,13 @@ public sealed class RigidBody : Component
         }
         sleepAsked &= Solver!.IsActive && Solver.Velocity.LengthSquared() < .1f;         // still on its way to sleep
         awake = Solver.IsActive && !sleepAsked;
-        if (awake || Solver.Position != From) Show(1);
+        if (awake && (Solver.Position.Y < Abyss || MathF.Max(MathF.Abs(Solver.Position.X), MathF.Abs(Solver.Position.Z)) > Edge))
+        {
+            Solver.Position = From = Solver.Position with { Y = Abyss };
+            Sleep();
+            Show(1);
+        }
+        else if (awake || Solver.Position != From) Show(1);
     }
 
     /// <summary>Puts the object between the body's last two places.</summary>

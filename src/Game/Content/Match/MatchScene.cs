@@ -27,7 +27,7 @@ static class MatchScene
             teamA = teamA, teamB = teamB, cameraFollow = follow, gameSettings = settings, ai = ai,
             selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
             playerTemplate = PlayerTemplates.FieldPlayer, brankarTemplate = PlayerTemplates.Goalkeeper, dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
-            ovladanieTemplate = MatchControls.Template, achievementsPopup = AchievementPopup.Template,
+            brankarShadowTemplate = KeeperShadow.Template, ovladanieTemplate = MatchControls.Template, achievementsPopup = AchievementPopup.Template,
         };
         (teamA.game, teamB.game) = (game, game);
         MatchOverlay.Build(game);

@@ -63,17 +63,17 @@ partial class Ball
             (inactiveTimer, stuckTimer) = (inactiveTimer + Time.FixedStep, 0);
             return;
         }
-        if (body.IsSleeping)
-        {
-            // Wedged between a net and a board nothing lies below it. It rests all the same.
-            stuckTimer += Time.FixedStep;
-            if (Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _) || stuckTimer > SecondsUntilStuck) ComeToRest();
-        }
-        else if (Position.Y < LowestHeight)
+        if (Position.Y < LowestHeight)
         {
             Stop();
             SetPosition(Position, true);
             Match?.BallStopped();
+        }
+        else if (body.IsSleeping)
+        {
+            // Wedged between a net and a board nothing lies below it. It rests all the same.
+            stuckTimer += Time.FixedStep;
+            if (Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _) || stuckTimer > SecondsUntilStuck) ComeToRest();
         }
         else stuckTimer = 0;
     }

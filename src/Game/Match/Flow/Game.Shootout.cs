@@ -144,7 +144,7 @@ partial class Game
 
     // ---- how a kick ends
 
-    PenaltyAttempts? KickersRow => (_gameState == GameState.PenaltyAttacking) == UserIsHome ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
+    PenaltyAttempts? KickersRow => _standardTaker?.ParentTeam == teamA ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
 
     void ShootoutGoal()
     {

@@ -6,7 +6,7 @@ namespace Strikora.Content;
 /// A stadium and its ball, to kick about. Left and right aim, up and down lift; J passes, K shoots at the goal, L kicks as
 /// hard as it goes; Enter lays the ball back.
 /// </summary>
-sealed class KickAbout : Component
+sealed class BallYard : Component
 {
     public Ball ball = null!;
     float yaw, elevation = 12;
@@ -18,7 +18,7 @@ sealed class KickAbout : Component
         var ground = StadiumScene.Bowl(scene);
         while (ground.MoveNext()) yield return ground.Current;
         var ball = BallTemplate.Template.Create<Ball>();
-        new SceneObject("Eye").Add<KickAbout>(k => k.ball = ball);
+        new SceneObject("Eye").Add<BallYard>(k => k.ball = ball);
     }
 
     protected override void OnWake() => Object.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 45));
