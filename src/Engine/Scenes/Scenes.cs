@@ -19,6 +19,7 @@ public static class Scenes
     /// <summary>The one that was last loaded alone.</summary>
     public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere") { IsLoaded = true };
     public static IReadOnlyList<Scene> Loaded => loaded;
+    public static bool IsLoading => loads.Count > 0;
     internal static IEnumerable<Scene> Everywhere => Nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(Nowhere).Prepend(Kept);
 
     public static event Action<Scene>? SceneLoaded, SceneUnloaded;

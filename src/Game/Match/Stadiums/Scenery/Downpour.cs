@@ -5,7 +5,9 @@ namespace Strikora.Match;
 /// <summary>Rain or snow: a box of drops that moves along with the eye and wraps round.</summary>
 sealed class Downpour : Renderer
 {
-    Mesh? drops;
+    const int Splashes = 420;
+
+    Mesh? drops, splashes;
 
     public Downpour() => Order = DrawOrder.Air;
 
@@ -23,7 +25,29 @@ sealed class Downpour : Renderer
         effect.Set("size", IsSnow ? new Vector2(.10f, .10f) : new(.022f, 1.5f));
         effect.Set("tint", IsSnow ? new Vector4(1, 1, 1, .85f) : new(.80f, .87f, .95f, .38f));
         effect.DrawThin(drops);
+        if (!IsSnow) Splash(view);
     }
 
-    protected override void OnDestroyed() => drops?.Dispose();
+    void Splash(View view)
+    {
+        if (splashes == null)
+        {
+            var chance = new Random(2);
+            splashes = LampGlow.Cards(Enumerable.Range(0, Splashes).Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f)));
+        }
+        // Where the middle of the picture meets the grass, if that is near enough to see them.
+        if (view.Forward.Y > -.05f) return;
+        var middle = view.Eye - view.Forward * (view.Eye.Y / view.Forward.Y);
+        if (Vector3.Distance(middle, view.Eye) > 90) middle = view.Eye + view.Forward.Flat().Unit() * 45;
+        var effect = Effect.Of("splash").Begin(view);
+        effect.Set("middle", new Vector2(middle.X, middle.Z));
+        effect.Set("tint", new Vector4(.82f, .90f, .97f, .55f));
+        effect.DrawThin(splashes);
+    }
+
+    protected override void OnDestroyed()
+    {
+        drops?.Dispose();
+        splashes?.Dispose();
+    }
 }

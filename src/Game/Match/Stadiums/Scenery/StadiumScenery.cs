@@ -72,6 +72,7 @@ public sealed class StadiumScenery : Component
         Add<BoardsRenderer>("Right boards", b => (b.Scenery, b.Which) = (this, s => s.RightBoards));
         Add<SkyRenderer>("Sky", s => (s.Scenery, s.Material) = (this, skyMaterial));
         Add<LampGlow>("Lamps", g => g.Scenery = this);
+        Add<WetGrass>("Wet grass", g => g.Scenery = this);
     }
 
     /// <summary>Begun early, it is ready sooner: the game goes on meanwhile.</summary>
@@ -107,6 +108,13 @@ public sealed class StadiumScenery : Component
             yield return Wait.Frame;
         }
         isReady = true;
+    }
+
+    /// <summary>Every other fixture is an evening match. The same one always is, whatever else chance decides; training is by day.</summary>
+    protected override void OnWake()
+    {
+        var info = GameInfo.Instance;
+        Evening = Game.Instance != null && (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
     }
 
     protected override void OnEnabled()

@@ -1,0 +1,50 @@
+namespace Engine.Drawing;
+
+/// <summary>
+/// Finds out what the machine can carry while the player plays, and remembers it. It begins with the cheap pictures: they
+/// getting better goes unnoticed, a slow first match doesn't.
+/// </summary>
+static class QualityChooser
+{
+    const string Remembered = "quality";
+    const int Frames = 90;
+    /// <summary>Menus tell nothing: only pictures of at least so many triangles count.</summary>
+    const int LeastTriangles = 30000;
+    /// <summary>Milliseconds of work in a frame. The rich pictures take at most four times as long as the cheap ones.</summary>
+    const double TooSlow = 25, MuchRoom = 4;
+
+    static readonly double[] times = new double[Frames];
+    static int count;
+    static bool hasFailed;
+
+    /// <summary>Before the window opens: smooth edges can't be had later.</summary>
+    public static void Begin() => Quality.Current = Quality.Named(Preferences.GetString(Remembered)) ?? Quality.Cheap;
+
+    /// <summary>How long a frame worked, without waiting for its time.</summary>
+    public static void Note(double milliseconds)
+    {
+        if (Cost.Triangles < LeastTriangles || Scenes.IsLoading)
+        {
+            count = 0;
+            return;
+        }
+        times[count++] = milliseconds;
+        if (count < Frames) return;
+        count = 0;
+        Array.Sort(times);
+        double usual = times[Frames / 2];
+        if (Quality.Current.IsRich && usual > TooSlow)
+        {
+            hasFailed = true;
+            Choose(Quality.Cheap);
+        }
+        else if (!Quality.Current.IsRich && usual < MuchRoom && !hasFailed && !Time.VerticalSync) Choose(Quality.Rich);
+    }
+
+    static void Choose(Quality quality)
+    {
+        Quality.Current = quality;
+        Preferences.SetString(Remembered, quality.Name);
+        Log.Info($"The pictures are {quality.Name} from now on.");
+    }
+}
