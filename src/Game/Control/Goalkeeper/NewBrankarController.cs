@@ -132,16 +132,17 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         else if (_turnWithBackToGoal)
         {
             _turnWithBackToGoal = false;
-            _turnTo = Maths.YawOf(Position - _basePosition);
+            var pitch = Vector3.Transform(Vector3.UnitZ, _baseRotation);
+            var toBall = _ball.Alive() is { } ball ? (ball.Position - Position).Flat().Unit() : pitch;
+            _turnTo = Maths.YawOf(Vector3.Dot(toBall, pitch) > 0 ? toBall : pitch);
         }
     }
 
     protected override bool BacksHome()
     {
-        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium || _ball.Alive() is not { } ball) return false;
-        if (!stadium.IsWithinPenalty(Position, Side) || stadium.IsWithinPenalty(ball.Position, Side)) return false;
-        var home = (_basePosition - Position).Flat();
-        if (home.Length() > FacesPitchWithin && Vector3.Dot(Transform.Forward, home.Unit()) > -.9f) _turnWithBackToGoal = true;
+        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium) return false;
+        if (!stadium.IsWithinPenalty(Position, Side)) return false;
+        _turnWithBackToGoal = true;
         return true;
     }
 

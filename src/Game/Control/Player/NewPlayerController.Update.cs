@@ -192,7 +192,7 @@ partial class NewPlayerController
                 Transform.Rotation = Maths.Yaw(yaw + off * MathF.Min(1, FacingSpeed * Time.Delta));
                 _turnBeforeZakrok = _turnBeforeZakrok && MathF.Abs(off) > 10;
             }
-            else if (_turnTo is { } to && !_isRunning | _speed < .5f)
+            else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < .5f))
             {
                 float off = Maths.DeltaAngle(yaw, to), most = QuickTurn * Time.Delta;
                 Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -most, most));
