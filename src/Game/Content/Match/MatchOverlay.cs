@@ -103,7 +103,7 @@ static class MatchOverlay
     {
         game.tapToPlayUi = Hint(new SceneObject("Tap to play"), "tap_play");
         game.tapToContinueUi = Hint(new SceneObject("Tap to continue"), "tap_continue");
-        game.finalKonfettiCanvas = NewCanvas(new SceneObject("Confetti"), HintOrder, shown: false);
+        game.pratciseBubbleFocus = new Element(Place.Middle(-430, -130, 0, 0));
     }
 
     static Canvas Hint(SceneObject holder, string key)

@@ -16,7 +16,7 @@ static class MatchScene
         var view = new SceneObject("Camera");
         view.Add<Camera>(c => c.IsMain = true);
         view.Add<Animator>(a => a.Machine = CameraFlights.Build());
-        var follow = view.Add<CameraFollowTarget>(c => c.modes = CameraPresets.All());
+        var follow = view.Add<CameraFollowTarget>(c => (c.modes, c.blurEffect) = (CameraPresets.All(), MatchProps.Focus(view.Transform)));
 
         var rules = new SceneObject("Rules");
         var settings = rules.Add<GameSettings>(ComputerPlay.Set);
@@ -28,8 +28,10 @@ static class MatchScene
             selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
             playerTemplate = PlayerTemplates.FieldPlayer, brankarTemplate = PlayerTemplates.Goalkeeper, dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
             brankarShadowTemplate = KeeperShadow.Template, ovladanieTemplate = MatchControls.Template, achievementsPopup = AchievementPopup.Template,
+            pratciseBubbleTemplate = PratciseBubble.Template,
         };
         (teamA.game, teamB.game) = (game, game);
+        MatchProps.Place(game);
         MatchOverlay.Build(game);
         new SceneObject("Match").Add(game);
     }

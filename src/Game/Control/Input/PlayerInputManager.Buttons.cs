@@ -17,20 +17,14 @@ partial class PlayerInputManager
             if (Engine.Input.Pressed("Shoot")) JumpRightButtonClick();
             return;
         }
-        Poll("Shoot", ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick);
-        Poll("Pass", PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick);
-        Poll("Special", SpecialButtonDown, SpecialButtonHeld, null, SpecialButtonClick);
-    }
-
-    static void Poll(string button, Action down, Action held, Action? up, Action click)
-    {
-        if (Engine.Input.Pressed(button)) down();
-        else if (Engine.Input.Released(button))
-        {
-            up?.Invoke();
-            click();
-        }
-        else if (Engine.Input.Held(button)) held();
+        foreach (var button in hardware)
+            if (Engine.Input.Pressed(button.Name)) button.Down();
+            else if (Engine.Input.Released(button.Name))
+            {
+                button.Up();
+                button.Click();
+            }
+            else if (Engine.Input.Held(button.Name)) button.Held();
     }
 
     /// <summary>A pass or shot was asked for while he could not kick yet.</summary>

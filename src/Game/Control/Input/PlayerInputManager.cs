@@ -33,6 +33,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool _canJumpLeft, _canJumpRight, _canPressSpecialButton = true, _canPressPassButton = true, _canPressShootButton = true;
     double _oneTouchTimer;
 
+    /// <summary>What a button does, whether on the screen, the keyboard or a gamepad.</summary>
+    readonly record struct Handlers(string Name, Action Down, Action Held, Action Up, Action Click);
+    Handlers[] hardware = [];
+
     public AbstractController? CurrentController => _currentController.Alive();
     public JoystickEventHandler? Joystick => joystick;
     public bool BlockInput { get; set; }
@@ -54,9 +58,15 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         powerBooster ??= _game?.PowerBooster ?? _pratcise?.PowerBooster;
         powerBooster?.Hide();
         Listen();
-        Bind(passButton, PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick, PassButtonExit);
-        Bind(shootButton, ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick, ShootButtonExit);
-        Bind(specialButton, SpecialButtonDown, SpecialButtonHeld, () => { }, SpecialButtonClick, SpecialButtonExit);
+        hardware =
+        [
+            new("Shoot", ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick),
+            new("Pass", PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick),
+            new("Special", SpecialButtonDown, SpecialButtonHeld, () => { }, SpecialButtonClick),
+        ];
+        Bind(shootButton, hardware[0], ShootButtonExit);
+        Bind(passButton, hardware[1], PassButtonExit);
+        Bind(specialButton, hardware[2], SpecialButtonExit);
         jumpLeftButton?.SetClickDelegate(JumpLeftButtonClick);
         jumpRightButton?.SetClickDelegate(JumpRightButtonClick);
         _passDown = _shootDown = _specialDown = false;
@@ -65,13 +75,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         base.OnStart();
     }
 
-    static void Bind(ControlButton? button, Action down, Action hold, Action up, Action click, Action exit)
+    static void Bind(ControlButton? button, Handlers does, Action exit)
     {
         if (button == null) return;
-        button.SetDownDelegate(down);
-        button.SetHoldDelegate(hold);
-        button.SetUpDelegate(up);
-        button.SetClickDelegate(click);
+        button.SetDownDelegate(does.Down);
+        button.SetHoldDelegate(does.Held);
+        button.SetUpDelegate(does.Up);
+        button.SetClickDelegate(does.Click);
         button.SetExitDelegate(exit);
     }
 

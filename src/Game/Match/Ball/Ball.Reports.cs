@@ -42,7 +42,8 @@ partial class Ball
         var (goal, player) = (_trafenaBrana.Alive(), Owner ?? PreviousOwner);
         _trafenaBrana = null;
         if (goal?.Brankar is not { } keeper) return;
-        if (Owner is { } holder) Stats?.ShotStart(holder.ParentTeam.TeamSide);
+        // Dribbled or passed into the goal it was a shot all the same.
+        if (player is not null && Stats is { } stats && (HasOwner || !stats.ShotIsUnderWay)) stats.ShotStart(player.ParentTeam.TeamSide);
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
         if (match.OtherTeam(keeper.ParentTeam) is { } scorers) match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
     }

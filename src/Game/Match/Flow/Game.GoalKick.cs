@@ -64,7 +64,7 @@ partial class Game
         ToggleBrankaEnabled(!right, false);
         if (PenaltyArrow is { } arrow)
         {
-            arrow.SetScale(GoalKickArrow);
+            arrow.SetLength(GoalKickArrow);
             arrow.SetConstraintsX(-42, 42);
             arrow.Show(true, false);
         }

@@ -71,9 +71,10 @@ partial class Game
         var logo = Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
-            _matchStats?.AddGoal(_goalScorerId);
+            // A ball in his own net is nothing to his credit.
+            if (!_wasOwnGoal) _matchStats?.AddGoal(_goalScorerId);
             int goals = _matchStats?.GetGoals(_goalScorerId) ?? 1;
-            bool hattrick = goals % 3 == 0;
+            bool hattrick = !_wasOwnGoal && goals % 3 == 0;
             if (hattrick && team is { IsPlayerControlled: true }) UpdateQuest(Core.QuestHattricks, 0, 0, 0);
             goalScorerUi?.SetScorer(logo, scorer, goals, _wasOwnGoal);
             if (!hattrick && !_wasOwnGoal && _assisterId > 0 && _gameState == GameState.Match

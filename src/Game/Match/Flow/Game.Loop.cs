@@ -186,6 +186,8 @@ partial class Game
         }
         if (trophyHolder.Alive() is { } holder)
         {
+            // The ball may still lie on it.
+            if (_ball is { HasOwner: false } ball) ball.Parent = null;
             holder.Clear();
             holder.Object.SetActive(false);
         }

@@ -52,7 +52,7 @@ partial class Game
         ValidateOwnerChange();
         _gameState = newState;
         PenaltyArrow?.ResetConstraints();
-        PenaltyArrow?.SetScale(1);
+        PenaltyArrow?.SetLength(1);
         PenaltyArrow?.Hide();
         Show(horneUi, true);
         _achievPopup.Alive()?.SetHeaderPosition(_isPenaltyShootout);

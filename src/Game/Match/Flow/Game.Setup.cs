@@ -151,7 +151,7 @@ partial class Game
         bool scripted = true;
         switch (info.GameType)
         {
-            case GameType.Pratcise when pratciseBubbleTemplate != null && pratciseBubbleFocus != null:
+            case GameType.Pratcise:
                 _currentCareer = Database.Career?.GetLevelDataById(info.PratciseId);
                 _currentPratcise = _currentCareer is CareerDefinition career ? Database.Pratcises?.GetPratciseById(career.PratciseId) : null;
                 _currentPratciseMatch = _currentPratcise is { MatchId: > 0 } practice ? Database.Pratcises?.GetPratciseMatchById(practice.MatchId) : null;
@@ -228,8 +228,9 @@ partial class Game
     {
         if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null) return;
         _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
-        var focus = pratciseBubbleFocus.Place.Position;
-        var place = _isPratciseShootout ? new Vector2(-30, focus.Y - 40) : focus;
+        // The bubble counts upwards.
+        var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
+        var place = _isPratciseShootout ? new Vector2(-30, focus.Y + 40) : focus;
         _pratciseBubble.Setup(_currentPratcise.DescriptionLong, place, false, PratciseBubbleDirection.TopLeft, false);
         _pratciseBubble.Hide();
     }

@@ -27,6 +27,8 @@ public sealed class GameStats : Component
         _shotStarted = false;
     }
 
+    public bool ShotIsUnderWay => _shotStarted;
+
     public void PassStart(TeamSide passer) => (_passStarted, _passSide) = (true, passer);
 
     public void PassFinished(TeamSide receiver)

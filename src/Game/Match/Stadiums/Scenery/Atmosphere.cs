@@ -35,9 +35,22 @@ sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3
     static Vector3 Direction(float x, float y, float z) => Vector3.Normalize(new(x, y, z));
     static Vector3 At(Vector3 colour, float strength, Vector3 light) => colour * strength / light;
 
-    public static Atmosphere Of(WeatherType weather, bool lamps) => all.First(a => a.Weather == (weather == WeatherType.None ? WeatherType.Sunny : weather) && a.Lamps == lamps);
+    public static Atmosphere Of(WeatherType weather, bool lamps)
+    {
+        if (weather == WeatherType.None) weather = WeatherType.Sunny;
+        foreach (var one in all) if (one.Weather == weather && one.Lamps == lamps) return one;
+        throw new ArgumentOutOfRangeException(nameof(weather));
+    }
 
-    public Lighting With(Vector3 light) => new(ToSun, Sun * light, Sky, Ground, Fog, Grade);
+    // Asked for in every frame, though it seldom changes.
+    Vector3 lastLight = new(float.NaN);
+    Lighting? last;
+
+    public Lighting With(Vector3 light)
+    {
+        if (last == null || light != lastLight) (last, lastLight) = (new(ToSun, Sun * light, Sky, Ground, Fog, Grade), light);
+        return last;
+    }
 
     /// <summary>
     /// Directions that throw shadows on the pitch, one per channel of the shadow sheet. Straight up gives the soft dark
