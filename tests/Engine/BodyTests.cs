@@ -108,10 +108,10 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_held_body_stays_where_it_is_put_and_flies_from_there_when_kicked()
+    public void A_held_body_stays_where_it_is_put_and_flies_as_foreseen_when_kicked()
     {
         var ball = Ball(new(0, 1, 0));
-        ball.IsKinematic = true;
+        (ball.IsKinematic, ball.Interpolate) = (true, false);
         Steps(3);
         ball.Transform.Position = new(10, 3, 0);
         ball.AddImpulse(new(100, 0, 0));
@@ -126,8 +126,7 @@ public class BodyTests : IDisposable
             speed = speed * (1 - .5f * Time.FixedStep) + Physics.Gravity * Time.FixedStep;
             place += speed * Time.FixedStep;
         }
-        // Drawn at the last step's place or the one before it.
-        Assert.InRange((ball.Transform.Position - place).Length(), 0, speed.Length() * Time.FixedStep * 1.01f);
+        Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
     [Fact]

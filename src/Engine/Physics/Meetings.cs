@@ -12,7 +12,7 @@ static class Meetings
     enum Kind { Enter, Stay, Exit }
 
     /// <param name="Time">Share of the step after which they met: the keeper hears before the goal behind him.</param>
-    readonly record struct Meeting(Collider Trigger, Collider Other, Kind Kind, float Time, int TriggerVersion, int OtherVersion);
+    readonly record struct Meeting(Collider Trigger, Collider Other, Kind Kind, float Time, Stand TriggerStand, Stand OtherStand);
 
     static readonly List<Meeting> reports = [];
     static readonly List<Collider> movers = [];
@@ -84,7 +84,7 @@ static class Meetings
 
     static void Add(Collider t, Collider c, Kind kind, float time)
     {
-        var report = new Meeting(t, c, kind, time, t.Transform.Version, c.Transform.Version);
+        var report = new Meeting(t, c, kind, time, new(t), new(c));
         int i = reports.Count;
         reports.Add(report);
         for (; i > 0 && reports[i - 1].Time > time; i--) reports[i] = reports[i - 1];
@@ -93,12 +93,12 @@ static class Meetings
 
     public static void Report(List<Touch> touches)
     {
-        for (int i = 0; i < touches.Count; i++) touches[i] = touches[i].Stamped();
+        for (int i = 0; i < touches.Count; i++) touches[i] = touches[i].Judged();
         for (int i = 0; i < reports.Count; i++)
         {
             var r = reports[i];
             if (!r.Trigger.IsActiveAndEnabled || !r.Other.IsActiveAndEnabled) continue;
-            if (r.Trigger.Transform.Version != r.TriggerVersion || r.Other.Transform.Version != r.OtherVersion)
+            if (!r.TriggerStand.Holds || !r.OtherStand.Holds)
             {
                 // An earlier listener has put one of them elsewhere: the next step judges anew.
                 if (r.Kind == Kind.Enter) Forget(r.Trigger, r.Other);
