@@ -1,0 +1,57 @@
+using Engine.Animation;
+using Strikora.Content;
+
+namespace Strikora.Control;
+
+/// <summary>Holds a figure at a moment of one of his dives, to see how body and curves fit. It stands beside his controller.</summary>
+public sealed class ProceduralTest : Component
+{
+    public string testAnimationState = "";
+    /// <summary>The moment, 0 to 1.</summary>
+    public float animationNormalizedTime;
+    public bool changePosition = true, xAxis = true, yAxis = true, zAxis = true, changeRotation;
+    public float xScale = 1, yScale = 1, zScale = 1;
+
+    Animator? figure;
+    IProceduralTestClient? client;
+    ProceduralAnimation? record;
+    Vector3 start, right, up, forward;
+    float yaw, speed;
+    int layer;
+
+    protected override void OnWake() => (figure, client) = (Get<Animator>(), Get<IProceduralTestClient>());
+
+    protected override void OnEnabled()
+    {
+        if (figure == null) return;
+        speed = figure[Signals.AnimationSpeed];
+        record = client?.GetAnimationByHash(Maths.Hash(testAnimationState));
+        layer = figure.Machine.Layers.FindIndex(l => l.States.Exists(s => s.Name == testAnimationState));
+        (start, yaw) = (Transform.Position, Transform.Angles.Y);
+        (right, up, forward) = (Transform.Right, Transform.Up, Transform.Forward);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (record == null || figure == null || layer < 0) return;
+        float t = animationNormalizedTime;
+        if (changePosition)
+            Transform.Position = start + Along(xAxis, right, record.xCurve, xScale) + Along(yAxis, up, record.yCurve, yScale) + Along(zAxis, forward, record.zCurve, zScale);
+        if (changeRotation)
+        {
+            var turn = new Quaternion(record.rotXCurve?.At(t) ?? 0, record.rotYCurve?.At(t) ?? 0, record.rotZCurve?.At(t) ?? 0, record.rotWCurve?.At(t) ?? 1);
+            Transform.Rotation = Maths.Yaw(yaw + Maths.AnglesOf(Quaternion.Normalize(turn)).Y);
+        }
+        if (!changePosition && !changeRotation) return;
+        figure[Signals.AnimationSpeed] = 0;
+        figure.Play(layer, testAnimationState, t);
+
+        Vector3 Along(bool on, Vector3 axis, Curve? curve, float scale) => on && curve != null ? axis * (curve.At(t) * scale) : Vector3.Zero;
+    }
+
+    protected override void OnDisabled()
+    {
+        record = null;
+        if (figure != null) figure[Signals.AnimationSpeed] = speed;
+    }
+}
