@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine.Drawing;
 
 namespace Strikora.Content;
 
@@ -10,12 +11,19 @@ public static class FlightScene
 
     static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
+    /// <summary>A recorded flight as a line in the air; Space sends the ball after it.</summary>
     [DevelopmentScene("flights")]
-    static void Show(Scene scene)
+    static IEnumerator<Wait> Show(Scene scene)
     {
-        var (recorder, ball) = Build();
-        new SceneObject("Viewer").Add<TrajectorySamples>(v => (v.ball, v.sampleData) = (ball, ball.TrajectoryData ?? new()));
-        recorder.Enabled = false;
+        var ground = StadiumScene.Bowl(scene);
+        while (ground.MoveNext()) yield return ground.Current;
+        var ball = BallTemplate.Template.Create<Ball>(position: new(-60, Core.BallZeroY, 0));
+        var viewer = new SceneObject("Viewer");
+        var line = viewer.Add<LineRenderer>(l => (l.LiesFlat, l.Width, l.Colour) = (false, .35f, new Colour(60, 230, 255)));
+        viewer.Add<TrajectorySamples>(v => (v.ball, v.sampleData, v.line) = (ball, ball.TrajectoryData ?? new(), line));
+        var eye = new SceneObject("Eye");
+        (eye.Transform.Position, eye.Transform.Rotation) = (new(-10, 18, -78), Maths.Turn(8, 0, 0));
+        eye.Add<Camera>(c => c.IsMain = true);
     }
 
     static (BallSampling Recorder, Ball Ball) Build()
