@@ -9,6 +9,7 @@ namespace Strikora.Match;
 sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector4 Fog, Vector3 Grade,
     Vector3 Zenith, Vector3 Horizon, float Clouds, float Dusk)
 {
+    static readonly Vector3[] masts = [Direction(-.85f, 1, -.6f), Direction(.85f, 1, -.6f), Direction(-.75f, 1, .65f), Direction(.75f, 1, .65f)];
     static readonly Vector3 overhead = Direction(-.15f, 1, -.45f);
 
     static readonly Atmosphere[] all =
@@ -56,8 +57,7 @@ sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3
     /// Directions that throw shadows on the pitch, one per channel of the shadow sheet. Straight up gives the soft dark
     /// spot under the feet.
     /// </summary>
-    public Vector3[] ShadowLights => Lamps || Weather == WeatherType.Rain ? masts : [ToSun, Vector3.UnitY];
-    static readonly Vector3[] masts = [Direction(-.85f, 1, -.6f), Direction(.85f, 1, -.6f), Direction(-.75f, 1, .65f), Direction(.75f, 1, .65f)];
+    public Vector3[] ShadowLights { get; } = Lamps || Weather == WeatherType.Rain ? masts : [ToSun, Vector3.UnitY];
 
     bool Crossed => ShadowLights == masts;
 
