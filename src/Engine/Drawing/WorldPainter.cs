@@ -13,6 +13,10 @@ public static class WorldPainter
     const double MostMilliseconds = 12;
 
     static readonly Stopwatch arrivals = new();
+
+    /// <summary>The last frame showed everything that its cameras see. Until then a screen that hides the world had better stay.</summary>
+    public static bool ShowsAll { get; private set; } = true;
+
     static readonly List<Renderer> clear = [];
     static readonly List<Camera> cameras = [];
 
@@ -24,6 +28,7 @@ public static class WorldPainter
     {
         Cost.Reset();
         arrivals.Reset();
+        ShowsAll = true;
         cameras.Clear();
         cameras.AddRange(Camera.All);
         foreach (var camera in cameras) if (camera.TargetTexture != null) Draw(camera);
@@ -83,7 +88,11 @@ public static class WorldPainter
             one.Draw(view);
             return;
         }
-        if (arrivals.Elapsed.TotalMilliseconds > MostMilliseconds) return;
+        if (arrivals.Elapsed.TotalMilliseconds > MostMilliseconds)
+        {
+            ShowsAll = false;
+            return;
+        }
         arrivals.Start();
         one.Draw(view);
         arrivals.Stop();

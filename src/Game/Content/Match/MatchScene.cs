@@ -33,6 +33,8 @@ static class MatchScene
         (teamA.game, teamB.game) = (game, game);
         MatchProps.Place(game);
         MatchOverlay.Build(game);
+        // It stands before the pitch until everybody is there, and again when the player leaves.
+        (_, game.bgCanvas, game.bgEffect) = LoadingScreen.Build(shown: true);
         new SceneObject("Match").Add(game);
     }
 

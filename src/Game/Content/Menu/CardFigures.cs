@@ -47,7 +47,7 @@ sealed class CardFigures : Component
             body.Play(0, "locomotion", .3f);
         }
         body[Signals.AnimationSpeed] = 0;
-        while (portrait.Picture.Version == 0) yield return Wait.Frame;
+        while (portrait.Picture.Version == 0 || !WorldPainter.ShowsAll) yield return Wait.Frame;
         taken[figure] = portrait.Photograph();
     }
 
@@ -70,7 +70,7 @@ sealed class CardFigures : Component
         eye.Transform.LocalPosition = new(0, low.Y + height * .5f, -height * 2.5f);
         var picture = new RenderTexture(Width, Height);
         eye.Add<Camera>(c => (c.FieldOfView, c.Near, c.Far, c.TargetTexture, c.Background) = (28, height * .1f, height * 10, picture, Colour.Clear));
-        while (picture.Version == 0) yield return Wait.Frame;
+        while (picture.Version == 0 || !WorldPainter.ShowsAll) yield return Wait.Frame;
         taken[figure] = picture;
         cup.Destroy();
     }

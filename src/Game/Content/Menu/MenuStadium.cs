@@ -54,7 +54,7 @@ sealed class MenuStadium : Component
 
     protected override void OnUpdate()
     {
-        if (cameras.Any(c => c.TargetTexture!.Version == 0)) return;
+        if (!WorldPainter.ShowsAll || cameras.Any(c => c.TargetTexture!.Version == 0)) return;
         foreach (var part in stadium) part.Destroy();
         Object.Destroy();
     }

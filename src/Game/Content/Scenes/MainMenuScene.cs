@@ -22,7 +22,7 @@ static class MainMenuScene
             playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
             confirmWindow = ConfirmWindow.Template.Create<ConfirmWindow>(),
             helpPopupWindow = HelpWindow.Template.Create<HelpWindow>(),
-            loadingAnim = LoadingAnim.Template.Create<LoadingAnim>(),
+            loadingAnim = LoadingScreen.Build(shown: false).Rings,
             gameModeLoadingAnim = LoadingAnimSimple.Template.Create<LoadingAnimSimple>(),
             notEnoughMoneyWindow = NotEnoughMoney.Template.Create<NotEnoughMoney>(),
         };

@@ -9,6 +9,9 @@ public sealed partial class LoadingAnim : LoadingAnimBase
     public Element? center, circleInner, circleMid, circleOuter;
     static float _loadingRotationAngle, _loadingRotationAngleInner, _loadingRotationAngleOuter, _loadingRotationAngleMid;
 
+    /// <summary>A match or level that is being left moves it.</summary>
+    protected override void OnStart() => ((GameBase?)Game.Instance ?? PratciseGame.Instance)?.BgLoaded(this);
+
     public override void ResetLoading()
     {
         _loadingRotationAngle = _loadingRotationAngleInner = _loadingRotationAngleOuter = _loadingRotationAngleMid = 0;

@@ -97,8 +97,7 @@ partial class Game
         PlaceTrophy();
         AfterCreateTeam(teamA);
         AfterCreateTeam(teamB);
-        if (bgEffect != null) bgEffect.Shown = false;
-        if (bgCanvas != null) bgCanvas.Shown = false;
+        Run(ShowPitch());
         _matchStats = new();
         pauseMenu?.SetTeams(teamADef, teamBDef);
         pauseMenu?.Setup();
@@ -124,6 +123,14 @@ partial class Game
         Run(LoadCrowd());
         ChooseWeather();
         PlaceAchievementPopup();
+    }
+
+    /// <summary>The loading screen stays until there is something to see. The match itself doesn't wait.</summary>
+    IEnumerator<Wait> ShowPitch()
+    {
+        yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
+        if (bgEffect != null) bgEffect.Shown = false;
+        if (bgCanvas != null) bgCanvas.Shown = false;
     }
 
     static int CaptainOf(int teamId) => Database.Players?.GetTeamCaptainId(teamId) ?? 0;
