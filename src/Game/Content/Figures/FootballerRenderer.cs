@@ -27,7 +27,25 @@ public sealed class FootballerRenderer : SkinnedRenderer
         base.Draw(view);
     }
 
-    protected override void Prepare(Effect effect) => effect.Set("_SkinTex", Skin ?? Texture.White);
+    protected override void Prepare(Effect effect)
+    {
+        effect.Set("_SkinTex", Skin ?? Unpainted);
+        effect.Set("blink", Blink);
+    }
+
+    static int made;
+    readonly float wakefulness = 2.3f + ++made * .618f % 1 * 2.4f;
+
+    /// <summary>How far his eyes are closed, 0 to 1: for a moment every few seconds, each player in his own time.</summary>
+    float Blink
+    {
+        get
+        {
+            const float lasts = .16f;
+            float t = (float)(Time.UnscaledNow % wakefulness);
+            return t < lasts ? MathF.Min(1, 1.5f * MathF.Sin(t / lasts * MathF.PI)) : 0;
+        }
+    }
 
     /// <summary>A plain shirt, to be printed on.</summary>
     public static Material NewShirt()
@@ -40,5 +58,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         return shirt;
     }
 
+    /// <summary>Until his face has been painted.</summary>
+    static readonly Texture Unpainted = new(1, 1, [198, 150, 122, 255]);
     static readonly Texture Clear = new(1, 1, [255, 255, 255, 0]);
 }

@@ -71,7 +71,7 @@ static class FigureYard
 sealed class YardEye : Component
 {
     static readonly (Vector3 from, float width)[] views =
-        [(new(0, 32, -32), 46), (new(0, 5, -15), 40), (new(15, 5, 0), 40), (new(0, 5, 15), 40), (new(-11, 9, -11), 40)];
+        [(new(0, 32, -32), 46), (new(0, 5, -15), 40), (new(15, 5, 0), 40), (new(0, 5, 15), 40), (new(-11, 9, -11), 40), (new(.6f, 2.5f, 4), 28)];
 
     public SoccerPlayer player = null!;
     int view;
@@ -86,7 +86,7 @@ sealed class YardEye : Component
         camera.FieldOfView = width;
         var at = player.Position.WithY(2.5f);
         Transform.Position = at + from;
-        Transform.Rotation = Maths.Look(-from);
+        Transform.Rotation = Maths.Look(view == views.Length - 1 ? at.WithY(4.9f) - Transform.Position : -from);
     }
 }
 
