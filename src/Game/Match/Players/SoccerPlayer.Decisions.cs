@@ -97,9 +97,17 @@ partial class SoccerPlayer : IPlayerBody
 
     void IPlayerBody.ShootBall(Vector3 position, float power)
     {
+        if (Match?.GameSettings is { } rules)
+        {
+            power = Maths.Clamp01(power + rules.PowerError * Mischance);
+            position = Position + Vector3.Transform(position - Position, Maths.Yaw(rules.AimError * Mischance));
+        }
         shotPower = power;
         ShootBall(position.WithY(DefaultY));
     }
+
+    /// <summary>Mostly near 0, with a standard deviation of 1.</summary>
+    static float Mischance => 2 * (Chance.Value + Chance.Value + Chance.Value) - 3;
 
     void IPlayerBody.PassBall(IPlayerView? pasee, Vector3 position)
     {
