@@ -103,10 +103,10 @@ sealed class Kickabouts
         foreach (string change in changes.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] part = change.Split('=');
-            object?[] places = [match.gameSettings, match.ai, match.ai!.DefaultSettings];
-            var place = places.FirstOrDefault(p => p!.GetType().GetProperty(part[0]) != null) ?? throw new UsageException($"Nobody has a {part[0]}.");
-            var value = place.GetType().GetProperty(part[0])!;
-            value.SetValue(place, Convert.ChangeType(part[1], value.PropertyType, CultureInfo.InvariantCulture));
+            object[] places = [match.gameSettings!, match.ai!, match.ai!.DefaultSettings, Ball.Instance!.Movement];
+            var place = places.FirstOrDefault(p => p.GetType().GetMember(part[0]).Length > 0) ?? throw new UsageException($"Nobody has a {part[0]}.");
+            if (place.GetType().GetProperty(part[0]) is { } value) value.SetValue(place, Convert.ChangeType(part[1], value.PropertyType, CultureInfo.InvariantCulture));
+            else if (place.GetType().GetField(part[0]) is { } field) field.SetValue(place, Convert.ChangeType(part[1], field.FieldType, CultureInfo.InvariantCulture));
         }
     }
 

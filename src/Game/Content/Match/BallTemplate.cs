@@ -25,7 +25,12 @@ public static class BallTemplate
             // Held until the match begins: it may lie on a stand for all to see.
             (b.IsKinematic, b.UseGravity) = (true, false);
         });
-        root.Add<PhysicsBallMovement>(m => m.defaultY = Core.BallZeroY);
+        root.Add<PhysicsBallMovement>(m =>
+        {
+            m.defaultY = Core.BallZeroY;
+            // The faster a ball falls, the steeper a pass of the same pace; flatter ones run away from their receivers.
+            (m.passLowMaxAngleByDistance, m.passHighMaxAngleByDistance) = (15, 45);
+        });
         var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Ball }.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (Reach, true));
         var ball = root.Add<Ball>(b =>
         {

@@ -47,6 +47,7 @@ public sealed class Kickabout : Component
         Create(match.teamA!, TeamSide.Home, FieldSide.Left, GameInfo.Instance.HomeTeamId, KitType.Home);
         Create(match.teamB!, TeamSide.Away, FieldSide.Right, GameInfo.Instance.AwayTeamId, KitType.Away);
         while (match.teamA!.IsCreatingPlayers || match.teamB!.IsCreatingPlayers) yield return Wait.Frame;
+        Ball.Instance!.OwnerChanged += match.OnBallOwnerChanged;
         Ready?.Invoke();
         match.RestartInTheMiddle(match.teamA);
         IsOn = true;

@@ -9,5 +9,9 @@ public static class ComputerPlay
         ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
     }
 
-    public static void Set(GameSettings rules) => (rules.DirectPassHasReceiver, rules.ControlTime, rules.TackleFacesBall) = (true, .7f, true);
+    public static void Set(GameSettings rules)
+    {
+        (rules.DirectPassHasReceiver, rules.ControlTime, rules.TackleFacesBall) = (true, .7f, true);
+        (rules.AimError, rules.PowerError) = (7, .15f);
+    }
 }

@@ -42,7 +42,7 @@ partial class Game
         PlayerSwitched?.Invoke(o);
     }
 
-    void OnBallOwnerChanged(BallOwner? p)
+    internal void OnBallOwnerChanged(BallOwner? p)
     {
         if (_waitForBallOwnerChange && p is not null) (_waitForBallOwnerChange, _ballOwnerChanged, _ballChangeTimer) = (false, true, 0);
         if (p is null) _goalkeeperHasBall = false;
