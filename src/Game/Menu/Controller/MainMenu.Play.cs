@@ -34,7 +34,7 @@ partial class MainMenu
             load = Scenes.Load(scene);
             load.AllowActivation = false;
         }
-        catch (ArgumentException fault) { Log.Error(fault.Message); }
+        catch (Exception fault) { Log.Error(fault.Message); }
         while (load is { Done: false, Error: null })
         {
             yield return Wait.Frame;

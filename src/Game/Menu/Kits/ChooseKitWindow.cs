@@ -20,6 +20,7 @@ public sealed class ChooseKitWindow : Component
 
     /// <summary>Also while it slides out.</summary>
     public bool IsUp => !_isHidden;
+    public bool IsLeaving => _isAnimating && !_isOpening;
 
     float Closed => -panelTr.Size.X;
     float X

@@ -1,0 +1,99 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Menu;
+
+/// <summary>The modes' screens come, go and fail.</summary>
+public class ScreenLoadTests : MenuTest
+{
+    static readonly List<GameModeType> alive = [];
+
+    sealed class Screen : GameMode
+    {
+        protected override void OnWake() { base.OnWake(); alive.Add(type); }
+        protected override void OnDestroyed() => alive.Remove(type);
+    }
+
+    public ScreenLoadTests()
+    {
+        alive.Clear();
+        foreach (var type in (GameModeType[])[GameModeType.Season, GameModeType.Copa])
+            AssetSource<Template>.Provide($"Fake{type}/", _ => new("screen", o =>
+            {
+                var canvas = o.AddCanvas(new Canvas { Shown = false });
+                o.Add<Screen>(s => (s.type, s.mainCanvas) = (type, canvas));
+            }));
+        AssetSource<Template>.Provide("FakeEmpty/", _ => new("nothing", _ => { }));
+        OpenMenu();
+    }
+
+    int Put(GameModeType type, string family)
+    {
+        int at = Array.FindIndex(menu.gameModes, m => m!.Type == type);
+        menu.gameModes[at] = new(type, new(family + "/Screen"));
+        return at;
+    }
+
+    void Press(int position)
+    {
+        menu.GameModeClicked(position, true);
+        Frames();
+        Await(() => !menu.BlockButtons);
+        Frames(5);
+    }
+
+    [Fact]
+    public void Only_one_screen_stays_beside_the_quick_match()
+    {
+        int season = Put(GameModeType.Season, "FakeSeason"), copa = Put(GameModeType.Copa, "FakeCopa");
+        Press(season);
+        Assert.Equal((MenuContext.GameMode, GameModeType.Season), (menu.CurrentContext, menu.CurrentGameMode));
+        Press(MainMenu.QuickMatchPosition);
+        Assert.Equal([GameModeType.Season], alive);
+        Assert.False(Quick.IsHidden);
+        Press(copa);
+        Assert.Equal([GameModeType.Copa], alive);
+        Assert.True(Quick.IsHidden);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void A_screen_gets_three_attempts_and_a_failure_leaves_the_menu_usable(int failures, bool comes)
+    {
+        int season = Put(GameModeType.Season, "FakeSeason"), tried = 0;
+        Assets.Fault = key => key.StartsWith("FakeSeason") && ++tried <= failures ? new IOException("unreadable") : null;
+        Press(season);
+        Assert.Equal(3, tried);
+        Assert.Equal(comes ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
+        Press(MainMenu.QuickMatchPosition);
+        Assert.False(Quick.IsHidden);
+    }
+
+    [Fact]
+    public void A_screen_that_never_announces_itself_is_given_up()
+    {
+        Press(Put(GameModeType.Season, "FakeEmpty"));
+        Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.gameModeLoadingAnim!.IsShown));
+        menu.SettingsClicked();
+        Assert.Equal(MenuContext.Settings, menu.CurrentContext);
+    }
+
+    [Fact]
+    public void A_match_that_can_not_be_loaded_leads_back_home()
+    {
+        Scenes.Define(Core.SceneMain, "Broken", _ => throw new IOException("no stadium"));
+        World.Forgives = _ => true;
+        try
+        {
+            OpenQuickMatch();
+            menu.PlayClicked();
+            menu.PlayClicked();
+            Await(() => !menu.loadingAnim!.IsShown);
+            Assert.Equal(MenuContext.None, menu.CurrentContext);
+            OpenQuickMatch();
+            Assert.False(Quick.IsHidden);
+        }
+        finally { World.Forgives = null; }
+    }
+}
