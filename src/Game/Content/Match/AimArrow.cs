@@ -6,23 +6,30 @@ namespace Strikora.Content;
 /// <summary>The arrow that aims a set piece, with its shadow on the grass and the line along which the ball will go.</summary>
 static class AimArrow
 {
-    const float Length = 9, Width = 3, FromBall = 1;
+    const float Length = 9, Width = 2.2f, FromBall = 1.2f;
     /// <summary>The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.</summary>
     const float ShadowWidth = Width / 2.5f, ShadowLength = Length / 2.8f;
 
     static readonly Colour colour = new(208, 255, 0), edge = new(2, 3, 70);
 
-    static readonly Texture picture = Paint(c =>
+    static readonly Texture picture = Fade(Paint(c =>
     {
         c.Fill(Outline(0), edge);
-        c.Fill(Outline(6), colour);
-    }), shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
+        c.Fill(Outline(7), colour);
+    })), shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
     static Texture Paint(Action<Painting.Canvas> paint)
     {
         var canvas = new Painting.Canvas(128, 384);
         paint(canvas);
         return new(128, 384, canvas.Pixels) { Mipmaps = true };
+    }
+
+    /// <summary>It grows out of nothing, so that the taker is not cut in two.</summary>
+    static Texture Fade(Texture arrow)
+    {
+        for (int i = 0; i < arrow.Pixels.Length; i += 4) arrow.Pixels[i + 3] = (byte)(arrow.Pixels[i + 3] * Math.Clamp(1.05f - i / (float)arrow.Pixels.Length, 0, .9f));
+        return arrow;
     }
 
     /// <summary>Broad at the ball, slim at the neck, and a head that says where.</summary>

@@ -40,7 +40,7 @@ static class MatchScene
 
     /// <summary>Straight into a match, as the quick match would start it.</summary>
     [DevelopmentScene("match")]
-    static void Try(Scene scene)
+    internal static void Try(Scene scene)
     {
         var info = GameInfo.Instance;
         info.ResetGame();

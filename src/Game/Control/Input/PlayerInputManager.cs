@@ -205,7 +205,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         {
             if (!inputEnabled || !_canPressShootButton) return false;
             if (_game.Alive() is not { } match) return _pratcise.Alive() is not { CanShoot: false };
-            return !match.LockedByKickoff && (match.State is GameState.Match or GameState.BrankarKickIn
+            return !match.LockedByKickoff && (match.State == GameState.Match && (!match.IsThrowIn || match.CanThrow) || match.State == GameState.BrankarKickIn
                 || match.State == GameState.PenaltyAttacking && match.CanShootPenalty
                 || match.State == GameState.Corner && match.CanShootCorner
                 || match.State == GameState.FreeKick && match.CanShootFreeKick);

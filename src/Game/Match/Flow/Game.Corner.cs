@@ -76,6 +76,7 @@ partial class Game
             Controls?.Show();
             Controls?.SwitchByState(GameState.Corner, false);
             SwitchControlledPlayer(taker, true, true);
+            playerSelector.Alive()?.Show(false);                // the arrow marks him
             PenaltyArrow?.Show(true, true);
             PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
             float yaw = _standardSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;

@@ -38,11 +38,12 @@ partial class Game
                 _stadium?.SetLightRotation(0);
                 break;
             case GameState.Corner:
+                if (_standardTaker is { ParentTeam.IsPlayerControlled: true }) FollowKick();
                 _stadium?.SetLightRotation(0);
                 CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
                 break;
             case GameState.BrankarKickIn:
-                FollowGoalKick();
+                FollowKick();
                 Controls?.SwitchByState(GameState.Match, false);
                 CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
                 ToggleBrankaEnabled(true, true);
@@ -76,11 +77,11 @@ partial class Game
         StartPlaying(true);
     }
 
-    /// <summary>The user goes on as the team-mate whom his goalkeeper's kick will reach.</summary>
-    void FollowGoalKick()
+    /// <summary>The user goes on as the team-mate whom his kick will reach.</summary>
+    void FollowKick()
     {
-        if (ControlledPlayer is not { } keeper || _ball == null) return;
-        if (keeper.ParentTeam.GetClosestPlayer(_ball.Target, keeper, false) is not { } receiver) return;
+        if (ControlledPlayer is not { } kicker || _ball == null) return;
+        if (kicker.ParentTeam.GetClosestPlayer(_ball.Target, kicker, false) is not { } receiver) return;
         SwitchControlledPlayer(receiver, true, true);
         receiver.Controller.LockOnBall(true);
         receiver.MovePlayerTo(_ball.Target, true);

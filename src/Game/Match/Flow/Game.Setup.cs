@@ -360,7 +360,7 @@ partial class Game
     {
         var load = Scenes.LoadAdditive(Core.SceneMatchDay);
         while (!load.Done) yield return Wait.Frame;
-        CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+        if (_gameState == GameState.MatchPreview) CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
     }
 
     IEnumerator<Wait> UnloadMatchday()
@@ -450,6 +450,7 @@ partial class Game
     public IEnumerator<Wait> WaitAndVybeh(float seconds)
     {
         yield return Wait.Seconds(seconds);
+        if (_gameState != GameState.MatchPreview) yield break;
         foreach (var team in BothTeams)
             if (_stadium.Alive()?.FieldEntryPosition(team.FieldSide) is { } entry) team.Vybeh(entry.Position);
     }

@@ -208,7 +208,7 @@ partial class Game
             _currentPenaltyAttempt++;
         }
         if (!_isGoal) _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
-        _isGoal = false;
+        _isGoal = _canShootPenalty = false;
         if (_standardTaker is { } last)
         {
             last.Controller.Celebrate(false, false, 0);

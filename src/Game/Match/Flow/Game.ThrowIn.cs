@@ -74,8 +74,8 @@ partial class Game
             return;
         }
         Controls?.Show();
-        Controls?.SwitchByState(GameState.Corner, false);
         SwitchControlledPlayer(thrower, true, true);
+        Controls?.SwitchByState(GameState.Corner, false);
         HideMarksOf(thrower);
         PenaltyArrow?.Show(true, false);
         var place = thrower.Position;

@@ -73,6 +73,9 @@ public sealed partial class Game : GameBase, IMatchView
     public bool LockedByKickoff => _lockedByKickoff;
     bool IsWiping => transitionScreen.Alive() is { IsAnimating: true };
 
+    /// <summary>The teams are presented before the match.</summary>
+    public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
+
     /// <summary>The ball passes lines and goals without notice: somebody is to put it back into play.</summary>
     public bool BallIsLocked => _isGoal || _isBeforeKickIn || _isKickIn || _isBeforeThrowIn || _isThrowIn
         || _gameState == GameState.Corner && _waitForTransitionPeak;

@@ -1,0 +1,116 @@
+using Strikora.Campaigns;
+using Strikora.Content;
+
+/// <summary>A whole match in the game's own scenes, without a window, for a player who does what the test says.</summary>
+sealed class RealMatch : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    public readonly Machine Machine = new(1);
+    public readonly ScriptedInput Player = new();
+
+    public Game Match => Game.Instance!;
+    public GameScore Score => Match.UIGameScore!;
+    public GameTime Time => Match.UIGameTime!;
+    public Team Mine => Match.teamA!.IsPlayerControlled ? Match.teamA : Match.teamB!;
+    public Team Theirs => Match.OtherTeam(Mine)!;
+    public Ball Ball => Strikora.Match.Ball.Instance!;
+    public bool IsInMenu => Scenes.Active.Number == Core.SceneMainMenu;
+
+    public RealMatch()
+    {
+        Input.Reset();
+        Input.Source = Player;
+        BackgroundWork.EndsAtOnce = true;
+        GameScenes.Define();
+    }
+
+    public void Dispose()
+    {
+        Machine.Dispose();
+        Input.Reset();
+        BackgroundWork.EndsAtOnce = false;
+    }
+
+    /// <summary>Two clubs; the mode's own setter comes on top.</summary>
+    public RealMatch Choose(Action<GameInfo>? mode = null, bool atHome = true, int home = 17, int away = 65)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(home, atHome, KitType.Home, 0);
+        info.SetAwayTeamId(away, !atHome, KitType.Away, 0);
+        info.SetQuickMatchGame(TeamType.Club);
+        info.SetGameParams(1, 1, 1, SpecialMode.None);
+        mode?.Invoke(info);
+        return this;
+    }
+
+    public RealMatch Open()
+    {
+        Scenes.Load(Core.SceneMain);
+        Await(() => Game.Instance is { State: GameState.Kickoff or GameState.PenaltyAttacking or GameState.PenaltyDefending } || Game.Instance is { ShowsLineUps: true });
+        return this;
+    }
+
+    /// <summary>Past line-ups and camera flight to the first pass.</summary>
+    public RealMatch KickOff()
+    {
+        if (Match.ShowsLineUps) Match.MatchPreviewFinished(true);
+        Await(() => Match.State == GameState.Match && Match.IsWaitingForTap);
+        Tap();
+        Await(() => Match is { IsPlaying: true, LockedByKickoff: false });
+        return this;
+    }
+
+    /// <summary>A finger somewhere on the pitch.</summary>
+    public void Tap()
+    {
+        Player.Tap(new(640, 250));
+        Frames(2);
+    }
+
+    public void Frames(int count = 1) { for (int i = 0; i < count; i++) World.Frame(Frame); }
+
+    /// <summary>Plays on until it is so. A minute must do.</summary>
+    public void Await(Func<bool> condition, float seconds = 60, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (float time = 0; !condition(); time += Frame)
+        {
+            if (time > seconds) Assert.Fail($"Not within {seconds} s: {what}. State {Game.Instance?.State}, playing {Game.Instance?.IsPlaying}, waits for a tap {Game.Instance?.IsWaitingForTap}, ball {Strikora.Match.Ball.Instance?.Position}");
+            Frames();
+        }
+    }
+
+    /// <summary>The second half is over and the score is this.</summary>
+    public void EndWith(int mine, int theirs)
+    {
+        var (home, away) = Mine.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
+        Score.SetScore(home, away);
+        if (Time.IsFirstHalf) Time.SetHalfTime();
+        Moments.EndHalf(Match);
+        Await(() => !Match.uiGameResultWindow!.IsHidden || Match.IsWaitingForFinalTap);
+    }
+
+    public void Continue()
+    {
+        Frames(30);
+        Match.uiGameResultWindow!.ContinueClicked();
+        Frames(30);
+    }
+
+    /// <summary>Kicks of the shoot-out in their order, "1" for a goal.</summary>
+    public void Kicks(string kicks)
+    {
+        foreach (char kick in kicks)
+        {
+            Await(() => Match is { CanShootPenalty: true, IsWaitingForTap: false });
+            if (kick == '1')
+            {
+                Match.Goal(Mine, false);
+                Await(() => !Match.goalScorerUi!.IsShowing);
+                Tap();
+            }
+            else Match.BallStopped();
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Strikora.Tests.Match;
+
+public class ShootoutTests
+{
+    /// <summary>1 is a goal; the home team kicks first. The last kick decides, and none before it.</summary>
+    [Theory]
+    [InlineData("101010")]                                      // 3:0
+    [InlineData("11101000")]                                    // 3:1 after four rounds
+    [InlineData("1110101")]                                     // 4:1, and two kicks are left to the guests
+    [InlineData("1101010")]                                     // 1:3, and one is left to the home team
+    [InlineData("111110001")]                                   // 4:2
+    [InlineData("1111100000")]                                  // 3:2 could still be caught
+    [InlineData("111111111110")]                                // level after five: one round at a time
+    [InlineData("000000000000000001")]
+    public void A_shoot_out_ends_when_nobody_can_be_caught_any_more(string kicks)
+    {
+        int[] goals = [0, 0];
+        for (int i = 0; i < kicks.Length; i++)
+        {
+            goals[i % 2] += kicks[i] - '0';
+            Assert.Equal(i == kicks.Length - 1, ShootoutRules.IsDecided(i / 2 + 1, bothKicked: i % 2 == 1, goals[0], goals[1]));
+        }
+    }
+
+    /// <summary>A drawn match to the menu: who wins the kicks is credited one goal more than at the end of play.</summary>
+    [Theory]
+    [InlineData(true, "101010", "2-1p")]
+    [InlineData(false, "101010", "2-1p")]
+    [InlineData(true, "111111111101", "1-2p")]
+    public void A_drawn_match_is_decided_by_kicks(bool atHome, string kicks, string result)
+    {
+        using var game = new RealMatch().Choose(atHome: atHome).Open().KickOff();
+        game.EndWith(1, 1);
+        var window = game.Match.uiGameResultWindow!;
+        Assert.Equal("1-1", window.scoreValue!.Text);
+        game.Continue();
+        game.Await(() => game.Match.IsPenaltyShootout);
+        game.Kicks(kicks);
+        game.Await(() => !window.IsHidden);
+        Assert.Equal((result, "(1 - 1)"), (window.scoreValue.Text, window.penaltyScoreValue!.Text));
+        game.Continue();
+        game.Await(() => game.IsInMenu);
+    }
+
+    /// <summary>Nobody but the player touches anything: every kick must end in a goal, a save or a miss.</summary>
+    [Fact]
+    public void Kicks_taken_with_the_buttons_lead_to_the_end_by_themselves()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        var window = game.Match.uiGameResultWindow!;
+        int kicks = 0;
+        while (window.IsHidden)
+        {
+            Assert.True(++kicks < 60);
+            game.Await(() => !window.IsHidden || game.Match.CanShootPenalty || game.Match.IsWaitingForTap);
+            if (game.Match.IsWaitingForTap)
+            {
+                game.Frames(130);
+                game.Tap();
+                continue;
+            }
+            if (game.Match.State == GameState.PenaltyAttacking)
+            {
+                game.Player.Press("Shoot");
+                game.Frames(20);
+                game.Player.Release("Shoot");
+            }
+            game.Await(() => !game.Match.CanShootPenalty || !window.IsHidden);
+        }
+        Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
+    }
+}
