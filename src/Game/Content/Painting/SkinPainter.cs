@@ -73,6 +73,17 @@ static class SkinPainter
         foreach (float t in new[] { .155f, .73f }) Soft(Box(Body, 0, t, 1, t + .03f), warm, 14, .40f);   // elbows and knees
         for (int i = 0; i < 60; i++)                                                         // dark roots, lighter crown, fine strands
             canvas.Fill(Box(Hair, 0, i / 60f, 1, (i + 1.5f) / 60, 7), Mix(Mix(hair, new(255, 226, 190), .12f), Mix(hair, new(0, 0, 0), .30f), i / 60f));
+        // At the hairline it thins out in locks, so that it doesn't sit there like a cap: over the forehead, which lies
+        // at both ends of the sheet, into skin, elsewhere into the shaved scalp.
+        Soft(Box(Hair, 0, .875f, 1, 1.03f), Mix(tone, hair, .8f * skin.Scalp), 4, 1);
+        foreach (float s in new[] { -.02f, .885f }) Soft(Box(Hair, s, .875f, s + .135f, 1.03f), tone, 5, 1);
+        var locks = new Shape();
+        for (int k = 0; k < 64; k++)
+        {
+            float s = k / 64f, end = .89f + .09f * (k * .618f % 1);
+            locks.Add(new[] { (s - .008f, .82f), (s + .024f, .82f), (s + .012f, end) }.Select(p => new Vector2(Hair.X + p.Item1 * Hair.Z, Hair.Y + p.Item2 * Hair.W) * scale));
+        }
+        canvas.Fill(locks, Mix(hair, new(0, 0, 0), .27f));
         var strands = new Shape();
         for (int k = 0; k < 70; k++)
             strands.Add(Shape.Line([.. Enumerable.Range(0, 7).Select(j => new Vector2(
