@@ -16,6 +16,10 @@ namespace Strikora.Stage;
 /// at 7 type Anna
 /// at 8 picture NAME      writes NAME.png
 /// at 8 film NAME 2 0.25  a sheet of pictures over 2 seconds, one each 0.25
+/// press Quick match      taps the button that says so, once there is one
+/// until Tap to play      goes on when this text shows
+/// until-play             goes on when the ball is in play
+/// wait 2                 seconds since the step before
 /// at 12 quit
 /// </code>
 /// </summary>
@@ -25,6 +29,7 @@ static class Script
     {
         ["tap"] = (2, 2), ["hold"] = (2, 2), ["move"] = (2, 2), ["release"] = (0, 0), ["key"] = (1, 2), ["stick"] = (2, 2),
         ["button"] = (1, 2), ["type"] = (1, 99), ["picture"] = (1, 1), ["film"] = (3, 3), ["quit"] = (0, 0),
+        ["press"] = (1, 99), ["until"] = (1, 99), ["until-play"] = (0, 0), ["wait"] = (1, 1),
     };
 
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
@@ -62,7 +67,7 @@ static class Script
             throw new UsageException($"Line {step.Line}: \"{step.What}\" takes {count.Least}{(count.Most > count.Least ? " or more" : "")} words.");
         switch (step.What)
         {
-            case "tap" or "hold" or "move" or "stick":
+            case "tap" or "hold" or "move" or "stick" or "wait":
                 foreach (string word in step.Words) Number(word, step.Line);
                 break;
             case "film":

@@ -94,6 +94,7 @@ public static class WorldPainter
             return;
         }
         arrivals.Start();
+        using var turn = Turns.Of("first drawing", one);
         one.Draw(view);
         arrivals.Stop();
         one.WasDrawn = true;

@@ -55,6 +55,7 @@ public abstract class Component : IMortal
     internal void CallStart()
     {
         Started = true;
+        using var turn = Turns.Of("start", this);
         try { OnStart(); }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
@@ -77,6 +78,7 @@ public abstract class Component : IMortal
         if (!Woken)
         {
             Woken = true;
+            using var turn = Turns.Of("wake", this);
             try { OnWake(); }
             catch (Exception fault) when (World.Forgiven(fault)) { }
         }

@@ -46,16 +46,16 @@ public static class World
         while (owed >= Time.FixedStep)
         {
             owed -= Time.FixedStep;
-            fixedSteps.Call(static c => c.CallFixedStep());
-            Raise(PhysicsStep);
+            fixedSteps.Call("step", static c => c.CallFixedStep());
+            using (Turns.Of("physics")) Raise(PhysicsStep);
         }
         Raise(AfterSteps);
 
-        updates.Call(static c => c.CallUpdate());
+        updates.Call("update", static c => c.CallUpdate());
         Routines.Advance();
-        Raise(Animate);
-        lateUpdates.Call(static c => c.CallLateUpdate());
-        Raise(Draw);
+        using (Turns.Of("animation")) Raise(Animate);
+        lateUpdates.Call("late update", static c => c.CallLateUpdate());
+        using (Turns.Of("picture")) Raise(Draw);
         Routines.EndFrame();
         BuryDoomed();
     }

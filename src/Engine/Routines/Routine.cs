@@ -40,6 +40,7 @@ public sealed class Routine
     {
         running = true;
         bool more = false;
+        using var turn = Turns.Of("routine", steps);
         try { more = steps.MoveNext(); }
         catch (Exception fault) when (World.Forgiven(fault)) { }
         finally { running = false; }

@@ -28,6 +28,7 @@ public sealed class SceneLoad : Operation
     internal void Advance()
     {
         if (Built || !wait.IsOver(ref left)) return;
+        using var turn = Turns.Of("build scene", Scene.Name);
         try
         {
             using (assembly.Open())
@@ -45,6 +46,7 @@ public sealed class SceneLoad : Operation
     internal void Activate()
     {
         Activated = Scene.IsLoaded = true;
+        using var turn = Turns.Of("wake scene", Scene.Name);
         assembly.Finish();
     }
 

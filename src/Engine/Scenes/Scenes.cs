@@ -132,6 +132,7 @@ public static class Scenes
 
     static void End(Scene scene)
     {
+        using var turn = Turns.Of("end scene", scene.Name);
         loaded.Remove(scene);
         scene.End();
         SceneUnloaded?.Invoke(scene);

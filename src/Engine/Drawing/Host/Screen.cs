@@ -12,8 +12,8 @@ public static class Screen
 
     internal static void Draw()
     {
-        DrawWorld?.Invoke();
-        DrawInterface?.Invoke();
+        using (Turns.Of("world")) DrawWorld?.Invoke();
+        using (Turns.Of("interface")) DrawInterface?.Invoke();
         if (Finished == null) return;
         Rlgl.DrawRenderBatchActive();
         Finished();
