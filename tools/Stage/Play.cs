@@ -29,7 +29,7 @@ sealed class Play
 
     public static int Run(Options options)
     {
-        options.Allow("out", "size", "seed", "data", "language", "scene", "all-frames", "quality", "hitches");
+        options.Allow("out", "size", "seed", "data", "language", "scene", "all-frames", "quality", "hitches", "own-work");
         string file = options.Plain(0, "which script to play");
         if (!File.Exists(file)) throw new UsageException($"There is no script {file}.");
         var steps = Script.Read(File.ReadLines(file));
@@ -52,7 +52,7 @@ sealed class Play
                 if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
                 if (options["scene"] is not { } scene) Scenes.Load(GameScenes.First);
                 else if (!DevelopmentScenes.Load(scene)) throw new UsageException($"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}.");
-                if (limit > 0) play.GoInRealTime(new(limit)); else play.Go(options.Has("all-frames"));
+                if (limit > 0) play.GoInRealTime(new(limit, options.Has("own-work"))); else play.Go(options.Has("all-frames"));
                 Host.Close();
             }
             catch (Exception e) when (e is not (UsageException or NoDisplayException))

@@ -5,7 +5,8 @@ using Strikora.Stage;
 string usage = """
     stage play FILE [--out DIR] [--size 1280x720] [--seed N] [--data DIR] [--language en] [--scene NAME] [--all-frames]
         runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures;
-        with --hitches 50 in real time, and tells whose turn it was in each frame that took longer than 50 ms
+        with --hitches 50 in real time, and tells whose turn it was in each frame that took longer than 50 ms;
+        --own-work leaves out what it only waited for, such as a processor that draws the pictures
     stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5]
         the computer plays itself without a window; one line of JSON a match
     stage measure [--scene NAME] [--size 1280x720] [--language en]
@@ -14,6 +15,8 @@ string usage = """
         the same without clock and set pieces; tells in figures how the teams play, and what other values do
     stage opening COMMAND [--count N]
         how long after COMMAND, such as ./play, the first picture stands on the screen (needs Xvfb)
+    stage photographs FOLDER
+        takes the pictures that the menus show; to be run after every change to the stadium, the figures or the cups
     stage scenes
         lists what --scene can open
     stage flights FILE
@@ -28,6 +31,7 @@ try
         case "matches": return WholeMatches.Run(new(args.Skip(1)));
         case "measure": return Measure.Run(new(args.Skip(1)));
         case "opening": return Opening.Run(new(args.Skip(1)));
+        case "photographs": return Photographer.Run(new(args.Skip(1)));
         case "kickabout": return Kickabouts.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);

@@ -14,7 +14,7 @@ static class HomeLayout
     {
         var owner = new SceneObject("Home");
         var stadium = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Order = MenuBackground.StadiumOrder, Shown = false });
-        stadium.Add(new StadiumBackdrop(() => MenuStadium.FromTheGrass));
+        stadium.Add(new StadiumBackdrop(Photographs.Grass));
         var canvas = owner.AddCanvas(new HomeCanvas { Shown = false });
         owner.Add<HomeCaptain>(c => c.canvas = canvas);
 

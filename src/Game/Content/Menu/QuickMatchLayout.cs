@@ -16,7 +16,7 @@ static partial class QuickMatchLayout
     {
         var menu = MainMenu.Instance;
         var stadium = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Order = MenuBackground.StadiumOrder, Shown = false });
-        stadium.Add(new StadiumBackdrop(() => MenuStadium.Stand));
+        stadium.Add(new StadiumBackdrop(Photographs.Stand));
         var canvas = owner.AddCanvas(new QuickMatchCanvas { Shown = false });
 
         var screen = new QuickMatchNew();

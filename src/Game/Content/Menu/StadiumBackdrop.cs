@@ -1,20 +1,19 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The stadium, or the drawn board as long as its picture hasn't been taken.</summary>
+/// <summary>A photograph of the stadium, or the drawn board until it has been read.</summary>
 sealed class StadiumBackdrop : Element
 {
-    readonly Func<Texture?> picture;
+    readonly string photograph;
     readonly Backdrop backdrop;
 
-    public StadiumBackdrop(Func<Texture?> picture) : base(Place.Fill())
+    public StadiumBackdrop(string photograph) : base(Place.Fill())
     {
-        this.picture = picture;
-        backdrop = Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch));
+        this.photograph = photograph;
+        backdrop = Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Photographs.Ready(photograph) });
     }
 
-    protected override void Live(float seconds) => backdrop.Picture = picture();
+    protected override void Live(float seconds) => backdrop.Picture ??= Photographs.Ready(photograph);
 }

@@ -8,8 +8,6 @@ static class MainMenuScene
 {
     public static IEnumerator<Wait> Build(Scene scene)
     {
-        foreach (var wait in MenuStadium.Build(scene)) yield return wait;
-
         new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
         new SceneObject("Sounds").Add<AudioManager>();
         Leveling.Create();
