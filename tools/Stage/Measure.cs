@@ -45,7 +45,7 @@ static class Measure
             own.Sort();
             var stage = Engine.Interface.Stage.Main;
             Console.WriteLine(FormattableString.Invariant($"""
-                frame      {whole[Frames / 2]:0.0} ms median, {whole[Frames * 99 / 100]:0.0} ms in 99 of 100
+                frame      {whole[Frames / 20]:0.0} ms at best, {whole[Frames / 2]:0.0} ms median, {whole[Frames * 99 / 100]:0.0} ms in 99 of 100
                 of this    {own[Frames / 2]:0.00} ms until the picture was handed to the driver
                 opening    {longest:0} ms for the longest frame
                 world      {Cost.Draws} draw calls, {Cost.Triangles} triangles

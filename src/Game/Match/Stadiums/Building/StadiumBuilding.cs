@@ -26,8 +26,11 @@ abstract partial class StadiumBuilding
     protected StadiumBuilding(float crowded) => this.crowded = crowded;
 
     public List<StandSection> Sections { get; } = [];
-    /// <summary>Benches, tunnel, flags, masts and surroundings: always drawn.</summary>
+    /// <summary>Benches, tunnel, flags and masts: always drawn.</summary>
     public StandSection Yard { get; } = new(default, default);
+    /// <summary>What lies outside the ground.</summary>
+    public Mesh Town { get; private set; } = null!;
+    protected MeshBuilder TownBuilder { get; } = new();
     public List<(Vector3 At, float Size)> Lamps { get; } = [];
     /// <summary>On the far side, on the near side, and behind the goals.</summary>
     public Hoarding TopBoards { get; protected set; } = null!;
@@ -42,7 +45,7 @@ abstract partial class StadiumBuilding
     public static StadiumBuilding Build(int number, float crowded) => number == 2 ? new TownGround(crowded) : new Bowl(crowded);
 
     public IEnumerable<Mesh> Meshes => Sections.Append(Yard).SelectMany(s => new[] { s.Building, s.Crowd! }).Where(m => m != null)
-        .Concat(new[] { TopBoards, BottomBoards, LeftBoards, RightBoards }.SelectMany(b => new[] { b.Face, b.Back })).Append(Screens);
+        .Concat(new[] { TopBoards, BottomBoards, LeftBoards, RightBoards }.SelectMany(b => new[] { b.Face, b.Back })).Append(Screens).Append(Town);
 
     protected void Finish()
     {
@@ -50,6 +53,25 @@ abstract partial class StadiumBuilding
         Screens = screens.ToMesh();
         foreach (var section in Sections) section.Finish();
         Yard.Finish();
+        Town = TownBuilder.ToMesh();
+    }
+
+    /// <summary>Nothing of the town shows below this height, wherever one stands on the pitch.</summary>
+    protected virtual float ClosedUpTo => 0;
+
+    /// <summary>Looking down on the pitch one sees nothing of the town: the upper edge of the picture ends on the grass or on a stand.</summary>
+    public bool TownIsSeen(View view)
+    {
+        const float halfX = 190, halfZ = 150;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var ray = view.Forward + view.Up * view.Half.Y + view.Right * (side * view.Half.X);
+            if (ray.Y > -.01f) return true;
+            if (view.Eye.Y < ClosedUpTo) continue;
+            var end = view.Eye + ray * ((ClosedUpTo - view.Eye.Y) / ray.Y);
+            if (MathF.Abs(end.X) > halfX || MathF.Abs(end.Z) > halfZ) return true;
+        }
+        return false;
     }
 
     /// <summary>Light at a place, remembered: neighbours share their corners, whatever way they face.</summary>

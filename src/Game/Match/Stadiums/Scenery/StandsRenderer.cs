@@ -17,6 +17,7 @@ sealed class StandsRenderer : Renderer
         solid.Set("lampsOn", Scenery.LampsOn);
         foreach (var section in building.Sections) if (section.IsSeen(view)) solid.Draw(section.Building);
         solid.Draw(building.Yard.Building);
+        if (building.TownIsSeen(view)) solid.Draw(building.Town);
 
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.ScoreScreen.Picture);
