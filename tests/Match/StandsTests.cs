@@ -1,0 +1,123 @@
+using Engine.Drawing;
+using Strikora.Content;
+
+/// <summary>Crowd and weather, as the match drives them; none of it needs a window.</summary>
+public class StandsTests : IDisposable
+{
+    public StandsTests()
+    {
+        World.Clear();
+        Time.Reset();
+    }
+
+    public void Dispose() => World.Clear();
+
+    static void Play(float seconds)
+    {
+        for (float t = 0; t < seconds; t += 1 / 60f) World.Frame(1 / 60f);
+    }
+
+    static Particles Thrower(CrowdParticleType type, out ParticleSystem system)
+    {
+        var holder = new SceneObject("thrower");
+        system = holder.Add<ParticleSystem>(p => (p.Duration, p.Burst, p.StartLifetime, p.Loops) = (.1f, 5, .2f, type == CrowdParticleType.Smoke));
+        return holder.Add<Particles>(p => p.type = type);
+    }
+
+    [Fact]
+    public void Confetti_bursts_again_and_again_until_it_is_stopped()
+    {
+        var thrower = Thrower(CrowdParticleType.Konfety, out var system);
+        int bursts = 0;
+        system.Stopped += () => bursts++;
+        thrower.Play();
+        Play(.4f);
+        Assert.Equal(0, system.Count);                              // the first one is half a second away at least
+        Play(12);
+        Assert.InRange(bursts, 3, 18);
+        thrower.Stop();
+        Play(1);
+        int then = bursts;
+        Play(5);
+        Assert.Equal(then, bursts);
+    }
+
+    [Fact]
+    public void Smoke_goes_from_the_clubs_colour_to_grey_and_clears_when_play_begins()
+    {
+        var thrower = Thrower(CrowdParticleType.Smoke, out var system);
+        thrower.Setup(new(10, 20, 30, 80), new(200, 100, 50));
+        Assert.Equal(new Colour(200, 100, 50), system.ColourOverLifetime!.At(0));
+        Assert.Equal(new Colour(128, 128, 128, 0), system.ColourOverLifetime.At(1));
+        var crowd = new SceneObject("crowd").Add<Crowd>(c => c.smokeParticles = [thrower]);
+        crowd.StopParticles(true, true, true);
+        crowd.PlayParticles(true, true, true);
+        Play(.1f);
+        Assert.NotEqual(0, system.Count);
+        crowd.StopParticles(true, true, true);
+        Assert.Equal(0, system.Count);
+    }
+
+    [Fact]
+    public void Spectators_are_a_flip_book_that_begins_again()
+    {
+        var pictures = Enumerable.Range(0, 3).Select(_ => new Texture(1, 1)).ToArray();
+        var material = new Material("crowd");
+        var crowd = new SceneObject("crowd").Add<Crowd>(c => (c.crowdMaterial, c.crowdAnimation) = (material, pictures));
+        var seen = new List<Texture?>();
+        for (int i = 0; i < 45; i++)
+        {
+            World.Frame(1 / 60f);
+            if (seen.LastOrDefault() != material.MainTexture) seen.Add(material.MainTexture);
+        }
+        Assert.Equal([pictures[1], pictures[2], pictures[0], pictures[1]], seen.Take(4));
+        crowd.Enabled = false;
+        Assert.Same(pictures[0], material.MainTexture);
+    }
+
+    [Theory]
+    [InlineData(WeatherType.Sunny, false, 1, 2, 205, 0, false)]
+    [InlineData(WeatherType.Rain, false, .3f, 1.5f, 255, 1, false)]
+    [InlineData(WeatherType.Snow, false, .7f, 1.5f, 223, 2, true)]
+    [InlineData(WeatherType.Snow, true, .7f, 1.5f, 223, 2, false)]
+    public void Each_weather_has_its_grass_light_and_sky(WeatherType type, bool practice, float shine, float strength, byte blue, int sky, bool lamps)
+    {
+        Material grass = new("pitch"), heaven = new("sky");
+        var skies = Enumerable.Range(0, 3).Select(_ => new Texture(1, 1)).ToArray();
+        var sun = new SceneObject("sun").Add<Light>();
+        var weather = new SceneObject("weather").Add<Weather>(w =>
+        {
+            (w.hriskoMat, w.skyboxMat, w.hriskoLight, w.skyboxTextures) = (grass, heaven, sun, skies);
+            (w.rainTemplate, w.snowTemplate, w.nightLightsTemplate) = (new("rain", _ => { }), new("snow", _ => { }), new("lamps", _ => { }));
+        });
+        weather.SetWeather(WeatherType.Rain, practice);
+        weather.SetWeather(type, practice);
+        Assert.Equal((shine, strength, blue), (grass.GetFloat("_Shininess"), sun.Intensity, sun.Colour.B));
+        Assert.Same(skies[sky], heaven.MainTexture);
+        Assert.Equal((type == WeatherType.Rain, type == WeatherType.Snow, lamps),
+            (weather.rain is { ActiveSelf: true }, weather.snow is { ActiveSelf: true }, weather.nightLights is { ActiveSelf: true }));
+        // The materials outlive the match.
+        weather.Object.DestroyNow();
+        Assert.Equal(1, grass.GetFloat("_Shininess"));
+        Assert.Same(skies[0], heaven.MainTexture);
+    }
+
+    [Fact]
+    public void Both_stadiums_and_their_crowds_stand_without_a_window()
+    {
+        GameScenes.Define();
+        foreach (int number in new[] { Core.SceneStadionKingdom, Core.SceneStadionDruhy })
+        {
+            Finish(Scenes.Load(number));
+            Assert.NotNull(Stadium.Instance);
+            Finish(Scenes.LoadAdditive(Stadium.Instance.CrowdSceneId));
+            Assert.True(World.Find<Crowd>() is { Enabled: true });
+        }
+        Assert.Equal(0, Graphics.Living);
+
+        static void Finish(Operation load)
+        {
+            while (!load.Done) World.Frame(1 / 60f);
+        }
+    }
+}
