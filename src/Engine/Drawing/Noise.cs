@@ -51,6 +51,6 @@ public static class Noise
                 var v = Vector4.Clamp(pixel(x, y), Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
                 (pixels[i++], pixels[i++], pixels[i++], pixels[i++]) = ((byte)v.X, (byte)v.Y, (byte)v.Z, (byte)v.W);
             }
-        return new(width, height, pixels) { IsData = true, Mipmaps = true, Slanting = true, Repeats = repeats, DropsPixels = true };
+        return new Texture(width, height, pixels) { IsData = true, Mipmaps = true, Slanting = true, Repeats = repeats, DropsPixels = true }.GetReady();
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Drawing;
 /// any thread and without a window; it reaches the graphics card when it is first drawn, there with its colours
 /// multiplied, and leaves it on Dispose.
 /// </summary>
-public class Texture : IDisposable
+public partial class Texture : IDisposable
 {
     byte[]? pixels;
     Texture2D handle;
@@ -82,34 +82,19 @@ public class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        fixed (byte* data = Multiplied())
-            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        var (levels, count) = changed ? default : ready;
+        fixed (byte* data = levels ?? Multiplied())
+            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = Math.Max(1, count), Format = PixelFormat.UncompressedR8G8B8A8 });
         Graphics.Made();
-        changed = false;
+        (changed, ready) = (false, default);
         if (DropsPixels) pixels = null;
         Prepare(ref made);
         return made;
     }
 
-    byte[] Multiplied()
-    {
-        var straight = Pixels;
-        int i = 3;
-        while (i < straight.Length && straight[i] == 255) i += 4;
-        if (IsData || i >= straight.Length) return straight;
-        var result = (byte[])straight.Clone();
-        for (; i < result.Length; i += 4)
-        {
-            int a = result[i];
-            if (a == 255) continue;
-            for (int k = i - 3; k < i; k++) result[k] = (byte)((result[k] * a + 127) / 255);
-        }
-        return result;
-    }
-
     protected void Prepare(ref Texture2D made)
     {
-        if (Mipmaps) Raylib.GenTextureMipmaps(ref made);
+        if (Mipmaps && made.Mipmaps == 1) Raylib.GenTextureMipmaps(ref made);
         Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : Mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
         if (Slanting) Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
@@ -128,6 +113,7 @@ public class Texture : IDisposable
         if (IsDisposed) return;
         IsDisposed = true;
         pixels = null;
+        ready = default;
         Free();
         GC.SuppressFinalize(this);
     }

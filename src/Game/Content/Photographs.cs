@@ -29,7 +29,7 @@ static class Photographs
     static Texture Read(string name)
     {
         string file = Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
-        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear);
+        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear).GetReady();
     }
 
     public static string EndingFor(Texture picture)

@@ -21,7 +21,7 @@ public static class Pictures
 
     internal static Studio Studio => studio.Value;
 
-    static readonly Lazy<Texture> stadium = new(() => Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg"), mipmaps: true));
+    static readonly Lazy<Texture> stadium = new(() => Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady());
 
     /// <summary>Full stands on an evening, for the backdrops of splash and menus. It stays for the whole run.</summary>
     public static Texture Stadium => stadium.Value;
@@ -51,6 +51,6 @@ public static class Pictures
     {
         int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
         var canvas = Studio.Paint(reference, size);
-        return new(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true };
+        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true }.GetReady();
     }
 }

@@ -50,7 +50,7 @@ sealed class CrowdPicture : IDisposable
         Texture Picture(string key, int size)
         {
             var canvas = Pictures.Studio.Paint(key, size);
-            return new(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true };
+            return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true }.GetReady();
         }
         return ([.. new[] { home, guests }.Select(s => s.Kit == null ? Texture.White : Picture(s.Kit, KitSize))],
             [.. Enumerable.Range(0, Faces).Select(i => Picture(faces[i * faces.Length / Faces], SkinSize))],

@@ -26,7 +26,7 @@ static class Firms
     {
         var canvas = new Canvas(Width, Height * all.Length);
         for (int i = 0; i < all.Length; i++) Paint(canvas, all[i], i);
-        return new(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true, Slanting = true, Repeats = true, DropsPixels = true };
+        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Mipmaps = true, Slanting = true, Repeats = true, DropsPixels = true }.GetReady();
     }
 
     static void Paint(Canvas canvas, Firm firm, int row)
