@@ -13,5 +13,6 @@ public static class ComputerPlay
     {
         (rules.DirectPassHasReceiver, rules.ControlTime, rules.TackleFacesBall) = (true, .7f, true);
         (rules.AimError, rules.PowerError) = (7, .15f);
+        rules.KeeperHolds = 30;
     }
 }

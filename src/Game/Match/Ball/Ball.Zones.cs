@@ -69,9 +69,25 @@ partial class Ball : ITriggerListener, IContactListener
         if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout) return;     // it only now leaves his own foot
         var team = keeper.ParentTeam.Alive();
         if (team is not null) Stats?.ShotOnTarget(team.TeamSide);
+        if (!IsPenalty && Match?.GameSettings is { } rules && body.Velocity.Length() > rules.KeeperHolds)
+        {
+            PushAside(keeper);
+            return;
+        }
         _brankarHit = true;
         Stop();
         keeper.GiveBall(this, TakesInHands(keeper, team), true, true);
+    }
+
+    /// <summary>Too hard to hold: round the post, or back into play.</summary>
+    void PushAside(SoccerPlayer keeper)
+    {
+        const float behindLine = Sheet.HalfLength + 2, share = .5f;
+        float line = MathF.CopySign(behindLine, Position.X), side = MathF.CopySign(1, Position.Z - keeper.Position.Z);
+        var to = Chance.Value < .6f ? new Vector3(line, 3, side * Chance.Range(14f, 20f)) : new Vector3(line * .8f, 3, side * Chance.Range(0, 25f));
+        UpdateOwnership(keeper, true);
+        UpdateOwnership(null, true);
+        body.Velocity = (to - Position).Unit() * body.Velocity.Length() * share;
     }
 
     bool TakesInHands(SoccerPlayer keeper, Team? team)

@@ -30,5 +30,8 @@ public sealed class GameSettings : Component
     /// <summary>A tackler turns to the ball first. Off, he lunges wherever he was running and mostly misses.</summary>
     public bool TackleFacesBall { get; set; }
 
+    /// <summary>Goalkeepers push faster balls away, so that there are corners and rebounds.</summary>
+    public float KeeperHolds { get; set; } = float.PositiveInfinity;
+
     public bool AllowSprint { get; set; } = true;
 }
