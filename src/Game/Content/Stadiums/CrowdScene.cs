@@ -20,7 +20,7 @@ static class CrowdScene
         {
             (c.Enabled, c.crowdMaterial, c.crowdRoot) = (false, material, root);
             c.smokeParticles = [.. new[] { -1, 1 }.Select(e => Smoke(people.Transform, e))];
-            c.konfetyParticles = [.. new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) }.Select(p => Confetti(people.Transform, p.Item1, p.Item2))];
+            c.konfetyParticles = [.. new[] { -1, 1 }.SelectMany(e => new[] { Confetti(people.Transform, e, behindGoal: false), Confetti(people.Transform, e, behindGoal: true) })];
             c.flashParticles = [.. new[] { -1, 0, 1 }.Select(e => Flashes(people.Transform, e))];
         });
         if (!Graphics.Ready) yield break;
@@ -60,10 +60,11 @@ static class CrowdScene
         return Add(at, CrowdParticleType.Smoke, end);
     }
 
-    static Particles Confetti(Transform parent, int end, int side)
+    /// <summary>Never on the near side: it would fall right before the cameras.</summary>
+    static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
-        var at = Place(parent, "Confetti", new(end * 62, side > 0 ? 17 : 30, side * (Front - 3)));
-        at.LocalRotation = Maths.Turn(side * -24, 0, 0);
+        var at = Place(parent, "Confetti", behindGoal ? new(end * (Side - 4), 15, 0) : new(end * 62, 17, Front - 3));
+        at.LocalRotation = behindGoal ? Maths.Turn(0, 0, end * 24) : Maths.Turn(-24, 0, 0);
         at.Object.Add<ParticleSystem>(p =>
         {
             (p.Duration, p.Burst, p.MaxParticles) = (.1f, 170, 200);
