@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine.Animation;
 using Engine.Drawing;
 
@@ -21,7 +22,8 @@ static class FootballerModel
 
     static string Path(string name) => System.IO.Path.Combine(Device.ContentFolder, "models", name);
 
-    static FootballerModel() => Assets.PreparedBy(() => (_, _, _) = (Field, Keeper, file.Value));
+    [ModuleInitializer]
+    internal static void Prepare() => Assets.PreparedBy(static () => (_, _, _) = (Field, Keeper, file.Value));
 
     /// <summary>Kit, skin and hair in one mesh. The green of a corner says which sheet it is painted from: none the kit, full the skin.</summary>
     public static Mesh Body(string hair, bool isKeeper, bool captain, bool far)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine.Animation;
 
 namespace Strikora.Content;
@@ -11,7 +12,8 @@ static class MenuFigure
 
     public static Machine Machine => machine.Value;
 
-    static MenuFigure() => Assets.PreparedBy(() => _ = Machine);
+    [ModuleInitializer]
+    internal static void Prepare() => Assets.PreparedBy(static () => _ = Machine);
 
     static Machine Build()
     {

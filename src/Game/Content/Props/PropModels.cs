@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Engine.Drawing;
 
@@ -15,6 +16,13 @@ public static class PropModels
     });
     static readonly JsonSerializerOptions format = new() { PropertyNameCaseInsensitive = true };
     static readonly Dictionary<string, Mesh> meshes = [];
+
+    [ModuleInitializer]
+    internal static void Prepare() => Assets.PreparedBy(static () =>
+    {
+        Mesh("ball_match");
+        PropRenderer.PrepareRoom();
+    });
 
     public static IEnumerable<string> Names => all.Value.Facts.Keys;
     public static bool Has(string name) => all.Value.Facts.ContainsKey(name);

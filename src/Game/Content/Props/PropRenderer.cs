@@ -11,6 +11,8 @@ public sealed class PropRenderer : Renderer
     static readonly Lazy<Texture> room = new(PaintRoom);
     string model = "";
 
+    internal static void PrepareRoom() => _ = room.Value;
+
     public PropRenderer()
     {
         Material = new("prop") { Name = "prop" };

@@ -107,8 +107,21 @@ public sealed class StadiumScenery : Component
             _ = texture.Handle;
             yield return Wait.Frame;
         }
+        foreach (var (vertex, fragment, define) in effects)
+        {
+            Effect.Of(vertex, fragment, define);
+            yield return Wait.Frame;
+        }
         isReady = true;
     }
+
+    /// <summary>All that a match will draw with. Each takes the driver a while to understand.</summary>
+    static readonly (string, string, string)[] effects =
+    [
+        ("stand", "stand", ""), ("stand", "stand", "PICTURE"), ("moved", "stand", ""), ("pitch", "pitch", ""), ("pitch", "pitch", "BAKED"), ("flat", "pitch", "BAKE"),
+        ("sky", "sky", ""), ("net", "net", ""), ("crowd", "crowd", ""), ("glow", "glow", ""), ("caster", "caster", ""), ("caster", "caster", "BONES"),
+        ("figure", "figure", ""), ("figure", "portrait", ""), ("prop", "prop", ""), ("sprite", "sprite", ""),
+    ];
 
     /// <summary>Every other fixture is an evening match. The same one always is, whatever else chance decides; training is by day.</summary>
     protected override void OnWake()
