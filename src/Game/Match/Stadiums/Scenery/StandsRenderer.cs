@@ -7,6 +7,9 @@ sealed class StandsRenderer : Renderer
 {
     public StandsRenderer() => Order = DrawOrder.Surroundings;
 
+    /// <summary>At first the driver needs long for each: one more a picture.</summary>
+    int arrived;
+
     public StadiumScenery Scenery { get; set; } = null!;
 
     public override void Draw(View view)
@@ -15,8 +18,9 @@ sealed class StandsRenderer : Renderer
         var solid = Effect.Of("stand").Begin(view);
         solid.Set("details", Scenery.Details);
         solid.Set("lampsOn", Scenery.LampsOn);
-        foreach (var section in building.Sections) if (section.IsSeen(view)) solid.Draw(section.Building);
         solid.Draw(building.Yard.Building);
+        arrived = Math.Min(arrived + 1, building.Sections.Count);
+        for (int i = 0; i < arrived; i++) if (building.Sections[i].IsSeen(view)) solid.Draw(building.Sections[i].Building);
         if (building.TownIsSeen(view)) solid.Draw(building.Town);
 
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
