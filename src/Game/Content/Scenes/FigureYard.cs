@@ -94,6 +94,8 @@ sealed class YardEye : Component
 /// Stick or WASD: run. Shift or the right shoulder: sprint. Ctrl: walk. 1 to 6: pass, ahead and then round to the right.
 /// F1 to F5: shoot. Z X C V B N: tricks. T: throw in, once to get ready and once to throw. G, H: tackle, slide.
 /// Y, U: stagger, fall. I, O: celebrate, despair. P: the ball to his feet. M: to the opponent. Backspace: cuts off what he does.
+/// On a gamepad passes and shots go where the stick points; left shoulder and trigger tackle and slide, the right trigger
+/// throws in, the sticks' own buttons celebrate and despair.
 /// </summary>
 sealed class YardControls : Component
 {
@@ -130,23 +132,24 @@ sealed class YardControls : Component
                 player.Lock(true);
                 c.DoTrick(i);
             }
-        if (Input.Pressed("Pass") && player.HasBall && player.CanPass) player.PassBall(Aim(0, 25));
-        if (Input.Pressed("Shoot") && player.HasBall && player.CanShoot) player.ShootBall(Aim(0, 60));
+        float steered = stick.LengthSquared() > .01f ? Maths.SignedAngle(player.Transform.Forward, stick, Vector3.UnitY) : 0;
+        if (Input.Pressed("Pass") && player.HasBall && player.CanPass) player.PassBall(Aim(steered, 25));
+        if (Input.Pressed("Shoot") && player.HasBall && player.CanShoot) player.ShootBall(Aim(steered, 60));
         if (Input.Pressed("Special") && c.CanSpecialMove) player.SpecialMove();
 
-        if (Input.Pressed(Key.T))
+        if (Input.Pressed(Key.T) || Input.Pressed(Key.PadTriggerRight))
         {
             if (!ready) c.ThrowAnim(default, true);
             else player.ThrowBall(Aim(0, 25));
             ready = !ready;
         }
-        if (Input.Pressed(Key.G)) { player.SetTackleTarget(opponent); player.TacklePlayer(false); }
-        if (Input.Pressed(Key.H)) player.TacklePlayer(true);
+        if (Input.Pressed(Key.G) || Input.Pressed(Key.PadShoulderLeft)) { player.SetTackleTarget(opponent); player.TacklePlayer(false); }
+        if (Input.Pressed(Key.H) || Input.Pressed(Key.PadTriggerLeft)) player.TacklePlayer(true);
         if (Input.Pressed(Key.Y)) c.Stagger(false);
         if (Input.Pressed(Key.U)) c.Stagger(true);
-        if (Input.Pressed(Key.I)) c.Celebrate(cheers = !cheers, false, 0);
-        if (Input.Pressed(Key.O)) c.Cry(cries = !cries, false, 0);
-        if (Input.Pressed(Key.P) && Ball.Instance is { } ball) player.GiveBall(ball);
+        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft)) c.Celebrate(cheers = !cheers, false, 0);
+        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight)) c.Cry(cries = !cries, false, 0);
+        if ((Input.Pressed(Key.P) || Input.Pressed(Key.PadSelect)) && Ball.Instance is { } ball) player.GiveBall(ball);
         if (Input.Pressed(Key.M) && Ball.Instance is { } his) opponent.GiveBall(his);
         if (Input.Pressed(Key.Backspace)) c.ForceStopAnimations();
     }
