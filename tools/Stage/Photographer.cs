@@ -62,7 +62,13 @@ sealed class Photographer : Component
         var portrait = Portrait.Create(Photographs.CardWidth * Finer, Photographs.CardHeight * Finer, Outfit.Paint(kit, skin, number), turned);
         var body = portrait.Figure;
         if (figure == CardFigure.Shot) body.Play(1, "KickRightFoot", .42f);
-        else if (figure == CardFigure.Joy) body.Play(0, "cheer", .17f);
+        else if (figure == CardFigure.Joy)
+        {
+            body.Set(Signals.Celebration, true);
+            body.Play(0, "cheer", .24f);
+            portrait.Camera.FieldOfView = 27;                             // his hands are high
+            portrait.Camera.Transform.LocalPosition += new Vector3(0, .8f, 0);
+        }
         else
         {
             body[Signals.Speed] = 1;

@@ -42,7 +42,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         get
         {
             const float lasts = .16f;
-            float t = (float)(Time.UnscaledNow % wakefulness);
+            float t = (float)((Time.UnscaledNow + wakefulness / 2) % wakefulness);
             return t < lasts ? MathF.Min(1, 1.5f * MathF.Sin(t / lasts * MathF.PI)) : 0;
         }
     }
