@@ -25,6 +25,8 @@ static class StadiumTour
         foreach (var wait in scenery.Load()) yield return wait;
         var crowd = CrowdScene.Build(Home, Away);
         while (crowd.MoveNext()) yield return crowd.Current;
+        var cones = new SceneObject("Cones").Add<InstancedRenderer>(c => c.Mesh = PropModels.Mesh("cone"));
+        for (int i = 0; i < 40; i++) cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-78 + i * 4, 1, 53.4f));
         GoalRenderer[] goals = [Goal(-1), Goal(1)];
         var ball = new SceneObject("Ball");
         ball.Add<PropRenderer>(p => p.Model = "ball_match");
