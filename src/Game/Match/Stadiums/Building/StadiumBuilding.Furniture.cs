@@ -9,6 +9,7 @@ abstract partial class StadiumBuilding
     protected void Boards(float x, float z, int top, int right, int bottom, int left)
     {
         TopBoards = Hoarding.Along(new(0, 1), Baker, (new(-99, z), new(-45, z), top), (new(22, z), new(99, z), top + 3));
+        EntryBoard = Hoarding.Along(new(0, 1), Baker, (new(-16.4f, z), new(-7.6f, z), 3));
         BottomBoards = Hoarding.Along(new(0, -1), Baker, (new(99, -z), new(-99, -z), bottom));
         RightBoards = Hoarding.Along(new(1, 0), Baker, (new(x, 49), new(x, -49), right));
         LeftBoards = Hoarding.Along(new(-1, 0), Baker, (new(-x, -49), new(-x, 49), left));

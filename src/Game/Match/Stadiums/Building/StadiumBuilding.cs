@@ -37,6 +37,8 @@ abstract partial class StadiumBuilding
     public Hoarding BottomBoards { get; protected set; } = null!;
     public Hoarding LeftBoards { get; protected set; } = null!;
     public Hoarding RightBoards { get; protected set; } = null!;
+    /// <summary>Closes the way from the tunnel to the pitch once the teams have passed.</summary>
+    public Hoarding EntryBoard { get; protected set; } = null!;
     public Mesh Screens { get; private set; } = null!;
     /// <summary>Red = sun, green = open sky, blue = floodlight on the ground.</summary>
     public byte[] GroundLight { get; private set; } = null!;
@@ -45,7 +47,7 @@ abstract partial class StadiumBuilding
     public static StadiumBuilding Build(int number, float crowded) => number == 2 ? new TownGround(crowded) : new Bowl(crowded);
 
     public IEnumerable<Mesh> Meshes => Sections.Append(Yard).SelectMany(s => new[] { s.Building, s.Crowd! }).Where(m => m != null)
-        .Concat(new[] { TopBoards, BottomBoards, LeftBoards, RightBoards }.SelectMany(b => new[] { b.Face, b.Back })).Append(Screens).Append(Town);
+        .Concat(new[] { TopBoards, BottomBoards, LeftBoards, RightBoards, EntryBoard }.SelectMany(b => new[] { b.Face, b.Back })).Append(Screens).Append(Town);
 
     protected void Finish()
     {

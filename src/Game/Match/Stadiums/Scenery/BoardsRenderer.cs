@@ -3,13 +3,12 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The advertising boards on one side of the pitch. Their material's texture offset chooses among the firms.</summary>
-sealed class BoardsRenderer : Renderer
+sealed class BoardsRenderer : MeshRenderer
 {
-    public BoardsRenderer() => Order = DrawOrder.Surroundings;
+    public BoardsRenderer() => (Order, Material) = (DrawOrder.Surroundings, new("stand", "stand", "PICTURE"));
 
     public StadiumScenery Scenery { get; set; } = null!;
     public Func<StadiumBuilding, Hoarding> Which { get; set; } = null!;
-    public Material Material { get; } = new("stand", "stand", "PICTURE");
 
     public override void Draw(View view)
     {
@@ -17,7 +16,7 @@ sealed class BoardsRenderer : Renderer
         var boards = Which(building);
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.FirmsSheet);
-        picture.Set("shift", Material.TextureOffset.Y);
+        picture.Set("shift", Material!.TextureOffset.Y);
         picture.Set("lampsOn", Scenery.LampsOn);
         picture.Set("ownLight", Scenery.LampsOn > 0 ? .745f : .235f);
         picture.Draw(boards.Face);

@@ -18,6 +18,7 @@ public sealed class StadiumScenery : Component
 
     Task<StadiumBuilding>? building;
     PitchRenderer pitch = null!;
+    BoardsRenderer[] boards = [];
     Texture? groundLight;
     Light sun = null!;
     Weather weather = null!;
@@ -36,8 +37,6 @@ public sealed class StadiumScenery : Component
     internal GroundShadows Shadows { get; private set; } = null!;
     internal Atmosphere Now => Atmosphere.Of(weather.StadionWeather, Evening);
     internal float LampsOn => Evening || weather.StadionWeather == WeatherType.Rain ? 1 : 0;
-    internal BoardsRenderer TopBoards { get; private set; } = null!;
-    internal BoardsRenderer BottomBoards { get; private set; } = null!;
 
     /// <summary>Adds weather, light and everything visible to a stadium. <see cref="Load"/> builds it.</summary>
     public static StadiumScenery AddTo(Stadium stadium, int number)
@@ -57,7 +56,9 @@ public sealed class StadiumScenery : Component
             w.nightLightsTemplate = new("Night lights", o => o.Add<LampGlow>(g => (g.Scenery, g.Always) = (scenery, true)));
         });
         scenery.AddRenderers(root.Transform);
-        (stadium.hornyBanner, stadium.dolnyBanner, stadium.ballPlayersLightTr) = (scenery.TopBoards, scenery.BottomBoards, light.Transform);
+        var boards = scenery.boards;
+        (stadium.hornyBanner, stadium.dolnyBanner, stadium.fieldEntryBanner, stadium.ballPlayersLightTr) = (boards[0], boards[1], boards[^1].Object, light.Transform);
+        stadium.banners = [.. boards.Select(b => b.Object.Add<BannerScript>())];
         return scenery;
     }
 
@@ -66,10 +67,9 @@ public sealed class StadiumScenery : Component
         T Add<T>(string name, Action<T> prepare) where T : Component, new() => new SceneObject(name, root).Add(prepare);
         pitch = Add<PitchRenderer>("Pitch", p => (p.Scenery, p.Material) = (this, pitchMaterial));
         Add<StandsRenderer>("Stands", s => s.Scenery = this);
-        TopBoards = Add<BoardsRenderer>("Top boards", b => (b.Scenery, b.Which) = (this, s => s.TopBoards));
-        BottomBoards = Add<BoardsRenderer>("Bottom boards", b => (b.Scenery, b.Which) = (this, s => s.BottomBoards));
-        Add<BoardsRenderer>("Left boards", b => (b.Scenery, b.Which) = (this, s => s.LeftBoards));
-        Add<BoardsRenderer>("Right boards", b => (b.Scenery, b.Which) = (this, s => s.RightBoards));
+        BoardsRenderer Boards(string name, Func<StadiumBuilding, Hoarding> which) => Add<BoardsRenderer>(name, b => (b.Scenery, b.Which) = (this, which));
+        boards = [Boards("Top boards", s => s.TopBoards), Boards("Bottom boards", s => s.BottomBoards),
+            Boards("Left boards", s => s.LeftBoards), Boards("Right boards", s => s.RightBoards), Boards("Entry board", s => s.EntryBoard)];
         Add<SkyRenderer>("Sky", s => (s.Scenery, s.Material) = (this, skyMaterial));
         Add<LampGlow>("Lamps", g => g.Scenery = this);
         Add<WetGrass>("Wet grass", g => g.Scenery = this);
