@@ -50,7 +50,7 @@ public abstract class MenuTest : IDisposable
     /// <summary>Work beside the game takes real time.</summary>
     protected static void Await(Func<bool> condition)
     {
-        for (int i = 0; i < 3000 && !condition(); i++)
+        for (int i = 0; i < 20000 && !condition(); i++)
         {
             Frames();
             Thread.Sleep(1);

@@ -46,12 +46,13 @@ sealed class Photographer : Component
     {
         yield return Wait.Seconds(1);                                     // everybody blinks when the game begins
         foreach (var figure in Enum.GetValues<CardFigure>())
-            yield return Wait.For(Run(figure <= CardFigure.Joy ? TakePlayer(figure) : TakeCup(figure)));
+            foreach (bool locked in (bool[])[false, true])
+                yield return Wait.For(Run(figure <= CardFigure.Joy ? TakePlayer(figure, locked) : TakeCup(figure, locked)));
         yield return Wait.For(Run(TakeStadium()));
         done = true;
     }
 
-    IEnumerator<Wait> TakePlayer(CardFigure figure)
+    IEnumerator<Wait> TakePlayer(CardFigure figure, bool locked)
     {
         var (kit, skin, number, turned) = figure switch
         {
@@ -60,14 +61,18 @@ sealed class Photographer : Component
             _ => ("Kits/33_home", "Skins/olive_3", 9, 8f),
         };
         var portrait = Portrait.Create(Photographs.CardWidth * Finer, Photographs.CardHeight * Finer, Outfit.Paint(kit, skin, number), turned);
+        if (locked)
+        {
+            portrait.Dress.Material!.MainTexture = portrait.Dress.Skin = null;
+            portrait.Dress.Material.SetColour("_TextColor", Colour.White);
+        }
         var body = portrait.Figure;
         if (figure == CardFigure.Shot) body.Play(1, "KickRightFoot", .42f);
         else if (figure == CardFigure.Joy)
         {
+            portrait.LeaveHeadroom(.3f);
             body.Set(Signals.Celebration, true);
-            body.Play(0, "cheer", .24f);
-            portrait.Camera.FieldOfView = 27;                             // his hands are high
-            portrait.Camera.Transform.LocalPosition += new Vector3(0, .8f, 0);
+            body.Play(0, "cheer", .17f);
         }
         else
         {
@@ -75,11 +80,11 @@ sealed class Photographer : Component
             body.Play(0, "locomotion", .3f);
         }
         body[Signals.AnimationSpeed] = 0;
-        yield return Wait.For(Run(Save(figure.ToString(), portrait.Picture)));
+        yield return Wait.For(Run(Save(Photographs.NameOf(figure, locked), portrait.Picture)));
         portrait.Object.Destroy();
     }
 
-    IEnumerator<Wait> TakeCup(CardFigure figure)
+    IEnumerator<Wait> TakeCup(CardFigure figure, bool locked)
     {
         string model = figure switch
         {
@@ -92,13 +97,13 @@ sealed class Photographer : Component
         var (low, high) = PropModels.Size(model);
         float height = high.Y - low.Y;
         var cup = new SceneObject(model, Transform);
-        cup.Transform.Position = showcase + new Vector3((int)figure * 100, 0, 0);
-        cup.Add(new PropRenderer { Model = model });
+        cup.Transform.Position = showcase + new Vector3(((int)figure * 2 + (locked ? 1 : 0)) * 100, 0, 0);
+        cup.Add(new PropRenderer { Model = model }).Material.SetFloat("_Won", locked ? 0 : 1);
         var eye = new SceneObject("eye", cup.Transform);
         eye.Transform.LocalPosition = new(0, low.Y + height * .5f, -height * 2.5f);
         var picture = new RenderTexture(Photographs.CardWidth * Finer, Photographs.CardHeight * Finer);
         eye.Add<Engine.Drawing.Camera>(c => (c.FieldOfView, c.Near, c.Far, c.TargetTexture, c.Background) = (28, height * .1f, height * 10, picture, Colour.Clear));
-        yield return Wait.For(Run(Save(figure.ToString(), picture)));
+        yield return Wait.For(Run(Save(Photographs.NameOf(figure, locked), picture)));
         cup.Destroy();
     }
 

@@ -13,7 +13,8 @@ public static partial class Device
     /// <summary>Where everything the game writes belongs.</summary>
     public static string DataFolder
     {
-        get => folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), ProductName);
+        // Not verified: on a new account the system's folder may yet have to be made.
+        get => folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), ProductName);
         set => folder = value;
     }
 

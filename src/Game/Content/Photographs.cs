@@ -17,6 +17,9 @@ static class Photographs
 
     static readonly Dictionary<string, Task<Texture>> all = [];
 
+    /// <summary>Each card has a second picture for when it is locked.</summary>
+    public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
+
     /// <summary>Read beside the game when somebody first asks; it then stays.</summary>
     public static Task<Texture> Get(string name)
     {

@@ -8,7 +8,7 @@ public sealed class Portrait : Component
 {
     /// <summary>Far below the pitch, each on a spot of his own, so that no other camera and no other light meets them.</summary>
     static readonly Vector3 cellar = new(0, -9000, 0);
-    const float Apart = 100;
+    const float Apart = 100, Distance = 16;
     /// <summary>Warm from the upper left, so that faces keep their colour.</summary>
     static readonly Lighting lamp = new(Vector3.Normalize(new(-.6f, .75f, -.6f)), new Vector3(1, .93f, .84f) * 1.02f,
         new Vector3(.72f, .80f, 1) * .52f, new Vector3(.16f, .22f, .52f) * .6f, Vector4.Zero, new(1, 1.06f, 0));
@@ -42,13 +42,21 @@ public sealed class Portrait : Component
         body.Transform.LocalRotation = Maths.Yaw(180 - turned);
         portrait.Dress = body.Add<FootballerRenderer>(r => (r.Figure, r.Material, r.FarBelow) = (portrait.Figure, FootballerRenderer.NewShirt(), 0));
         var eye = new SceneObject("eye", stand.Transform);
-        eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -16);
+        eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -Distance);
         portrait.Camera = eye.Add<Camera>(c =>
         {
             (c.TargetTexture, c.Background, c.Light) = (picture, new Colour(0, 0, 0, 0), lamp);
             (c.FieldOfView, c.Far, c.Enabled) = (23, 60, picture != null);
         });
         return portrait;
+    }
+
+    /// <summary>The picture shows more above him, by this share of its height. All else stays as large as it was.</summary>
+    public void LeaveHeadroom(float share)
+    {
+        float half = MathF.Tan(Camera.FieldOfView / 2 * Maths.ToRadians);
+        Camera.FieldOfView = 2 * MathF.Atan(half * (1 + share)) * Maths.ToDegrees;
+        Camera.Transform.LocalPosition += new Vector3(0, share * half * Distance, 0);
     }
 
     /// <summary>Hands over what he looks like now, for good. He himself leaves.</summary>

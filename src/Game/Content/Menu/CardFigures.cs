@@ -1,22 +1,32 @@
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Content;
 
-/// <summary>Brings the photographs of players and cups onto their cards.</summary>
+/// <summary>Brings the photographs of players and cups onto their cards. On a locked card only a shape shows.</summary>
 sealed class CardFigures : Component
 {
-    /// <summary>Who waits for which picture.</summary>
-    public readonly List<(CardFigure Figure, Action<Texture> Show)> wanted = [];
+    readonly List<Card> cards = [];
 
-    protected override void OnStart()
+    sealed record Card(CardFigure Figure, Pressable Button, Action<Texture> Show)
     {
-        foreach (var (figure, show) in wanted) Run(Bring(figure, show));
+        /// <summary>As it was when its picture was last chosen.</summary>
+        public bool? Locked;
+        public Task<Texture> Picture => Photographs.Get(Photographs.NameOf(Figure, Button.Locked));
     }
 
-    static IEnumerator<Wait> Bring(CardFigure figure, Action<Texture> show)
+    public bool IsReady => !Graphics.Ready || cards.TrueForAll(c => c.Picture.IsCompleted);
+
+    public void Put(CardFigure figure, Pressable on, Action<Texture> show) => cards.Add(new(figure, on, show));
+
+    protected override void OnUpdate()
     {
-        var picture = Photographs.Get(figure.ToString());
-        yield return Wait.For(picture);
-        show(picture.Result);
+        if (!Graphics.Ready) return;
+        foreach (var card in cards)
+        {
+            if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture) continue;
+            card.Locked = card.Button.Locked;
+            card.Show(picture.Result);
+        }
     }
 }

@@ -13,10 +13,10 @@ static class HomeLayout
     public static MainMenuButtonsWindow Build(MainMenu menu)
     {
         var owner = new SceneObject("Home");
-        var stadium = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Order = MenuBackground.StadiumOrder, Shown = false });
+        var stadium = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Order = MenuBackground.HomeOrder, Shown = false });
         stadium.Add(new StadiumBackdrop(Photographs.Grass));
         var canvas = owner.AddCanvas(new HomeCanvas { Shown = false });
-        owner.Add<HomeCaptain>(c => c.canvas = canvas);
+        var captain = owner.Add<HomeCaptain>(c => c.canvas = canvas);
 
         Label Title(int line, string text, Colour colour) => canvas.Add(new Label(Place.TopLeft(72, 56 + line * TitleLine, 700, TitleLine), Role.Display, TitleType, text) { Colour = colour, Paragraph = { Spacing = -1 } });
         Label[] title = [Title(0, "Stri", Colour.White), Title(1, "kora", Colours.QuickMatch)];
@@ -37,7 +37,7 @@ static class HomeLayout
             {
                 var card = canvas.Add(new ModeCard(Place.Right(right, -90, 296, 560), "", colour) { Figure = place });
                 owner.Localize(card, title);
-                figures.wanted.Add((figure, picture => card.Art = picture));
+                figures.Put(figure, card, picture => card.Art = picture);
                 var hint = card.Add(new Label(Place.BottomRow(140, 20, 0, 80), Role.Label, 26, "", .5f) { MostLines = 2, Shown = false });
                 int position = ModeScreens.NumberOf(mode) - 1;
                 var button = Add(card, MenuContext.GameMode, colour, () => menu.GameModeClicked(position, true), () => menu.CanOpen(mode));
@@ -45,9 +45,9 @@ static class HomeLayout
                 return button;
             }
 
-            var quick = Card(656, GameModeType.QuickMatch, "menu_quickmatch", Colours.QuickMatch, CardFigure.Shot, new(-260, -150, 850, 1040));
-            var season = Card(346, GameModeType.Season, "menu_season", Colours.Season, CardFigure.Run, new(-290, -150, 850, 1040));
-            var tournament = Card(36, GameModeType.Tournament, "menu_tournament", Colours.Tournament, CardFigure.Joy, new(-270, -120, 850, 1040));
+            var quick = Card(656, GameModeType.QuickMatch, "menu_quickmatch", Colours.QuickMatch, CardFigure.Shot, new(-204, -130, 719, 880));
+            var season = Card(346, GameModeType.Season, "menu_season", Colours.Season, CardFigure.Run, new(-204, -130, 719, 880));
+            var tournament = Card(36, GameModeType.Tournament, "menu_tournament", Colours.Tournament, CardFigure.Joy, new(-222, -150, 800, 978));
 
             var career = canvas.Add(new Button(Place.BottomLeft(64, 76, 470, 148), "", Colours.Career, 82) { Icon = "career", IconSize = 72, Gap = 26, Shines = true });
             owner.Localize(career, "label_career");
@@ -85,8 +85,10 @@ static class HomeLayout
             canvas.Main = quick.button;
 
             home.menuAnimation = owner.Add<MainMenuButtonsAnimation>(a => a.animator = Stir(owner, [career, quick.button, season.button, tournament.button, trophies, awards]));
+            menu.isFurnished = () => Photographs.Get(Photographs.Grass).IsCompleted && figures.IsReady && (captain.IsReady || GameInfo.Instance.GameType != GameType.Unknown);
             home.arrival = () =>
             {
+                canvas.Captain.Arrive(-160, 0);
                 foreach (var line in title) line.Arrive(-80, 0);
                 foreach (var (card, i) in new[] { quick, season, tournament }.Select((c, i) => (c.button, i))) card.Arrive(160, 0, .06f * i);
                 career.Arrive(-120, 0, .05f);

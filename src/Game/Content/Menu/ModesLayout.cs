@@ -8,14 +8,14 @@ namespace Strikora.Content;
 /// <summary>The modes of the career, side by side.</summary>
 static class ModesLayout
 {
-    const float Pitch = 392, Edge = 130, Top = 186;
+    const float Pitch = 392, Edge = 130, Below = 26;
+    static readonly Area player = new(-256, -56, 880, 1077), cup = new(-18, 10, 410, 500);
 
     public static ModesUI Build(MainMenu menu)
     {
         var owner = new SceneObject("Modes");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Shown = false });
         var figures = new SceneObject("Tile figures").Add<CardFigures>();
-        Area player = new(-300, -20, 1000, 1222), cup = new(-18, 10, 410, 500);
         (GameModeType Mode, string Title, string About, Colour Colour, CardFigure Figure)[] modes =
         [
             (GameModeType.Career_Basics, "gamemode_basics", "mode_basics_desc", Colours.Career, CardFigure.Shot),
@@ -33,10 +33,9 @@ static class ModesLayout
             (ui.mainMenu, ui.mainCanvas, ui.scrollRect) = (menu, canvas, list);
             ui.careerModes = [.. modes.Select((m, i) =>
             {
-                var tile = list.Content.Add(new ModeTile(Place.TopLeft(Edge + i * Pitch, Top, 0, 0), m.Colour) { Figure = m.Figure <= CardFigure.Joy ? player : cup });
+                var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
                 owner.Localize(tile, m.Title);
                 owner.Localize(m.About, text => tile.About = text);
-                figures.wanted.Add((m.Figure, picture => tile.Art = picture));
                 return Add(m.Mode, tile);
             })];
             canvas.Main = ui.careerModes[0].tile;
@@ -59,5 +58,13 @@ static class ModesLayout
                 return thing.Add(made);
             }
         });
+    }
+
+    /// <summary>In the middle of the height, below the header.</summary>
+    public static ModeTile NewTile(int place, Colour colour, CardFigure figure, CardFigures figures)
+    {
+        var tile = new ModeTile(Place.Left(Edge + place * Pitch, Below, 0, 0), colour) { Figure = figure <= CardFigure.Joy ? player : cup };
+        figures.Put(figure, tile, picture => tile.Art = picture);
+        return tile;
     }
 }

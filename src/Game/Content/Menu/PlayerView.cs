@@ -7,10 +7,15 @@ namespace Strikora.Content;
 /// <summary>A dressed footballer on a screen, with the button that changes his kit.</summary>
 static class PlayerView
 {
+    /// <summary>Share of the height that he may jump out of his place.</summary>
+    const float Headroom = .3f;
+
     public static QuickMatchPlayerModel Build(Element parent, Place place, Button? kits, Button? shop, TeamSide side, float turned, MenuWindow? window)
     {
         var stand = Portrait.Stand(MenuFigure.Machine, null, turned);
-        var view = parent.Add(new CameraView(place, stand.Camera) { Shown = false });
+        stand.LeaveHeadroom(Headroom);
+        var holder = parent.Add(new Element(place));
+        var view = holder.Add(new CameraView(Place.Band(-Headroom, 1), stand.Camera) { Shown = false });
         var padlock = view.Add(new Image(Place.Middle(0, -40, 120, 120), "lock", Colours.LockedIcon) { Shown = false });
         var shake = stand.Object.Add<StateMachine>(m =>
         {

@@ -44,7 +44,10 @@ static partial class QuickMatchLayout
             foreach (var part in teams) part.Share = inTeams;
             foreach (var part in rosters) part.Share = inRosters;
             foreach (var part in settings) part.Share = inSettings;
-            canvas.Main = inSettings > .5f ? screen.qmCustomization.playButton : inTeams > .5f ? screen.teamSelectButton : screen.rosterButton;
+            var main = inSettings > .5f ? screen.qmCustomization.playButton : inTeams > .5f ? screen.teamSelectButton : screen.rosterButton;
+            if (main == canvas.Main) return;
+            canvas.Main = main;
+            Stage.Main.Focus.Set(main);
         }));
         owner.Add(screen);
     });
@@ -91,7 +94,7 @@ static partial class QuickMatchLayout
         side.selected = new SceneObject("Selected team", owner.Transform).Add<QuickMatchSelectedTeam>(s =>
         {
             s.logo = plate.Add(new Image(Side(30, 14, 108, 108)));
-            s.teamName = plate.Add(new Label(Side(160, 52, 270, 70), Role.Display, 52, "", align) { MostLines = 2 });
+            s.teamName = plate.Add(new Label(Side(160, 50, 275, 74), Role.Display, 52, "", align) { MostLines = 2 });
             s.overall = plate.Add(new Label(Side(430, 0, 80, 136), Role.Number, 66, "", 1 - align));
         });
 

@@ -69,7 +69,7 @@ public sealed class ModeCard : Pressable, IShowsText
     void DrawFigure(Brush brush, Texture art, float top, float edge)
     {
         float shown = Math.Clamp((edge - Figure.Y - top) / Figure.Height, 0, 1);
-        var ink = Locked ? Colour.White.Towards(Colours.Ink, .7f) : Colour.White;
+        var ink = Locked ? Colours.LockedShape : Colour.White;
         brush.Picture(art, new(Figure.X, Figure.Y + top, Figure.Width, Figure.Height * shown), ink, 0, 0, new Area(0, 0, 1, shown));
     }
 }

@@ -10,8 +10,9 @@ public sealed class ModeTile : Pressable, IShowsText
     const float Dark = 248, Stripe = 61, Inset = 44, ShineWidth = 90;
 
     readonly Paragraph title = new() { Role = Role.Display, MostLines = 2, Width = Width - Inset - 20, LineHeight = .95f };
-    readonly Paragraph about = new() { Role = Role.Text, Type = 28, MostLines = 2, Width = Width - Inset - 20 };
+    readonly Paragraph about = new() { Role = Role.Text, Type = 27, MostLines = 2, Width = Width - Inset - 20 };
     readonly Paragraph bottom = new() { Role = Role.Label, Type = 28, MostLines = 1 };
+    readonly Paragraph label = new() { Role = Role.Label, Type = 30, MostLines = 1 };
 
     public ModeTile(Place place, Colour colour) : base(place with { Size = new(Width, Height) }) => (Colour, Radius) = (colour, 18);
 
@@ -28,6 +29,8 @@ public sealed class ModeTile : Pressable, IShowsText
     public float Flash { get; set; }
     public float Shine { get; set; } = -1;
     public float BottomZoom { get; set; } = 1;
+    /// <summary>"New", or whatever stands on the red label at its upper corner.</summary>
+    public string Label { get => label.Text; set => label.Text = value.ToUpperInvariant(); }
 
     bool IShowsText.TextFits => title.Fits && about.Fits;
 
@@ -55,6 +58,12 @@ public sealed class ModeTile : Pressable, IShowsText
             brush.Window = null;
         }
         DrawTexts(brush, body);
+        if (Label != "")
+        {
+            var plate = new Area(body.X + 52, -20, label.Size.X + 60, 56);
+            brush.Box(plate, Colours.Alert, 8, Lean);
+            brush.Write(label, plate.Middle - label.Size / 2);
+        }
         if (Locked) brush.Icon("lock", Area.Around(new(body.Middle.X + 40, upper.Height / 2), 110, 110), Colours.LockedIcon);
     }
 
@@ -62,7 +71,7 @@ public sealed class ModeTile : Pressable, IShowsText
     void DrawFigure(Brush brush, Texture art, float edge)
     {
         float shown = Math.Clamp((edge - Figure.Y) / Figure.Height, 0, 1);
-        brush.Picture(art, Figure with { Height = Figure.Height * shown }, Locked ? Colours.LockedNode.Towards(Engine.Drawing.Colour.White, .12f) : Engine.Drawing.Colour.White, 0, 0, new Area(0, 0, 1, shown));
+        brush.Picture(art, Figure with { Height = Figure.Height * shown }, Locked ? Colours.LockedShape : Engine.Drawing.Colour.White, 0, 0, new Area(0, 0, 1, shown));
     }
 
     void DrawTexts(Brush brush, Area body)
@@ -70,8 +79,8 @@ public sealed class ModeTile : Pressable, IShowsText
         float share = Locked ? Colours.LockedShare : 1;
         title.Colour = Locked ? Engine.Drawing.Colour.White.Fade(share) : Colour;
         about.Colour = Engine.Drawing.Colour.White.Fade(Locked ? .6f : 1);
-        Write(title, 580, 1);
-        Write(about, 650, 1);
+        Write(title, 572, 1);
+        Write(about, 652, 1);
         if (Bottom == "") return;
         string icon = Locked ? "lock" : BottomIcon;
         const float IconSize = 34;

@@ -15,7 +15,7 @@ partial class MainMenu
     {
         get
         {
-            if (_careerProgress is not { LastTrophyIsClaimed: true }) return Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
+            if (_careerProgress is not { LastTrophyIsClaimed: true }) return CanOpen(GameModeType.Career_Basics) && Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
             return _dailyChallengeProgress is { Save: not null } challenges && (!challenges.HasName || CycleTimeLeft(challenges) <= TimeSpan.Zero)
                 || HasCupNews(_copaProgress, SelectedCopaTeamID) || HasCupNews(_locProgress, SelectedLoCTeamID) || HasCupNews(_euroProgress, SelectedEuroTeamID);
         }

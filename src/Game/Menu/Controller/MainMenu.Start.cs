@@ -37,6 +37,7 @@ partial class MainMenu
         _currentLoadingType = LoadingType.Main;
         ResetWindows(false);
         if (QuickMatchGate.IsOpen(_careerProgress)) yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
+        yield return Wait.For(Run(Furnish()));
         RememberVersion();
         SetTrophyMark(false);
 
@@ -51,6 +52,23 @@ partial class MainMenu
         Notifications.Instance.Setup(_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, Energy.Instance);
         yield return Wait.Frame;
         _startDone = true;
+    }
+
+    /// <summary>Rather an empty card than no menu.</summary>
+    const float MostFurnishing = 8;
+
+    /// <summary>The player sees the menu when it is complete, and sees it arrive.</summary>
+    IEnumerator<Wait> Furnish()
+    {
+        if (isFurnished()) yield break;
+        loadingAnim?.Show();
+        for (float waited = 0; !isFurnished() && waited < MostFurnishing; waited += Time.UnscaledDelta)
+        {
+            yield return Wait.Frame;
+            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+        }
+        loadingAnim?.Hide();
+        mainButtonsWindow?.arrival?.Invoke();
     }
 
     /// <summary>Whoever has won the top division's trophy keeps its special mode.</summary>

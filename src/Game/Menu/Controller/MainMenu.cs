@@ -39,6 +39,9 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     Leveling? _leveling;
     bool _startDone;
 
+    /// <summary>Whether all pictures are there that the screens can't do without.</summary>
+    public Func<bool> isFurnished = () => true;
+
     /// <summary>Where a return from the shop leads, and which layer a mode's screen reopens.</summary>
     public PreviousContext PreviousSelectedContext;
 

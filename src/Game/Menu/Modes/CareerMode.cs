@@ -75,6 +75,8 @@ public class CareerMode : Component
 
     public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
 
+    public void NewLabelActive(bool active) => tile.Label = active ? Loc.Get("label_new", Loc.NotTranslated) : "";
+
     protected virtual void Clicked() => parent.GameModeClicked(this);
 
     protected override void OnUpdate()
@@ -124,5 +126,6 @@ public class CareerMode : Component
     protected virtual void OnLanguageChanged()
     {
         if (tile.Locked) tile.Bottom = LockedText;
+        NewLabelActive(tile.Label != "");
     }
 }

@@ -102,7 +102,7 @@ public sealed class ModesUI : MenuWindow
         ShowTiles();
         var due = unlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
         if (due.Length > 0) Run(Unlock(due));
-        else if (careerModes.Length > 0 && Preferences.GetInt(UnlockBasicsKey, 1) == 1) UnlockBasics();
+        else if (careerModes is [{ isPlaceholder: false }, ..] && Preferences.GetInt(UnlockBasicsKey, 1) == 1) UnlockBasics();
         else MoveFinishedMode();
     }
 

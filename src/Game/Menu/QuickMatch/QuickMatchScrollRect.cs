@@ -1,11 +1,12 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
 /// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
 public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
 {
-    const float GlideSpeed = 8;
+    const float GlideSpeed = 8, FadeHeight = 90;
 
     bool scrolling;
     float scrollTimer;
@@ -16,6 +17,14 @@ public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : Scr
     {
         Stop();
         (oldPos, newPos, scrollTimer, scrolling) = (Offset, pos, 0, true);
+    }
+
+    /// <summary>Its lower end fades as long as there is more below.</summary>
+    protected override void PaintChildren(Brush brush)
+    {
+        base.PaintChildren(brush);
+        float more = Math.Min(FadeHeight, Room.Y - Offset.Y);
+        if (more > 0) brush.Box(new(0, Size.Y - more, Size.X, more), Fill.Down(Colours.Night.Fade(0), Colours.Night));
     }
 
     protected override void BeginDrag()

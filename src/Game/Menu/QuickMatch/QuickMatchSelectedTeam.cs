@@ -11,7 +11,10 @@ public sealed class QuickMatchSelectedTeam : Component
     public Image logo = null!;
     public MainMenu? mainMenu;
 
-    const float CountSpeed = 4;
+    const float CountSpeed = 4, LargeType = 52, SmallType = 38;
+    /// <summary>From here on a name needs two lines.</summary>
+    const int LongName = 13;
+
     TeamDefinition? _teamDefinition;
     int currentOverall, newOverall, tmpOverall;
     bool overallAnimation;
@@ -29,6 +32,7 @@ public sealed class QuickMatchSelectedTeam : Component
     {
         if (_teamDefinition is not { } team) return;
         teamName.Text = team.Name.ToUpperInvariant();
+        teamName.Paragraph.Type = teamName.Text.Length > LongName ? SmallType : LargeType;
         if (group != null) group.Text = team.GetTypeName().ToUpperInvariant();
     }
 

@@ -49,5 +49,5 @@ public sealed class QuickMatchSide(TeamSelectType type)
         TeamTypeFlag.Europe => "label_europe",
         TeamTypeFlag.America => "label_america",
         _ => "label_others",
-    }, Loc.NotTranslated);
+    }, Loc.NotTranslated).ToUpperInvariant();
 }
