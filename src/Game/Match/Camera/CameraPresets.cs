@@ -20,8 +20,9 @@ public static class CameraPresets
         all[Core.CameraModeMatchKickoff] = Flight(CameraFlights.Kickoff);
         all[Core.CameraModeMatchPreview] = Flight(CameraFlights.Preview);
         all[Core.CameraModeMatchPreviewInit] = Still(CameraFlights.PreviewStops[0].Place, CameraFlights.PreviewStops[0].LooksAt);
-        all[Core.CameraModeMatchGoalHome] = new() { type = CameraFollowType.Moving, distanceOffset = new(0, 11, -24), rotationOffset = new(17, 0, 0), fieldOfView = 40 };
-        all[Core.CameraModeMatchGoalAway] = new() { type = CameraFollowType.Moving, distanceOffset = new(0, 11, 24), rotationOffset = new(17, 180, 0), fieldOfView = 40 };
+        // The scorer runs to the corner under the near stand: his own supporters rise behind him.
+        all[Core.CameraModeMatchGoalHome] = Celebration(180);
+        all[Core.CameraModeMatchGoalAway] = Celebration(0);
         all[Core.CameraModePenaltyHome] = Penalty(-1);
         all[Core.CameraModePenaltyAway] = Penalty(1);
         all[Core.CameraModeCorner] = SetPiece(14, 18);
@@ -42,6 +43,13 @@ public static class CameraPresets
         new() { distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(to - from)), fieldOfView = fieldOfView };
 
     static CameraMode Flight(string name) => new() { type = CameraFollowType.Animated, animTrigger = name };
+
+    /// <summary>Low before the scorer, a little from one side.</summary>
+    static CameraMode Celebration(float yaw)
+    {
+        Vector3 from = Vector3.Transform(new(7, 6.2f, -21), Maths.Yaw(yaw)), seen = new(0, 3.4f, 0);
+        return new() { type = CameraFollowType.Moving, distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(seen - from)), fieldOfView = 42 };
+    }
 
     /// <summary>Over the shoulder of whoever kicks at the goal of this end.</summary>
     static CameraMode Penalty(int end) => new() { distanceOffset = new(end * 56, 8.4f, 1.2f), rotationOffset = new(8, end * 91, 0), fieldOfView = 40 };
