@@ -35,5 +35,7 @@ static class MainMenuScene
         menu.mainButtonsWindow = HomeLayout.Build(menu);
         menu.topLeftMenu = HeaderLayout.Build(menu);
         owner.Add(menu);
+        // Whoever chooses his teams needn't wait for the stadium afterwards.
+        if (Graphics.Ready) foreach (var one in Database.Stadiums?.AllLevels ?? []) StadiumScenery.Begin(one.Id);
     }
 }

@@ -17,7 +17,6 @@ sealed class SplashStriker : Component
         var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
         var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
-        foreach (int stadium in (int[])[1, 2]) StadiumScenery.Begin(stadium);      // what comes next, while the player looks
         striker.Figure.Play(1, "KickRightFoot", .3f);
         yield return Wait.Frame;
         poster.Striker.Sprite = striker.Picture;

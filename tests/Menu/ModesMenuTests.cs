@@ -1,0 +1,68 @@
+using Strikora.Menu;
+
+namespace Strikora.Tests.Menu;
+
+/// <summary>The row of modes tells what has opened and what is done.</summary>
+public class ModesMenuTests : MenuTest
+{
+    ModesUI Modes => (ModesUI)menu.gamemodesWindow!;
+
+    /// <summary>As the tiles stand from left to right.</summary>
+    string Order => string.Join(' ', Modes.careerModes.OrderBy(m => m.tile.Place.Position.X).Select(m => m.type));
+
+    /// <summary>A player who has won the basics, in a game that has every mode.</summary>
+    void Open(bool unlocksAreDue)
+    {
+        var career = new CareerProgress();
+        career.Create();
+        career.AddAndCompleteNode(Database.Trophies!.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId);
+        GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
+        Preferences.SetInt("unlockBasics", 0);
+        Set(unlocksAreDue);
+        OpenMenu();
+        Set(unlocksAreDue);
+        foreach (var tile in Modes.careerModes) tile.isPlaceholder = false;
+        Modes.Setup();
+        Modes.Init();
+    }
+
+    static void Set(bool due)
+    {
+        foreach (string mode in (string[])["DailyChallenges", "LoC", "Copa", "Euro", "Tournament", "Season"]) Preferences.SetInt("unlock" + mode, due ? 1 : 0);
+    }
+
+    void Visit()
+    {
+        menu.CareerClicked(true);
+        Await(() => !Modes.BlockInput);
+        Frames(5);
+        menu.ResetWindows(true);
+    }
+
+    [Fact]
+    public void Winning_the_basics_opens_six_modes_once()
+    {
+        Open(unlocksAreDue: true);
+        Assert.StartsWith("Career_Basics", Order);
+        Assert.True(Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked);
+        Visit();
+        Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
+        Assert.Equal((false, 0), (Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked, Preferences.GetInt("unlockCopa")));
+        menu.CareerClicked(true);
+        Frames(3);
+        Assert.False(Modes.BlockInput);
+    }
+
+    [Fact]
+    public void A_finished_mode_moves_behind_the_others()
+    {
+        Open(unlocksAreDue: false);
+        Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
+        Visit();
+        var cup = menu.GetGameModeProgress<LoCProgress>(GameModeType.LOC)!;
+        Assert.True(cup.GetProgressById(Core.LoCTrophyId, out var trophy));
+        (trophy.Open, trophy.Completed) = (true, true);
+        Visit();
+        Assert.Equal("DailyChallenges Euro Copa Tournament Season LOC Career_Basics", Order);
+    }
+}
