@@ -20,9 +20,8 @@ public static class CameraPresets
         all[Core.CameraModeMatchKickoff] = Flight(CameraFlights.Kickoff);
         all[Core.CameraModeMatchPreview] = Flight(CameraFlights.Preview);
         all[Core.CameraModeMatchPreviewInit] = Still(CameraFlights.PreviewStops[0].Place, CameraFlights.PreviewStops[0].LooksAt);
-        // The scorer runs to the corner under the near stand: his own supporters rise behind him.
-        all[Core.CameraModeMatchGoalHome] = Celebration(180);
-        all[Core.CameraModeMatchGoalAway] = Celebration(0);
+        all[Core.CameraModeMatchGoalHome] = Celebration(1);
+        all[Core.CameraModeMatchGoalAway] = Celebration(-1);
         all[Core.CameraModePenaltyHome] = Penalty(-1);
         all[Core.CameraModePenaltyAway] = Penalty(1);
         all[Core.CameraModeCorner] = SetPiece(14, 18);
@@ -44,11 +43,11 @@ public static class CameraPresets
 
     static CameraMode Flight(string name) => new() { type = CameraFollowType.Animated, animTrigger = name };
 
-    /// <summary>Low before the scorer, a little from one side.</summary>
-    static CameraMode Celebration(float yaw)
+    /// <summary>The scorer runs to the near stand: it sees his face, from a little to one side, and the whole ground behind him.</summary>
+    static CameraMode Celebration(int side)
     {
-        Vector3 from = Vector3.Transform(new(7, 6.2f, -21), Maths.Yaw(yaw)), seen = new(0, 3.4f, 0);
-        return new() { type = CameraFollowType.Moving, distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(seen - from)), fieldOfView = 42 };
+        Vector3 from = new(side * 6, 5.6f, -17), seen = new(0, 3.3f, 0);
+        return new() { type = CameraFollowType.Moving, distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(seen - from)), fieldOfView = 40 };
     }
 
     /// <summary>Over the shoulder of whoever kicks at the goal of this end.</summary>

@@ -1,12 +1,13 @@
 namespace Strikora.Match;
 
-/// <summary>The stands rise when the ball comes near a goal, and jump when it is in.</summary>
+/// <summary>The stands rise when the ball comes near a goal. When it is in, one side jumps and the other sits down.</summary>
 sealed class CrowdMood : Component
 {
-    const float Calm = .22f, Tense = .62f, NearGoal = 64, JoySeconds = 7, RiseRate = 2.5f, SettleRate = .35f;
+    const float Calm = .22f, Tense = .62f, Struck = .04f, NearGoal = 64, JoySeconds = 7, RiseRate = 2.5f, SettleRate = .35f;
 
     SpectatorsRenderer spectators = null!;
     float joy;
+    bool homeScored;
 
     public CrowdPicture? Picture { get; set; }
 
@@ -15,15 +16,18 @@ sealed class CrowdMood : Component
     protected override void OnUpdate()
     {
         joy = MathF.Max(0, joy - Time.Delta);
-        if (Ball.Instance is { } ball)
+        if (Ball.Instance is not { } ball) return;
+        var at = ball.Position;
+        if (joy == 0 && MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness && MathF.Abs(at.Z) < Sheet.GoalWidth / 2 && at.Y < Sheet.GoalHeight)
         {
-            var at = ball.Position;
-            bool isIn = MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness && MathF.Abs(at.Z) < Sheet.GoalWidth / 2 && at.Y < Sheet.GoalHeight;
-            if (isIn) joy = JoySeconds;
-            float wanted = joy > 0 ? 1 : Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
-            spectators.Cheer = Maths.MoveTowards(spectators.Cheer, wanted, (wanted > spectators.Cheer ? RiseRate : SettleRate) * Time.Delta);
+            joy = JoySeconds;
+            homeScored = Game.Instance?.teamA?.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right);
         }
+        float tension = Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
+        spectators.Cheer = new(Follow(spectators.Cheer.X, joy > 0 ? homeScored ? 1 : Struck : tension), Follow(spectators.Cheer.Y, joy > 0 ? homeScored ? Struck : 1 : tension));
     }
+
+    static float Follow(float now, float wanted) => Maths.MoveTowards(now, wanted, (wanted > now ? RiseRate : SettleRate) * Time.Delta);
 
     protected override void OnDestroyed() => Picture?.Dispose();
 }

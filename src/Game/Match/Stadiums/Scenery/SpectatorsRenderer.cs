@@ -10,8 +10,8 @@ sealed class SpectatorsRenderer : Renderer
     StadiumScenery? scenery;
 
     public Material Material { get; set; } = null!;
-    /// <summary>0 quiet, 1 after a goal: so many jump.</summary>
-    public float Cheer { get; set; } = .35f;
+    /// <summary>Home supporters and guests, each 0 quiet, 1 after a goal: so many jump.</summary>
+    public Vector2 Cheer { get; set; } = new(.35f);
 
     public override void Draw(View view)
     {
