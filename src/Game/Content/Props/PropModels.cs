@@ -20,7 +20,7 @@ public static class PropModels
     [ModuleInitializer]
     internal static void Prepare() => Assets.PreparedBy(static () =>
     {
-        Mesh("ball_match");
+        foreach (string ball in (ReadOnlySpan<string>)["ball_match", "ball_match_light", "ball_snow", "ball_snow_light"]) Mesh(ball);
         PropRenderer.PrepareRoom();
     });
 

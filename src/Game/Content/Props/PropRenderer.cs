@@ -9,7 +9,10 @@ namespace Strikora.Content;
 public sealed class PropRenderer : Renderer
 {
     static readonly Lazy<Texture> room = new(PaintRoom);
-    string model = "";
+    /// <summary>Where a unit is smaller than this share of the picture's height the plainer form looks calmer.</summary>
+    const float PlainBelow = .045f;
+
+    string model = "", plain = "";
 
     internal static void PrepareRoom() => _ = room.Value;
 
@@ -29,6 +32,7 @@ public sealed class PropRenderer : Renderer
         {
             if (!PropModels.Has(value)) throw new ArgumentException($"There is no model \"{value}\".");
             model = value;
+            plain = PropModels.Has(value + "_light") ? value + "_light" : value;
             if (Order is DrawOrder.Solid or DrawOrder.SeeThrough) Order = PropModels.IsClear(value) ? DrawOrder.SeeThrough : DrawOrder.Solid;
         }
     }
@@ -46,12 +50,12 @@ public sealed class PropRenderer : Renderer
         var effect = Material.Use(view);
         effect.Set("room", room.Value);
         effect.Set("here", Lighting.At(Transform.Position));
-        effect.Draw(PropModels.Mesh(model), Place);
+        effect.Draw(PropModels.Mesh(view.Size(Transform.Position) < PlainBelow ? plain : model), Place);
     }
 
     public override void Cast(ShadowCaster caster)
     {
-        if (CastsShadow && model != "") caster.Draw(PropModels.Mesh(model), Place);
+        if (CastsShadow && model != "") caster.Draw(PropModels.Mesh(plain), Place);
     }
 
     /// <summary>

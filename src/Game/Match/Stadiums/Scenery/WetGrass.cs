@@ -1,8 +1,9 @@
 using Engine.Drawing;
+using Strikora.Content;
 
 namespace Strikora.Match;
 
-/// <summary>Water that splashes where rain meets the pitch, and where the ball and running feet do.</summary>
+/// <summary>What the weather does to the ball: it sprays water and snow, and is orange where white would not be seen.</summary>
 sealed class WetGrass : Component
 {
     const float LeastFall = 3, LeastRoll = 12;
@@ -11,6 +12,7 @@ sealed class WetGrass : Component
     ParticleSystem spray = null!;
     Vector3 last, speed;
     float owed;
+    (Ball?, WeatherType) painted;
 
     public StadiumScenery Scenery { get; set; } = null!;
 
@@ -22,14 +24,22 @@ sealed class WetGrass : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Delta <= 0 || !Graphics.Ready) return;
-        if (Scenery.Weather.StadionWeather is not (WeatherType.Rain or WeatherType.Snow) || Ball.Instance is not { } ball) return;
+        if (Time.Delta <= 0 || !Graphics.Ready || Ball.Instance is not { } ball) return;
+        var weather = Scenery.Weather.StadionWeather;
+        if (painted != (ball, weather)) Paint(ball, weather);
+        if (weather is not (WeatherType.Rain or WeatherType.Snow)) return;
         var at = ball.Position;
         var now = (at - last) / Time.Delta;
         // It came down and goes up again, or lies and rolls fast.
         if (at.Y < 1.2f && speed.Y < -LeastFall && now.Y > speed.Y * .3f) Burst(at, (int)Math.Clamp(-speed.Y * 1.5f, 6, 30), now, 1);
         else if (at.Y < .5f && now.Flat().Length() is > LeastRoll and < 100) Trail(at, now);
         (last, speed) = (at, now);
+    }
+
+    void Paint(Ball ball, WeatherType weather)
+    {
+        painted = (ball, weather);
+        if (ball.Object.GetInChildren<PropRenderer>(inactiveToo: true) is { } leather) leather.Model = weather == WeatherType.Snow ? "ball_snow" : "ball_match";
     }
 
     void Trail(Vector3 at, Vector3 way)
