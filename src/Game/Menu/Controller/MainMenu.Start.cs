@@ -44,6 +44,7 @@ partial class MainMenu
         var last = ModeOf(_gameInfo.GameType);
         if (last is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(last, false)));
         OpenMode(_gameInfo.GameType);
+        if (_gameInfo.GoToShop) GameToShop();
         _currentLoadingType = LoadingType.None;
         HomeButtonMark();
         CheckDailyChallengeCycleTime();

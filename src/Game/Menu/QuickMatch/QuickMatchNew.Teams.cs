@@ -192,6 +192,7 @@ partial class QuickMatchNew
     /// <summary>Any two teams. Only the rosters may change between nations and clubs.</summary>
     public void Randomize()
     {
+        randomAnimator?.Set("random");
         foreach (var side in Sides)
         {
             var group = QuickMatchSide.AnyGroup;

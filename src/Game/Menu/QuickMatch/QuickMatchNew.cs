@@ -16,10 +16,11 @@ public sealed partial class QuickMatchNew : GameMode
     internal const string TeamsShown = "teamsShown", RosterShown = "rosterShown", CustomizationShown = "customizationShown", Rest = "default";
 
     const int DefaultHome = 17, DefaultAway = 65;
-    const float PaidWait = .5f;
+    const float PaidWait = .5f, FirstOrnament = 2;
 
     public QuickMatchCustomization qmCustomization = null!;
     public StateMachine mainAnimator = null!;
+    public StateMachine? randomAnimator;
     /// <summary>Nations, clubs and random. A match of another mode has its teams.</summary>
     public Element buttonsParent = null!;
     public Button nationsButton = null!, clubsButton = null!, randomButton = null!;
@@ -152,6 +153,8 @@ public sealed partial class QuickMatchNew : GameMode
             side.model.Show(true);
             if (Database.Teams?.GetTeamById(side.TeamId) is { } team) Dress(side, team);
             side.model.DefaultAnimation();
+            side.ornament?.Set(Rest);
+            side.ornamentTimer = FirstOrnament;
         }
         if (refreshTeams) foreach (var side in Sides) foreach (var team in side.teams) team.UpdateName();
         refreshTeams = false;
@@ -167,6 +170,23 @@ public sealed partial class QuickMatchNew : GameMode
         (IsPreview, isDailyChallenge) = (false, false);
         foreach (var model in Models) model.Hide();
         ResetAnimators();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden) return;
+        Stir(home, away, "left");
+        Stir(away, home, "right");
+    }
+
+    /// <summary>Both plates stir together, or nearly.</summary>
+    static void Stir(QuickMatchSide side, QuickMatchSide other, string trigger)
+    {
+        if (side.ornamentTimer <= 0 || (side.ornamentTimer -= Time.Delta) > 0) return;
+        side.ornament?.Set(trigger);
+        if (other.ornamentTimer > 0) return;
+        side.ornamentTimer = Chance.Range(5f, 8f);
+        other.ornamentTimer = side.ornamentTimer + Chance.Range(-.5f, .5f);
     }
 
     // ---- from layer to layer

@@ -18,6 +18,9 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// <summary>Whose team it is.</summary>
     public Label captionText = null!;
     public QuickMatchRosterPlayer[] roster = [];
+    /// <summary>Stirs now and then, by the trigger "left" or "right".</summary>
+    public StateMachine? ornament;
+    internal float ornamentTimer;
 
     /// <summary>Made when they are needed, and kept.</summary>
     internal readonly List<QuickMatchTeam> teams = [];
