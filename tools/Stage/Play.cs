@@ -20,7 +20,7 @@ sealed class Play
     readonly Queue<Step> steps;
     readonly Stopwatch? clock;
     long frame;
-    double lastStep;
+    double lastStep, lastTap;
     bool over;
 
     Play(Camera camera, List<Step> steps, bool inRealTime) => (this.camera, this.steps, clock) = (camera, new(steps), inRealTime ? Stopwatch.StartNew() : null);
@@ -116,7 +116,7 @@ sealed class Play
         {
             case "wait": return Now - lastStep >= Script.Number(text, step.Line);
             case "until": return Sight.Shows(text);
-            case "until-play": return Match.Game.Instance is { IsPlaying: true };
+            case "kick-off": return KickOff();
             case "press":
                 if (Sight.ButtonThatSays(text) is not { } place) return false;
                 player.Tap(place);
@@ -124,6 +124,23 @@ sealed class Play
         }
         DoAtOnce(step);
         return true;
+    }
+
+    bool KickOff()
+    {
+        const double Every = .25;
+        var match = Match.Game.Instance;
+        if (match is { IsPlaying: true })
+        {
+            if (clock != null) Console.WriteLine(FormattableString.Invariant($"the ball is in play {Hitches.SinceStart:0.0} s after the program's start"));
+            return true;
+        }
+        if (match is { bgCanvas.Shown: false } && Now - lastTap > Every)
+        {
+            player.Tap(Device.ScreenSize * new Vector2(.5f, .65f));
+            lastTap = Now;
+        }
+        return false;
     }
 
     void DoAtOnce(Step step)

@@ -18,7 +18,7 @@ namespace Strikora.Stage;
 /// at 8 film NAME 2 0.25  a sheet of pictures over 2 seconds, one each 0.25
 /// press Quick match      taps the button that says so, once there is one
 /// until Tap to play      goes on when this text shows
-/// until-play             goes on when the ball is in play
+/// kick-off               taps through whatever comes before a match until the ball is in play
 /// wait 2                 seconds since the step before
 /// at 12 quit
 /// </code>
@@ -29,7 +29,7 @@ static class Script
     {
         ["tap"] = (2, 2), ["hold"] = (2, 2), ["move"] = (2, 2), ["release"] = (0, 0), ["key"] = (1, 2), ["stick"] = (2, 2),
         ["button"] = (1, 2), ["type"] = (1, 99), ["picture"] = (1, 1), ["film"] = (3, 3), ["quit"] = (0, 0),
-        ["press"] = (1, 99), ["until"] = (1, 99), ["until-play"] = (0, 0), ["wait"] = (1, 1),
+        ["press"] = (1, 99), ["until"] = (1, 99), ["kick-off"] = (0, 0), ["wait"] = (1, 1),
     };
 
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
