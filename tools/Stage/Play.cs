@@ -21,7 +21,7 @@ sealed class Play
     readonly Stopwatch? clock;
     long frame;
     double lastStep, lastTap;
-    bool over;
+    bool over, pitchSeen;
 
     Play(Camera camera, List<Step> steps, bool inRealTime) => (this.camera, this.steps, clock) = (camera, new(steps), inRealTime ? Stopwatch.StartNew() : null);
 
@@ -89,6 +89,7 @@ sealed class Play
         Input.Source = player;
         Screen.Finished += () => camera.Look(Now);
         Turns.Watcher = hitches;
+        Scenes.SceneLoaded += scene => Tell($"{scene.Name} is open");
         Host.Run(() =>
         {
             DoSteps();
@@ -132,8 +133,13 @@ sealed class Play
         var match = Match.Game.Instance;
         if (match is { IsPlaying: true })
         {
-            if (clock != null) Console.WriteLine(FormattableString.Invariant($"the ball is in play {Hitches.SinceStart:0.0} s after the program's start"));
+            Tell("the ball is in play");
             return true;
+        }
+        if (!pitchSeen && match is { bgCanvas.Shown: false })
+        {
+            pitchSeen = true;
+            Tell("the pitch can be seen");
         }
         if (match is { bgCanvas.Shown: false } && Now - lastTap > Every)
         {
@@ -141,6 +147,11 @@ sealed class Play
             lastTap = Now;
         }
         return false;
+    }
+
+    void Tell(string what)
+    {
+        if (clock != null) Console.WriteLine(FormattableString.Invariant($"at {Hitches.SinceStart:0.00} s: {what}"));
     }
 
     void DoAtOnce(Step step)
