@@ -62,8 +62,15 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Raylib.EndTextureMode();
         Rlgl.SetCullFace(1);
         Version++;
-        if (Mipmaps && finished) Raylib.GenTextureMipmaps(ref target.Texture);
+        if (Mipmaps && finished) MakeSmallerCopies();
         if (open.Count > 0) open.Peek().Open();
+    }
+
+    void MakeSmallerCopies()
+    {
+        bool first = target.Texture.Mipmaps == 1;
+        Raylib.GenTextureMipmaps(ref target.Texture);
+        if (first) Prepare(ref target.Texture);
     }
 
     /// <summary>Between Begin and End: bodies are placed by this matrix, -1 to 1 from left to right and from the lower edge up.</summary>

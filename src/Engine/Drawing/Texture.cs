@@ -52,10 +52,22 @@ public partial class Texture : IDisposable
     {
         var image = Raylib.LoadImage(file);
         if (image.Data == null) throw new FileNotFoundException($"There is no picture {file}.", file);
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var made = new Texture(image.Width, image.Height, new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray()) { Mipmaps = mipmaps };
+        var made = new Texture(image.Width, image.Height) { Mipmaps = mipmaps };
+        int count = image.Width * image.Height;
+        if (image.Format == PixelFormat.UncompressedR8G8B8) MakeSolid(new(image.Data, count * 3), made.Pixels);
+        else
+        {
+            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+            new Span<byte>(image.Data, count * 4).CopyTo(made.Pixels);
+        }
         Raylib.UnloadImage(image);
         return made;
+    }
+
+    static void MakeSolid(ReadOnlySpan<byte> colours, Span<byte> pixels)
+    {
+        for (int from = 0, to = 0; from + 3 <= colours.Length; from += 3, to += 4)
+            (pixels[to], pixels[to + 1], pixels[to + 2], pixels[to + 3]) = (colours[from], colours[from + 1], colours[from + 2], 255);
     }
 
     public unsafe void Save(string file)
@@ -82,9 +94,9 @@ public partial class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        var (levels, count) = changed ? default : ready;
-        fixed (byte* data = levels ?? Multiplied())
-            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = Math.Max(1, count), Format = PixelFormat.UncompressedR8G8B8A8 });
+        if (changed || ready.Levels == null) GetReady();
+        fixed (byte* data = ready.Levels)
+            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = ready.Count, Format = PixelFormat.UncompressedR8G8B8A8 });
         Graphics.Made();
         (changed, ready) = (false, default);
         if (DropsPixels) pixels = null;
@@ -94,18 +106,21 @@ public partial class Texture : IDisposable
 
     protected void Prepare(ref Texture2D made)
     {
-        if (Mipmaps && made.Mipmaps == 1) Raylib.GenTextureMipmaps(ref made);
-        Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : Mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+        Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : made.Mipmaps > 1 ? TextureFilter.Trilinear : TextureFilter.Bilinear);
         if (Slanting) Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
     }
 
     void Refresh()
     {
+        if (pixels != null && Mipmaps)
+        {
+            // Only whole textures take their smaller copies along.
+            Free();
+            handle = Upload();
+        }
+        else if (pixels != null) Raylib.UpdateTexture(handle, Multiplied());
         changed = false;
-        if (pixels == null) return;
-        Raylib.UpdateTexture(handle, Multiplied());
-        if (Mipmaps) Raylib.GenTextureMipmaps(ref handle);
     }
 
     public void Dispose()

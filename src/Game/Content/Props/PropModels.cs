@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Text.Json;
 using Engine.Drawing;
 
 namespace Strikora.Content;
@@ -12,9 +11,8 @@ public static class PropModels
     static readonly Lazy<(ModelFile File, Dictionary<string, Facts> Facts)> all = new(() =>
     {
         string folder = Path.Combine(Device.ContentFolder, "models");
-        return (new(Path.Combine(folder, "props.glb")), JsonSerializer.Deserialize<Dictionary<string, Facts>>(File.ReadAllBytes(Path.Combine(folder, "props.json")), format)!);
+        return (new(Path.Combine(folder, "props.glb")), Data.Read<Dictionary<string, Facts>>(File.ReadAllBytes(Path.Combine(folder, "props.json")))!);
     });
-    static readonly JsonSerializerOptions format = new() { PropertyNameCaseInsensitive = true };
     static readonly Dictionary<string, Mesh> meshes = [];
 
     [ModuleInitializer]
