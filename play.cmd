@@ -1,6 +1,16 @@
 @echo off
 rem Starts the game, after building what has changed.
 cd /d "%~dp0"
+set "folder=%cd%\src\Game\bin\play"
+set "stamp=%folder%\built"
+powershell -NoProfile -Command "if (!(Test-Path $env:stamp)) { exit 1 }; $built = (Get-Item $env:stamp).LastWriteTime; if (Get-ChildItem src, Directory.Build.props -Recurse -File | Where-Object { $_.LastWriteTime -gt $built -and $_.FullName -notmatch '[\\/](bin|obj)[\\/]' }) { exit 1 }" && goto run
 where dotnet >nul 2>nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & exit /b 1)
-dotnet build src\Game -c Release -v q -nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
-dotnet src\Game\bin\Release\net10.0\Strikora.dll %*
+echo Building Strikora...
+if not exist "%folder%" mkdir "%folder%"
+type nul > "%folder%\building"
+dotnet publish src\Game -c Release -o "%folder%" -v q -nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
+rem Compiled for this machine it starts at once; it runs without, too.
+dotnet build tools\Ahead "-p:Game=%folder%" -v q -nologo >nul 2>nul
+move /y "%folder%\building" "%stamp%" >nul
+:run
+dotnet "%folder%\Strikora.dll" %*

@@ -12,6 +12,13 @@ build() {
   said=$(dotnet build "$1" -c Release -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
 }
 
+# publish PROJECT FOLDER: all that it needs to run, compiled for this machine where its compiler can be had.
+publish() {
+  local said
+  said=$(dotnet publish "$1" -c Release -o "$2" -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
+  NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 dotnet build tools/Ahead "-p:Game=$2" -v q -nologo >/dev/null 2>&1 || true
+}
+
 # packages NAME...: by the system's own installer, without asking.
 packages() {
   if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
@@ -23,9 +30,10 @@ packages() {
 
 need_window() {
   [ "$(uname)" = Linux ] || return 0
+  local library known
+  known=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
   for library in libGL.so.1 libX11.so.6 libXrandr.so.2 libXinerama.so.1 libXcursor.so.1 libXi.so.6; do
-    # Not by a pipe into grep -q, which ends the listing early and counts as failed.
-    case "$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)" in *"$library"*) ;; *) packages libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6; return ;; esac
+    case $known in *"$library"*) ;; *) packages libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6; return ;; esac
   done
 }
 
