@@ -40,11 +40,17 @@ static class MatchScene
 
     /// <summary>Straight into a match, as the quick match would start it.</summary>
     [DevelopmentScene("match")]
-    internal static void Try(Scene scene)
+    internal static void Try(Scene scene) => Open(userPlays: true);
+
+    /// <summary>The same, both sides played by the computer.</summary>
+    [DevelopmentScene("watch")]
+    static void Watch(Scene scene) => Open(userPlays: false);
+
+    static void Open(bool userPlays)
     {
         var info = GameInfo.Instance;
         info.ResetGame();
-        info.SetHomeTeamId(17, true, KitType.Home, 0);
+        info.SetHomeTeamId(17, userPlays, KitType.Home, 0);
         info.SetAwayTeamId(65, false, KitType.Away, 0);
         info.SetQuickMatchGame(TeamType.Club);
         info.SetGameParams(1, 1, 1, SpecialMode.None);
