@@ -57,7 +57,8 @@ partial class MainMenu
 
     public void SetAchievementsMark(bool updateHome)
     {
-        int count = _achievementProgress is not { } progress ? 0 : (Database.Achievements?.AllAchievements(true) ?? [])
+        // Nobody calls the player to a screen that he can't open.
+        int count = achievementsWindow == null || _achievementProgress is not { } progress ? 0 : (Database.Achievements?.AllAchievements(true) ?? [])
             .Count(a => progress.GetProgressById(a.Id, out var item) && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress));
         mainButtonsWindow?.SetAchievementsMark(count);
         _achievementsMarkActive = count > 0;
