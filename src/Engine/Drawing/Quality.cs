@@ -6,20 +6,7 @@ public sealed record Quality(string Name, bool SmoothEdges, int ShadowSize, int 
     public static readonly Quality Rich = new("rich", true, 1024, 4, 128, 1, false, 46);
     public static readonly Quality Cheap = new("cheap", false, 512, 1, 64, .85f, true, 16);
 
-    static Quality current = Rich;
-
-    public static event Action? Changed;
-
-    public static Quality Current
-    {
-        get => current;
-        set
-        {
-            if (current == value) return;
-            current = value;
-            Changed?.Invoke();
-        }
-    }
+    public static Quality Current { get; set; } = Rich;
 
     public static Quality? Named(string name) => name == Rich.Name ? Rich : name == Cheap.Name ? Cheap : null;
 

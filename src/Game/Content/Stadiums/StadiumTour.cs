@@ -26,7 +26,7 @@ static class StadiumTour
         var crowd = CrowdScene.Build(Home, Away);
         while (crowd.MoveNext()) yield return crowd.Current;
         var cones = new SceneObject("Cones").Add<InstancedRenderer>(c => c.Mesh = PropModels.Mesh("cone"));
-        for (int i = 0; i < 40; i++) cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-78 + i * 4, 1, 53.4f));
+        for (int i = 0; i < 6; i++) cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-66 + i * 4, 1, 53.4f));
         GoalRenderer[] goals = [Goal(-1), Goal(1)];
         var ball = new SceneObject("Ball");
         ball.Add<PropRenderer>(p => p.Model = "ball_match");

@@ -45,10 +45,10 @@ abstract partial class StadiumBuilding
         for (int k = 0; k < Steps; k++)
         {
             var middle = (P(k, 1, 0) + P(k + 1, 1, 0)) / 2;
-            var out_ = Vector3.Normalize(new(middle.X - x, middle.Y * .6f, 0));
+            var outwards = Vector3.Normalize(new(middle.X - x, middle.Y * .6f, 0));
             mesh.Quad(P(k, 1, Depth), P(k + 1, 1, Depth), P(k + 1, 1.16f, Depth), P(k, 1.16f, Depth), -Vector3.UnitZ, new(244, 246, 250), Open);
-            mesh.Quad(P(k, 1.16f, 0), P(k + 1, 1.16f, 0), P(k + 1, 1.16f, Depth), P(k, 1.16f, Depth), out_, new(226, 230, 238), Open);
-            mesh.Quad(P(k, 1, 0), P(k + 1, 1, 0), P(k + 1, 1, Depth), P(k, 1, Depth), -out_, colour, (p, n) => (p.Z > z - 1 ? dark : lit)(p, n));
+            mesh.Quad(P(k, 1.16f, 0), P(k + 1, 1.16f, 0), P(k + 1, 1.16f, Depth), P(k, 1.16f, Depth), outwards, new(226, 230, 238), Open);
+            mesh.Quad(P(k, 1, 0), P(k + 1, 1, 0), P(k + 1, 1, Depth), P(k, 1, Depth), -outwards, colour, (p, n) => (p.Z > z - 1 ? dark : lit)(p, n));
             mesh.Quad(new(x, 0, z - .1f), P(k, 1, .1f), P(k + 1, 1, .1f), new(x, 0, z - .1f), -Vector3.UnitZ, new(16, 18, 26), Open);
         }
         mesh.Quad(new(x - 3.4f, .04f, z - 8.4f), new(x + 3.4f, .04f, z - 8.4f), new(x + 3.4f, .04f, z), new(x - 3.4f, .04f, z), Vector3.UnitY, colour, Baker.At);
