@@ -15,6 +15,4 @@ public sealed record Lighting(Vector3 ToSun, Vector3 SunColour, Vector3 Sky, Vec
 
     /// <summary>How much open sky and sun reach a place, where something stands in the way of either.</summary>
     public static Func<Vector3, Vector2>? Shade { get; set; }
-
-    public static Vector2 At(Vector3 place) => Shade?.Invoke(place) ?? Vector2.One;
 }

@@ -22,6 +22,8 @@ public sealed class View
     /// <summary>The picture in pixels.</summary>
     public Vector2 Screen { get; private set; }
     public Lighting Light { get; private set; } = Lighting.Studio;
+    /// <summary>Its camera brings the light of another place: figures and things in menus.</summary>
+    public bool HasOwnLight { get; private set; }
     public float Time { get; private set; }
     public Matrix4x4 ToClip { get; private set; }
 
@@ -37,6 +39,7 @@ public sealed class View
         Half = new(high * camera.Aspect, high);
         (Flat, Near, Far, Screen) = (camera.Orthographic, camera.Near, camera.Far, screen);
         Light = camera.Light ?? Lighting.Current;
+        HasOwnLight = camera.Light != null;
         upsideDown = camera.TargetTexture != null;
         Time = (float)(Engine.Time.Now % 3600);
         Number = ++count;
@@ -66,6 +69,9 @@ public sealed class View
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
     }
+
+    /// <summary>How much open sky and sun reach a place. A camera with a light of its own stands in no shade.</summary>
+    public Vector2 LightAt(Vector3 place) => HasOwnLight ? Vector2.One : Lighting.Shade?.Invoke(place) ?? Vector2.One;
 
     /// <summary>How far along the line of sight a place lies.</summary>
     public float Depth(Vector3 place) => Vector3.Dot(place - Eye, Forward);

@@ -24,7 +24,7 @@ public class InstancedRenderer : Renderer
     {
         if (Mesh == null || Material == null || Count == 0) return;
         var effect = Material.Use(view);
-        effect.Set("here", Lighting.At(Transform.Position));
+        effect.Set("here", view.LightAt(Transform.Position));
         effect.Set("base0", Row(0));
         effect.Set("base1", Row(1));
         effect.Set("base2", Row(2));

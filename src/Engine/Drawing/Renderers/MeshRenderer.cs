@@ -11,7 +11,7 @@ public class MeshRenderer : Renderer
     {
         if (Mesh == null || Material == null) return;
         var effect = Material.Use(view);
-        effect.Set("here", Lighting.At(Transform.Position));
+        effect.Set("here", view.LightAt(Transform.Position));
         effect.Draw(Mesh, Transform.ToWorldMatrix);
     }
 

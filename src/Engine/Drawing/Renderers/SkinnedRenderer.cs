@@ -22,7 +22,7 @@ public class SkinnedRenderer : Renderer
         var mesh = FarMesh != null && view.Size(place) < (FarBelow ?? .5f / Quality.Current.NearFigures) ? FarMesh : Mesh;
         if (mesh == null) return;
         var effect = Material.Use(view);
-        effect.Set("here", Lighting.At(place));
+        effect.Set("here", view.LightAt(place));
         Prepare(effect);
         effect.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
     }

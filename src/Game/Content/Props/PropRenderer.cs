@@ -49,7 +49,7 @@ public sealed class PropRenderer : Renderer
         if (model == "") return;
         var effect = Material.Use(view);
         effect.Set("room", room.Value);
-        effect.Set("here", Lighting.At(Transform.Position));
+        effect.Set("here", view.LightAt(Transform.Position));
         effect.Draw(PropModels.Mesh(view.Size(Transform.Position) < PlainBelow ? plain : model), Place);
     }
 

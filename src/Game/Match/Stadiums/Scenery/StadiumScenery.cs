@@ -153,7 +153,7 @@ public sealed class StadiumScenery : Component
     /// <summary>Shadows belong to the view: the sheet covers just the grass that it sees.</summary>
     void Prepare(View view)
     {
-        if (!isReady) return;
+        if (!isReady || view.HasOwnLight) return;
         pitch.PrepareStrip();
         Shadows.Draw(SeenGround(view), Now.ShadowLights.AsSpan(0, Math.Min(Quality.Current.ShadowLights, Now.ShadowLights.Length)), -1);
     }
