@@ -9,6 +9,14 @@ public sealed class ShadowCaster
 
     internal void Set(Vector3 toLight, Vector4 area, Vector4 into) => (ray, sheet, channel) = (toLight, area, into);
 
+    /// <summary>Whether the shadow of a body at this place may fall on the ground that is seen.</summary>
+    public bool Reaches(Vector3 place, float radius)
+    {
+        // Where the light lays its middle, and how long it makes it.
+        float x = place.X - ray.X * place.Y / ray.Y - sheet.X, z = place.Z - ray.Z * place.Y / ray.Y - sheet.Y, reach = radius * (1 + 1 / ray.Y);
+        return MathF.Abs(x) < sheet.Z + reach && MathF.Abs(z) < sheet.W + reach;
+    }
+
     Effect Ready(Effect effect)
     {
         effect.Set("ray", ray);

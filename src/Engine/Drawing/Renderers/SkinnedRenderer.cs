@@ -32,6 +32,6 @@ public class SkinnedRenderer : Renderer
 
     public override void Cast(ShadowCaster caster)
     {
-        if (CastsShadow && Figure != null && (FarMesh ?? Mesh) is { } mesh) caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+        if (CastsShadow && Figure != null && caster.Reaches(Transform.Position, Radius) && (FarMesh ?? Mesh) is { } mesh) caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
     }
 }

@@ -12,6 +12,9 @@ public sealed class PropRenderer : Renderer
     /// <summary>Where a unit is smaller than this share of the picture's height the plainer form looks calmer.</summary>
     const float PlainBelow = .045f;
 
+    /// <summary>Nothing of a model is farther from its place, but for the longest.</summary>
+    const float Radius = 12;
+
     string model = "", plain = "";
 
     internal static void PrepareRoom() => _ = room.Value;
@@ -55,7 +58,7 @@ public sealed class PropRenderer : Renderer
 
     public override void Cast(ShadowCaster caster)
     {
-        if (CastsShadow && model != "") caster.Draw(PropModels.Mesh(plain), Place);
+        if (CastsShadow && model != "" && caster.Reaches(Transform.Position, Radius)) caster.Draw(PropModels.Mesh(plain), Place);
     }
 
     /// <summary>
