@@ -3,12 +3,22 @@ namespace Engine.Drawing;
 /// <summary>A part of an object that cameras see. What it needs on the graphics card is made when it is first drawn.</summary>
 public abstract class Renderer : Component
 {
+    /// <summary>By their order; within one, whoever joined first stands first.</summary>
     static readonly List<Renderer> all = [];
-    static bool sorted;
     int order;
 
     /// <summary>Low numbers are drawn first. What hides much goes early, what one sees through goes late.</summary>
-    public int Order { get => order; set => (order, sorted) = (value, false); }
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value) return;
+            bool joined = all.Remove(this);
+            order = value;
+            if (joined) Join();
+        }
+    }
 
     /// <summary>All it needs is on the graphics card.</summary>
     internal bool WasDrawn { get; set; }
@@ -16,26 +26,15 @@ public abstract class Renderer : Component
     /// <summary>Among those of the same order the farthest is drawn first.</summary>
     public virtual bool IsSeeThrough => false;
 
-    internal static IReadOnlyList<Renderer> All
-    {
-        get
-        {
-            if (!sorted)
-            {
-                // Stable: whoever joined first stays first.
-                var old = all.ToArray();
-                all.Clear();
-                all.AddRange(old.OrderBy(r => r.order));
-                sorted = true;
-            }
-            return all;
-        }
-    }
+    internal static IReadOnlyList<Renderer> All => all;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Join();
+
+    void Join()
     {
-        all.Add(this);
-        sorted = false;
+        int i = all.Count;
+        while (i > 0 && all[i - 1].order > order) i--;
+        all.Insert(i, this);
     }
 
     protected override void OnDisabled() => all.Remove(this);
