@@ -49,6 +49,17 @@ public class StorageTests : IDisposable
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
 
+    /// <summary>They are the first thing that the game reads after it was cut off, and are written back whole later.</summary>
+    [Fact]
+    public void Preferences_see_what_a_journal_still_has_to_put_in_place()
+    {
+        Preferences.SetInt("coins", 1);
+        Preferences.Save();
+        System.IO.File.WriteAllBytes(Path.Combine(folder, "together.journal"), Bundle.Journal([new(File, ("{\"coins\": 2}"u8.ToArray(), false))]));
+        Preferences.Load();
+        Assert.Equal(2, Preferences.GetInt("coins"));
+    }
+
     [Fact]
     public void A_disk_that_refuses_is_reported_and_costs_nothing()
     {

@@ -138,6 +138,19 @@ public sealed class ResultTests : IDisposable
         Assert.All(Database.Players!.GetPlayersByTeamId(me, false).Take(11), p => Assert.Equal(1, after.GetStatsForTeam(me)!.GetStatsForPlayer(p.PlayerId)!.MatchesPlayed));
     }
 
+    [Fact]
+    public void Who_wins_the_second_leg_and_is_out_lifts_no_trophy()
+    {
+        var nations = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        int me = nations[0].ID;
+        var tournament = new TournamentProgress();
+        tournament.Create(16, nations, me);
+        tournament.ContinueProgress(0, me, 0, 3, false, 0);
+        GameData.SetInt(Core.SelectedTournamentTeamIDKey, me);
+        Assert.Equal("finished 1, 44", Play(i => i.SetTournamentGame(Core.TournamentStagePlayOff, 0), me, nations[1].ID, "2:1"));
+        Assert.False(game.Match.IsWaitingForFinalTap);
+    }
+
     [Theory]
     [InlineData("2:0", "105, 106", 3)]
     [InlineData("2:1", "105", 3)]

@@ -57,7 +57,7 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         Assert.Single(heard, "qualified Euro");
     }
 
-    [Theory, InlineData(0, 80, 1), InlineData(0, 160, 2), InlineData(0, 240, 3), InlineData(0, 100, 0), InlineData(200, 200, 2), InlineData(200, 160, 2)]
+    [Theory, InlineData(0, 80, 1), InlineData(0, 160, 2), InlineData(0, 240, 3), InlineData(0, 100, 0), InlineData(0, 0, 0), InlineData(200, 200, 2), InlineData(200, 160, 2)]
     public void A_reward_tells_its_stars(int secondRank, int reward, int stars) =>
         Assert.Equal(stars, BaseChallengeDefinition.GetRankByScore(new() { Ranks = [new(), new() { Reward = secondRank }, new()] }, reward));
 }

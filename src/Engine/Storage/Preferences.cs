@@ -39,10 +39,14 @@ public static class Preferences
     public static void Load()
     {
         (values, from) = (new(StringComparer.Ordinal), File);
-        if (!System.IO.File.Exists(File)) return;
         try
         {
-            foreach (var (key, value) in JsonNode.Parse(System.IO.File.ReadAllBytes(File))!.AsObject())
+            if (SafeFile.Read(File) is not { } content)
+            {
+                if (System.IO.File.Exists(File)) throw new IOException();
+                return;
+            }
+            foreach (var (key, value) in JsonNode.Parse(content)!.AsObject())
                 values[key] = value!.GetValueKind() == JsonValueKind.Number ? value.GetValue<int>() : value.GetValue<string>();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)

@@ -25,6 +25,8 @@ partial class Game
     /// <summary>Answers the camera for a trophy celebration, or none.</summary>
     int? WriteResult()
     {
+        // A match counts as a whole or, when the game ends here, not at all: then it is played again.
+        using var together = SafeFile.Together();
         foreach (var team in BothTeams) team.StopAllPlayers(false, true);
         var result = PlayerResult();
         bool scripted = _currentPratciseMatch != null;
@@ -49,6 +51,9 @@ partial class Game
             UpdateQuest(Core.QuestSingleMatchGoals, result.CreditedMine, pool, 0);
         if (won && result.CreditedTheirs == 0) UpdateQuest(Core.QuestCleanSheetMatches, 0, 0, 0);
         if (won) _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        _achievProgress?.SaveProgress();
+        _dailyQuestsProgress?.SaveProgress();
+        Preferences.Save();
         return camera;
     }
 
@@ -123,7 +128,8 @@ partial class Game
         if (!result.Won) Preferences.SetInt("tournamentMatchLost", 1);
         else
         {
-            if (progress.PlayoffEnded && progress.GetStage(team, true) == -1)
+            // Who wins his second leg may be out all the same.
+            if (progress.IsWonBy(team))
             {
                 UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentWinFinalsId));
                 trophy = true;

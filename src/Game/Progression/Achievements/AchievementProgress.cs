@@ -62,6 +62,7 @@ public sealed class AchievementProgress : IGameModeProgress
         int today = (int)(Clock.Now.Date - DateTime.UnixEpoch).TotalDays;
         if (!GameData.GetInt(LastDayKey, out int last) || last != today)
         {
+            using var together = SafeFile.Together();
             if (UpdateProgress(Core.AchievementGeneralDailyLoginId, true)) reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
             GameData.SetInt(LastDayKey, today);
             GameData.ApplyChanges();

@@ -92,12 +92,13 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// <summary>Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed before.</summary>
     public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
     {
-        if (GetProgressById(trophy.CareerId, out _) || !AddAndCompleteNode(trophy.CareerId)) return false;
-        if (special is not { ModeType: not SpecialMode.None }) return true;
-        if (!GetProgressById(special.UniqueID, out var mode)) SetProgress(special.UniqueID, mode = new());
-        mode.Open = true;
-        SaveProgress();
-        return true;
+        if (GetProgressById(trophy.CareerId, out _)) return false;
+        if (special is { ModeType: not SpecialMode.None })
+        {
+            if (!GetProgressById(special.UniqueID, out var mode)) SetProgress(special.UniqueID, mode = new());
+            mode.Open = true;
+        }
+        return AddAndCompleteNode(trophy.CareerId);
     }
 
     /// <summary>Whether a stop of this kind waits for the player. Stops that nobody has met yet are made on the way.</summary>

@@ -32,9 +32,10 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
 
     public override void SaveProgress() => SaveProgress(false);
 
-    /// <summary>The end of the cycle is stored only after the cycle itself is.</summary>
+    /// <summary>A new cycle is stored with its end, or the old end would finish it at once.</summary>
     public void SaveProgress(bool saveTimeout)
     {
+        using var together = SafeFile.Together();
         if (Core.Save(Core.DailyChallengeProgressSaveFile, Save) && saveTimeout && HasName) SaveTimeout();
     }
 

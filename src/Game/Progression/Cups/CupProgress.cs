@@ -85,6 +85,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
         if (Save?.GetItem(levelId) is not CupMatchProgressNode { Open: true } match) return null;
+        using var together = SafeFile.Together();
         match.SetScore(myScore, theirScore, wonShootout != null);
         bool isFirst = !match.Completed, won = myScore > theirScore, goesOn = isFirst && GoesOn(match, wonShootout, ref won);
         if (goesOn)

@@ -25,7 +25,8 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     /// <summary>Turns a reward back into its stars; 0 when it belongs to no rank.</summary>
     public static int GetRankByScore(BaseChallengeDefinition level, int score)
     {
-        for (int i = 0; i < level.NumRanks; i++)
+        // A lost attempt earns 0, which is also how the data says "the usual reward".
+        for (int i = 0; i < level.NumRanks && score > 0; i++)
             if (score == level.Ranks[i].Reward || score == GetBaseReward(i)) return i + 1;
         return 0;
     }

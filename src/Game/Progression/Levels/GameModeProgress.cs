@@ -46,6 +46,7 @@ public class GameModeProgress<U> : IGameModeProgress where U : BaseCareerProgres
     public bool CompleteProgress(BaseChallengeDefinition dDef, int myTeam, bool win, int _xpTo, ref int _xpFrom)
     {
         if (!GetProgressById(dDef.Id, out var node) || !node.Open) return false;
+        using var together = SafeFile.Together();               // with what the client counts for it
         if (node.Completed && win) client?.AfterOpenAlreadyComplete(gameType);
 
         int stars = BaseChallengeDefinition.GetRankByScore(dDef, _xpTo);

@@ -126,9 +126,10 @@ public sealed class DailyQuestsProgress : IGameModeProgress
 
     public override void SaveProgress() => SaveProgress(false);
 
-    /// <summary>The end of the day is stored only after the quests are.</summary>
+    /// <summary>New quests are stored with their end, or the old end would replace them at once.</summary>
     public void SaveProgress(bool saveTimeout)
     {
+        using var together = SafeFile.Together();
         if (Core.Save(Core.DailyQuestsProgressSaveFile, Save) && saveTimeout) SaveTimeout();
     }
 

@@ -43,6 +43,7 @@ public sealed class TeamCustomizationProgress
     /// <summary>Editors change many rows and save once.</summary>
     public void SaveProgress()
     {
+        using var together = SafeFile.Together();
         Core.Save(Core.TeamCustomizationProgressSaveFile, customPlayers);
         Core.Save(Core.TeamCustomizationProgressTeamsSaveFile, customTeams);
     }

@@ -26,6 +26,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
     /// <summary>Which leg a team plays next: 1 or 2, 0 for none.</summary>
     public int GetRound(int teamID) => matches.Find(m => m.Has(teamID) && !m.WasPlayed) is { } next ? next.FirstGame == null ? 1 : 2 : 0;
     public bool PlayoffEnded => matches.All(m => m.WasPlayed);
+    public bool IsWonBy(int teamID) => MatchPerStage(Final) is { WasPlayed: true } final && final.WinnerID == teamID;
 
     /// <summary>
     /// Records the player's leg and lets the others play on up to his next one. The goals are given as his own first,
@@ -35,6 +36,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
     public bool ContinueProgress(int currentRound, int myTeam, int myScore, int theirScore, bool keepSides, int forcedWinner)
     {
         if (GetMatch(currentRound, myTeam, true) is not { } tie) return false;
+        using var together = SafeFile.Together();
         if (keepSides || tie.FirstTeamID == myTeam) tie.AddResult(myScore, theirScore, forcedWinner);
         else tie.AddResult(theirScore, myScore, forcedWinner switch { 1 => 2, 2 => 1, _ => 0 });
 
