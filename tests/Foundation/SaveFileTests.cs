@@ -130,6 +130,19 @@ public sealed class SaveFileTests : IDisposable
         Assert.False(Core.Save(Path.Combine(file, "below a file.save"), Sample()));
     }
 
+    /// <summary>Its owner starts anew and saves that: the old progress must not go for good.</summary>
+    [Fact]
+    public void A_file_that_another_program_holds_is_kept_aside()
+    {
+        Core.Save(file, Sample());
+        byte[] progress = File.ReadAllBytes(file);
+        // Each can be moved but not read on its system.
+        var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, held)) Assert.False(Core.Load(file, out _));
+        Assert.True(Core.Save(file, new Node(1)));
+        Assert.Equal(progress, File.ReadAllBytes(file + ".bad"));
+    }
+
     /// <summary>Cut, flipped and foreign files; the same many times over runs in the benchmarks.</summary>
     [Fact]
     public void A_damaged_file_gives_no_progress_and_is_kept_aside()

@@ -9,7 +9,12 @@ public static partial class Core
     public static bool Load(string fileName, out object? what)
     {
         what = null;
-        if (SafeFile.Read(fileName) is not { } content) return false;
+        if (SafeFile.Read(fileName) is not { } content)
+        {
+            // One that the disk refuses just now is still somebody's progress, and whoever asked will save a new beginning.
+            SafeFile.SetAside(fileName);
+            return false;
+        }
         try
         {
             what = SaveReader.Read(content);
