@@ -102,6 +102,15 @@ public sealed class NotificationTests : IDisposable
         Expect(48 * Hour, LoCTitle);
     }
 
+    [Fact]
+    public void What_happened_since_the_menu_began_counts_when_the_window_is_closed()
+    {
+        Assert.DoesNotContain(EnergyID, Planned().Keys);
+        Energy.Instance.UpdateByValue(-1);
+        World.Quit();
+        Assert.Contains(EnergyID, board.Pending.Keys);
+    }
+
     [Theory]
     [InlineData(20, 4 * Hour + 10 * Hour, 0)]                 // half way would be 22 o'clock
     [InlineData(12, 12 * Hour + 10 * Hour, 6 * Hour)]

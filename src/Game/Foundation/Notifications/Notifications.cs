@@ -131,5 +131,11 @@ public sealed class Notifications : Component
     }
 
     protected override void OnFocus(bool focused) => SetNotifications();
-    protected override void OnQuit() => LocalNotifications.Finish();
+
+    protected override void OnQuit()
+    {
+        // A window that is closed needn't lose its focus before.
+        SetNotifications();
+        LocalNotifications.Finish();
+    }
 }
