@@ -34,7 +34,8 @@ partial class Team
         if (!Jersey.GetOrLoadTexture(out var kit, _ => kitLoading = false))
         {
             kitLoading = true;
-            yield return Wait.While(() => kitLoading);
+            // Only the first who asked for a kit is called back: a club that plays itself wears the same one twice.
+            yield return Wait.While(() => kitLoading && Jersey.RefTexture?.Operation is { Done: false });
             Jersey.GetOrLoadTexture(out kit, null);
         }
         int slot = 1;
