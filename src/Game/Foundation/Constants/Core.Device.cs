@@ -35,6 +35,5 @@ public static partial class Core
     {
         Time.Scale = BaseTimeScale;
         if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
-        if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
     }
 }

@@ -47,8 +47,8 @@ public sealed class RateWindow : DormantPopup
     /// <summary>The question comes again after some more sessions.</summary>
     public void Cancel()
     {
-        GameData.SetInt("showRateDialog", 0);
-        GameData.SetInt("rateDialogSubmitted", 0);
+        GameData.SetInt(Core.ShowRateDialogKey, 0);
+        GameData.SetInt(Core.RateDialogSubmittedKey, 0);
         GameData.SetInt(Core.SessionsStartedSinceRate, 0);
         Close();
     }

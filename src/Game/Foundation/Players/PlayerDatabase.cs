@@ -11,8 +11,8 @@ public sealed class PlayerDatabase
     [JsonPropertyName("players")] public PlayerDefinition[] AllPlayers { get; init; } = [];
     public TeamPlayerDefinition[] PlayersToTeams { get; init; } = [];
 
-    [JsonIgnore] public IEnumerable<PlayerDefinition> Players => AllPlayers.Select(p => p);
-    [JsonIgnore] public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams.Select(p => p);
+    [JsonIgnore] public IEnumerable<PlayerDefinition> Players => AllPlayers;
+    [JsonIgnore] public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams;
     [JsonIgnore] public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
 
     public PlayerDefinition? GetPlayerById(int id)

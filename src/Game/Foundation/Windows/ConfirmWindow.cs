@@ -58,7 +58,7 @@ public sealed partial class ConfirmWindow : GameWindow
                 break;
             case ConfirmWindowContext.DecryptionApology:
                 string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
-                (title.Text, descText.Text) = (Text("label_notice").ToUpperInvariant(), string.Format(Text("apology_giveaway"), coins));
+                (title.Text, descText.Text) = (Text("label_notice"), string.Format(Text("apology_giveaway"), coins));
                 if (middleButton != null) middleButton.Text = Text("label_continue");
                 break;
             default: Name("label_yes", "label_no"); break;

@@ -26,7 +26,8 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         var response = DataEncryptorResponse.Unknown;
         try
         {
-            byte[] data = SafeFile.Read(FilePath) ?? (File.Exists(FilePath) ? throw new IOException() : []);
+            bool wasThere = File.Exists(FilePath);
+            byte[] data = SafeFile.Read(FilePath) ?? (!wasThere ? [] : File.Exists(FilePath) ? throw new IOException() : throw new FileNotFoundException());
             if (data.Length > 0) LoadFromBytes(data, encryptionKey, out response);
             else (Header, response) = (new(), DataEncryptorResponse.NewFile);
         }

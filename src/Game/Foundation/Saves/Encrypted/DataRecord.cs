@@ -142,23 +142,29 @@ public sealed class DataRecord
 
     static InvalidDataException TooLong() => new("A value is longer than the file.");
 
-    /// <summary>For people.</summary>
+    /// <summary>For people. Whoever looks for a fault with it doesn't want to meet another one here.</summary>
     public override string ToString()
     {
-        var floats = Data as float[];
+        try { return Describe(); }
+        catch (Exception e) { return e.Message; }
+    }
+
+    string Describe()
+    {
+        float[] Floats() => (float[])Data!;
         return Type switch
         {
             _ when Data == null => "[NULL]",
-            DataType.Color => $"{floats!.ToColor()}",
-            DataType.Quaternion => $"{floats!.ToQuaternion()}",
-            DataType.Vector2 => $"{floats!.ToVector2()}",
-            DataType.Vector3 => $"{floats!.ToVector3()}",
-            DataType.Vector4 => $"{floats!.ToVector4()}",
-            DataType.ColorArray => GetDisplayValue(floats!.ToColorArray()),
-            DataType.QuaternionArray => GetDisplayValue(floats!.ToQuaternionArray()),
-            DataType.Vector2Array => GetDisplayValue(floats!.ToVector2Array()),
-            DataType.Vector3Array => GetDisplayValue(floats!.ToVector3Array()),
-            DataType.Vector4Array => GetDisplayValue(floats!.ToVector4Array()),
+            DataType.Color => $"{Floats().ToColor()}",
+            DataType.Quaternion => $"{Floats().ToQuaternion()}",
+            DataType.Vector2 => $"{Floats().ToVector2()}",
+            DataType.Vector3 => $"{Floats().ToVector3()}",
+            DataType.Vector4 => $"{Floats().ToVector4()}",
+            DataType.ColorArray => GetDisplayValue(Floats().ToColorArray()),
+            DataType.QuaternionArray => GetDisplayValue(Floats().ToQuaternionArray()),
+            DataType.Vector2Array => GetDisplayValue(Floats().ToVector2Array()),
+            DataType.Vector3Array => GetDisplayValue(Floats().ToVector3Array()),
+            DataType.Vector4Array => GetDisplayValue(Floats().ToVector4Array()),
             _ when Data is IEnumerable items and not string => GetDisplayValue(items),
             _ => System.Convert.ToString(Data, CultureInfo.InvariantCulture)!,
         };
