@@ -76,7 +76,7 @@ sealed class RealMatch : IDisposable
     {
         for (float time = 0; !condition(); time += Frame)
         {
-            if (time > seconds) Assert.Fail($"Not within {seconds} s: {what}. State {Game.Instance?.State}, playing {Game.Instance?.IsPlaying}, waits for a tap {Game.Instance?.IsWaitingForTap}, ball {Strikora.Match.Ball.Instance?.Position}");
+            if (time > seconds) Assert.Fail($"Not within {seconds} s: {what}. {State}");
             Frames();
         }
     }
@@ -90,6 +90,30 @@ sealed class RealMatch : IDisposable
         Moments.EndHalf(Match);
         Await(() => !Match.uiGameResultWindow!.IsHidden || Match.IsWaitingForFinalTap);
     }
+
+    /// <summary>A patient player: he resumes, goes on where he is asked to, shoots his penalties, and every half is soon over.</summary>
+    public void PlayToTheMenu()
+    {
+        for (int frame = 0; !IsInMenu; frame++)
+        {
+            Assert.True(frame < 60 * 240, $"No end: {State}");
+            Frames();
+            if (frame % 30 != 0 || Game.Instance is not { } match) continue;
+            if (match.IsPaused) match.ResumeClicked();
+            else if (match.uiGameResultWindow is { IsHidden: false } window) window.ContinueClicked();
+            else if (match is { State: GameState.PenaltyAttacking, CanShootPenalty: true })
+            {
+                Player.Press("Shoot");
+                Frames(20);
+                Player.Release("Shoot");
+            }
+            else if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false }) Moments.EndHalf(match);
+            else Player.Strike(Key.K);
+        }
+    }
+
+    string State => Game.Instance is not { } match ? "no match" :
+        $"{match.State}, playing {match.IsPlaying}, paused {match.IsPaused}, waits for a tap {match.IsWaitingForTap}, ball at {Ball.Position} with {(Ball.Owner as SoccerPlayer)?.PlayerNumber}";
 
     public void Continue()
     {

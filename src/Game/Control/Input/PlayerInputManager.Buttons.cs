@@ -8,7 +8,12 @@ partial class PlayerInputManager
 
     protected override void OnUpdate()
     {
-        if (!gameIsPlaying || LockedByKickoff) return;
+        if (!gameIsPlaying || LockedByKickoff)
+        {
+            // What was asked for before the whistle is nothing for the one who takes the throw-in.
+            _passQueued = _shotQueued = false;
+            return;
+        }
         if (_controllerSwitchTimer < ControllerSwitchTimeout) _controllerSwitchTimer += Time.Delta;
         if (FireQueued()) return;
         if (State == GameState.PenaltyDefending || !IsMatch && Mode == PratciseGameMode.PenaltyDefending)

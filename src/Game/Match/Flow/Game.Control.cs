@@ -90,12 +90,13 @@ partial class Game
     // ---- pause
 
     /// <summary>Another window is up that the pause must not cover.</summary>
-    bool PauseWindowIsBarred => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: false } || uiMatchDayWindow.Alive() is { IsHidden: false } || IsWiping;
+    bool PauseWindowIsBarred => !PauseWindowIsUp && (uiGameResultWindow.Alive() is { IsHidden: false } || _gameState == GameState.MatchPreview || IsWiping);
+    bool PauseWindowIsUp => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: true };
 
     public override void PauseClicked()
     {
         // Under the wipe time would stop with no window to start it again.
-        if (IsWiping) return;
+        if (IsWiping && !IsPaused) return;
         if (!IsPaused) _audio.Alive()?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
         base.PauseClicked();
     }
@@ -143,7 +144,7 @@ partial class Game
         {
             if (!IsPaused && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) MatchPreviewFinished(true);
         }
-        else if (!IsWiping) base.DeviceBackClicked();
+        else if (!IsWiping || PauseWindowIsUp) base.DeviceBackClicked();
     }
 
     protected override void OnFocus(bool focused) => Away(!focused);

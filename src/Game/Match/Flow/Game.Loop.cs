@@ -118,7 +118,7 @@ partial class Game
         isPlaying = true;
         yield return Wait.Seconds(.3f);
         foreach (var team in BothTeams) team.TeamAI?.StartPlaying();
-        if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
+        if (_isPlaying && _ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
             && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, false) is { } receiver)
         {
             taker.SetShotPower(1);

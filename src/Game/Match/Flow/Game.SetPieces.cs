@@ -31,6 +31,7 @@ partial class Game
 
     public void StopStandard(GameState newState)
     {
+        if (_isGoal || _isMatchFinishing) return;               // a clip that ends late must not start the play again
         switch (_gameState)
         {
             case GameState.PenaltyAttacking or GameState.PenaltyDefending:
@@ -62,7 +63,7 @@ partial class Game
             CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
             _stadium?.SetLightRotation(0);
         }
-        _isThrowIn = false;
+        _isThrowIn = _goalkeeperHasBall = false;
         if (_isKickIn) _isKickIn = _isKickInFromGround = false;
         uiGameTime?.StartPlaying();
         if (Controls is { } controls)

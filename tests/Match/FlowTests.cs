@@ -1,0 +1,159 @@
+using Strikora.Content;
+
+namespace Strikora.Tests.Match;
+
+/// <summary>How a match goes from one phase to the next.</summary>
+public sealed class FlowTests : IDisposable
+{
+    readonly RealMatch game = new();
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Taps, keys, pauses and other windows at any moment, also under the wipe: afterwards the match still finds its end.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void Nothing_that_a_player_does_stops_the_match_for_good(int seed)
+    {
+        var chance = new Random(seed);
+        var player = game.Player;
+        Key[] keys = [Key.Escape, Key.Enter, Key.Space, Key.J, Key.K, Key.L, Key.Left, Key.Right];
+        bool away = false;
+        game.Choose(atHome: seed % 2 == 0).Open();
+        for (int frame = 0; frame < 60 * 100 && !game.IsInMenu; frame++)
+        {
+            game.Frames();
+            if (Game.Instance is not { } match) continue;
+            if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false } && game.Ball.Owner is not { IsLocked: true } && chance.Next(150) == 0) Surprise(chance);
+            if (chance.Next(12) > 0) continue;
+            // He does not leave: that would be another way to the end.
+            bool asked = match.uiGameResultWindow is { IsHidden: false };
+            switch (chance.Next(asked ? 4 : 8))
+            {
+                case 0: World.Focus(away); away = !away; break;
+                case 1: player.Strike(chance.Next(2) == 0 ? Key.Escape : Key.J); break;
+                case 2 when asked: if (!match.IsPaused) match.uiGameResultWindow!.ContinueClicked(); break;
+                case 3 when asked: break;
+                case 2: player.Press(keys[chance.Next(3, 6)]); break;
+                case 3: player.ReleaseAll(); break;
+                case 4: player.Stick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1); break;
+                case 5: player.Tap(new(chance.Next(1280), chance.Next(720))); break;
+                default: player.Strike(keys[chance.Next(keys.Length)]); break;
+            }
+        }
+        World.Focus(true);
+        player.ReleaseAll();
+        game.PlayToTheMenu();
+    }
+
+    void Surprise(Random chance)
+    {
+        var team = chance.Next(2) == 0 ? game.Mine : game.Theirs;
+        switch (chance.Next(6))
+        {
+            case 0: Moments.Corner(game.Match, team, chance.Next(2) == 0); break;
+            case 1: Moments.GoalKick(game.Match, team); break;
+            case 2: Moments.ThrowIn(game.Match, team, chance.Next(2) == 0); break;
+            case 3: Moments.Goal(game.Match, team); break;
+            case 4: Moments.Goal(game.Match, team, own: true); break;
+            default: Moments.EndHalf(game.Match); break;
+        }
+    }
+
+    [Fact]
+    public void A_goal_is_celebrated_told_and_followed_by_a_kick_off_of_those_who_conceded()
+    {
+        game.Choose().Open().KickOff();
+        var match = game.Match;
+        Moments.Goal(match, game.Mine);
+        game.Await(() => match.IsWaitingForTap);
+        Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi!.mainCanvas!.Shown));
+        game.Tap();
+        game.Await(() => match.IsWaitingForTap);
+        Assert.Equal((game.Theirs, false), (game.Ball.Owner!.ParentTeam, match.goalScorerUi.mainCanvas.Shown));
+        game.Tap();
+        game.Await(() => match is { IsPlaying: true, LockedByKickoff: false });
+
+        Moments.Goal(match, game.Mine, own: true);
+        game.Frames(3);
+        Assert.True(match.IsWaitingForTap && !match.transitionScreen!.IsAnimating);             // nobody runs to a corner flag for it
+        Assert.Equal((2, Loc.Get("own_goal", "")), (game.Score.HomeScore, match.goalScorerUi.flavourText!.Text));
+        game.Tap();
+        game.Await(() => match.IsWaitingForTap);
+        Assert.Equal(game.Theirs, game.Ball.Owner!.ParentTeam);
+    }
+
+    [Fact]
+    public void After_half_time_the_teams_change_ends_and_the_guests_kick_off()
+    {
+        game.Choose().Open().KickOff();
+        var (match, board) = (game.Match, game.Match.fieldOverlay!);
+        game.Score.SetScore(1, 2);
+        Moments.EndHalf(match);
+        game.Await(() => !match.uiGameResultWindow!.IsHidden);
+        game.Continue();
+        game.Await(() => match.State == GameState.Kickoff);
+        Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA!.FieldSide, match.teamB!.FieldSide));
+        Assert.Equal(("2", "1"), (board.homeTeamScore!.Text, board.awayTeamScore!.Text));      // each stands above its own half
+        Assert.Equal(match.teamB, game.Ball.Owner!.ParentTeam);
+        game.KickOff();
+        Assert.Equal(45, game.Time.GameMinutes);
+    }
+
+    /// <summary>A level that begins in the middle of a match shows it everywhere.</summary>
+    [Fact]
+    public void A_match_may_begin_in_its_second_half()
+    {
+        var level = Career(startTime: 60);
+        game.Choose(i => i.SetPratciseGame(level.Id), away: 61).Open();
+        var (match, stats) = (game.Match, GameStats.Instance!);
+        Assert.Equal(("60", 0, 1, true), (game.Time.minutes!.Text, game.Score.HomeScore, game.Score.AwayScore, game.Time.IsSecondHalf));
+        Assert.Equal((0, 1), (stats.Stats(TeamSide.Home).GetShotsTotal, stats.Stats(TeamSide.Away).GetShotsTotal));
+        Assert.Equal(("1", "0", FieldSide.Right), (match.fieldOverlay!.homeTeamScore!.Text, match.fieldOverlay.awayTeamScore!.Text, match.teamA!.FieldSide));
+        game.KickOff();
+    }
+
+    [Fact]
+    public void A_match_may_consist_of_a_shoot_out()
+    {
+        var level = Career(startTime: 90);
+        game.Choose(i => i.SetPratciseGame(level.Id), away: 62).Open();
+        Assert.Equal((true, 7), (game.Match.IsPenaltyShootout, GameStats.Instance!.Stats(TeamSide.Home).GetShotsTotal));
+        game.Frames(30);
+        game.Tap();                                                                            // the hint has been read
+        game.Kicks("101010");
+        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        Assert.Equal(("3-0p", false), (game.Match.uiGameResultWindow!.scoreValue!.Text, game.Match.uiGameResultWindow.penaltyScoreValue!.Shown));
+        game.Continue();
+        game.Await(() => game.IsInMenu);
+    }
+
+    static CareerDefinition Career(int startTime) => Database.Career!.AllLevels.First(l =>
+        Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p && Database.Pratcises.GetPratciseMatchById(p.MatchId)!.StartTime == startTime);
+
+    /// <summary>Data that is not there: a match of the two teams, or back to the menu, but never a screen that loads for ever.</summary>
+    [Theory, InlineData(17, true), InlineData(9999, false)]
+    public void A_missing_level_or_team_does_not_hang(int home, bool plays)
+    {
+        game.Choose(i => i.SetCopaGame(9999), home: home);
+        Scenes.Load(Core.SceneMain);
+        game.Await(() => Game.Instance is { ShowsLineUps: true } || game.IsInMenu);
+        Assert.Equal(plays, !game.IsInMenu);
+    }
+
+    [Fact]
+    public void A_second_match_in_the_same_run_is_as_good_as_the_first()
+    {
+        string Play()
+        {
+            Chance.Seed(7);
+            game.Choose().Open().KickOff();
+            game.Frames(60 * 10);
+            string now = $"{game.Ball.Position} {string.Join(" ", game.Match.teamB!.Players.Select(p => p!.Position))} {game.Time.GameMinutes} {Physics.Gravity}";
+            game.Match.QuitClicked(false);
+            game.Await(() => game.IsInMenu);
+            game.Frames(3);
+            Assert.True(Game.Instance is null && Ball.Instance is null && Stadium.Instance is null && GameStats.Instance is null);
+            return now;
+        }
+        Play();
+        Assert.Equal(Play(), Play());
+    }
+}
