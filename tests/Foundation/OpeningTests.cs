@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Physics;
 using Strikora.Content;
 
@@ -81,6 +82,36 @@ public class OpeningTests : IDisposable
         Assert.Equal((1, new Vector3(y == expected ? x : 0, expected, 0)), (Time.Scale, Physics.Gravity));
         Core.ResetConstants();
         Physics.Gravity = new(0, -9.81f, 0);
+    }
+
+    /// <summary>Its own scene ends while it starts.</summary>
+    [Fact]
+    public void A_slow_machine_opens_the_splash_alone_with_few_pixels()
+    {
+        var before = Device.ScreenSize;
+        var wanted = new List<(int, int, bool)>();
+        void Note(int width, int height, bool full) => wanted.Add((width, height, full));
+        Device.ScreenWanted += Note;
+        try
+        {
+            Device.ScreenSize = new(1600, 1000);
+            Scenes.Define(2000, "slow", _ =>
+            {
+                new SceneObject("camera").Add<Camera>(c => c.IsMain = true);
+                new SceneObject("setup").Add<GameSetup>();
+            });
+            Scenes.Load(2000);
+            Frames(1);
+            Assert.Equal([Core.SceneSplash], Loaded);
+            Frames(2);
+            Assert.NotNull(World.Find<Splash>());
+            Assert.Equal([(852, 480, true)], wanted);
+        }
+        finally
+        {
+            Device.ScreenWanted -= Note;
+            Device.ScreenSize = before;
+        }
     }
 
     [Fact]

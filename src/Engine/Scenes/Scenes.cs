@@ -45,8 +45,8 @@ public static class Scenes
     {
         int number = known.First(k => k.Value.Name == name).Key;
         var load = Begin(number, alone: true);
-        while (!load.Built) load.Advance();
-        Activate(load);
+        while (!load.Built && load.Error == null) load.Advance();
+        if (load.Error == null) Activate(load);
     }
 
     static SceneLoad Begin(int number, bool alone)

@@ -8,8 +8,8 @@ public sealed class Bootstrap : Component
     int _currentSceneId = -1;
     bool _loading;
 
-    /// <summary>The one that woke last.</summary>
-    public static Bootstrap? Instance => _instance;
+    /// <summary>The one that woke last, as long as its scene lives.</summary>
+    public static Bootstrap? Instance => _instance.Alive();
     public bool IsLoading => _loading;
 
     protected override void OnWake() => _instance = this;
