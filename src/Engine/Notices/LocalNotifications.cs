@@ -27,7 +27,11 @@ public static class LocalNotifications
     static bool Ask(Action<INotificationService> request)
     {
         if (Service is not { } service) return false;
-        requests = requests.ContinueWith(_ => request(service), TaskScheduler.Default);
+        requests = requests.ContinueWith(_ =>
+        {
+            try { request(service); }
+            catch (Exception e) { Log.Warning($"The desktop refused a notification: {e.Message}"); }
+        }, TaskScheduler.Default);
         return true;
     }
 }
