@@ -17,6 +17,6 @@ static class LoadingScreen
         var canvas = holder.AddCanvas(new Canvas { Match = Canvas.Whole, Order = Order, TakesFocus = false, Modal = true, Shown = shown });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0));
         var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.34f)));
-        return (LoadingRings.Add(holder, canvas, middle), canvas, glow);
+        return (LoadingAnim.Build(holder, canvas, middle), canvas, glow);
     }
 }

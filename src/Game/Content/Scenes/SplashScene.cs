@@ -19,7 +19,7 @@ static class SplashScene
 
         // The rings turn where the prompt has been.
         var loading = new SceneObject("Loading");
-        var rings = LoadingRings.Add(loading, loading.AddCanvas(new Canvas { Order = 2, Shown = false }), Place.BottomLeft(96, 148, 320, 320), .5f);
+        var rings = LoadingAnim.Build(loading, loading.AddCanvas(new Canvas { Order = 2, Shown = false }), Place.BottomLeft(96, 148, 320, 320), .5f);
 
         new SceneObject("Splash").Add<Splash>(s => (s.bgTr, s.tapCanvas, s.loadingAnim) = (poster, prompt, rings));
     }

@@ -32,8 +32,6 @@ public abstract class DormantPopup : GameWindow
     {
         animator.Set("hide");
         isUp = false;
-        Click();
+        AudioManager.Click();
     }
-
-    protected static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
 }

@@ -31,7 +31,7 @@ public sealed class RateWindow : DormantPopup
     {
         if (!isUp) return;
         for (int i = 0; i < stars.Length && i < rating; i++) stars[i].Colour = Core.CareerColor;
-        Click();
+        AudioManager.Click();
         Run(Thank());
     }
 

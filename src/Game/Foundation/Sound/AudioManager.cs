@@ -23,6 +23,9 @@ public sealed class AudioManager : Component
 
     public bool IsPlaying => _audioPlayer.IsPlaying;
 
+    /// <summary>What nearly every button sounds like, in scenes that are heard.</summary>
+    public static void Click() => Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+
     /// <summary>One of the kind's sounds by chance.</summary>
     public void PlayRandomSoundOfType(SoundType type, bool oneShot)
     {

@@ -34,7 +34,7 @@ public sealed partial class ConfirmWindow : GameWindow
         _isAnimating = true;
         animator.Set("show");
         isUp = true;
-        Click();
+        AudioManager.Click();
     }
 
     void Fill(ConfirmWindowContext context)
@@ -100,7 +100,7 @@ public sealed partial class ConfirmWindow : GameWindow
         _isAnimating = true;
         animator.Set("hide");
         isUp = false;
-        Click();
+        AudioManager.Click();
     }
 
     public void OpenUrl() => Device.OpenLink(Core.PrivacyPolicyUrl);
@@ -115,6 +115,4 @@ public sealed partial class ConfirmWindow : GameWindow
         _isAnimating = false;
         client?.DialogHideCallback(_context);
     }
-
-    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
 }

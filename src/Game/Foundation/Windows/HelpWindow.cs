@@ -31,14 +31,14 @@ public sealed partial class HelpWindow : GameWindow
         if (context is HelpWindowContext.UserProfileSeason or HelpWindowContext.UserProfileTournament) userProfileGroup.Shown = true;
         animator.Set("show");
         isUp = true;
-        Click();
+        AudioManager.Click();
     }
 
     public void Cancel()
     {
         animator.Set("hide");
         isUp = false;
-        Click();
+        AudioManager.Click();
     }
 
     public void HideFinished()
@@ -48,6 +48,4 @@ public sealed partial class HelpWindow : GameWindow
         _client = null;
         client?.DialogHelpPopupHideCallback();
     }
-
-    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
 }
