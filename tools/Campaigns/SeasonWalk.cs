@@ -9,10 +9,10 @@ static class SeasonWalk
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
-        var clubs = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
-        Utils.Reshuffle(clubs);
-        int me = clubs[Chance.Range(0, NumClubs)].ID;
-        Begin(clubs, me);
+        var all = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
+        int me = all[Chance.Range(0, all.Length)].ID;
+        var clubs = NewSeason.Begin(me).Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!).ToArray();
+        BrokenRule.Unless(clubs.Length == NumClubs && clubs.Any(c => c.ID == me), "the player's club is not in its league");
         CheckPairings(clubs);
 
         for (int round = 1; round < NumClubs; round++)
@@ -38,19 +38,6 @@ static class SeasonWalk
         BrokenRule.Unless(new SeasonSchedule() is { } over && over.LoadGames() && over.SeasonEnded, "the season never ends");
         BrokenRule.Unless(Preferences.GetInt("finished") == Core.TypeSeason && Preferences.GetInt("reward") == (place == 1 ? Core.TypeSeason : 0), "the menu hears the wrong end");
         return place;
-    }
-
-    /// <summary>As the menu does after the choice of a club.</summary>
-    static void Begin(TeamDefinition[] clubs, int me)
-    {
-        var (table, schedule) = (new SeasonProgress(), new SeasonSchedule());
-        table.Create(NumClubs, clubs, me);
-        schedule.CreateNew(NumClubs, clubs, 1, me);
-        schedule.SaveAll();
-        foreach (var game in schedule.Scheduler!.GetAllGamesUntil(null, schedule.GetGameByRound(1), me)) table.AutoPlayGame(game);
-        table.Sort();
-        table.SaveProgress();
-        table.SaveStats();
     }
 
     static SeasonProgress Load()

@@ -9,10 +9,10 @@ static class TournamentWalk
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
-        var nations = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
-        Utils.Reshuffle(nations);
-        int me = nations[Chance.Range(0, NumNations)].ID;
-        Begin(nations, me);
+        var all = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        int me = all[Chance.Range(0, all.Length)].ID;
+        int[] nations = [.. TournamentProgress.Begin(me).MatchesPerStage(0).SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID })];
+        BrokenRule.Unless(nations.Distinct().Count() == NumNations && nations.Contains(me), "the draw is not complete");
 
         while (true)
         {
@@ -42,16 +42,6 @@ static class TournamentWalk
         return won ? Final + 1 : last;
     }
 
-    /// <summary>As the menu does after the choice of a nation.</summary>
-    static void Begin(TeamDefinition[] nations, int me)
-    {
-        var tournament = new TournamentProgress();
-        tournament.Create(NumNations, nations, me);
-        foreach (var tie in tournament.GetAllGamesUntil(null, tournament.GetMatch(0, me, true), me)) tournament.AutoPlayGame(tie);
-        tournament.SaveProgress();
-        tournament.SaveStats();
-    }
-
     static TournamentProgress Load()
     {
         var tournament = new TournamentProgress();
@@ -71,10 +61,9 @@ static class TournamentWalk
         }
     }
 
-    static void CheckBracket(TournamentProgress end, TeamDefinition[] nations)
+    static void CheckBracket(TournamentProgress end, int[] expected)
     {
         BrokenRule.Unless(end.PlayoffEnded, "the tournament is not played to its end");
-        int[] expected = [.. nations.Take(NumNations).Select(n => n.ID)];
         for (int round = 0; round <= Final; round++)
         {
             var ties = end.MatchesPerStage(round).ToArray();

@@ -31,11 +31,9 @@ sealed class DayTimer(string key)
     /// <summary>False when nothing sensible was stored.</summary>
     public bool Load() => GameData.GetString(key, out string text) && Read(text);
 
-    public void Save() => Save(End.ToFileTimeUtc());
-
-    public void Save(long fileTime)
+    public void Save()
     {
-        GameData.SetString(key, fileTime.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        GameData.SetString(key, FileTime.ToText(End));
         GameData.ApplyChanges();
     }
 }

@@ -70,7 +70,8 @@ partial class Game
     {
         if (_dailyQuestsProgress == null) return;
         var quest = _questIndex1?.QuestID == questId ? _questIndex1 : _questIndex2?.QuestID == questId ? _questIndex2 : _questIndex3?.QuestID == questId ? _questIndex3 : null;
-        if (quest != null && quest.UpdateQuest(first, second, value)) _dailyQuestsProgress.SaveProgress();
+        // To write at every pass would make the match stutter: what is not complete is kept with the result.
+        if (quest != null && quest.UpdateQuest(first, second, value) && quest.IsCompleted) _dailyQuestsProgress.SaveProgress();
     }
 
     public void StatUpdated(TeamSide side, GameStatType type, bool complete)

@@ -3,8 +3,6 @@ namespace Strikora.Progression;
 /// <summary>A level on one of the maps, as the data gives it.</summary>
 public class BaseCareerDefinition : BaseDatabaseDefinition
 {
-    protected const string NotTranslated = "Not Translated";
-
     /// <summary>The practice that this level runs; 0 for none.</summary>
     public int PratciseId { get; init; }
     public string Title { get; init; } = "";
@@ -16,8 +14,8 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
 
     /// <summary>A text by its own key or, without one, by the key that belongs to this level's number.</summary>
     protected string Text(string own, string numberedKey, int number) =>
-        IsLocalized ? Loc.Get(own != "" ? own : string.Format(numberedKey, number), NotTranslated) : own.ToUpperInvariant();
+        IsLocalized ? Loc.Get(own != "" ? own : string.Format(numberedKey, number), Loc.NotTranslated) : own.ToUpperInvariant();
 
     protected string LongText(string numberedKey, int number) =>
-        IsLocalized ? Loc.Get(string.Format(numberedKey, number), NotTranslated) : "";
+        IsLocalized ? Loc.Get(string.Format(numberedKey, number), Loc.NotTranslated) : "";
 }

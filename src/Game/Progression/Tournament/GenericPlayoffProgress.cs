@@ -57,7 +57,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         return true;
     }
 
-    void PlayOthers(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
+    protected void PlayOthers(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
     {
         foreach (var other in GetAllGamesUntil(fromGame, toGame, myTeam)) AutoPlayGame(other);
     }

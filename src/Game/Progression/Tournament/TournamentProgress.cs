@@ -3,7 +3,29 @@ namespace Strikora.Progression;
 /// <summary>The knock-out tournament of 16 nations.</summary>
 public sealed class TournamentProgress : GenericPlayoffProgress
 {
+    const int NumNations = 16, Version = 2;
+
     protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
+
+    /// <summary>Draws a tournament with a nation, plays what comes before its first match, and takes the place of the old one's files.</summary>
+    public static TournamentProgress Begin(int myNation)
+    {
+        TeamDefinition[] nations = [.. Database.Teams?.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None) ?? []];
+        Utils.Reshuffle(nations);
+        int mine = Array.FindIndex(nations, n => n.ID == myNation);
+        if (mine >= NumNations) (nations[0], nations[mine]) = (nations[mine], nations[0]);
+
+        var tournament = new TournamentProgress();
+        tournament.Create(NumNations, nations, myNation);
+        tournament.PlayOthers(null, tournament.GetMatch(0, myNation, true), myNation);
+        using var together = SafeFile.Together();
+        tournament.SaveProgress();
+        tournament.SaveStats();
+        Preferences.SetInt("tournamentMatchLost", 0);
+        GameData.SetInt(Core.TournamentVersionKey, Version);
+        GameData.ApplyChanges();
+        return tournament;
+    }
 
     /// <summary>Neighbours in the list meet. The caller saves it.</summary>
     public void Create(int numNations, IEnumerable<TeamDefinition> nations, int myTeam)
