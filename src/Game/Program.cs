@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Strikora;
 using Strikora.Content;
 
 // A fault costs its author's turn, not the player's match. Each is written down once.
@@ -9,9 +10,7 @@ World.Forgives = fault =>
     return true;
 };
 
-// What the first screens need is read while the window opens.
-_ = Task.Run(() => Pictures.Stadium);
-_ = Task.Run(() => Database.Teams);
+Preparation.Begin();
 try { Host.Open("Strikora"); }
 catch (NoDisplayException e)
 {

@@ -69,6 +69,37 @@ public class StorageTests : IDisposable
         Assert.True(Directory.Exists(place));
     }
 
+    [Fact]
+    public void Beside_the_game_files_are_written_in_order_and_read_back_at_once()
+    {
+        string a = Path.Combine(folder, "a"), b = Path.Combine(folder, "b"), blocked = Path.Combine(folder, "blocked");
+        Directory.CreateDirectory(blocked);
+        SafeFile.BesideTheGame = true;
+        try
+        {
+            for (int i = 0; i < 30; i++)
+            {
+                SafeFile.Write(a, [(byte)i]);
+                using (SafeFile.Together())
+                {
+                    SafeFile.Write(a, [(byte)i, 1]);
+                    SafeFile.Write(b, [(byte)i]);
+                }
+                Assert.Equal(((byte)i, 2, (byte)i), (SafeFile.Read(a)![0], SafeFile.Read(a)!.Length, SafeFile.Read(b)![0]));
+            }
+            SafeFile.Write(blocked, "new"u8);
+            SafeFile.Settle();
+            Assert.Equal([29, 1], System.IO.File.ReadAllBytes(a));
+            Assert.Equal([29], SafeFile.Read(b)!);
+            Assert.False(SafeFile.Write(blocked, "newer"u8));
+        }
+        finally
+        {
+            SafeFile.Settle();
+            SafeFile.BesideTheGame = false;
+        }
+    }
+
     /// <summary>The game ends after each possible step of writing two files that belong together.</summary>
     [Fact]
     public void Files_that_belong_together_are_all_old_or_all_new_wherever_the_game_is_cut_off()

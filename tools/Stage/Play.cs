@@ -47,7 +47,13 @@ sealed class Play
             Clock.Source = () => firstDay.AddSeconds(play.Now);
             try
             {
+                if (limit > 0)
+                {
+                    play.Tell("the program runs");
+                    Preparation.Begin();
+                }
                 Host.Open("Strikora", width, height, hidden: limit == 0);
+                play.Tell("the window is open");
                 GameScenes.Define();
                 if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
                 if (options["scene"] is not { } scene) Scenes.Load(GameScenes.First);

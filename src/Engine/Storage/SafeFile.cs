@@ -9,10 +9,29 @@ public static class SafeFile
     /// </summary>
     public static Bundle Together() => Bundle.Open();
 
+    /// <summary>
+    /// On, writing goes on beside the game, in order; whoever reads sees what was written at once. A refusal by the disk is
+    /// then known to the next <see cref="Write"/> of the file. For the game itself: no frame shall wait for a disk.
+    /// </summary>
+    public static bool BesideTheGame { get; set; }
+    static readonly HashSet<string> finished = [];
+
+    /// <summary>Returns when everything that was written is on the disk.</summary>
+    public static void Settle()
+    {
+        if (BesideTheGame) Clerk.Settle();
+    }
+
     /// <summary>False when the disk refuses; the old file then still stands. With onlyOwner nobody else on the machine can read it.</summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false) =>
-        Bundle.Current?.Add(path, content, onlyOwner)
-        ?? Bundle.Finish(Path.GetDirectoryName(Path.GetFullPath(path))!) && WriteNow(path, content, onlyOwner);
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
+    {
+        if (Bundle.Current is { } bundle) return bundle.Add(path, content, onlyOwner);
+        path = Path.GetFullPath(path);
+        string folder = Path.GetDirectoryName(path)!;
+        if (!BesideTheGame) return Bundle.Finish(folder) && WriteNow(path, content, onlyOwner);
+        byte[] copy = content.ToArray();
+        return Clerk.Take([(path, copy)], () => Bundle.Finish(folder) && WriteNow(path, copy, onlyOwner));
+    }
 
     internal static bool WriteNow(string path, ReadOnlySpan<byte> content, bool onlyOwner)
     {
@@ -40,8 +59,13 @@ public static class SafeFile
     /// <summary>None when there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
-        Bundle.Finish(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if (Bundle.Current?.Find(path) is { } coming) return coming;
+        path = Path.GetFullPath(path);
+        string folder = Path.GetDirectoryName(path)!;
+        if (!BesideTheGame) Bundle.Finish(folder);
+        else if (Clerk.Find(path) is { } written) return written;
+        // What an earlier run left unfinished; journals of this one are the clerk's.
+        else if (finished.Add(folder)) Clerk.Do(() => Bundle.Finish(folder));
         try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }
@@ -49,6 +73,7 @@ public static class SafeFile
     /// <summary>Keeps an unreadable file as ".bad", before anything new takes its place.</summary>
     public static void SetAside(string path)
     {
+        Settle();
         try { if (File.Exists(path)) File.Move(path, path + ".bad", overwrite: true); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"Could not set {Path.GetFileName(path)} aside: {e.Message}"); }
     }

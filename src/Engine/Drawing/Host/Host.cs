@@ -88,6 +88,7 @@ public static class Host
         try { World.Quit(); }
         finally
         {
+            SafeFile.Settle();
             Speakers.Close();
             World.Draw -= Paint;
             Device.ScreenWanted -= Resize;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Strikora.Foundation;
@@ -218,7 +219,11 @@ sealed class SaveWriter
 
     static bool IsOurs(Type type) => type.IsArray ? IsOurs(type.GetElementType()!) : type.IsEnum || SavedTypes.Has(type);
 
-    static string NameOf(Type type)
+    static readonly ConcurrentDictionary<Type, string> names = [];
+
+    static string NameOf(Type type) => names.TryGetValue(type, out string? known) ? known : names[type] = MakeName(type);
+
+    static string MakeName(Type type)
     {
         if (type.IsArray) return NameOf(type.GetElementType()!) + "[]";
         if (!type.IsGenericType) return type.FullName!;

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Text.Json;
@@ -10,7 +11,8 @@ static class SavedTypes
     const string OwnFields = "k__BackingField";
 
     static readonly Dictionary<string, Type> byName = [];
-    static readonly Dictionary<Type, (FieldInfo Field, string Name)[]> fields = [];
+    static readonly ConcurrentDictionary<Type, (FieldInfo Field, string Name)[]> fields = [];
+    static readonly ConcurrentDictionary<Type, bool> marked = [];
 
     static SavedTypes() => Add(typeof(SavedTypes).Assembly);
 
@@ -20,7 +22,11 @@ static class SavedTypes
             if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), false)) byName.TryAdd(type.Name, type);
     }
 
-    public static bool Has(Type type) => type.IsDefined(typeof(SavedAttribute), false);
+    public static bool Has(Type type)
+    {
+        if (!marked.TryGetValue(type, out bool has)) marked[type] = has = type.IsDefined(typeof(SavedAttribute), false);
+        return has;
+    }
 
     /// <summary>The type's own first, then those of its base classes.</summary>
     public static (FieldInfo Field, string Name)[] FieldsOf(Type type)
