@@ -4,6 +4,7 @@ namespace Engine;
 public static class Assets
 {
     static readonly List<Action> preparations = [];
+    static Task preparing = Task.CompletedTask;
 
     /// <summary>Tests make loads fail here: an exception for the keys that shall, none for the others.</summary>
     public static Func<string, Exception?>? Fault { get; set; }
@@ -18,11 +19,12 @@ public static class Assets
     /// <summary>Something that <see cref="Prepare"/> does beforehand, on a thread of its own.</summary>
     public static void PreparedBy(Action work) => preparations.Add(work);
 
-    /// <summary>Gets ready what the first loads would wait for. The game can go on without it.</summary>
+    /// <summary>Gets ready what the first loads would wait for. The game can go on without it; who asks again waits for the rest.</summary>
     public static BackgroundWork Prepare()
     {
-        var all = preparations.ToArray();
+        if (Fault?.Invoke("") is { } fault) return new(Task.FromException(fault));
+        if (preparations.Count > 0) preparing = Task.WhenAll(preparations.Select(Task.Run).Append(preparing).ToArray());
         preparations.Clear();
-        return new(Fault?.Invoke("") is { } fault ? Task.FromException(fault) : Task.Run(() => { foreach (var work in all) work(); }));
+        return new(preparing);
     }
 }

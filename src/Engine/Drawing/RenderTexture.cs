@@ -10,9 +10,21 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     static readonly Stack<RenderTexture> open = new();
 
     RenderTexture2D target;
+    Task<Texture>? shrinking;
+    Texture? withSmallerCopies;
 
     /// <summary>Counts the times it was painted.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Its smaller copies are made beside the game; until then it shows without.</summary>
+    public override Texture2D Handle
+    {
+        get
+        {
+            if (shrinking != null && BackgroundWork.IsFinished(shrinking)) (withSmallerCopies, shrinking) = (shrinking.Result, null);
+            return withSmallerCopies?.Handle ?? base.Handle;
+        }
+    }
 
     protected override unsafe Texture2D Upload()
     {
@@ -38,7 +50,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// </summary>
     public void Begin(Colour? clear = null)
     {
-        _ = Handle;
+        _ = base.Handle;
         if (open.Count > 0) Raylib.EndTextureMode();
         open.Push(this);
         Open();
@@ -68,9 +80,11 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
 
     void MakeSmallerCopies()
     {
-        bool first = target.Texture.Mipmaps == 1;
-        Raylib.GenTextureMipmaps(ref target.Texture);
-        if (first) Prepare(ref target.Texture);
+        withSmallerCopies?.Dispose();
+        withSmallerCopies = null;
+        // Its colours are multiplied already.
+        var copy = new Texture(Width, Height, Read()) { IsData = true, Mipmaps = true, Slanting = Slanting, Repeats = Repeats, DropsPixels = true };
+        shrinking = Task.Run(copy.GetReady);
     }
 
     /// <summary>Between Begin and End: bodies are placed by this matrix, -1 to 1 from left to right and from the lower edge up.</summary>
@@ -118,16 +132,19 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>What it shows now, as a picture of its own. Drawing thread only.</summary>
-    public unsafe Texture Copy()
+    public Texture Copy() => new(Width, Height, Read()) { Mipmaps = Mipmaps };
+
+    unsafe byte[] Read()
     {
-        var image = Raylib.LoadImageFromTexture(Handle);
-        var made = new Texture(Width, Height, new Span<byte>(image.Data, Width * Height * 4).ToArray()) { Mipmaps = Mipmaps };
+        var image = Raylib.LoadImageFromTexture(base.Handle);
+        byte[] pixels = new Span<byte>(image.Data, Width * Height * 4).ToArray();
         Raylib.UnloadImage(image);
-        return made;
+        return pixels;
     }
 
     protected override void Release(Texture2D old)
     {
+        withSmallerCopies?.Dispose();
         Rlgl.UnloadFramebuffer(target.Id);                           // takes the depth with it
         Rlgl.UnloadTexture(old.Id);
     }

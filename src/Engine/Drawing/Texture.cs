@@ -80,7 +80,7 @@ public partial class Texture : IDisposable
     public void Changed() => changed = true;
 
     /// <summary>The picture on the card, brought there if it isn't yet. Drawing thread only.</summary>
-    public Texture2D Handle
+    public virtual Texture2D Handle
     {
         get
         {

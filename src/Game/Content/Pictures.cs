@@ -39,6 +39,8 @@ public static class Pictures
     [ModuleInitializer]
     internal static void Provide()
     {
+        Assets.PreparedBy(Sprites.ReadIcons);
+        Assets.PreparedBy(static () => Photographs.Get(Photographs.Grass).Wait());
         Sprites.Provide(Icons, (name, size) => new VectorPicture(File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))).Bake(size));
         foreach (string family in Families)
         {

@@ -22,9 +22,17 @@ public class Splash : Component, IConfirmWindowClient
         Time.TargetFrameRate = 60;
         // Not 1/60: some frames have two steps, and the ball's flight is tuned for it.
         Time.FixedStep = .0133f;
-        CountSession();
         loadingAnim?.Hide();
+        Run(Begin());
+    }
+
+    /// <summary>The first picture comes first.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.FrameEnd;
+        CountSession();
         _ = Notifications.Instance;
+        Assets.Prepare();
     }
 
     /// <summary>A count that was meddled with begins anew.</summary>
