@@ -1,10 +1,11 @@
 using System.Security.Cryptography;
 using Engine.Interface;
 using Strikora.Content;
+using Strikora.Progression;
 
 namespace Strikora;
 
-/// <summary>What the first screens need, got ready on other threads while the window opens.</summary>
+/// <summary>What the first screens need, got ready on other threads: first of all for the splash, then for the menu.</summary>
 static class Preparation
 {
     public static void Begin()
@@ -12,5 +13,15 @@ static class Preparation
         SafeFile.BesideTheGame = true;
         Action[] work = [() => _ = Pictures.Stadium, () => _ = Role.Display, () => _ = Database.Teams, () => RandomNumberGenerator.GetBytes(1)];
         foreach (var one in work) Task.Run(one);
+        Assets.PreparedBy(Practise);
+    }
+
+    /// <summary>The first time takes the runtime a while, whatever is saved or locked.</summary>
+    static void Practise()
+    {
+        Component.LookAt(typeof(Preparation).Assembly);
+        SaveReader.Read(SaveWriter.Write(new Dictionary<int, AchievementProgressItem> { [1] = new(1) }));
+        DataEncryptor.DecryptBytes("", DataEncryptor.EncryptBytes("", [1]), out _);
+        _ = Clock.Now;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -5,7 +6,7 @@ namespace Engine;
 /// <summary>Which of the loop's calls a component class answers, so that nobody else is asked every frame.</summary>
 sealed class Calls
 {
-    static readonly Dictionary<Type, Calls> known = [];
+    static readonly ConcurrentDictionary<Type, Calls> known = [];
 
     public readonly bool FixedStep, Update, LateUpdate;
     public readonly int UpdateOrder, LateOrder;
@@ -20,9 +21,5 @@ sealed class Calls
         if (type.GetCustomAttribute<OrderAttribute>(true) is { } order) (UpdateOrder, LateOrder) = (order.Update, order.Late);
     }
 
-    public static Calls Of(Type type)
-    {
-        if (!known.TryGetValue(type, out var calls)) known[type] = calls = new(type);
-        return calls;
-    }
+    public static Calls Of(Type type) => known.GetOrAdd(type, static t => new(t));
 }

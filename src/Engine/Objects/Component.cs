@@ -12,6 +12,12 @@ public abstract class Component : IMortal
 
     protected Component() => Calls = Calls.Of(GetType());
 
+    /// <summary>Looks at all component classes of an assembly beforehand. On any thread.</summary>
+    public static void LookAt(System.Reflection.Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes()) if (type.IsSubclassOf(typeof(Component))) Calls.Of(type);
+    }
+
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
     public bool IsDestroyed { get; internal set; }

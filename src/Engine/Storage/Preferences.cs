@@ -30,9 +30,15 @@ public static class Preferences
     /// <summary>False when the disk refuses.</summary>
     public static bool Save()
     {
-        var all = new JsonObject();
-        foreach (var (key, value) in Values) all[key] = value is int i ? JsonValue.Create(i) : JsonValue.Create((string)value);
-        return SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(all, new JsonSerializerOptions { WriteIndented = true }));
+        using var all = new MemoryStream();
+        using (var pen = new Utf8JsonWriter(all, new() { Indented = true }))
+        {
+            pen.WriteStartObject();
+            foreach (var (key, value) in Values)
+                if (value is int number) pen.WriteNumber(key, number); else pen.WriteString(key, (string)value);
+            pen.WriteEndObject();
+        }
+        return SafeFile.Write(File, all.GetBuffer().AsSpan(0, (int)all.Length));
     }
 
     /// <summary>Reads the file anew; what was not saved is forgotten.</summary>
