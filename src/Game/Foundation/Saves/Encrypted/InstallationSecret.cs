@@ -21,13 +21,10 @@ static class InstallationSecret
     {
         string file = Path.Combine(Core.DataPath, "key");
         if (from == file) return;
-        string text = "";
-        if (File.Exists(file))
-        {
-            // One that is there but can't be read now must stay: a new one would lock the player out for good.
-            if (SafeFile.Read(file) is not { } bytes) throw new IOException($"The game can't read its own file {file}.");
-            text = Encoding.ASCII.GetString(bytes);
-        }
+        byte[]? bytes = SafeFile.Read(file);
+        // One that is there but can't be read now must stay: a new one would lock the player out for good.
+        if (bytes == null && File.Exists(file)) throw new IOException($"The game can't read its own file {file}.");
+        string text = Encoding.ASCII.GetString(bytes ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
             SafeFile.SetAside(file);
