@@ -43,6 +43,16 @@ public class StandsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_in_the_air_comes_down_while_the_next_burst_waits()
+    {
+        var thrower = Thrower(CrowdParticleType.Konfety, out var system);
+        system.Emit(Vector3.Zero, Vector3.UnitY, 1);
+        thrower.Play();
+        Play(.4f);
+        Assert.Equal(0, system.Count);
+    }
+
+    [Fact]
     public void Smoke_goes_from_the_clubs_colour_to_grey_and_clears_when_play_begins()
     {
         var thrower = Thrower(CrowdParticleType.Smoke, out var system);
