@@ -60,6 +60,12 @@ public abstract class Collider : Component
         (Body, groupings) = (null, -1);
     }
 
+    /// <summary>Nobody tells him: whoever is still there enters anew.</summary>
+    internal void Forget(Collider who)
+    {
+        for (int i = Inside.Count - 1; i >= 0; i--) if (Inside[i].Who == who) Inside.RemoveAt(i);
+    }
+
     /// <summary>Finds its body, its shape and its place in the world, as far as they have changed.</summary>
     internal void Locate()
     {

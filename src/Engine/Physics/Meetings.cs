@@ -101,7 +101,7 @@ static class Meetings
             if (!r.TriggerStand.Holds || !r.OtherStand.Holds)
             {
                 // An earlier listener has put one of them elsewhere: the next step judges anew.
-                if (r.Kind == Kind.Enter) Forget(r.Trigger, r.Other);
+                if (r.Kind == Kind.Enter) r.Trigger.Forget(r.Other);
                 else if (r.Kind == Kind.Exit) r.Trigger.Inside.Add(new(r.Other, step));
                 continue;
             }
@@ -116,8 +116,6 @@ static class Meetings
             if (t.Holds) Tell(new(t.B, t.A, t.Point, t.Normal, t.Velocity));
         }
     }
-
-    static void Forget(Collider trigger, Collider other) => trigger.Inside.RemoveAll(v => v.Who == other);
 
     static void Tell(Collider own, Collider other, Kind kind)
     {

@@ -94,7 +94,7 @@ static class Simulation
     public static void Forget(Collider gone)
     {
         gone.Inside.Clear();
-        foreach (var c in colliders) c.Inside.RemoveAll(v => v.Who == gone);
+        foreach (var c in colliders) c.Forget(gone);
     }
 
     static void Step()

@@ -10,7 +10,7 @@ public class TextEntry : Pressable, ITakesKeys
 {
     const float Blink = 1.1f, CaretWidth = 3, FirstRepeat = .4f, NextRepeat = .05f;
 
-    readonly Paragraph line = new() { MostLines = 0 };
+    readonly Paragraph line = new() { Plain = true };
     string before = "";
     int caret;
     float age, shift, untilRepeat;
