@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Drawing;
 using Engine.Interface;
 
 namespace Strikora.Match;
@@ -122,19 +121,13 @@ public sealed class PlayerNameDisplay : Component
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
         if (keeper && brankarTimerText != null && shownTimer != _brankarTimer) brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
-        Place(playerName, _trackedPlayer);
-        Place(enemyPlayerName, _trackedEnemy);
+        Follow(playerName, _trackedPlayer);
+        Follow(enemyPlayerName, _trackedEnemy);
     }
 
-    /// <summary>Labels hang in the middle of their canvas.</summary>
-    void Place(Label label, BallOwner? who)
+    void Follow(Label label, BallOwner? who)
     {
-        if (!label.Shown || who is null || Camera.Main is not { } camera || label.Canvas is not { } canvas) return;
-        var at = camera.WorldToViewport(who.Position);
-        float below = who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? gkPositionOffset : positionOffset;
-        var size = canvas.Size;
-        label.Place = Engine.Interface.Place.Middle((at.X - .5f) * size.X, (.5f - at.Y) * size.Y + below, LabelWidth, LabelHeight);
+        if (label.Shown && who is not null)
+            NameTag.Put(label, who, who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? gkPositionOffset : positionOffset);
     }
-
-    const float LabelWidth = 320, LabelHeight = 40;
 }
