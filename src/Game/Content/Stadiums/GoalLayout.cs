@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Content;
 
 /// <summary>
@@ -55,13 +57,27 @@ public static class GoalLayout
     static void BuildFrame(Transform frame)
     {
         const float middle = Sheet.GoalWidth / 2 + PostRadius, top = Sheet.GoalHeight + PostRadius;
+        var chips = Chips(frame);
         foreach (int z in (int[])[-1, 1])
-            Part(frame, "Post").Add<CapsuleCollider>(c => (c.Center, c.Radius, c.Height, c.Surface) = (new(0, top / 2, z * middle), PostRadius, top + 2 * PostRadius, steel));
+        {
+            var post = Part(frame, "Post");
+            post.Add<CapsuleCollider>(c => (c.Center, c.Radius, c.Height, c.Surface) = (new(0, top / 2, z * middle), PostRadius, top + 2 * PostRadius, steel));
+            post.Add<CollisionParticles>(p => p.ps = chips);
+        }
         var bar = Part(frame, "Bar");
         bar.Transform.LocalPosition = new(0, top, 0);
         bar.Transform.LocalRotation = Maths.Turn(90, 0, 0);
         bar.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Surface) = (PostRadius, 2 * (middle + PostRadius), steel));
+        bar.Add<CollisionParticles>(p => p.ps = chips);
     }
+
+    /// <summary>Paint that flies off where the ball hits the frame: from afar one sees that it was the post.</summary>
+    static ParticleSystem Chips(Transform frame) => new SceneObject("Chips", frame).Add<ParticleSystem>(p =>
+    {
+        (p.Duration, p.Burst, p.MaxParticles, p.Spread) = (.05f, 22, 66, 180);
+        (p.StartLifetime, p.StartSpeed, p.StartSize) = ((.25f, .6f), (4, 11), (.2f, .42f));
+        (p.GravityModifier, p.Drag, p.ColourOverLifetime, p.Texture) = (2, 2, Gradient.FadesOut, SoftTextures.Dot);
+    });
 
     static void BuildNet(Transform frame, int e)
     {

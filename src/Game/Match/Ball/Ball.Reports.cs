@@ -12,21 +12,32 @@ partial class Ball
 
     protected override void OnLateUpdate()
     {
-        if (Practice is { } practice)
-        {
-            if (!_isInGoal && !_isBehindGoal && !_isInAut) { CountFlight(); return; }
-            var (goal, behind, aut) = (_isInGoal, _isBehindGoal, _isInAut);
-            _isInGoal = _isBehindGoal = _isInAut = false;
-            practice.UpdateBallFlags(goal, behind, aut);
-        }
-        else if (Match is { } match && (match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick) && _brankaHit) ReportGoal(match);
-        else if (Match is { } m && (m.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick) && _isBehindGoal) ReportBehindGoal(m);
-        else if (Match is { IsPlaying: true } game && _isInAut)
+        bool reported = Practice is { } practice ? Report(practice) : Match is { } match && Report(match);
+        if (!reported) CountFlight();
+    }
+
+    bool Report(PratciseGame practice)
+    {
+        if (!_isInGoal && !_isBehindGoal && !_isInAut) return false;
+        var (goal, behind, aut) = (_isInGoal, _isBehindGoal, _isInAut);
+        _isInGoal = _isBehindGoal = _isInAut = false;
+        practice.UpdateBallFlags(goal, behind, aut);
+        return true;
+    }
+
+    /// <summary>One thing a frame: a goal goes before the goal line, and that before the touch line.</summary>
+    bool Report(Game match)
+    {
+        bool goalsCount = match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick;
+        if (goalsCount && _brankaHit) ReportGoal(match);
+        else if (goalsCount && _isBehindGoal) ReportBehindGoal(match);
+        else if (match.IsPlaying && _isInAut)
         {
             _isInAut = _canBeAut = false;
-            game.Aut(false);
+            match.Aut(false);
         }
-        else CountFlight();
+        else return false;
+        return true;
     }
 
     void CountFlight()

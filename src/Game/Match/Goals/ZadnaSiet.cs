@@ -9,7 +9,8 @@ namespace Strikora.Match;
 public sealed class ZadnaSiet : Component
 {
     const string Imprint = "_BallPosition", Moving = "_MoveNet";
-    const float TimeToReachNet = .05f, DeepestImprint = 1.5f, SwingBack = -.25f;
+    public const float DeepestImprint = 1.5f;
+    const float TimeToReachNet = .05f, SwingBack = -.25f;
     // Phases a second: pushed out, swinging, swinging again, settling.
     const float PushRate = 6, SwingRate = 5, SecondSwingRate = 4, SettleRate = 3;
 

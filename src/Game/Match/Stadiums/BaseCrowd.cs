@@ -13,12 +13,14 @@ public abstract class BaseCrowd : Component
 
     public bool SoundPaused => _wasPaused;
 
+    /// <summary>The match or the practice that it watches.</summary>
+    static GameBase? Host => Game.Instance ?? (GameBase?)PratciseGame.Instance;
+
     protected override void OnWake()
     {
         if (_awake) return;
         _awake = true;
-        if (Game.Instance is { } game) game.AssignCrowd(this);
-        else if (PratciseGame.Instance is { } practice) practice.AssignCrowd(this);
+        if (Host is { } host) host.AssignCrowd(this);
         else Enabled = true;
         _sounds = Get<AudioSource>();
     }
@@ -27,7 +29,7 @@ public abstract class BaseCrowd : Component
     {
         if (_start) return;
         _start = true;
-        Game.Instance?.SetupCrowd();
+        Host?.SetupCrowd();
         if (_sounds == null) return;
         _soundsOn = Game.Sounds;
         if (_soundsOn) _sounds.Play();

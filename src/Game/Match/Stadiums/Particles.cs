@@ -18,7 +18,7 @@ public sealed class Particles : Component
 
     protected override void OnWake()
     {
-        ps = Get<ParticleSystem>();
+        Setup();
         if (ps != null) ps.Stopped += Again;
     }
 
@@ -27,7 +27,8 @@ public sealed class Particles : Component
         if (ps != null) ps.Stopped -= Again;
     }
 
-    public void Setup() { }
+    /// <summary>Flashes need no colour.</summary>
+    public void Setup() => ps ??= Get<ParticleSystem>();
 
     public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)
     {
