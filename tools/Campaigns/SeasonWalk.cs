@@ -13,6 +13,8 @@ static class SeasonWalk
         int me = all[Chance.Range(0, all.Length)].ID;
         var clubs = NewSeason.Begin(me).Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!).ToArray();
         BrokenRule.Unless(clubs.Length == NumClubs && clubs.Any(c => c.ID == me), "the player's club is not in its league");
+        bool IsEuropean(TeamDefinition club) => club.HasType(TeamTypeFlag.Europe);
+        BrokenRule.Unless(clubs.Select(IsEuropean).Distinct().Count() == 1, "the league crosses the ocean");
         CheckPairings(clubs);
 
         for (int round = 1; round < NumClubs; round++)

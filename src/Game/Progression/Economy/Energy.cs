@@ -59,8 +59,7 @@ public sealed class Energy
         if (IsCapped) ResetTimer();
         else
         {
-            var elapsed = Elapsed;
-            count = Math.Min((int)Math.Min(elapsed.TotalSeconds, EnergyCap * Cycle) / Cycle, EnergyCap - EnergyCount);
+            count = Math.Min((int)Math.Min(SinceLastRefill().TotalSeconds, EnergyCap * Cycle) / Cycle, EnergyCap - EnergyCount);
             EnergyCount += count;
             if (IsCapped) ResetTimer();
             else
@@ -75,16 +74,14 @@ public sealed class Energy
     }
 
     /// <summary>A timer in the future stems from a clock that was set back: it starts anew, or nothing would come back for hours.</summary>
-    TimeSpan Elapsed
+    TimeSpan SinceLastRefill()
     {
-        get
-        {
-            if (lastRefill > Clock.UtcNow) lastRefill = Clock.UtcNow;
-            return Clock.UtcNow - lastRefill;
-        }
+        var now = Clock.UtcNow;
+        if (lastRefill > now) lastRefill = now;
+        return now - lastRefill;
     }
 
-    void CountDown() => nextRefillSeconds = (int)Math.Ceiling(Cycle - Elapsed.TotalSeconds);
+    void CountDown() => nextRefillSeconds = (int)Math.Ceiling(Cycle - SinceLastRefill().TotalSeconds);
 
     public void ResetTimer() => (lastRefill, nextRefillSeconds) = (Clock.UtcNow, 0);
     public DateTime NewCycleTimeout => Clock.UtcNow;
