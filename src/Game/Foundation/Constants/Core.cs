@@ -21,6 +21,7 @@ public static partial class Core
         TypeEuroPlayoff = 10;
 
     public const int TournamentStageGroups = 0, TournamentStagePlayOff = 1;
+    public const int TournamentNumberOfGroups = 8, TournamentTeamsPerGroup = 4;
     /// <summary>Matches between each pair of teams in a league group.</summary>
     public const int TournamentNumMutualMatches = 2;
     /// <summary>Teams of each group that go through.</summary>
