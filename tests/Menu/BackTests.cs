@@ -145,6 +145,18 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         }
     }
 
+    [Fact]
+    public void A_popup_that_was_sent_away_twice_comes_again()
+    {
+        OpenMenu();
+        Raise("money");
+        Strike(Key.Escape);
+        Strike(Key.Escape);
+        Frames(60);
+        Raise("money");
+        Assert.Equal("up", menu.notEnoughMoneyWindow!.animator!.Current);
+    }
+
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) { }
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) { }
     void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow!.Hide();

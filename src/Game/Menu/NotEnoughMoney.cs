@@ -13,14 +13,14 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public Sprite coinsSprite = "colour-coin", energySprite = "colour-energy";
     public Button goButtonShop = null!, goButtonOk = null!;
     public StateMachine? animator;
-    bool _noCoins = true, _goToShop;
+    bool _noCoins = true, _goToShop, _isLeaving;
 
     public void SetState(bool noCoins)
     {
         _noCoins = noCoins;
         if (descText != null && descImg != null)
         {
-            descText.Text = string.Format(Loc.Get("not_enough", Loc.NotTranslated), Loc.Get(noCoins ? "label_coins" : "label_energy", Loc.NotTranslated));
+            descText.Text = string.Format(Loc.Get("not_enough"), Loc.Get(noCoins ? "label_coins" : "label_energy"));
             descImg.Sprite = noCoins ? coinsSprite : energySprite;
         }
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu?.shopWindow != null);
@@ -31,7 +31,7 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public override void Show()
     {
         base.Show();
-        _goToShop = false;
+        _goToShop = _isLeaving = false;
         mainCanvas!.TakesInput = true;
         animator?.Set("show");
     }
@@ -44,10 +44,11 @@ public sealed partial class NotEnoughMoney : MenuWindow
 
     public void ButtonClicked(bool toShop)
     {
-        _goToShop = toShop;
+        if (_isLeaving) return;
+        (_goToShop, _isLeaving) = (toShop, true);
         if (animator != null) animator.Set("hide");
         else HideEvent();
-        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        AudioManager.Click();
     }
 
     /// <summary>It has gone.</summary>

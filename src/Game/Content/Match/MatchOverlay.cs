@@ -288,7 +288,7 @@ static class MatchOverlay
         Add(-480, "pratcise_quit", null, "home", () => game.QuitClicked(false));
         Add(0, "label_continue", Colours.QuickMatch, "play", game.ResumeClicked);
         var sounds = Add(480, "", null, "sound", () => Game.ToggleSounds(!Game.Sounds));
-        void Name(bool on) => (sounds.Icon, sounds.Text) = (on ? "sound" : "mute", Loc.Get(on ? "label_on" : "label_off", Loc.NotTranslated));
+        void Name(bool on) => (sounds.Icon, sounds.Text) = (on ? "sound" : "mute", Loc.Get(on ? "label_on" : "label_off"));
         holder.Localize("label_on", _ => Name(Game.Sounds));
         holder.Add(new SoundSwitchMark { show = Name });
         return group;

@@ -23,7 +23,7 @@ public static class Loc
     }
 
     /// <summary>def when the key is empty, missing or has no text.</summary>
-    public static string Get(string key, string def)
+    public static string Get(string key, string def = NotTranslated)
     {
         Begin();
         if (localization == null) return Unknown;

@@ -26,6 +26,6 @@ public sealed class LocalizedTextMesh : Component
 
     void Refresh()
     {
-        if (localizationKey != "" && text != null) text.Text = Loc.Get(localizationKey, Loc.NotTranslated).ToUpperInvariant();
+        if (localizationKey != "" && text != null) text.Text = Loc.Get(localizationKey).ToUpperInvariant();
     }
 }

@@ -22,7 +22,7 @@ public sealed class LocalizedUIText : Component
     void Refresh()
     {
         if (localizationKey == "") return;
-        string now = Loc.Get(localizationKey, Loc.NotTranslated);
+        string now = Loc.Get(localizationKey);
         if (initialized && now == text.Text) return;
         text.Text = now;
         initialized = true;

@@ -14,5 +14,5 @@ public sealed class LocalizedValue : Component
 
     protected override void OnDisabled() => Loc.LanguageChanged -= Refresh;
 
-    void Refresh() => show(Loc.Get(key, Loc.NotTranslated));
+    void Refresh() => show(Loc.Get(key));
 }

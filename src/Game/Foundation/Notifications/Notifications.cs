@@ -97,10 +97,10 @@ public sealed class Notifications : Component
     }
 
     static void Plan(int id, int seconds, string title, string text) =>
-        ScheduleNormal(id, seconds, Loc.Get(title, Loc.NotTranslated), Loc.Get(text, Loc.NotTranslated), true, true);
+        ScheduleNormal(id, seconds, Loc.Get(title), Loc.Get(text), true, true);
 
     void PlanDaily(int id, int seconds, string title, string text) =>
-        ScheduleRepeated(id, isDebug ? 300 : seconds, isDebug ? 300 : Day, Loc.Get(title, Loc.NotTranslated), Loc.Get(text, Loc.NotTranslated), true, true);
+        ScheduleRepeated(id, isDebug ? 300 : seconds, isDebug ? 300 : Day, Loc.Get(title), Loc.Get(text), true, true);
 
     public static void CancelAllNotifications() => LocalNotifications.CancelAll();
     public static void CancelNotification(int id) => LocalNotifications.Cancel(id);

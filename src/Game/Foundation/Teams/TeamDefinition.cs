@@ -41,7 +41,7 @@ public sealed class TeamDefinition
 
     /// <summary>In the player's language.</summary>
     [JsonIgnore] public string Name => Type == TeamType.Club ? RawName : Loc.Get(string.Format(LocNameFormat, ID), "");
-    [JsonIgnore] public string ShortName => RawShortName == "" ? Name : Type == TeamType.Club ? RawShortName : Loc.Get(RawShortName, Loc.NotTranslated);
+    [JsonIgnore] public string ShortName => RawShortName == "" ? Name : Type == TeamType.Club ? RawShortName : Loc.Get(RawShortName);
 
     /// <summary>None until it has been loaded.</summary>
     [JsonIgnore] public Texture? Flag => RefFlag?.Asset;
@@ -50,9 +50,9 @@ public sealed class TeamDefinition
     public bool HasType(TeamTypeFlag t) => (TypeFlag & t) != 0;
 
     public string GetTypeName() =>
-        HasType(TeamTypeFlag.Europe) ? Loc.Get("label_europe", Loc.NotTranslated)
-        : HasType(TeamTypeFlag.America) ? Loc.Get("label_america", Loc.NotTranslated)
-        : HasType(TeamTypeFlag.Other) ? Loc.Get("label_others", Loc.NotTranslated)
+        HasType(TeamTypeFlag.Europe) ? Loc.Get("label_europe")
+        : HasType(TeamTypeFlag.America) ? Loc.Get("label_america")
+        : HasType(TeamTypeFlag.Other) ? Loc.Get("label_others")
         : "No group type!";
 
     /// <summary>The kit that doesn't clash with one of that kind.</summary>

@@ -21,5 +21,5 @@ public sealed class TrophyDefinition
     /// <summary>Neither counted nor listed.</summary>
     public bool Hidden { get; init; }
 
-    [JsonIgnore] public string Title => DisplayObject == null ? "" : Loc.Get(DisplayObject.Title, Loc.NotTranslated);
+    [JsonIgnore] public string Title => DisplayObject == null ? "" : Loc.Get(DisplayObject.Title);
 }

@@ -24,7 +24,7 @@ public sealed partial class Bublinka : Component
         parentTo.Add(bublinkaCanvasGroup);
         bublinkaCanvas.Order = isFail ? 7 : 9;
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
-        Show(isFail ? GetLostMessage(gameType) : Text("label_nointernet"), bublinka.TransformPos(anchor.FromCentre),
+        Show(isFail ? GetLostMessage(gameType) : Loc.Get("label_nointernet"), bublinka.TransformPos(anchor.FromCentre),
             isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop, timer);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class Bublinka : Component
     {
         if (bublinkaActive) return;
         var at = anchoredPos ? bublinkaAnchor.Place.Position * new Vector2(1, -1) : bublinka.TransformPos(bublinkaAnchor.FromCentre);
-        Show(Text(error ? "label_error" : noads ? "pratcise_skip_noad" : "label_nointernet"), at, direction, timer);
+        Show(Loc.Get(error ? "label_error" : noads ? "pratcise_skip_noad" : "label_nointernet"), at, direction, timer);
     }
 
     /// <summary>Also takes the place of one that is being shown.</summary>
@@ -48,12 +48,11 @@ public sealed partial class Bublinka : Component
 
     public string GetLostMessage(GameType gameType) => gameType switch
     {
-        GameType.Copa or GameType.Euro => Text("copa_msg_lost"),
-        GameType.LoC => Text("loc_msg_lost"),
+        GameType.Copa or GameType.Euro => Loc.Get("copa_msg_lost"),
+        GameType.LoC => Loc.Get("loc_msg_lost"),
         _ => "",
     };
 
-    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
 
     /// <summary>The timer counts the seconds shown, and holds the opacity once it fades out.</summary>
     public void UpdateBublinka()

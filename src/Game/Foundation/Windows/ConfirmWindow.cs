@@ -49,17 +49,17 @@ public sealed partial class ConfirmWindow : GameWindow
             case ConfirmWindowContext.EuroTeam: AskRestart("gamemode_euro"); break;
             case ConfirmWindowContext.Customization: Ask("label_default", "customization_default_desc"); break;
             case ConfirmWindowContext.GDPRConsent:
-                string go = Text("gdpr_consent_continue").ToUpperInvariant();
-                (title.Text, descText.Text) = (Text("label_notice").ToUpperInvariant(), string.Format(Text("gdpr_consent_1"), Device.ProductName));
-                if (descText2 != null) descText2.Text = string.Format(Text("gdpr_consent_2"), go);
-                if (linkButton != null) linkButton.Text = Text("gdpr_consent_privacy_policy") + ".";
+                string go = Loc.Get("gdpr_consent_continue").ToUpperInvariant();
+                (title.Text, descText.Text) = (Loc.Get("label_notice").ToUpperInvariant(), string.Format(Loc.Get("gdpr_consent_1"), Device.ProductName));
+                if (descText2 != null) descText2.Text = string.Format(Loc.Get("gdpr_consent_2"), go);
+                if (linkButton != null) linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
                 Name("label_yes", "label_no");
                 if (yesButton != null) yesButton.Text = go;
                 break;
             case ConfirmWindowContext.DecryptionApology:
                 string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
-                (title.Text, descText.Text) = (Text("label_notice"), string.Format(Text("apology_giveaway"), coins));
-                if (middleButton != null) middleButton.Text = Text("label_continue");
+                (title.Text, descText.Text) = (Loc.Get("label_notice"), string.Format(Loc.Get("apology_giveaway"), coins));
+                if (middleButton != null) middleButton.Text = Loc.Get("label_continue");
                 break;
             default: Name("label_yes", "label_no"); break;
         }
@@ -67,23 +67,22 @@ public sealed partial class ConfirmWindow : GameWindow
 
     void Ask(string heading, string question)
     {
-        (title.Text, descText.Text) = (Text(heading), Text(question));
+        (title.Text, descText.Text) = (Loc.Get(heading), Loc.Get(question));
         Name("label_yes", "label_no");
     }
 
     void AskRestart(string mode)
     {
-        (title.Text, descText.Text) = ($"{Text("label_restart")} {Text(mode)}", Text("copa_restart_desc"));
+        (title.Text, descText.Text) = ($"{Loc.Get("label_restart")} {Loc.Get(mode)}", Loc.Get("copa_restart_desc"));
         Name("label_continue", "label_back");
     }
 
     void Name(string yes, string no)
     {
-        if (yesButton != null) yesButton.Text = Text(yes);
-        if (noButton != null) noButton.Text = Text(no);
+        if (yesButton != null) yesButton.Text = Loc.Get(yes);
+        if (noButton != null) noButton.Text = Loc.Get(no);
     }
 
-    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
 
     public void Confirm()
     {

@@ -50,6 +50,15 @@ partial class MainMenu
         SetAchievementsMark(true);
     }
 
+    /// <summary>The second version paid other rewards: all of them can be claimed anew.</summary>
+    void UpdateAchievements()
+    {
+        if (_achievementProgress is not { WasUpdated: true } progress) return;
+        if (progress.Version == 2) progress.UnclaimAllProgress();
+        progress.UpdateVersion();
+        progress.SaveProgress();
+    }
+
     void CountVisit()
     {
         foreach (var reached in _achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) ?? []) Announce(reached.Id);

@@ -31,7 +31,7 @@ partial class MainMenu
         HideHeader();
         ResetContext();
         _contextStack.Clear();
-        Click();
+        AudioManager.Click();
     }
 
     void BackFrom(MenuContext context)

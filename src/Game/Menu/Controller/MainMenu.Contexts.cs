@@ -27,7 +27,7 @@ partial class MainMenu
     {
         if (BlockButtons || helpWindow == null) return;
         Enter(MenuContext.Help, helpWindow, null);
-        topLeftMenu?.OnlyHome(Text("menu_help"));
+        topLeftMenu?.OnlyHome(Loc.Get("menu_help"));
         Clicked(true);
     }
 
@@ -57,7 +57,7 @@ partial class MainMenu
         ResetContext();
         _currentContext = context;
         mainButtonsWindow?.Hide();
-        if (title != null) ShowHeader(Text(title), shop);
+        if (title != null) ShowHeader(Loc.Get(title), shop);
         window.Show();
     }
 
@@ -71,11 +71,11 @@ partial class MainMenu
     void Clicked(bool audio)
     {
         _isClick = true;
-        if (audio) Click();
+        if (audio) AudioManager.Click();
     }
 
     /// <summary>The settings speak another language now.</summary>
-    public void UpdateTopHeaderText() => ShowHeader(Text("menu_settings"));
+    public void UpdateTopHeaderText() => ShowHeader(Loc.Get("menu_settings"));
 
     MenuWindow? WindowOf(MenuContext context) => context switch
     {
@@ -128,7 +128,7 @@ partial class MainMenu
             window?.Hide();
         foreach (var one in gameModes) one?.Mode.Alive()?.Hide();
         HomeButtonMark();
-        if (sound) Click();
+        if (sound) AudioManager.Click();
     }
 
     /// <summary>Its buttons go with it when it has slid out.</summary>

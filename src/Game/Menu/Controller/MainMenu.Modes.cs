@@ -23,12 +23,12 @@ partial class MainMenu
         var mode = screen.Type;
         Enter(MenuContext.GameMode, screen, null);
         _currentGameMode = mode;
-        ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Text(TitleOf(mode)));
+        ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Loc.Get(TitleOf(mode)));
         // Whose map fills the screen needs no picture behind it.
         if (bgImage != null) bgImage.Shown = mode is not (GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro);
         screen.BlockAnimation = false;
         CountEntry(mode);
-        if (audio) Click();
+        if (audio) AudioManager.Click();
     }
 
     void CountEntry(GameModeType mode)
@@ -52,7 +52,7 @@ partial class MainMenu
         ResetContext();
         (_currentContext, _currentGameMode) = (MenuContext.GameMode, GameModeType.QuickMatch);
         mainButtonsWindow?.Hide();
-        ShowHeader(Text(TitleOf(GameModeType.QuickMatch)));
+        ShowHeader(Loc.Get(TitleOf(GameModeType.QuickMatch)));
         screen.SetupQuickMatch();
         screen.Show();
         Clicked(audio);

@@ -78,7 +78,7 @@ partial class MainMenu
             KeeperOfKits(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
             GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
         }
-        ShowHeader(Text("match_preview"));
+        ShowHeader(Loc.Get("match_preview"));
         screen.SetupMatchPreview(type, homeID, kitType, kitId, awayID, titleText, stadiumID, playCost);
         screen.Show();
         Clicked(true);
@@ -90,9 +90,9 @@ partial class MainMenu
         topLeftMenu?.ButtonsActive(true, false, true);
         if (_currentContext == MenuContext.GameMode && GetBaseModeByType(_currentGameMode) is { } mode)
         {
-            topLeftMenu?.HeaderActive(true, false, Text(TitleOf(_currentGameMode)), false);
+            topLeftMenu?.HeaderActive(true, false, Loc.Get(TitleOf(_currentGameMode)), false);
             mode.ShowWithoutReset();
         }
-        Click();
+        AudioManager.Click();
     }
 }

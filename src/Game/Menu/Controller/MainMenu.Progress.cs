@@ -19,6 +19,18 @@ partial class MainMenu
     public int SelectedSeasonTeamID { get; private set; }
     public int SelectedTournamentTeamID { get; private set; }
 
+    /// <summary>0 for modes without one, and while none is chosen.</summary>
+    int TeamOf(GameModeType type) => type switch
+    {
+        GameModeType.Career_Basics => SelectedCareerTeamID,
+        GameModeType.Copa => SelectedCopaTeamID,
+        GameModeType.LOC => SelectedLoCTeamID,
+        GameModeType.Euro => SelectedEuroTeamID,
+        GameModeType.Season => SelectedSeasonTeamID,
+        GameModeType.Tournament => SelectedTournamentTeamID,
+        _ => 0,
+    };
+
     public SeasonProgress? GetSeasonProgress() => _seasonProgress;
     public SeasonSchedule? GetSeasonSchedule() => _seasonSchedule;
     public TournamentProgress? GetTournamentProgress() => _tournamentProgress;
@@ -116,16 +128,7 @@ partial class MainMenu
 
     public void GetCurrentModeKit(GameModeType type, out int teamId, out KitType kitType, out int kitId)
     {
-        teamId = type switch
-        {
-            GameModeType.Career_Basics => SelectedCareerTeamID,
-            GameModeType.Copa => SelectedCopaTeamID,
-            GameModeType.LOC => SelectedLoCTeamID,
-            GameModeType.Euro => SelectedEuroTeamID,
-            GameModeType.Season => SelectedSeasonTeamID,
-            GameModeType.Tournament => SelectedTournamentTeamID,
-            _ => 0,
-        };
+        teamId = TeamOf(type);
         (kitType, kitId) = (KitType.Home, 0);
         KeeperOfKits(type)?.GetCurrentKit(out kitType, out kitId);
     }

@@ -55,6 +55,8 @@ partial class MainMenu
     IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked)
     {
         if (WrapperOf(type) is not { } wrapper) yield break;
+        // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
+        while (!clicked && BlockButtons) yield return Wait.Frame;
         if (wrapper.Mode is { } there)
         {
             if (clicked) GameModeClicked(there, true);

@@ -16,12 +16,13 @@ partial class MainMenu
         Input.MultiTouch = false;
         (_gameInfo, _audio, _leveling) = (GameInfo.Instance, AudioManager.Instance, Leveling.Instance);
         ReadChosenTeams();
-        Run(Enter());
+        ReadResults();
+        Run(Begin());
     }
 
     protected override void OnDestroyed() => Input.MultiTouch = true;
 
-    IEnumerator<Wait> Enter()
+    IEnumerator<Wait> Begin()
     {
         foreach (var mode in gameModes) mode?.Setup();
         if (_careerProgress != null)
@@ -35,19 +36,17 @@ partial class MainMenu
         if (_careerProgress != null) mainButtonsWindow?.Setup(_careerProgress);
 
         _currentLoadingType = LoadingType.Main;
+        if (mainButtonsWindow != null) mainButtonsWindow.BlockAnimation = LevelUpIsDue || _finished == Core.TypePratcise;
         ResetWindows(false);
         if (QuickMatchGate.IsOpen(_careerProgress)) yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
         yield return Wait.For(Run(Furnish()));
         RememberVersion();
         SetTrophyMark(false);
-
-        var last = ModeOf(_gameInfo.GameType);
-        if (last is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(last, false)));
-        OpenMode(_gameInfo.GameType);
-        if (_gameInfo.GoToShop) GameToShop();
+        yield return Wait.For(Run(GoOn()));
         _currentLoadingType = LoadingType.None;
         HomeButtonMark();
         CheckDailyChallengeCycleTime();
+        UpdateAchievements();
         CountVisit();
         SetAchievementsMark(false);
         Notifications.Instance.Setup(_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, Energy.Instance);

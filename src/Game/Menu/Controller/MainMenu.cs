@@ -56,7 +56,4 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public HelpWindow? HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender? PlayerNameRender => playerNameRender;
     public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;
-
-    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
-    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
 }

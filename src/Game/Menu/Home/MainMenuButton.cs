@@ -46,7 +46,7 @@ public sealed class MainMenuButton : Component
         button.Locked = locked || missing;
         if (lockedText == null) return;
         lockedText.Shown = locked && !missing;
-        lockedText.Text = string.Format(Loc.Get("complete_mode_unlock", Loc.NotTranslated), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics", Loc.NotTranslated)));
+        lockedText.Text = CareerMode.LockedText;
     }
 
     /// <summary>The padlock shakes, sparks fly, and it is open.</summary>

@@ -21,6 +21,9 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public Mark? achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
+    const float PopTime = 1;
+    static readonly Engine.Animation.Curve pop = new((.5f, 0), (.83f, 1.2f), (PopTime, 1));
+
     CareerProgress? _progress;
 
     /// <summary>Puts off the unlocking while something else is to be shown first.</summary>
@@ -90,8 +93,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
             return;
         }
         bool isFrame = id == 0 || id == last;
-        if (isFrame) bubble.Setup(Loc.Get($"menu_tutorial_{id}", Loc.NotTranslated), default, true, PratciseBubbleDirection.LeftBottom, false);
-        else bubble.Setup(Loc.Get("onboarding_career", Loc.NotTranslated), bubbleAnchoredPos[step], false, directions[step], false);
+        if (isFrame) bubble.Setup(Loc.Get($"menu_tutorial_{id}"), default, true, PratciseBubbleDirection.LeftBottom, false);
+        else bubble.Setup(Loc.Get("onboarding_career"), bubbleAnchoredPos[step], false, directions[step], false);
         bubble.ChangeColor(colors[isFrame ? 0 : step]);
         overlay.Parent?.Add(overlay);
         if (!isFrame) allSiblings[step].Parent?.Add(allSiblings[step]);
@@ -105,8 +108,21 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 
     public void SetAchievementsMark(int count)
     {
-        Switch(achievementsMarkObjectNotif, count > 0);
-        if (count > 0 && achievementsMarkObjectNotif != null) achievementsMarkObjectNotif.Text = count.ToString();
+        if (achievementsMarkObjectNotif is not { } mark) return;
+        bool isNew = count > 0 && !mark.Shown;
+        mark.Shown = count > 0;
+        if (count > 0) mark.Text = count.ToString();
+        if (isNew) Run(AchievementsNotification(mark));
+    }
+
+    /// <summary>A moment after the screen it jumps up. This runs after the marks' common pulse.</summary>
+    static IEnumerator<Wait> AchievementsNotification(Mark mark)
+    {
+        for (float t = 0; t < PopTime; t += Time.Delta)
+        {
+            mark.Zoom = new(pop.At(t));
+            yield return Wait.Frame;
+        }
     }
 
     protected override void OnUpdate()

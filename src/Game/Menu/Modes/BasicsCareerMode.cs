@@ -30,7 +30,7 @@ public sealed class BasicsCareerMode : CareerMode
     void BottomText(CareerProgress career)
     {
         career.GetStats(out int total, out int completed);
-        tile.Bottom = _lastTrophyClaimed ? Loc.Get("label_completed", Loc.NotTranslated) : string.Format(numberFormat, completed, total);
+        tile.Bottom = _lastTrophyClaimed ? Loc.Get("label_completed") : string.Format(numberFormat, completed, total);
     }
 
     public override void Show()
@@ -61,6 +61,6 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void OnLanguageChanged()
     {
-        if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed", Loc.NotTranslated);
+        if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed");
     }
 }

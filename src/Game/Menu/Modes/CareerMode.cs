@@ -70,12 +70,12 @@ public class CareerMode : Component
         Mark(exclamationMark, false);
     }
 
-    protected static string LockedText =>
-        string.Format(Loc.Get("complete_mode_unlock", Loc.NotTranslated), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics", Loc.NotTranslated)));
+    internal static string LockedText =>
+        string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
 
     public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
 
-    public void NewLabelActive(bool active) => tile.Label = active ? Loc.Get("label_new", Loc.NotTranslated) : "";
+    public void NewLabelActive(bool active) => tile.Label = active ? Loc.Get("label_new") : "";
 
     protected virtual void Clicked() => parent.GameModeClicked(this);
 

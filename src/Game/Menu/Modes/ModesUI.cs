@@ -18,6 +18,12 @@ public sealed class ModesUI : MenuWindow
         (GameModeType.Euro, UnlockEuroKey), (GameModeType.Tournament, UnlockTournamentKey), (GameModeType.Season, UnlockSeasonKey),
     ];
 
+    /// <summary>All of them show at the next visit how they open.</summary>
+    internal static void AnnounceUnlocks()
+    {
+        foreach (var (_, key) in unlocks) Preferences.SetInt(key, 1);
+    }
+
     const float MoveTime = 1, ScrollTime = .5f, Pause = .25f;
 
     /// <summary>The first one belongs to the basics.</summary>

@@ -95,8 +95,8 @@ public sealed class QuickMatchCustomization : Component
         if (names.ElementAtOrDefault(_currentLocationID - 1) is { } name) locationText.Text = name;
     }
 
-    void UpdateWeather() => weatherText.Text = Text(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
-    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Text("settings_minutes")}";
+    void UpdateWeather() => weatherText.Text = Loc.Get(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
+    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Loc.Get("settings_minutes")}";
 
     void UpdateGameMode()
     {
@@ -104,11 +104,11 @@ public sealed class QuickMatchCustomization : Component
         bool isClassic = _currentGameModeID == 0;
         _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
         var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-        bool isOpen = isClassic || mode != null && (career == null || career.GetProgressById(mode.UniqueID, out var node) && node.Open);
+        bool isOpen = isClassic || mode != null && QuickMatchGate.IsOpen(career, mode);
 
         gameModeImg.Sprite = isClassic ? classicGameModeSprite : mode?.Icon is { Length: > 0 } icon ? new Sprite(icon) : null;
-        gameModeText.Text = isClassic ? Text("gamemode_classic") : mode?.LocalizedTitle ?? "";
-        gameModeDescText.Text = isClassic ? Text("gamemode_classic_desc") : mode?.LocalizedLongDescription ?? "";
+        gameModeText.Text = isClassic ? Loc.Get("gamemode_classic") : mode?.LocalizedTitle ?? "";
+        gameModeDescText.Text = isClassic ? Loc.Get("gamemode_classic_desc") : mode?.LocalizedLongDescription ?? "";
         gameModeImg.Alpha = isOpen ? 1 : .5f;
         gameModeLockImg.Shown = !isOpen;
         gameModeDescText.Shown = isOpen;
@@ -143,7 +143,7 @@ public sealed class QuickMatchCustomization : Component
                 UpdateGameMode();
                 break;
         }
-        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        AudioManager.Click();
     }
 
     public void SetPlayButton(int playCost) => playButton.Cost = playCost;
@@ -151,6 +151,4 @@ public sealed class QuickMatchCustomization : Component
 
     public void SetGameCustomization() =>
         _gameInfo.SetGameParams(_currentLocationID, _currentWeatherID, _currentMatchLengthID + 1, _currentGameMode);
-
-    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
 }

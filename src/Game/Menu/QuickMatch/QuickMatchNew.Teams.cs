@@ -73,7 +73,7 @@ partial class QuickMatchNew
             home.isSetup = away.isSetup = false;
         }
         if (init && !random && !stayOnRoster) Layer = TeamsLayer;
-        if (audio) Click();
+        if (audio) AudioManager.Click();
         if (!stayOnRoster) ShowLayer(TeamsShown);
         ShowTeamType(!stayOnRoster || !_rosterShown && init);
         foreach (var side in Sides)
@@ -166,7 +166,7 @@ partial class QuickMatchNew
     {
         side.ChangeFilter(increase);
         SetupTeamList(side, 0, false);
-        Click();
+        AudioManager.Click();
     }
 
     public void TeamClicked(QuickMatchTeam team)
@@ -206,7 +206,7 @@ partial class QuickMatchNew
             RandomTeamFromGroup(side);
             SetRoster(side);
         }
-        Click();
+        AudioManager.Click();
         mainMenu?.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
@@ -238,7 +238,7 @@ partial class QuickMatchNew
         foreach (var side in Sides) SetRoster(side);
         _rosterShown = true;
         ShowLayer(RosterShown);
-        if (audio) Click();
+        if (audio) AudioManager.Click();
     }
 
     static void SetRoster(QuickMatchSide side)

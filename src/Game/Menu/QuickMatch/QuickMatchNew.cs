@@ -134,7 +134,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     void SetCaptions(bool playerIsHome)
     {
-        string you = Text("quickmatch_yourteam").ToUpperInvariant(), they = Text("quickmatch_opponentteam").ToUpperInvariant();
+        string you = Loc.Get("quickmatch_yourteam").ToUpperInvariant(), they = Loc.Get("quickmatch_opponentteam").ToUpperInvariant();
         (home.captionText.Text, away.captionText.Text) = playerIsHome ? (you, they) : (they, you);
     }
 
@@ -201,10 +201,10 @@ public sealed partial class QuickMatchNew : GameMode
         }
         Layer = SettingsLayer;
         buttonsParent.Shown = false;
-        SetTitle(Text("match_customization"));
+        SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
         ShowLayer(CustomizationShown);
-        if (!force) Click();
+        if (!force) AudioManager.Click();
     }
 
     public override void BackClicked()
@@ -224,10 +224,10 @@ public sealed partial class QuickMatchNew : GameMode
         }
         Layer = RosterLayer;
         buttonsParent.Shown = !IsPreview || isDailyChallenge;
-        SetTitle(IsPreview ? previewTitle : Text("menu_quickmatch"));
+        SetTitle(IsPreview ? previewTitle : Loc.Get("menu_quickmatch"));
         (_rosterShown, _customizationShown) = (true, false);
         ShowLayer(RosterShown);
-        Click();
+        AudioManager.Click();
     }
 
     public void GoToShop() => mainMenu?.ShopClicked(2, true, true);
@@ -294,10 +294,7 @@ public sealed partial class QuickMatchNew : GameMode
     /// <summary>Each as wide as its word.</summary>
     void SetButtons()
     {
-        (nationsButton.Text, clubsButton.Text, randomButton.Text) = (Text("quickmatch_nations"), Text("quickmatch_clubs"), Text("button_random"));
+        (nationsButton.Text, clubsButton.Text, randomButton.Text) = (Loc.Get("quickmatch_nations"), Loc.Get("quickmatch_clubs"), Loc.Get("button_random"));
         foreach (var button in (Button[])[nationsButton, clubsButton, randomButton]) button.Hug(button.Padding);
     }
-
-    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
-    static string Text(string key) => Loc.Get(key, Loc.NotTranslated);
 }

@@ -131,7 +131,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         (_currentKitType, _alternativeKitsIndex) = _currentKitIndex >= _allKitsCount ? (KitType.Home, _currentKitIndex = 0)
             : _currentKitIndex < 2 ? ((KitType)_currentKitIndex, 0) : (KitType.Alternative, _currentKitIndex - 2);
         UpdateTexture();
-        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        AudioManager.Click();
         parent?.KitChanged();
         RandomAnimations();
     }
@@ -206,7 +206,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         if (switchKitButton == null) return;
         var (now, all) = _isGoalkeeper ? (1, 1) : (Math.Clamp(_currentKitIndex + 1, 1, _allKitsCount), _allKitsCount);
-        switchKitButton.Text = $"{Loc.Get(_kitKey, Loc.NotTranslated)} {now}/{all}";
+        switchKitButton.Text = $"{Loc.Get(_kitKey)} {now}/{all}";
     }
 
     // ---- showing

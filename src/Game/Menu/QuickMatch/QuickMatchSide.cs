@@ -52,5 +52,5 @@ public sealed class QuickMatchSide(TeamSelectType type)
         TeamTypeFlag.Europe => "label_europe",
         TeamTypeFlag.America => "label_america",
         _ => "label_others",
-    }, Loc.NotTranslated).ToUpperInvariant();
+    }).ToUpperInvariant();
 }

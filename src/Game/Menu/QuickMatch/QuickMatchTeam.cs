@@ -19,7 +19,7 @@ public sealed class QuickMatchTeam : Pressable, IShowsText
         (Radius, Lean) = (10, 0);
         Clicked += () =>
         {
-            AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+            AudioManager.Click();
             clicked(this);
         };
     }

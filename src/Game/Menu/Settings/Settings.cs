@@ -53,10 +53,10 @@ public sealed class Settings : MenuWindow
         (soundSwitch.On, musicSwitch.On) = (Game.Sounds, Game.Music);
         if (soundsText != null) soundsText.Text = OnOrOff(Game.Sounds);
         if (musicText != null) musicText.Text = OnOrOff(Game.Music);
-        if (versionText != null) versionText.Text = $"{Loc.Get("label_version", Loc.NotTranslated)} {Device.Version}";
+        if (versionText != null) versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
     }
 
-    static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off", Loc.NotTranslated);
+    static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off");
 
     public void ToggleMusic()
     {
@@ -70,9 +70,9 @@ public sealed class Settings : MenuWindow
     /// <summary>Heard both ways: the click comes before the silence, or after it.</summary>
     public void ToggleSound()
     {
-        if (Game.Sounds) Click();
+        if (Game.Sounds) AudioManager.Click();
         Game.ToggleSounds(!Game.Sounds);
-        if (Game.Sounds) Click();
+        if (Game.Sounds) AudioManager.Click();
         UpdateLabels();
     }
 
@@ -88,12 +88,10 @@ public sealed class Settings : MenuWindow
         ShowLanguage(all[next]);
         Loc.ChangeLanguage(all[next].SystemLanguage, true);
         langLabel = Loc.CurrentLanguageLabel;
-        Click();
+        AudioManager.Click();
         UpdateLabels();
         mainMenu?.UpdateTopHeaderText();
     }
 
     public override void BackClicked() => mainMenu?.SettingsBackClicked();
-
-    static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
 }

@@ -16,7 +16,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public string Icon { get; init; } = "";
 
     public string LocKey => Description;
-    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description, Loc.NotTranslated);
+    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description);
 
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);

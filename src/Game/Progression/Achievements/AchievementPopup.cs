@@ -87,7 +87,7 @@ public sealed partial class AchievementPopup : Component
     {
         if (description == null || list.Count == 0) return;
         var info = list[0];
-        description.Text = string.Format(info.IsLocalized ? Loc.Get(info.Description, Loc.NotTranslated) : info.Name + " (nt)", info.StageValue);
+        description.Text = string.Format(info.IsLocalized ? Loc.Get(info.Description) : info.Name + " (nt)", info.StageValue);
     }
 
     protected override void OnUpdate()

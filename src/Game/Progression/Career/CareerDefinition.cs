@@ -20,5 +20,5 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string LocalizedDescription => Text(Description, "career_{0}_short", Id);
     public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
     public string LocalizedDescriptionLocked =>
-        IsLocalized ? string.Format(Loc.Get("menu_unlock", Loc.NotTranslated), string.Format(Loc.Get("menu_unlock_num", Loc.NotTranslated), RequiredLevel)) : "";
+        IsLocalized ? string.Format(Loc.Get("menu_unlock"), string.Format(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
 }

@@ -12,5 +12,5 @@ public sealed class DailyQuestRewardDefinition
     public string Description { get; init; } = "";
     public bool IsLocalized { get; init; }
 
-    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description, Loc.NotTranslated);
+    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description);
 }

@@ -16,8 +16,8 @@ public sealed partial class DailyQuestsConfirmWindow : Component
     public void SetupConfirm(CosmeticDefinition def)
     {
         title.Text = def.Name.ToUpperInvariant();
-        type.Text = Loc.Get("alternative_kit", Loc.NotTranslated);
-        info.Text = Loc.Get("quest_kit_info", Loc.NotTranslated);
+        type.Text = Loc.Get("alternative_kit");
+        info.Text = Loc.Get("quest_kit_info");
         logo.Shown = def.ShopSprite != "";
         logo.Sprite = def.ShopSprite;
         if (canvas != null) canvas.Shown = true;

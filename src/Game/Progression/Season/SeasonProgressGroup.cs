@@ -66,7 +66,7 @@ public sealed class SeasonProgressGroup
     public string FullGroupName => GroupNumToFullName(GroupNum);
     /// <summary>A for 1.</summary>
     public static string GroupNumToName(int num) => ((char)('A' + num - 1)).ToString();
-    public static string GroupNumToFullName(int num) => $"{Loc.Get("tournament_group", Loc.NotTranslated)} {GroupNumToName(num)}";
+    public static string GroupNumToFullName(int num) => $"{Loc.Get("tournament_group")} {GroupNumToName(num)}";
 
     public override string ToString() => string.Join('\n', Teams.Select(t => t.ClubId));
 }

@@ -29,7 +29,7 @@ public sealed partial class ShopConfirmWindow : Component
         bool isKit = def.Type == CosmeticProductType.Kit;
         if (isKit) Fill(def.Name.ToUpperInvariant(), Colour.White, kitBgSprite, KitSize);
         else if (def.Type == CosmeticProductType.Energy) Fill($"{def.Amount} {Loc.Get("label_energy", "ENERGY")}", Colours.Career, energyBgSprite, EnergySize);
-        type.Text = isKit ? Loc.Get("alternative_kit", Loc.NotTranslated) : "";
+        type.Text = isKit ? Loc.Get("alternative_kit") : "";
         price.Text = product.Price.ToString("n0", CultureInfo.InvariantCulture);
         price.Place = price.Place with { Size = price.Place.Size with { X = price.Paragraph.Wanted.X } };
         logo.Shown = def.ShopSprite != "";
