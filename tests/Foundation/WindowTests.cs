@@ -4,7 +4,7 @@ using Strikora.Tests.Interface;
 
 namespace Strikora.Tests.Foundation;
 
-public class WindowTests : ScreenTest, IConfirmWindowClient
+public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
 {
     readonly List<string> log = [];
     ConfirmWindow popup = null!;
@@ -58,6 +58,26 @@ public class WindowTests : ScreenTest, IConfirmWindowClient
         Frames(30);
         Strike(Key.Enter);                                                                         // the focus starts on No
         Assert.Equal("cancel Season", log[^1]);
+    }
+
+    void IHelpWindowClient.DialogHelpPopupHideCallback() => log.Add("help hidden");
+
+    [Fact]
+    public void Help_that_was_closed_by_two_taps_stays_when_it_is_opened_again()
+    {
+        var help = HelpWindow.Template.Create<HelpWindow>();
+        for (int i = 0; i < 2; i++)
+        {
+            help.Show();
+            help.Setup(this, HelpWindowContext.Season);
+            Frames(40);
+            Assert.Equal((true, i), (help.IsUp && help.seasonGroup.Visible, log.Count));
+            help.Cancel();
+            Frames(3);
+            help.Cancel();
+            Frames(40);
+            Assert.Equal((false, i + 1), (help.seasonGroup.Shown, log.Count));
+        }
     }
 
     [Fact]

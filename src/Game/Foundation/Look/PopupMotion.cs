@@ -30,6 +30,7 @@ public static class PopupMotion
         machine.Go("show", "hide", hide);
         machine.Go("up", "hide", hide);
         machine.End("hide", "hidden");
+        machine.Go("hidden", "hidden", hide);           // a second tap on its button must not close the popup when it comes next
 
         void Show(float dark, float alpha, float zoom)
         {
