@@ -50,7 +50,8 @@ static class MatchDayScene
                         one.Alpha = now.Contains(one) ? before.Contains(one) ? 1 : come : before.Contains(one) ? 1 - come : 0;
                 });
                 if (i < Stages - 1) stage.Call(1, intro.IncStage);
-                else stage.Call(.7f, intro.PreviewFinishedResetPlayers).Call(1, intro.PreviewFinished);
+                // The wipe covers everything half a second after it began.
+                else stage.Call(1 - .5f / Stage, intro.PreviewCloses).Call(.99f, intro.PreviewFinishedResetPlayers).Call(1, intro.PreviewFinished);
             }
             m.State("over", 0, _ => { foreach (var one in all) one.Alpha = 0; });
             m.FromAny("backdrop", init);

@@ -53,8 +53,8 @@ sealed class Wipe() : Element(Place.Fill())
     protected override void Draw(Brush brush)
     {
         float lean = Size.Y * Brush.Lean, whole = Size.X + 2 * lean + 3 * Band;
-        float front = -lean + whole * Pace.EaseOut(Progress / (Covered - .03f));
-        float back = -lean - 3 * Band + (whole + 3 * Band) * Math.Clamp((Progress - Open) / (1 - Open), 0, 1) * Math.Clamp((Progress - Open) / (1 - Open), 0, 1);
+        float front = -lean + whole * Math.Min(1, Progress / (Covered - .03f));
+        float back = -lean - 3 * Band + (whole + 3 * Band) * Math.Clamp((Progress - Open) / (1 - Open), 0, 1);
         Strip(brush, back + 3 * Band, front - 3 * Band, Colours.Ink);
         Strip(brush, front - Band, front, Colours.QuickMatch);
         Strip(brush, front - 2 * Band, front - Band, Colours.Season);

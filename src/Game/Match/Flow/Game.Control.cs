@@ -140,10 +140,7 @@ partial class Game
 
     public override void DeviceBackClicked()
     {
-        if (_gameState == GameState.MatchPreview)
-        {
-            if (!IsPaused && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) MatchPreviewFinished(true);
-        }
+        if (_gameState == GameState.MatchPreview) TapPreview();
         else if (!IsWiping || PauseWindowIsUp) base.DeviceBackClicked();
     }
 

@@ -3,6 +3,8 @@ namespace Strikora.Match;
 // From the ball in the net to the next kick-off, and from one half to the other.
 partial class Game
 {
+    const float GoalMoment = 1.2f;
+
     bool _isGoal, _isGoalCelebration, _wasGoal, _wasOwnGoal;
     BallOwner? _goalScorer;
     int _goalScorerId, _assisterId;
@@ -55,6 +57,14 @@ partial class Game
         if (scorerTeam.IsPlayerControlled) CountGoal();
         losers?.Cry(true);
         _isGoalCelebration = true;
+        _c.Alive()?.PlayParticles(false, true, true);
+        Run(LookAtTheNet());
+    }
+
+    /// <summary>Nobody wants the wipe before he has seen the ball in there.</summary>
+    IEnumerator<Wait> LookAtTheNet()
+    {
+        yield return Wait.Seconds(GoalMoment);
         PlayTransition();
     }
 
@@ -162,6 +172,7 @@ partial class Game
     void UpdateTransitionPeakGoal()
     {
         foreach (var team in BothTeams) team.Brankar?.Stop(true);
+        _c.Alive()?.StopParticles(true, true, true);
         Controls?.Show();
         if (_goalScorer is { } scorer)
         {

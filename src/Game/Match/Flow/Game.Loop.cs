@@ -64,7 +64,18 @@ partial class Game
 
     void UpdatePreview()
     {
-        if (Tapped && !IsPaused && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) MatchPreviewFinished(true);
+        if (_transitionPeaked)
+        {
+            _waitForTransitionPeak = _transitionPeaked = false;
+            MatchPreviewFinished(true);
+        }
+        else if (Tapped) TapPreview();
+    }
+
+    /// <summary>The last tap ends the line-ups, behind the wipe.</summary>
+    void TapPreview()
+    {
+        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) PlayTransition();
     }
 
     /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
@@ -145,6 +156,11 @@ partial class Game
                 team.ResetAllPlayers();
             }
         SwitchState(GameState.Kickoff);
+    }
+
+    public void ClosePreview()
+    {
+        if (!IsWiping) transitionScreen.Alive()?.Play();
     }
 
     public void MatchPreviewResetPlayers()

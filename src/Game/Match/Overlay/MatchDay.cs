@@ -115,6 +115,8 @@ public sealed class MatchDay : GameWindow
     // ---- told by the intro's own clips
 
     public void IncStage() => tapCount++;
+    /// <summary>The wipe closes over the last picture: it covers what happens next.</summary>
+    public void PreviewCloses() { if (_isShown) Game.Instance?.ClosePreview(); }
     public void PreviewFinishedResetPlayers() { if (_isShown) Game.Instance?.MatchPreviewResetPlayers(); }
     public void PreviewFinished() { if (_isShown) Game.Instance?.MatchPreviewFinished(false); }
 }

@@ -1,0 +1,110 @@
+using Engine.Drawing;
+using Strikora.Content;
+
+namespace Strikora.Tests.Match;
+
+/// <summary>What stick and buttons do in open play, with nobody in the way.</summary>
+public sealed class ControlTests : IDisposable
+{
+    readonly RealMatch game = new RealMatch().Choose().Open().KickOff();
+    readonly SoccerPlayer striker, mate;
+
+    public ControlTests()
+    {
+        foreach (var opponent in game.Theirs.Players) if (!opponent!.IsGoalkeeper) opponent.Object.SetActive(false);
+        (striker, mate) = (game.Mine.GetPlayer(10)!, game.Mine.GetPlayer(9)!);
+        game.Frames(30);
+        game.Mine.StopAllPlayers(true, false);
+        striker.SetPosition(new(20, 0, 0), true);
+        striker.SetAngle(90);
+        striker.GiveBall(game.Ball);
+        game.Frames(10);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    SoccerPlayer Controlled => (SoccerPlayer)game.Match.ControlledPlayer!;
+
+    [Fact]
+    public void Small_deflections_steer_only_while_the_stick_has_not_come_back()
+    {
+        float Way(float x, float y, int frames = 45)
+        {
+            var from = striker.Position;
+            game.Player.Stick(x, y);
+            game.Frames(frames);
+            return Vector3.Distance(from, striker.Position);
+        }
+        Assert.InRange(Way(.74f, 0), 0, .5f);
+        Assert.True(Way(.8f, 0) > 3);
+        Assert.True(Way(.4f, 0) > 3);
+        Way(0, 0);
+        Assert.InRange(Way(.4f, 0), 0, .5f);
+    }
+
+    [Theory, InlineData(1, 0), InlineData(-1, 0), InlineData(0, 1), InlineData(0, -1)]
+    public void The_player_runs_the_way_the_stick_points_on_the_screen(float x, float y)
+    {
+        game.Frames(60);
+        var place = striker.Position;
+        game.Player.Stick(x, y);
+        game.Frames(60);
+        var eye = Camera.Main!.Transform;
+        var way = (striker.Position - place).Unit();
+        Assert.True(Vector3.Dot(way, (eye.Right * x + eye.Up * y).Flat().Unit()) > .7f, $"He runs {way}.");
+    }
+
+    [Fact]
+    public void A_held_shot_fires_by_itself_when_the_meter_is_full()
+    {
+        game.Player.Press("Shoot");
+        game.Frames(35);
+        Assert.Equal((PlayerState.Idle, true), (striker.State, game.Match.PowerBooster is { IsHidden: false }));
+        game.Frames(8);
+        Assert.Equal((PlayerState.Shooting, true), (striker.State, game.Match.PowerBooster!.IsHidden));
+    }
+
+    [Fact]
+    public void Who_lets_Pass_go_after_it_fired_by_itself_changes_the_player()
+    {
+        mate.SetPosition(new(45, 0, 6), true);
+        game.Player.Press("Pass");
+        game.Await(() => !game.Ball.HasOwner, 3);
+        game.Frames(5);
+        var receiver = Controlled;
+        Assert.NotEqual(striker, receiver);
+        receiver.SetPosition(new(-60, 0, 30), true);
+        game.Player.Release("Pass");
+        game.Frames(2);
+        Assert.NotEqual(receiver, Controlled);
+    }
+
+    [Theory, InlineData(.5f, true), InlineData(.8f, false)]
+    public void A_shot_asked_for_in_flight_is_taken_at_the_first_touch_if_that_comes_soon(float seconds, bool shoots)
+    {
+        striker.GiveBall(null);
+        game.Ball.PenaltyShoot(new(0, 80), 1, false);                                          // high up
+        game.Frames(12);
+        game.Player.Strike(Key.K);
+        game.Frames((int)(seconds * 60));
+        mate.GiveBall(game.Ball);
+        Assert.Equal(shoots, mate.State == PlayerState.Shooting);
+    }
+
+    [Fact]
+    public void Orders_from_before_a_throw_in_are_forgotten()
+    {
+        Moments.ThrowIn(game.Match, game.Mine, top: false);
+        game.Player.Press("Pass");
+        game.Await(() => game.Match.CanThrow);
+        game.Frames(60);
+        Assert.True(game.Match.IsThrowIn && game.Ball.Owner is { BallInHands: true });
+        game.Player.ReleaseAll();
+        game.Frames(2);
+        game.Player.Press("Shoot");
+        game.Frames(15);
+        game.Player.Release("Shoot");
+        game.Await(() => !game.Ball.HasOwner, 3);
+        Assert.False(game.Match.IsThrowIn);
+    }
+}
