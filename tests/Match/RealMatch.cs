@@ -91,6 +91,25 @@ sealed class RealMatch : IDisposable
         Await(() => !Match.uiGameResultWindow!.IsHidden || Match.IsWaitingForFinalTap);
     }
 
+    /// <summary>Until the ball is in play again: by the computer alone, or by a short press of Shoot.</summary>
+    public void TakeSetPiece()
+    {
+        Await(() => Match.transitionScreen is { IsAnimating: false });
+        Frames(5);
+        Await(() =>
+        {
+            if (Match is { IsPlaying: true, IsThrowIn: false, State: GameState.Match } && !Ball.HasOwner) return true;
+            if (Match.ControlledPlayer is { } taker && (Ball.Owner == taker || Match.IsStandardTaker((SoccerPlayer)taker)))
+            {
+                Player.Press("Shoot");
+                Frames(15);
+                Player.Release("Shoot");
+                Frames(60);
+            }
+            return false;
+        }, 20);
+    }
+
     /// <summary>A patient player: he resumes, goes on where he is asked to, shoots his penalties, and every half is soon over.</summary>
     public void PlayToTheMenu()
     {

@@ -78,18 +78,15 @@ static class WholeMatches
             corners = new int[2], throwIns = new int[2], goalKicks = new int[2];
         readonly float[] held = new float[2];
         GameState state;
-        bool throwIn, kickIn, subscribed;
+        bool throwIn, kickIn;
+        Ball? heard;
         Vector3 ball;
         double moved, longestStall, now;
         long bytes, playFrames, before;
 
         public void Watch(Game match)
         {
-            if (!subscribed && GameStats.Instance != null)
-            {
-                GameTeamStats.StatUpdated += Count;
-                subscribed = true;
-            }
+            if (heard == null && Ball.Instance != null) (heard = Ball.Instance).OwnerChanged += CountTackle;
             now += Frame;
             long allocated = GC.GetAllocatedBytesForCurrentThread();
             if (match.IsPlaying && before > 0 && ++playFrames > WarmUp) bytes += allocated - before;
@@ -120,14 +117,21 @@ static class WholeMatches
         static int Other(Game match, FieldSide defending) => match.teamA!.FieldSide == defending ? 1 : 0;
         static void Tally(int[] counts, BallOwner? by) { if (by?.ParentTeam is { } team) counts[(int)team.TeamSide]++; }
 
-        void Count(TeamSide side, GameStatType type, bool complete)
+        /// <summary>Somebody has lost the ball to a tackler.</summary>
+        void CountTackle(BallOwner? now)
         {
-            if (complete && type is GameStatType.Tackle or GameStatType.SlideTackle) tackles[(int)side]++;
+            if (now is not null || heard!.PreviousOwner is not SoccerPlayer { State: not (PlayerState.Passing or PlayerState.Shooting) } victim) return;
+            if (Game.Instance?.OtherTeam(victim.ParentTeam) is not { } others) return;
+            foreach (var player in others.Players)
+                if (player is { State: PlayerState.Tackling } && Vector3.Distance(player.Position, heard.Position) < 5)
+                {
+                    tackles[(int)others.TeamSide]++;
+                    return;
+                }
         }
 
         public string Write(int seed, double simulated, double wall, bool finished)
         {
-            GameTeamStats.StatUpdated -= Count;
             float all = Math.Max(1e-3f, held[0] + held[1]);
             int share = (int)MathF.Round(100 * held[0] / all);
             return JsonSerializer.Serialize(new

@@ -9,6 +9,10 @@ static class MatchControls
 {
     const int Order = 2;
 
+    static ActionHint Pass => new("J", "A", Colours.Claim);
+    static ActionHint Shoot => new("K", "B", Colours.Alert);
+    static ActionHint Special => new("L", "Y", Colours.Shop);
+
     public static readonly Template Template = new("Controls", Build);
 
     static void Build(SceneObject root)
@@ -21,12 +25,13 @@ static class MatchControls
         var knob = ring.Add(new StickKnob(Place.Middle(0, 0, 140, 140)));
         var stick = root.Add<JoystickEventHandler>(j => (j.area, j.ring, j.knob, j.reach, j.useFPSAgnosticInput) = (area, ring, knob, 120, false));
 
-        ControlButton Disc(Place place, Colour colour, string icon, string withBall, string without, float type)
+        ControlButton Disc(Place place, Colour colour, string icon, string withBall, string without, float type, int column, ActionHint hint)
         {
-            var disc = canvas.Add(new DiscButton(place, colour, icon));
+            var disc = canvas.Add(new DiscButton(place, colour, icon, column, hint));
+            var size = place.Size;
             Label Text(string key)
             {
-                var label = disc.Add(new Label(Place.Bottom(0, disc.Size.Y * .17f, disc.Size.X - 30, type * 1.2f), Role.Display, type, "", .5f) { Colour = Colours.Ink });
+                var label = disc.Words.Add(new Label(Place.Bottom(0, size.Y * .17f, size.X - 30, type * 1.2f), Role.Display, type, "", .5f) { Colour = Colours.Ink });
                 root.Localize(label, key);
                 return label;
             }
@@ -36,11 +41,11 @@ static class MatchControls
             return disc;
         }
 
-        var shoot = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "shoot", "controls_shoot", "controls_tackle", 42);
-        var pass = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "pass", "controls_pass", "controls_switch", 34);
-        var special = Disc(Place.BottomRight(70, 360, 160, 160), Colours.Season, "trick", "controls_special", "controls_slide", 32);
-        var left = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "glove", "controls_left", "controls_left", 34);
-        var right = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "glove", "controls_right", "controls_right", 42);
+        var shoot = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "shoot", "controls_shoot", "controls_tackle", 42, 0, Shoot);
+        var pass = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "pass", "controls_pass", "controls_switch", 34, 1, Pass);
+        var special = Disc(Place.BottomRight(70, 360, 160, 160), Colours.Season, "trick", "controls_special", "controls_slide", 32, 2, Special);
+        var left = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "glove", "controls_left", "controls_left", 34, 1, Pass);
+        var right = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "glove", "controls_right", "controls_right", 42, 0, Shoot);
         left.Shown = right.Shown = false;
         root.Add<ControlButtons>(b => (b.passButton, b.shootButton, b.specialButton, b.jumpLeftButton, b.jumpRightButton) = (pass, shoot, special, left, right));
         root.Add<PlayerInputManager>(p =>

@@ -75,8 +75,11 @@ static class MatchOverlay
     }
 
     /// <summary>Five kicks of a side, counted from the middle outwards.</summary>
-    static Image[] Attempts(Element parent, int side) =>
-        [.. Enumerable.Range(0, 5).Select(i => parent.Add(new Image(Place.Top(side * (60 + (side < 0 ? 4 - i : i) * 46), 98, 34, 34), "ball")))];
+    static Image[] Attempts(Element parent, int side)
+    {
+        var row = parent.Add(new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, 8, Brush.Lean));
+        return [.. Enumerable.Range(0, 5).Select(i => row.Add(new Image(Place.Middle((i - 2) * 46, 0, 34, 34), "ball")))];
+    }
 
     static SceneObject BuildClock(Game game, Canvas canvas)
     {
@@ -228,7 +231,7 @@ static class MatchOverlay
         var go = content.Add(new Button(Place.Bottom(0, 40, 480, 108), "", Colours.QuickMatch, 60) { Icon = "next", IconSize = 50, IconLast = true, Shines = true });
         go.Clicked += window.ContinueClicked;
         window.continueButtonTr = go;
-        canvas.Main = go;
+        game.uiGameResultWindow = window;
         window.pauseButtons = PauseButtons(content, game, holder);
         holder.Localize("label_continue", t => go.Text = t);
         foreach (var (label, key) in texts) holder.Localize(key, t => label.Text = t.ToUpperInvariant());
@@ -247,7 +250,7 @@ static class MatchOverlay
             m.FromAny("hide", hide);
             m.FromAny("Hidden", hideNow);
         });
-        game.uiGameResultWindow = holder.Add(window);
+        holder.Add(window);
         game.pauseMenu = holder.Add<PauseWindow>();
     }
 
@@ -286,7 +289,7 @@ static class MatchOverlay
             return button;
         }
         Add(-480, "pratcise_quit", null, "home", () => game.QuitClicked(false));
-        Add(0, "label_continue", Colours.QuickMatch, "play", game.ResumeClicked);
+        game.uiGameResultWindow!.resumeButton = Add(0, "label_continue", Colours.QuickMatch, "play", game.ResumeClicked);
         var sounds = Add(480, "", null, "sound", () => Game.ToggleSounds(!Game.Sounds));
         void Name(bool on) => (sounds.Icon, sounds.Text) = (on ? "sound" : "mute", Loc.Get(on ? "label_on" : "label_off"));
         holder.Localize("label_on", _ => Name(Game.Sounds));

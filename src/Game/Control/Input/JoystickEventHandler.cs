@@ -83,6 +83,8 @@ public sealed class JoystickEventHandler : Component
         if (joystickEvent && area?.Canvas is { } canvas)
             foreach (var touch in Engine.Input.Fingers)
                 if (touch.Id == finger) Follow(touch.Position / canvas.Scale);
+        // Unseen it still catches the finger with which the player comes back to it.
+        if (ring != null) ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
         if (!inputEnabled) return;
         if (joystickEvent)
         {

@@ -50,8 +50,8 @@ public static class CameraPresets
         return new() { type = CameraFollowType.Moving, distanceOffset = from, rotationOffset = Maths.AnglesOf(Maths.Look(seen - from)), fieldOfView = 40 };
     }
 
-    /// <summary>Over the shoulder of whoever kicks at the goal of this end.</summary>
-    static CameraMode Penalty(int end) => new() { distanceOffset = new(end * 56, 8.4f, 1.2f), rotationOffset = new(8, end * 91, 0), fieldOfView = 40 };
+    /// <summary>Over the shoulder of whoever kicks at the goal of this end, and past him to ball and goalkeeper.</summary>
+    static CameraMode Penalty(int end) => Still(new(end * 56, 9, 8), new(end * 100, 2.4f, -1.5f), 40);
 
     static CameraMode SetPiece(float height, float pitch) => new() { type = CameraFollowType.Relative, distanceOffset = new(0, height, 0), rotationOffset = new(pitch, 0, 0) };
 

@@ -6,6 +6,7 @@ namespace Strikora.Match;
 partial class Game
 {
     bool _ovladanieWasHidden;
+    long _resumedAt = -1;
 
     public static event Action<BallOwner>? PlayerSwitched;
 
@@ -127,6 +128,7 @@ partial class Game
 
     public override void ResumeClicked()
     {
+        _resumedAt = Time.Frame;                                // the key that did it starts nothing else
         if (!PauseWindowIsBarred)
         {
             _stats?.StartLogging();

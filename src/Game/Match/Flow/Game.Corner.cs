@@ -9,9 +9,14 @@ partial class Game
     {
         ForgetOwnerChange();
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        if (_isPenaltyShootout)
+        {
+            Run(KickMissed(_standardTaker));
+            return;
+        }
         var keeper = spot.Branka?.Brankar as SoccerPlayer;
         if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam)) GoalkeeperKickin(keeper);
-        else if (previousOwner is not null && !_isPenaltyShootout)
+        else if (previousOwner is not null)
         {
             _standardSide = previousOwner.ParentTeam.FieldSide;
             _cornerSide = _ball!.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;

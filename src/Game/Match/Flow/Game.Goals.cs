@@ -58,6 +58,7 @@ partial class Game
         losers?.Cry(true);
         _isGoalCelebration = true;
         _c.Alive()?.PlayParticles(false, true, true);
+        Controls?.Hide();
         Run(LookAtTheNet());
     }
 

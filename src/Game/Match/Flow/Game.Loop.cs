@@ -82,7 +82,7 @@ partial class Game
     static bool Tapped => Input.PointerPressed || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed("Pass") || Input.Pressed("Shoot");
 
     /// <summary>A press that no button or window on top has taken.</summary>
-    bool TappedPitch => Tapped && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
+    bool TappedPitch => Tapped && Time.Frame != _resumedAt && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
 
     void UpdateTap()
     {

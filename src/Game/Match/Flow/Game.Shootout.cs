@@ -3,6 +3,8 @@ namespace Strikora.Match;
 // Penalties decide: the home team first, always at the same end, five rounds and then until one is ahead.
 partial class Game
 {
+    const float SecondsAfterMiss = 1.5f;
+
     bool _isPenaltyShootout, _wasFirstShootoutTransition, _canShootPenalty, _waitForGoalkeeper;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
@@ -54,6 +56,7 @@ partial class Game
     public void PenaltyShotStart(bool attacking)
     {
         _canShootPenalty = false;
+        PenaltyArrow?.Hide();
         if (attacking) Controls?.Hide();
     }
 
@@ -190,6 +193,13 @@ partial class Game
         if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping) return;
         KickersRow?.AddAttempt(false);
         ShootoutNext();
+    }
+
+    /// <summary>Past the goal: nobody waits until the ball has come to rest among the seats.</summary>
+    IEnumerator<Wait> KickMissed(SoccerPlayer? kicker)
+    {
+        yield return Wait.Seconds(SecondsAfterMiss);
+        if (kicker is not null && kicker == _standardTaker && !_canShootPenalty) BallStopped();
     }
 
     public void ShootoutNext()

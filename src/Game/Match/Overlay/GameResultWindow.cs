@@ -17,7 +17,8 @@ public sealed class GameResultWindow : GameWindow
     // Home first, then away.
     public Label[] attempts = [], onTarget = [], possession = [], passes = [];
     public Shape[] attemptsImage = [], onTargetImage = [], possessionImage = [], passesImage = [];
-    public Element? continueButtonTr, pauseButtons;
+    public Element? pauseButtons;
+    public Pressable? continueButtonTr, resumeButton;
     public StateMachine? animator;
     public float maxVisualWidth = 350, maxVisualHeight = 38;
     bool _isFullTime, _isShootout, _continueClicked, isPause;
@@ -102,6 +103,7 @@ public sealed class GameResultWindow : GameWindow
     {
         if (pauseButtons != null) pauseButtons.Shown = pause;
         if (continueButtonTr != null) continueButtonTr.Shown = !pause;
+        if (mainCanvas != null) mainCanvas.Main = pause ? resumeButton : continueButtonTr;
     }
 
     public override void Show()

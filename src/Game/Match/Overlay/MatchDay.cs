@@ -64,7 +64,7 @@ public sealed class MatchDay : GameWindow
             if (playersParent != null && playerTemplate != null)
             {
                 var row = playersParent.Add(playerTemplate());
-                row.Place = row.Place with { Position = row.Place.Position with { Y = RowHeight * pos } };
+                row.Place = row.Place with { Position = row.Place.Position + new Vector2(0, RowHeight * pos) };
                 row.SetPlayer(pos, first, last, number);
             }
             pos++;
