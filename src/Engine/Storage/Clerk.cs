@@ -55,7 +55,10 @@ static class Clerk
     {
         foreach (var (paths, write) in work.GetConsumingEnumerable())
         {
-            bool written = write();
+            bool written = false;
+            // Whatever goes wrong with one file, the others still have to be written.
+            try { written = write(); }
+            catch (Exception e) { Log.Error($"{string.Join(", ", paths.Select(Path.GetFileName))} could not be written: {e}"); }
             lock (coming)
             {
                 foreach (string path in paths)

@@ -64,8 +64,11 @@ public static class SafeFile
         string folder = Path.GetDirectoryName(path)!;
         if (!BesideTheGame) Bundle.Finish(folder);
         else if (Clerk.Find(path) is { } written) return written;
-        // What an earlier run left unfinished; journals of this one are the clerk's.
-        else if (finished.Add(folder)) Clerk.Do(() => Bundle.Finish(folder));
+        else
+        {
+            // What an earlier run left unfinished; journals of this one are the clerk's. Other threads read, too.
+            lock (finished) if (finished.Add(folder)) Clerk.Do(() => Bundle.Finish(folder));
+        }
         try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }

@@ -12,7 +12,7 @@ public static partial class Core
         if (SafeFile.Read(fileName) is not { } content)
         {
             // One that the disk refuses just now is still somebody's progress, and whoever asked will save a new beginning.
-            SafeFile.SetAside(fileName);
+            if (File.Exists(fileName)) SafeFile.SetAside(fileName);
             return false;
         }
         try

@@ -53,7 +53,6 @@ public sealed partial class Bublinka : Component
         _ => "",
     };
 
-
     /// <summary>The timer counts the seconds shown, and holds the opacity once it fades out.</summary>
     public void UpdateBublinka()
     {

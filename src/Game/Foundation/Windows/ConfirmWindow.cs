@@ -83,7 +83,6 @@ public sealed partial class ConfirmWindow : GameWindow
         if (noButton != null) noButton.Text = Loc.Get(no);
     }
 
-
     public void Confirm()
     {
         if (_isAnimating) return;
