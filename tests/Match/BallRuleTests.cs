@@ -20,6 +20,28 @@ public class BallRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_keeper_who_cannot_hold_a_shot_never_pushes_it_into_his_own_goal()
+    {
+        var keeper = ground.Guard(FieldSide.Right);
+        keeper.Get<BoxCollider>()!.Enabled = false;
+        int corners = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Chance.Seed(i);
+            Vector3 at = new(Chance.Range(96f, 99.5f), Chance.Range(.5f, 6f), Chance.Range(-9.5f, 9.5f));
+            ground.Lay(at);
+            Ball.PenaltyShoot(default, 0, left: false);
+            Ball.Transform.Position = at;
+            Ball.Get<RigidBody>()!.Velocity = new(Chance.Range(31f, 55f), 0, 0);
+            Ball.PushAside(keeper.Body);
+            ground.Play(() => Ball._isInGoal || Ball._isBehindGoal, 3);
+            Assert.False(Ball._isInGoal, $"from {at}");
+            if (Ball._isBehindGoal) corners++;
+        }
+        Assert.InRange(corners, 10, 50);
+    }
+
+    [Fact]
     public void Out_of_play_is_told_once_until_the_throw_is_taken()
     {
         void RollOut() { ground.Lay(new(0, 0, 48)); Ball._isInAut = false; Ball.PenaltyShoot(new(-90, 1), 0, false); ground.Play(() => Ball._isInAut, 1); }

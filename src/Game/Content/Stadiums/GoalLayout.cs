@@ -75,7 +75,7 @@ public static class GoalLayout
     static ParticleSystem Chips(Transform frame) => new SceneObject("Chips", frame).Add<ParticleSystem>(p =>
     {
         (p.Duration, p.Burst, p.MaxParticles, p.Spread) = (.05f, 22, 66, 180);
-        (p.StartLifetime, p.StartSpeed, p.StartSize) = ((.25f, .6f), (4, 11), (.2f, .42f));
+        (p.StartLifetime, p.StartSpeed, p.StartSize) = ((.25f, .6f), (7, 18), (.3f, .65f));
         (p.GravityModifier, p.Drag, p.ColourOverLifetime, p.Texture) = (2, 2, Gradient.FadesOut, SoftTextures.Dot);
     });
 

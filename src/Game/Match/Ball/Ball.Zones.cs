@@ -79,14 +79,17 @@ partial class Ball : ITriggerListener, IContactListener
         keeper.GiveBall(this, TakesInHands(keeper, team), true, true);
     }
 
-    /// <summary>Too hard to hold: round the post, or back into play.</summary>
-    void PushAside(SoccerPlayer keeper)
+    /// <summary>Too hard to hold: past the nearer post, or back into play. Never across his own goal.</summary>
+    internal void PushAside(SoccerPlayer keeper)
     {
-        const float behindLine = Sheet.HalfLength + 2, share = .5f;
-        float line = MathF.CopySign(behindLine, Position.X), side = MathF.CopySign(1, Position.Z - keeper.Position.Z);
-        var to = Chance.Value < .6f ? new Vector3(line, 3, side * Chance.Range(14f, 20f)) : new Vector3(line * .8f, 3, side * Chance.Range(0, 25f));
+        const float pastPost = Sheet.GoalWidth / 2 + 2, share = .5f, nearLine = Sheet.HalfLength - 2;
+        float end = MathF.CopySign(1, Position.X), side = MathF.CopySign(1, Position.Z);
+        bool roundPost = Chance.Value < .6f && MathF.Abs(Position.X) < nearLine;
+        var to = roundPost ? new Vector3(end * Sheet.HalfLength, 3, side * (pastPost + Chance.Range(0, 5f)))
+            : new(end * (Sheet.HalfLength - 20), 3, side * Chance.Range(0, 25f));
         UpdateOwnership(keeper, true);
         UpdateOwnership(null, true);
+        cannotCatchTimer = 0;
         body.Velocity = (to - Position).Unit() * body.Velocity.Length() * share;
     }
 
