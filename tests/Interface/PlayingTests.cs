@@ -52,6 +52,20 @@ public class PlayingTests : ScreenTest
     }
 
     [Fact]
+    public void Nobody_presses_a_side_button_that_he_has_not_seen_chosen()
+    {
+        Button quit = Add(0, 0);
+        canvas.Main = Add(600, 0);
+        canvas.Main.Shown = false;
+        var quits = Clicks(quit);
+        Frames();
+        Strike(Key.Enter);
+        Assert.Equal((quit, 0), (Stage.Main.Focus.On, quits()));
+        Strike(Key.Enter);
+        Assert.Equal(1, quits());
+    }
+
+    [Fact]
     public void A_popup_keeps_fingers_and_keys_from_what_lies_below()
     {
         var below = Add(0, 0);

@@ -56,7 +56,12 @@ public sealed class Focus
         var move = Steps(seconds);
         bool accept = Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter) || Input.Pressed(Key.PadDown);
         if (move == default && !accept) return;
-        if (On is not { Visible: true } || !Reaches(On)) Set(First());
+        if (On is not { Visible: true } || !Reaches(On))
+        {
+            Set(First());
+            // A side button must be seen to be chosen before it can be pressed.
+            accept &= On == On?.Canvas?.Main;
+        }
         else if (move != default && Shown && !On.Steer(move)) Set(Neighbour(move) ?? On);
         Shown |= On != null;
         if (accept && On is { } pressed) pressed.Press();
