@@ -59,4 +59,24 @@ public class AssetTests : IDisposable
         Assert.Null(Assets.Get<Template>("Test/lion"));
         Assert.NotNull(Assets.Get<Crest>("Test/lion"));
     }
+
+    /// <summary>An asset outlives many matches: it must not keep the ones that asked for it.</summary>
+    [Fact]
+    public void Whoever_waited_for_an_asset_can_go_afterwards()
+    {
+        var crest = new AssetReference<Crest>("Test/lion");
+        var waiting = Ask(crest);
+        World.Frame(.01f);
+        Assert.NotNull(crest.Asset);
+        GC.Collect();
+        Assert.False(waiting.IsAlive);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Ask(AssetReference<Crest> crest)
+        {
+            var match = new object();
+            crest.Load().Completed += _ => GC.KeepAlive(match);
+            return new(match);
+        }
+    }
 }

@@ -17,6 +17,8 @@ string usage = """
         how long after COMMAND, such as ./play, the first picture stands on the screen (needs Xvfb)
     stage photographs FOLDER
         takes the pictures that the menus show; to be run after every change to the stadium, the figures or the cups
+    stage rounds [--count N] [--seconds 20]
+        menu and match in turn: tells what each match leaves behind in memory and on the graphics card
     stage scenes
         lists what --scene can open
     stage flights FILE
@@ -32,6 +34,7 @@ try
         case "measure": return Measure.Run(new(args.Skip(1)));
         case "opening": return Opening.Run(new(args.Skip(1)));
         case "photographs": return Photographer.Run(new(args.Skip(1)));
+        case "rounds": return Rounds.Run(new(args.Skip(1)));
         case "kickabout": return Kickabouts.Run(new(args.Skip(1)));
         case "scenes":
             foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);

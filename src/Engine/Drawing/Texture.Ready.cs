@@ -25,6 +25,7 @@ partial class Texture
             levels = all;
         }
         ready = (levels, count);
+        if (DropsPixels) pixels = null;
         return this;
     }
 

@@ -42,17 +42,17 @@ public partial class Texture : IDisposable
     /// <summary>Four unrelated numbers a pixel, to be left as they are.</summary>
     public bool IsData { get; init; }
 
-    /// <summary>The pixels are let go once they are on the card: for large pictures that nobody reads again.</summary>
+    /// <summary>The pixels are let go once the card has them or can have them: for pictures that nobody reads again.</summary>
     public bool DropsPixels { get; init; }
 
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
-    /// <summary>Reads a PNG or JPEG file.</summary>
-    public static unsafe Texture Load(string file, bool mipmaps = false)
+    /// <summary>Reads a PNG or JPEG file, to be shown.</summary>
+    public static unsafe Texture Load(string file)
     {
         var image = Raylib.LoadImage(file);
         if (image.Data == null) throw new FileNotFoundException($"There is no picture {file}.", file);
-        var made = new Texture(image.Width, image.Height) { Mipmaps = mipmaps };
+        var made = new Texture(image.Width, image.Height) { DropsPixels = true };
         int count = image.Width * image.Height;
         if (image.Format == PixelFormat.UncompressedR8G8B8) MakeSolid(new(image.Data, count * 3), made.Pixels);
         else

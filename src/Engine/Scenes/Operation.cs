@@ -12,7 +12,10 @@ public class Operation
     {
         if (Done) return;
         (Done, Progress) = (true, 1);
-        try { Completed?.Invoke(this); }
+        // The operation may be kept for long, those who waited for it must not.
+        var waiting = Completed;
+        Completed = null;
+        try { waiting?.Invoke(this); }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

@@ -53,6 +53,6 @@ public static class Pictures
     {
         int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
         var canvas = Studio.Paint(reference, size);
-        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true }.GetReady();
+        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true, DropsPixels = true }.GetReady();
     }
 }

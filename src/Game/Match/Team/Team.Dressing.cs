@@ -7,6 +7,8 @@ namespace Strikora.Match;
 partial class Team
 {
     readonly List<Texture> prints = [];
+    /// <summary>Painted for this match; the next one has other people.</summary>
+    readonly List<AssetReference<Texture>> faces = [];
 
     PlayerNameRender Printer => game?.PlayerNameRender ?? Object.Get<PlayerNameRender>() ?? Object.Add<PlayerNameRender>();
 
@@ -31,9 +33,10 @@ partial class Team
         AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;
     }
 
-    static IEnumerator<Wait> Wear(SoccerPlayer player, AssetReference<Texture> face)
+    IEnumerator<Wait> Wear(SoccerPlayer player, AssetReference<Texture> face)
     {
         var load = face.Load();
+        faces.Add(face);
         while (!load.Done) yield return Wait.Frame;
         if (player.Alive() is not { } one || one.look.Alive() is not { } look) yield break;
         look.Skin = load.Result ?? look.Skin;
@@ -44,5 +47,8 @@ partial class Team
     {
         foreach (var print in prints) print.Dispose();
         prints.Clear();
+        foreach (var face in faces) face.Release();
+        faces.Clear();
+        Jersey?.Unload();
     }
 }

@@ -1,0 +1,96 @@
+using Engine.Drawing;
+using Strikora.Content;
+using Strikora.Match;
+
+namespace Strikora.Stage;
+
+/// <summary>Menu, match, menu, match: tells what is left behind each time. After the second round nothing may grow.</summary>
+static class Rounds
+{
+    const float Frame = 1 / 60f;
+    const int Patience = 60 * 120, DrawnEvery = 5;
+
+    static readonly List<WeakReference> played = [];
+
+    public static int Run(Options options)
+    {
+        options.Allow("count", "seconds", "quality");
+        Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
+        try
+        {
+            BackgroundWork.EndsAtOnce = true;
+            Host.Open("Strikora", 320, 180, hidden: true);
+            if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
+            GameScenes.Define();
+            Input.Source = new ScriptedInput();
+            Scenes.Load(Core.SceneMainMenu);
+            Until(() => Scenes.Active.Number == Core.SceneMainMenu);
+            Console.WriteLine("round  on the card   MB managed   MB in all   objects   canvases   matches kept");
+            for (int i = 0; i <= options.Number("count", 5); i++)
+            {
+                if (i > 0) PlayMatch(options.Number("seconds", 20), i);
+                Pass(3);
+                Report(i);
+            }
+            Host.Close();
+            return 0;
+        }
+        finally { Directory.Delete(Device.DataFolder, recursive: true); }
+    }
+
+    static void PlayMatch(int seconds, int round)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(17 + round % 3, true, KitType.Home, 0);
+        info.SetAwayTeamId(65 + round % 4, false, KitType.Away, 0);
+        info.SetQuickMatchGame(TeamType.Club);
+        info.SetGameParams(1 + round % 2, 1 + round % 3, 1, SpecialMode.None);
+        Scenes.Load(Core.SceneMain);
+        var player = (ScriptedInput)Input.Source;
+        int frame = 0;
+        Until(() =>
+        {
+            if (frame++ % 15 == 0 && Game.Instance is { bgCanvas.Shown: false }) player.Tap(Device.ScreenSize * new Vector2(.5f, .65f));
+            return Game.Instance is { IsPlaying: true };
+        });
+        Pass(seconds);
+        played.Add(new(Game.Instance));
+        Game.Instance!.QuitClicked(false);
+        Until(() => Scenes.Active.Number == Core.SceneMainMenu && !Scenes.IsLoading);
+    }
+
+    /// <summary>A few pictures are enough to bring everything onto the card.</summary>
+    static void Step()
+    {
+        Host.Paints = Time.Frame % DrawnEvery == 0;
+        Host.Step(Frame);
+    }
+
+    static void Pass(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) Step();
+    }
+
+    static void Until(Func<bool> reached)
+    {
+        for (int i = 0; !reached(); i++)
+        {
+            if (i == Patience) throw new InvalidOperationException("The game got stuck on its way.");
+            Step();
+        }
+    }
+
+    static void Report(int round)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            Host.Step(Frame);
+        }
+        int objects = Scenes.Loaded.Append(Scenes.Kept).Sum(s => s.Objects.Count);
+        Console.WriteLine(FormattableString.Invariant(
+            $"{round,5}{Graphics.Living,13}{GC.GetTotalMemory(true) / 1e6,13:0.0}{Environment.WorkingSet / 1e6,12:0}{objects,10}{Engine.Interface.Stage.Main.Canvases.Count,11}{played.Count(m => m.IsAlive),15}"));
+    }
+}
