@@ -45,8 +45,7 @@ public sealed class MainMenuButton : Component
         bool missing = !exists();
         button.Locked = locked || missing;
         if (lockedText == null) return;
-        lockedText.Shown = locked && !missing;
-        lockedText.Text = CareerMode.LockedText;
+        (lockedText.Shown, lockedText.Text) = (button.Locked, CareerMode.WhyLocked(missing));
     }
 
     /// <summary>The padlock shakes, sparks fly, and it is open.</summary>

@@ -14,7 +14,7 @@ public sealed class BasicsCareerMode : CareerMode
     {
         SetState(!IsLocked);
         bool invites = false, hasNews = false;
-        tile.Bottom = "";
+        tile.Bottom = isPlaceholder ? LockedText : "";
         if (!IsLocked && Progress is { } career)
         {
             career.GetStats(out _, out int completed);
@@ -61,6 +61,7 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void OnLanguageChanged()
     {
-        if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed");
+        if (isPlaceholder) tile.Bottom = LockedText;
+        else if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed");
     }
 }

@@ -70,8 +70,11 @@ public class CareerMode : Component
         Mark(exclamationMark, false);
     }
 
-    internal static string LockedText =>
-        string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
+    protected string LockedText => WhyLocked(isPlaceholder);
+
+    /// <summary>What opens a mode. Nothing does as long as there is nothing behind it.</summary>
+    internal static string WhyLocked(bool isPlaceholder) =>
+        isPlaceholder ? Loc.Get("quest_soon") : string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
 
     public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
 
