@@ -78,7 +78,7 @@ static class WholeMatches
             corners = new int[2], throwIns = new int[2], goalKicks = new int[2];
         readonly float[] held = new float[2];
         GameState state;
-        bool throwIn, kickIn;
+        bool throwIn, kickIn, decided;
         Ball? heard;
         Vector3 ball;
         double moved, longestStall, now;
@@ -105,7 +105,8 @@ static class WholeMatches
             if (match.IsPlaying) longestStall = Math.Max(longestStall, now - moved);
 
             if (GameStats.Instance is not { } stats || match.UIGameScore is not { } score) return;
-            if (!match.IsPenaltyShootout) (goals[0], goals[1]) = (score.HomeScore, score.AwayScore);
+            decided |= match.IsPenaltyShootout;
+            if (!decided) (goals[0], goals[1]) = (score.HomeScore, score.AwayScore);
             for (int i = 0; i < 2; i++)
             {
                 var side = stats.Stats((TeamSide)i);

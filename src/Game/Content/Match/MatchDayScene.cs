@@ -70,7 +70,7 @@ static class MatchDayScene
     static Foundation.Team Badge(Element header, int side) => new()
     {
         logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
-        teamName = header.Add(new Label(Place.Bottom(side * 490, 30, 480, 110), Role.Display, 72, "", side < 0 ? 1 : 0)),
+        teamName = header.Add(new Label(Place.Bottom(side * 490, 20, 480, 130), Role.Display, 68, "", side < 0 ? 1 : 0) { MostLines = 2 }),
     };
 
     static (Element List, Element Players, Element Ratings, Element Formation) Side(Canvas canvas, int side)

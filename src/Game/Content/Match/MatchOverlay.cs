@@ -260,7 +260,7 @@ static class MatchOverlay
         return new()
         {
             logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
-            teamName = parent.Add(new Label(Place.Top(side * 395, 142, 300, 236), Role.Display, 66, "", .5f)),
+            teamName = parent.Add(new Label(Place.Top(side * 408, 142, 285, 236), Role.Display, 60, "", .5f) { MostLines = 2 }),
         };
     }
 

@@ -191,6 +191,6 @@ public sealed class StadiumLayout
             (97, 9), (92, 4), (89, -5), (97, -9), (82, 16), (86, 10), (74, 3), (88, -26), (46, -10), (40, 14));
         s.trophyHolderPosition = Place("Trophy", Vector3.Zero, 180);
         s.trophyPositions = Formation<TeamPositionsBase>("Winners",
-            (0, 0), (-4, 2.5f), (4, 2.5f), (-8, 4), (8, 4), (0, 5.5f), (-4.5f, 7), (4.5f, 7), (-9, 8.5f), (9, 8.5f), (0, 10));
+            (0, 0), (-4, 2.5f), (4, 2.5f), (-8, 3.5f), (8, 3.5f), (-2, 6), (2, 6), (-6, 6.5f), (6, 6.5f), (-11, 6), (11, 6));
     }
 }

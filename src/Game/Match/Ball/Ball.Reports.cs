@@ -54,7 +54,7 @@ partial class Ball
         _trafenaBrana = null;
         if (goal?.Brankar is not { } keeper) return;
         // Dribbled or passed into the goal it was a shot all the same.
-        if (player is not null && Stats is { } stats && (HasOwner || !stats.ShotIsUnderWay)) stats.ShotStart(player.ParentTeam.TeamSide);
+        if (player is not null && Stats is { } stats && !match.IsPenaltyShootout && (HasOwner || !stats.ShotIsUnderWay)) stats.ShotStart(player.ParentTeam.TeamSide);
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
         if (match.OtherTeam(keeper.ParentTeam) is { } scorers) match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
     }

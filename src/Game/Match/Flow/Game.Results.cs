@@ -226,6 +226,7 @@ partial class Game
                 losers.SeciHet();
                 losers.Cry(true);
             }
+            lifter.SetAngle(180);                               // towards the camera
             lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
         }
         _waitingForTapFinal = true;

@@ -247,8 +247,9 @@ partial class Game
         _logoLoadingCount = 0;
         foreach (var team in new[] { teamADef!, teamBDef! })
         {
-            bool there = Info.GameType == GameType.Copa ? team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--) : team.GetOrLoadFlag(out _, _ => _logoLoadingCount--);
-            if (!there) _logoLoadingCount++;
+            if (!team.GetOrLoadFlag(out _, _ => _logoLoadingCount--)) _logoLoadingCount++;
+            // The banner of the Copa shows another one.
+            if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--)) _logoLoadingCount++;
         }
         yield return Wait.For(Run(Loading(() => _logoLoadingCount <= 0)));
     }

@@ -23,11 +23,10 @@ public sealed class GoalScorerCopa : Component
     public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)
     {
         var (number, name) = NameOf(playerDef);
-        string line = $"{number}    {name}";
         if (scorerName != null)
         {
-            scorerName.Text = line;
-            scorerName.Paragraph.Type = (line.Length < LongLine ? LargeType : SmallType) * typeScale;
+            scorerName.Text = Line(number, name);
+            scorerName.Paragraph.Type = ($"{number}    {name}".Length < LongLine ? LargeType : SmallType) * typeScale;
         }
         SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
             : numOfGoals % 3 == 0 ? "HATTRICK!" : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}");
@@ -36,13 +35,15 @@ public sealed class GoalScorerCopa : Component
 
     public void SetScorer(Texture? logo, int jersey, string name, bool ownGoal)
     {
-        if (scorerName != null) scorerName.Text = $"{jersey}    {name.ToUpperInvariant()}";
+        if (scorerName != null) scorerName.Text = Line(jersey, name.ToUpperInvariant());
         SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated) : "");
         SetLogo(logo);
     }
 
     public void SetAssister(Texture? logo, TeamPlayerDefinition playerDef) =>
         SetFlavour($"{Loc.Get("game_goal_assister", Loc.NotTranslated)}    {NameOf(playerDef).Name}");
+
+    static string Line(int number, string name) => $"<color=#d0ff00>{number}</color>    {name}";
 
     static (int Number, string Name) NameOf(TeamPlayerDefinition player) =>
         TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited) && edited != null

@@ -1,0 +1,34 @@
+using Engine.Interface;
+
+namespace Strikora.Match;
+
+/// <summary>Both sides' figures while a match runs, for whoever works on how the teams play.</summary>
+public sealed class GameStatsDebug : Component
+{
+    public Label? homePosession, awayPosession, homeShots, awayShots, homeShotsTarget, awayShotsTarget, homePasses, awayPasses;
+    GameStats? _stats;
+
+    protected override void OnStart() => _stats = GameStats.Instance;
+
+    protected override void OnUpdate()
+    {
+        if (_stats.Alive() != null) UpdateDebug();
+    }
+
+    public void UpdateDebug()
+    {
+        var (home, away) = (_stats!.Stats(TeamSide.Home), _stats.Stats(TeamSide.Away));
+        float total = home.GetPossessionTotal + away.GetPossessionTotal;
+        int Share(GameTeamStats side) => total > 0 ? (int)MathF.Round(side.GetPossessionTotal * 100 / total, MidpointRounding.ToEven) : 0;
+        Show(homePosession, Share(home));
+        Show(awayPosession, Share(away));
+        Show(homeShots, home.GetShotsTotal);
+        Show(awayShots, away.GetShotsTotal);
+        Show(homeShotsTarget, home.GetShotsOnTargetTotal);
+        Show(awayShotsTarget, away.GetShotsOnTargetTotal);
+        Show(homePasses, home.GetPassesCompleted);
+        Show(awayPasses, away.GetPassesCompleted);
+    }
+
+    static void Show(Label? label, int value) { if (label != null) label.Text = value.ToString(); }
+}
