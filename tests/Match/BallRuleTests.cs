@@ -41,6 +41,21 @@ public class BallRuleTests : IDisposable
         Assert.InRange(corners, 10, 50);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_keeper_may_take_what_he_pushed_away_himself_in_his_hands_but_no_back_pass(bool own)
+    {
+        var keeper = ground.Guard(FieldSide.Left);
+        var mate = new SceneObject("mate").Add<SoccerPlayer>();
+        mate.SetupDataPratcise(keeper.Body.ParentTeam, 2);
+        ground.Lay(new(-90, 0, 0));
+        Ball.PenaltyShoot(default, 0, left: true);
+        Ball.PreviousOwner = own ? keeper.Body : mate;
+        ground.Play(() => Ball.HasOwner, 3);
+        Assert.Equal((true, own), (keeper.Body.HasBall, keeper.Body.BallInHands));
+    }
+
     [Fact]
     public void Out_of_play_is_told_once_until_the_throw_is_taken()
     {

@@ -95,7 +95,7 @@ partial class Ball : ITriggerListener, IContactListener
 
     bool TakesInHands(SoccerPlayer keeper, Team? team)
     {
-        if (team is not null && PreviousOwner?.ParentTeam == team) return false;         // a back-pass
+        if (team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team) return false;         // a back-pass
         return IsPenalty || team is null || Field is not { } field || field.IsInPenaltyArea(Position, team.FieldSide);
     }
 
