@@ -113,14 +113,10 @@ public partial class Texture : IDisposable
 
     void Refresh()
     {
-        if (pixels != null && Mipmaps)
-        {
-            // Only whole textures take their smaller copies along.
-            Free();
-            handle = Upload();
-        }
-        else if (pixels != null) Raylib.UpdateTexture(handle, Multiplied());
         changed = false;
+        if (pixels == null) return;
+        Raylib.UpdateTexture(handle, Multiplied());
+        if (handle.Mipmaps > 1) Raylib.GenTextureMipmaps(ref handle);
     }
 
     public void Dispose()

@@ -10,17 +10,18 @@ sealed class ScoreScreen : IDisposable
 
     static readonly Colour paper = new(10, 16, 36), minuteInk = new(255, 206, 60);
 
+    readonly Canvas canvas = new(Width, Height);
     (int, int, int) shown = (0, 0, -1);
-    Task<byte[]>? painting;
+    Task? painting;
 
-    public Texture Picture { get; } = new(Width, Height, new Canvas(Width, Height).Pixels) { Mipmaps = true };
+    public Texture Picture { get; } = new(Width, Height) { Mipmaps = true };
 
     /// <summary>A score below 0 stands for no match.</summary>
     public void Show(int home, int guests, int minute)
     {
-        if (painting is { IsCompletedSuccessfully: true } done)
+        if (painting is { IsCompletedSuccessfully: true })
         {
-            done.Result.CopyTo(Picture.Pixels, 0);
+            canvas.Pixels.CopyTo(Picture.Pixels, 0);
             Picture.Changed();
             painting = null;
         }
@@ -32,10 +33,9 @@ sealed class ScoreScreen : IDisposable
             : Task.Run(() => Paint(a.ShortestName, a.FlagColor.WithAlpha(1), b.ShortestName, b.FlagColor.WithAlpha(1), $"{home} : {guests}", $"{minute}'"));
     }
 
-    static byte[] Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)
+    void Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)
     {
         const int side = 150;
-        var canvas = new Canvas(Width, Height);
         canvas.Fill(Shape.Box(0, 0, Width, Height), paper);
         canvas.Fill(Shape.Box(0, 0, side, Height), homeColour);
         canvas.Fill(Shape.Box(Width - side, 0, side, Height), guestColour);
@@ -43,7 +43,6 @@ sealed class ScoreScreen : IDisposable
         Signs.WriteCentred(canvas, guests, Width - side / 2, Height / 2, 72, Ink(guestColour));
         Signs.WriteCentred(canvas, score, Width / 2, minute == "" ? Height / 2 : 78, 112, Colour.White);
         Signs.WriteCentred(canvas, minute, Width / 2, 156, 46, minuteInk);
-        return canvas.Pixels;
     }
 
     static Colour Ink(Colour on) => on.R * .3f + on.G * .59f + on.B * .11f > 160 ? paper : Colour.White;
