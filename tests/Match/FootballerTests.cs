@@ -1,0 +1,82 @@
+using Strikora.Content;
+
+public class FootballerTests : IDisposable
+{
+    readonly Ground ground = new();
+    readonly Team home = Side(TeamSide.Home), away = Side(TeamSide.Away);
+
+    public void Dispose() => ground.Dispose();
+
+    static Team Side(TeamSide side)
+    {
+        var team = new SceneObject(side.ToString()).Add<Team>();
+        team.Setup(1, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
+        return team;
+    }
+
+    static SoccerPlayer Player(Team team, int number, Vector3 at, bool keeper = false)
+    {
+        var player = (keeper ? PlayerTemplates.Goalkeeper : PlayerTemplates.FieldPlayer).Create<SoccerPlayer>(team.Transform);
+        player.SetupDataPratcise(team, number);
+        player.SetPosition(at, true);
+        return player;
+    }
+
+    [Fact]
+    public void Who_takes_the_ball_takes_it_from_its_holder()
+    {
+        SoccerPlayer first = Player(home, 2, default), second = Player(away, 2, new(10, 0, 0));
+        first.GiveBall(ground.Ball);
+        var heard = new List<BallOwner?>();
+        ground.Ball.OwnerChanged += heard.Add;
+        second.GiveBall(ground.Ball, toHands: true);
+        Assert.Equal([null, second], heard);
+        Assert.True(second is { HasBall: true, BallInHands: true } && !first.HasBall);
+
+        second.GiveBall(ground.Ball);
+        Assert.Equal(2, heard.Count);                           // he has it already: only his hands let go
+        Assert.False(second.BallInHands);
+    }
+
+    /// <summary>Where the victim stands before the tackler, for how long he has had the ball, and whether he loses it.</summary>
+    [Theory]
+    [InlineData(false, 2.9f, 1, "opponent", true)]
+    [InlineData(false, 3.1f, 1, "opponent", false)]
+    [InlineData(false, 2.9f, .1f, "opponent", false)]
+    [InlineData(true, 3.9f, 1, "opponent", true)]
+    [InlineData(true, 4.1f, 1, "opponent", false)]
+    [InlineData(true, 2, 1, "mate", false)]
+    [InlineData(true, 2, 1, "keeper", false)]
+    public void A_tackle_wins_a_ball_within_reach(bool slide, float away, float held, string who, bool wins)
+    {
+        var tackler = Player(home, 2, default);
+        var victim = Player(who == "mate" ? home : this.away, 3, new(0, 0, 20), who == "keeper");
+        victim.GiveBall(ground.Ball, toHands: who == "keeper");
+        ground.Play(() => false, held);
+        ground.Ball.Parent = null;                              // measured to the ball, wherever his feet have it
+        ground.Ball.SetPosition(tackler.Position + new Vector3(0, 0, away), true);
+
+        tackler.SetTackleTarget(victim);
+        tackler.FinishTackling(slide);
+        Assert.Equal(!wins, victim.HasBall);
+        if (!wins) return;
+        Assert.True(ground.Ball is { HasOwner: false, IsMoving: true } && ground.Ball.PreviousOwner == tackler);
+    }
+
+    [Fact]
+    public void A_pass_leaves_with_the_foot_and_calls_its_receiver()
+    {
+        SoccerPlayer passer = Player(home, 2, default), receiver = Player(home, 3, new(0, 0, 20));
+        passer.GiveBall(ground.Ball);
+        ground.Play(() => false, .2f);
+        passer.PassBall(receiver, false, default);
+        Assert.True(passer is { IsLocked: true, HasBall: true, State: PlayerState.Passing } && receiver.IsPasee);
+        Assert.InRange(ground.Play(() => !passer.HasBall, 2), .1f, .6f);
+        Assert.Equal(PlayerState.Idle, passer.State);
+        Assert.InRange(Vector3.Distance(ground.Ball.Target, receiver.Position.WithY(ground.Ball.Target.Y)), 0, 6);
+        ground.Play(() => receiver.HasBall, 4);
+        Assert.True(receiver.HasBall);
+        ground.Step();
+        Assert.False(receiver.IsPasee);
+    }
+}
