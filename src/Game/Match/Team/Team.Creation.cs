@@ -31,13 +31,11 @@ partial class Team
             SetupBrankarByFieldSide();
         }
         Jersey = ChooseKit(kitType, kitId);
-        if (!Jersey.GetOrLoadTexture(out var kit, _ => kitLoading = false))
-        {
-            kitLoading = true;
-            // Only the first who asked for a kit is called back: a club that plays itself wears the same one twice.
-            yield return Wait.While(() => kitLoading && Jersey.RefTexture?.Operation is { Done: false });
-            Jersey.GetOrLoadTexture(out kit, null);
-        }
+        // A frame passes even if the kit is there, so that a day's first match comes up like all others. Only the first who
+        // asked for a kit is called back: a club that plays itself wears the same one twice.
+        kitLoading = !Jersey.GetOrLoadTexture(out _, _ => kitLoading = false);
+        do yield return Wait.Frame; while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
+        Jersey.GetOrLoadTexture(out var kit, null);
         int slot = 1;
         foreach (var position in formation.Positions)
         {
