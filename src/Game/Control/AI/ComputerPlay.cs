@@ -1,18 +1,23 @@
 namespace Strikora.Control;
 
-/// <summary>How the computer's players play: the values of every match.</summary>
+/// <summary>
+/// How the computer's players play: the values of every match. `stage kickabout --set NAME=VALUE` tells what another one
+/// does.
+/// </summary>
 public static class ComputerPlay
 {
     public static void Set(AI ai)
     {
         (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (2, true);
-        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, HoldsLine = true, ActualRegionWeight = 5, ShotColumns = 8 };
+        // Without a liking for the cell they chose last, players never stand still.
+        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, ActualRegionWeight = 5 };
     }
 
     public static void Set(GameSettings rules)
     {
-        (rules.DirectPassHasReceiver, rules.ControlTime, rules.TackleFacesBall) = (true, .7f, true);
-        (rules.AimError, rules.PowerError) = (7, .15f);
-        rules.KeeperHolds = 30;
+        // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
+        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .7f);
+        // Else hardly a shot misses, and no ball goes behind for a corner.
+        (rules.AimError, rules.PowerError, rules.KeeperHolds) = (7, .15f, 30);
     }
 }
