@@ -16,8 +16,16 @@ partial class NewBrankarController
     public override void GiveBall(bool b, bool inHands)
     {
         base.GiveBall(b, inHands);
-        if (HasBall) RemoveTarget();
-        else _ballIsInHands = false;
+        if (!HasBall)
+        {
+            _ballIsInHands = false;
+            return;
+        }
+        RemoveTarget();
+        if (!_hasTarget || _player.IsPlayerControlled) return;
+        // On his way home he would never be ready to release it.
+        StopCharacter();
+        _hadTarget = true;
     }
 
     public override void ChangeBallAnchor(bool inHands)
