@@ -23,8 +23,6 @@ public static class Scenes
     internal static IEnumerable<Scene> Everywhere => Nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(Nowhere).Prepend(Kept);
 
     public static event Action<Scene>? SceneLoaded, SceneUnloaded;
-    /// <summary>Whoever caches things that can be made again lets go of those that nobody uses.</summary>
-    public static event Action? UnusedReleased;
 
     /// <summary>Each wait of the content ends a stretch of building: the game draws a frame in between.</summary>
     public static void Define(int number, string name, Func<Scene, IEnumerator<Wait>> content) => known[number] = (name, content);
@@ -66,7 +64,8 @@ public static class Scenes
         return Later(() => { if (scene != null) End(scene); });
     }
 
-    public static Operation ReleaseUnused() => Later(() => UnusedReleased?.Invoke());
+    /// <summary>Frees the memory of pictures and models that nobody refers to any more, here and on the graphics card.</summary>
+    public static Operation ReleaseUnused() => Later(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
 
     static Operation Later(Action work)
     {
