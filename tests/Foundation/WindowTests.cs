@@ -172,6 +172,23 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal("", message.GetLostMessage(GameType.Season));
     }
 
+    /// <summary>The map may be scrolled anywhere: the bubble hangs in it and still points to its button.</summary>
+    [Fact]
+    public void A_lost_cup_match_is_told_on_the_map()
+    {
+        var map = canvas.Add(new Element(Place.TopLeft(-300, 120, 3000, 900)));
+        var message = Bublinka.Build(screen, Place.BottomRight(160, 300, 0, 0), Place.TopLeft(500, 400, 0, 0));
+        message.ShowBublinkaEvent(GameType.LoC, map, true, 1);
+        Frames();
+        message.UpdateBublinka();
+        Assert.Same(map, message.bublinkaCanvasGroup.Parent);
+        Assert.True(message.bublinkaCanvasGroup is { Visible: true, Alpha: > 0 });
+        Assert.Equal(Loc.Get("loc_msg_lost").ToUpperInvariant(), message.bublinka.GetCurrentText);
+        Assert.True(Vector2.Distance(new(500, 400), Vector2.Transform(default, message.bublinka.BgRect.World)) < 1);
+        message.FailAnchorPosition(100);
+        Assert.Equal(100, message.bublinkaFailAnchor!.FromCentre.X, .1f);
+    }
+
     [Fact]
     public void A_list_fades_at_the_edge_beyond_which_there_is_more()
     {

@@ -46,7 +46,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     {
         byte[] content;
         try { content = ToBytes(encryptionKey); }
-        catch (Exception e) when (e is InvalidDataException or ArgumentNullException or System.Security.Cryptography.CryptographicException) { return false; }
+        catch (Exception e) when (e is InvalidDataException or InvalidCastException or ArgumentNullException or System.Security.Cryptography.CryptographicException) { return false; }
         if (unreadable) SafeFile.SetAside(FilePath);
         unreadable = false;
         if (!SafeFile.Write(FilePath, content)) return false;
