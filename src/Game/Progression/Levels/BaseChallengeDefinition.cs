@@ -6,7 +6,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public const int Rank0BaseReward = 80, Rank1BaseReward = 160, Rank2BaseReward = 240, FailBaseReward = 10;
 
     public LevelChallengeType Type { get; init; }
-    public LevelChallengeTypeFlag TypeFlag { get; init; }
+    [EnumFlag] public LevelChallengeTypeFlag TypeFlag { get; init; }
     public int NumObjectives { get; init; }
     public int NumAttempts { get; init; }
     /// <summary>The easiest first.</summary>
