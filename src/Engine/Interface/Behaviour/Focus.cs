@@ -38,6 +38,8 @@ public sealed class Focus
     /// <summary>Another canvas lies on top: back to where the focus was there, or to its main button.</summary>
     internal void Enter(Canvas? canvas)
     {
+        // Who has opened it by a key goes on by keys.
+        Shown |= Input.Means != InputMeans.Pointer;
         Set(canvas?.LastFocus is { Visible: true } last ? last : canvas?.Main is { Visible: true } main ? main : null);
     }
 

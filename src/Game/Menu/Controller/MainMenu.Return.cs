@@ -34,16 +34,19 @@ partial class MainMenu
     {
         bool levelUp = LevelUpIsDue, hasResult = !levelUp && (_reward != 0 || _finished != 0);
         var mode = levelUp ? GameModeType.Career_Basics : hasResult ? ModeOfResult(_reward != 0 ? _reward : _finished) : ModeOf(_gameInfo.GameType);
-        if (hasResult && _finished != Core.TypePratcise && TeamOf(mode) == 0) yield break;
-        if (mode is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
+        bool isGivenUp = hasResult && _finished != Core.TypePratcise && TeamOf(mode) == 0;
+        if (!isGivenUp && mode is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
 
+        bool wasCovered = IsShown(loadingAnim);
+        loadingAnim?.Hide();
         if (levelUp) LevelUp();
-        else if (hasResult) Celebrate(mode);
-        else
+        else if (!hasResult)
         {
             OpenMode(_gameInfo.GameType);
             if (_gameInfo.GoToShop) GameToShop();
         }
+        else if (!isGivenUp) Celebrate(mode);
+        if (wasCovered && _currentContext == MenuContext.None) mainButtonsWindow?.arrival?.Invoke();
     }
 
     void LevelUp()

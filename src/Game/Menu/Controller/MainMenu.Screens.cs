@@ -82,9 +82,13 @@ partial class MainMenu
         }
 
         _waitForGameModeLoad = false;
-        if (!overlay) ToggleMainCanvases(true);
-        else _currentLoadingType = LoadingType.None;
-        indicator?.Hide();
+        if (overlay)
+        {
+            _currentLoadingType = LoadingType.None;
+            indicator?.Hide();
+        }
+        // The menu's start has more to do behind the same indicator.
+        else ToggleMainCanvases(true);
         BlockButtons = false;
         if (GetBaseModeByType(type) is not { } screen)
         {

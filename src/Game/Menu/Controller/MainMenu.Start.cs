@@ -57,7 +57,7 @@ partial class MainMenu
     /// <summary>Rather an empty card than no menu.</summary>
     const float MostFurnishing = 8;
 
-    /// <summary>The player sees the menu when it is complete, and sees it arrive.</summary>
+    /// <summary>The player sees the menu when it is complete.</summary>
     IEnumerator<Wait> Furnish()
     {
         if (isFurnished()) yield break;
@@ -67,8 +67,6 @@ partial class MainMenu
             yield return Wait.Frame;
             loadingAnim?.UpdateLoading(Time.UnscaledDelta);
         }
-        loadingAnim?.Hide();
-        mainButtonsWindow?.arrival?.Invoke();
     }
 
     /// <summary>Whoever has won the top division's trophy keeps its special mode.</summary>
