@@ -45,9 +45,10 @@ static class MatchDayScene
                 Element[] now = shows[i], before = i == 0 ? [] : shows[i - 1];
                 var stage = m.State($"stage {i + 1}", Stage, t =>
                 {
-                    float come = Pace.EaseOut(t * Stage / .35f);
+                    // One after the other: two panels at once are hard to read.
+                    float go = Math.Min(1, t * Stage / .15f), come = Pace.EaseOut((t * Stage - .15f) / .3f);
                     foreach (var one in all)
-                        one.Alpha = now.Contains(one) ? before.Contains(one) ? 1 : come : before.Contains(one) ? 1 - come : 0;
+                        one.Alpha = now.Contains(one) ? before.Contains(one) ? 1 : come : before.Contains(one) ? 1 - go : 0;
                 });
                 if (i < Stages - 1) stage.Call(1, intro.IncStage);
                 // The wipe covers everything half a second after it began.

@@ -215,8 +215,9 @@ static class MatchOverlay
         var content = canvas.Add(new Element(Place.Fill()));
         var window = new GameResultWindow { mainCanvas = canvas, game = game, maxVisualWidth = 525, maxVisualHeight = 57 };
         window.header = content.Add(new Label(Place.Top(0, 44, 1200, 64), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch });
-        window.homeTeam = ResultBadge(content, -1, Fill.Along(0, new(208, 28, 40), new(142, 16, 32)));
-        window.awayTeam = ResultBadge(content, 1, Fill.Along(0, new(18, 58, 148), new(42, 102, 224)));
+        Shape Plate(int side) => content.Add(new Shape(Place.Top(side * 450, 142, 780, 236), Colours.Royal, 20, Brush.Lean));
+        window.plates = [Plate(-1), Plate(1)];
+        (window.homeTeam, window.awayTeam) = (ResultBadge(content, -1), ResultBadge(content, 1));
         var score = content.Add(new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, 20, Brush.Lean));
         window.scoreValue = score.Add(new Label(Place.Fill(0, 0, 0, 8), Role.Number, 190, "0-0", .5f));
         window.scoreValue.Paragraph.Spacing = -4;
@@ -254,15 +255,11 @@ static class MatchOverlay
         game.pauseMenu = holder.Add<PauseWindow>();
     }
 
-    static Foundation.Team ResultBadge(Element parent, int side, Fill fill)
+    static Foundation.Team ResultBadge(Element parent, int side) => new()
     {
-        parent.Add(new Shape(Place.Top(side * 450, 142, 780, 236), fill, 20, Brush.Lean));
-        return new()
-        {
-            logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
-            teamName = parent.Add(new Label(Place.Top(side * 408, 142, 285, 236), Role.Display, 60, "", .5f) { MostLines = 2 }),
-        };
-    }
+        logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
+        teamName = parent.Add(new Label(Place.Top(side * 408, 142, 285, 236), Role.Display, 60, "", .5f) { MostLines = 2 }),
+    };
 
     static (Label[], Shape[]) Row(Element parent, int row, string key, List<(Label, string)> texts)
     {

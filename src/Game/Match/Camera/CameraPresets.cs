@@ -51,7 +51,7 @@ public static class CameraPresets
     }
 
     /// <summary>Over the shoulder of whoever kicks at the goal of this end, and past him to ball and goalkeeper.</summary>
-    static CameraMode Penalty(int end) => Still(new(end * 56, 9, 8), new(end * 100, 2.4f, -1.5f), 40);
+    static CameraMode Penalty(int end) => Still(new(end * 56, 9, end * -8), new(end * 100, 2.4f, end * 1.5f), 40);
 
     static CameraMode SetPiece(float height, float pitch) => new() { type = CameraFollowType.Relative, distanceOffset = new(0, height, 0), rotationOffset = new(pitch, 0, 0) };
 

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Match;
 
@@ -17,6 +18,8 @@ public sealed class GameResultWindow : GameWindow
     // Home first, then away.
     public Label[] attempts = [], onTarget = [], possession = [], passes = [];
     public Shape[] attemptsImage = [], onTargetImage = [], possessionImage = [], passesImage = [];
+    /// <summary>Behind crest and name, in the team's colour; home first.</summary>
+    public Shape[] plates = [];
     public Element? pauseButtons;
     public Pressable? continueButtonTr, resumeButton;
     public StateMachine? animator;
@@ -29,6 +32,16 @@ public sealed class GameResultWindow : GameWindow
     {
         homeTeam.Show(home, home.Name);
         awayTeam.Show(away, away.Name);
+        if (plates.Length != 2) return;
+        Paint(plates[0], home.FlagColor, homeTeam?.teamName);
+        Paint(plates[1], away.FlagColor, awayTeam?.teamName);
+    }
+
+    static void Paint(Shape plate, Colour colour, Label? name)
+    {
+        colour = colour.WithAlpha(1);
+        plate.Fill = Fill.Along(0, colour, colour.Towards(Colours.Ink, .3f));
+        if (name != null) name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
     }
 
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>

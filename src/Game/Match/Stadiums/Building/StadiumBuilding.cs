@@ -26,8 +26,10 @@ abstract partial class StadiumBuilding
     protected StadiumBuilding(float crowded) => this.crowded = crowded;
 
     public List<StandSection> Sections { get; } = [];
-    /// <summary>Benches, tunnel, flags and masts: always drawn.</summary>
+    /// <summary>Flags, masts and screens: always drawn.</summary>
     public StandSection Yard { get; } = new(default, default);
+    /// <summary>Benches, tunnel and stewards on the far side. Whoever looks from over there looks past them.</summary>
+    protected StandSection FarSide { get; } = new(new(0, 54), new(0, 1));
     /// <summary>What lies outside the ground.</summary>
     public Mesh Town { get; private set; } = null!;
     protected MeshBuilder TownBuilder { get; } = new();
@@ -53,6 +55,7 @@ abstract partial class StadiumBuilding
     {
         GroundLight = Baker.Ground(GroundColumns, GroundRows, GroundHalf, Workers);
         Screens = screens.ToMesh();
+        Sections.Add(FarSide);
         foreach (var section in Sections) section.Finish();
         Yard.Finish();
         Town = TownBuilder.ToMesh();
