@@ -6,6 +6,8 @@ namespace Strikora.Content;
 sealed class HomeCanvas : Canvas
 {
     const float Left = 330, Narrow = 1.5f;
+    /// <summary>The cards stand a little above the middle, but never under the corner's buttons.</summary>
+    const float AboveMiddle = 90, Corner = 132;
 
     readonly Element place = new(default);
     Glow shade = null!;
@@ -17,6 +19,8 @@ sealed class HomeCanvas : Canvas
         Add(place);
     }
 
+    public readonly List<Element> Cards = [];
+
     /// <summary>The captain stands in here.</summary>
     public Element Captain => place;
 
@@ -26,5 +30,7 @@ sealed class HomeCanvas : Canvas
         float height = Math.Min(1080, Size.Y * .935f);
         shade.Place = Place.BottomLeft(Left + height * .117f, 26, 420, 70);
         place.Place = Place.BottomLeft(Left, 10, height * .62f, height);
+        foreach (var card in Cards)
+            card.Place = card.Place with { Position = card.Place.Position with { Y = Math.Max(-AboveMiddle, Corner + (card.Place.Size.Y - Size.Y) / 2) } };
     }
 }

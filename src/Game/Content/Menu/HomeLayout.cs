@@ -35,7 +35,8 @@ static class HomeLayout
 
             MainMenuButton Card(float right, GameModeType mode, string title, Colour colour, CardFigure figure, Area place)
             {
-                var card = canvas.Add(new ModeCard(Place.Right(right, -90, 296, 560), "", colour) { Figure = place });
+                var card = canvas.Add(new ModeCard(Place.Right(right, 0, 296, 560), "", colour) { Figure = place });
+                canvas.Cards.Add(card);
                 owner.Localize(card, title);
                 figures.Put(figure, card, picture => card.Art = picture);
                 var hint = card.Add(new Label(Place.BottomRow(140, 20, 0, 80), Role.Label, 26, "", .5f) { MostLines = 2, Shown = false });

@@ -1,11 +1,10 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
 /// <summary>The home screen.</summary>
-public sealed class MainMenuButtonsWindow : MenuWindow
+public sealed partial class MainMenuButtonsWindow : MenuWindow
 {
     internal const string UnlockKey = "modesButtonUnlock";
     /// <summary>Values of that preference: the last trophy of the basics has just been won; the buttons have opened.</summary>
@@ -71,35 +70,6 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     }
 
     bool IsOpen(MainMenuButton one, CareerProgress career) => career.LastTrophyIsClaimed || one == quickMatchButton && QuickMatchGate.IsOpen(career);
-
-    // ---- the first steps, told by a bubble
-
-    public PratciseBubble? bubble;
-    /// <summary>What each step points at; the last one darkens the rest, and a tap on it leads on.</summary>
-    public Element[] allSiblings = [];
-    public Vector2[] bubbleAnchoredPos = [];
-    public PratciseBubbleDirection[] directions = [];
-    public Colour[] colors = [];
-    int id;
-
-    public void SetBubble()
-    {
-        if (bubble == null || allSiblings is not [.., var overlay]) return;
-        int last = allSiblings.Length, step = id - 1;
-        if (id > last)
-        {
-            bubble.DefaultState();
-            overlay.Shown = false;
-            return;
-        }
-        bool isFrame = id == 0 || id == last;
-        if (isFrame) bubble.Setup(Loc.Get($"menu_tutorial_{id}"), default, true, PratciseBubbleDirection.LeftBottom, false);
-        else bubble.Setup(Loc.Get("onboarding_career"), bubbleAnchoredPos[step], false, directions[step], false);
-        bubble.ChangeColor(colors[isFrame ? 0 : step]);
-        overlay.Parent?.Add(overlay);
-        if (!isFrame) allSiblings[step].Parent?.Add(allSiblings[step]);
-        id++;
-    }
 
     static void Switch(Element? mark, bool on) { if (mark != null) mark.Shown = on; }
     public void SetCareerMark(bool active) => Switch(careerMarkObj, active);

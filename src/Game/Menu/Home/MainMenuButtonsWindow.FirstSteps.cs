@@ -1,0 +1,35 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+// The first steps, told by a bubble. They lead to the career: as long as that is closed, no bubble stands in the scene.
+partial class MainMenuButtonsWindow
+{
+    public PratciseBubble? bubble;
+    /// <summary>What each step points at; the last one darkens the rest, and a tap on it leads on.</summary>
+    public Element[] allSiblings = [];
+    public Vector2[] bubbleAnchoredPos = [];
+    public PratciseBubbleDirection[] directions = [];
+    public Colour[] colors = [];
+    int id;
+
+    public void SetBubble()
+    {
+        if (bubble == null || allSiblings is not [.., var overlay]) return;
+        int last = allSiblings.Length, step = id - 1;
+        if (id > last)
+        {
+            bubble.DefaultState();
+            overlay.Shown = false;
+            return;
+        }
+        bool isFrame = id == 0 || id == last;
+        if (isFrame) bubble.Setup(Loc.Get($"menu_tutorial_{id}"), default, true, PratciseBubbleDirection.LeftBottom, false);
+        else bubble.Setup(Loc.Get("onboarding_career"), bubbleAnchoredPos[step], false, directions[step], false);
+        bubble.ChangeColor(colors[isFrame ? 0 : step]);
+        overlay.Parent?.Add(overlay);
+        if (!isFrame) allSiblings[step].Parent?.Add(allSiblings[step]);
+        id++;
+    }
+}
