@@ -18,13 +18,18 @@ sealed class Camera(string folder)
     public void Picture(string name) => wanted.Add(name);
     public void Record(string name, double from, double seconds, double every) => films.Add(new(name, from, from + seconds, every));
 
-    public bool WantsPicture(double now) => wanted.Count > 0 || films.Exists(f => f.IsDue(now));
+    public bool WantsPicture(double now) => wanted.Count > 0 || films.Count > 0 && IsDue(now);
+    bool IsDue(double now) => films.Exists(f => f.IsDue(now));
     public bool IsRecording => films.Count > 0;
 
     /// <summary>Called when the frame's picture is complete.</summary>
     public void Look(double now)
     {
-        if (!WantsPicture(now)) return;
+        if (WantsPicture(now)) Take(now);
+    }
+
+    void Take(double now)
+    {
         var picture = Snapshot.Take();
         foreach (string name in wanted) Save(picture, name);
         if (wanted.Count > 0) foreach (string text in Engine.Interface.Stage.Main.TextsWithoutRoom) Console.WriteLine($"no room for \"{text}\"");

@@ -22,6 +22,7 @@ sealed class Play
     long frame;
     double lastStep, lastTap;
     bool over, pitchSeen;
+    Hitches? hitches;
 
     Play(Camera camera, List<Step> steps, bool inRealTime) => (this.camera, this.steps, clock) = (camera, new(steps), inRealTime ? Stopwatch.StartNew() : null);
 
@@ -92,6 +93,7 @@ sealed class Play
 
     void GoInRealTime(Hitches hitches)
     {
+        this.hitches = hitches;
         Input.Source = player;
         Screen.Finished += () => camera.Look(Now);
         Turns.Watcher = hitches;
@@ -118,10 +120,13 @@ sealed class Play
     /// <summary>False: it has to wait.</summary>
     bool Do(Step step)
     {
-        string text = string.Join(' ', step.Words);
+        string text = step.Text;
         switch (step.What)
         {
             case "wait": return Now - lastStep >= Script.Number(text, step.Line);
+            case "memory":
+                if (hitches != null) Tell(hitches.Memory());
+                return true;
             case "until": return Sight.Shows(text);
             case "kick-off": return KickOff();
             case "press":
@@ -180,7 +185,7 @@ sealed class Play
                 if (down != false) player.Press(first);
                 if (down != true) player.Release(first);
                 break;
-            case "type": player.Type(string.Join(' ', step.Words)); break;
+            case "type": player.Type(step.Text); break;
             case "picture": camera.Picture(first); break;
             case "film": camera.Record(first, Now, double.Parse(step.Words[1], CultureInfo.InvariantCulture), double.Parse(step.Words[2], CultureInfo.InvariantCulture)); break;
             case "quit": over = true; break;

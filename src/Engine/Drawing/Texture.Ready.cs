@@ -4,6 +4,8 @@ namespace Engine.Drawing;
 partial class Texture
 {
     (byte[]? Levels, int Count) ready;
+    /// <summary>Kept by pictures that change, for the next time.</summary>
+    byte[]? room;
 
     /// <summary>Does beforehand what its first drawing would wait for: to be called on a background thread, once all pixels are painted.</summary>
     public Texture GetReady()
@@ -19,7 +21,7 @@ partial class Texture
         var levels = Multiplied();
         if (count > 1)
         {
-            var all = new byte[length];
+            var all = room ?? new byte[length];
             levels.CopyTo(all, 0);
             Shrink(all);
             levels = all;

@@ -98,6 +98,7 @@ public partial class Texture : IDisposable
         fixed (byte* data = ready.Levels)
             made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = ready.Count, Format = PixelFormat.UncompressedR8G8B8A8 });
         Graphics.Made();
+        if (changed && Mipmaps) room = ready.Levels;
         (changed, ready) = (false, default);
         if (DropsPixels) pixels = null;
         Prepare(ref made);
@@ -123,7 +124,7 @@ public partial class Texture : IDisposable
     {
         if (IsDisposed) return;
         IsDisposed = true;
-        pixels = null;
+        pixels = room = null;
         ready = default;
         Free();
         GC.SuppressFinalize(this);

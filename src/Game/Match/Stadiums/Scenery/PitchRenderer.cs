@@ -45,6 +45,11 @@ sealed class PitchRenderer : Renderer
     public void PrepareStrip()
     {
         if (!Quality.Current.BakedGround || paintedSnow == Snow && painted == Strips) return;
+        PaintStrip();
+    }
+
+    void PaintStrip()
+    {
         if (paintedSnow != Snow) (paintedSnow, painted) = (Snow, 0);
         picture ??= new(PictureWidth, PictureHeight, depth: false) { Mipmaps = true, Slanting = true };
         var painter = Effect.Of("flat", "pitch", "BAKE");
