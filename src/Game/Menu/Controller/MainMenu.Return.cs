@@ -45,7 +45,7 @@ partial class MainMenu
             OpenMode(_gameInfo.GameType);
             if (_gameInfo.GoToShop) GameToShop();
         }
-        else if (!isGivenUp) Celebrate(mode);
+        else if (!isGivenUp) TakeResult(mode);
         if (wasCovered && _currentContext == MenuContext.None) mainButtonsWindow?.arrival?.Invoke();
     }
 
@@ -56,7 +56,8 @@ partial class MainMenu
         GameModeClicked(GetBaseModeByType(GameModeType.Career_Basics), false);
     }
 
-    void Celebrate(GameModeType mode)
+    /// <summary>Trophy and end are kept here. Screens that celebrate them belong before what this opens.</summary>
+    void TakeResult(GameModeType mode)
     {
         if (_reward != 0)
         {
