@@ -92,6 +92,31 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_buttons_say_what_they_do_with_the_ball_and_without()
+    {
+        var pass = game.Match.Controls!.passButton!;
+        Assert.Equal((true, false), (pass.hasBallText!.Shown, pass.hasNoBallText!.Shown));
+        striker.GiveBall(null);
+        Assert.Equal((false, true), (pass.hasBallText.Shown, pass.hasNoBallText.Shown));
+    }
+
+    [Fact]
+    public void A_pass_between_opponents_leaves_the_mark_above_the_user_s_player()
+    {
+        bool IsMarked() => game.Match.playerSelector!.mark!.Shown;
+        SoccerPlayer passer = game.Theirs.GetPlayer(10)!, receiver = game.Theirs.GetPlayer(9)!;
+        foreach (var opponent in new[] { passer, receiver }) opponent.Object.SetActive(true);
+        passer.SetPosition(new(-40, 0, -30), true);
+        receiver.SetPosition(new(-40, 0, -5), true);
+        passer.GiveBall(game.Ball);
+        game.Frames(2);
+        Assert.True(IsMarked());
+        passer.PassBall(receiver, false, default);
+        game.Await(() => !game.Ball.HasOwner, 3);
+        Assert.True(IsMarked());
+    }
+
+    [Fact]
     public void Orders_from_before_a_throw_in_are_forgotten()
     {
         Moments.ThrowIn(game.Match, game.Mine, top: false);

@@ -46,8 +46,8 @@ partial class NewBrankarController
         {
             // The farther away the attack, the nearer to home he waits for it.
             float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
-            var out1 = (cut - _basePosition).Flat();
-            var point = _basePosition + out1.Unit() * MathF.Min(out1.Length(), Maths.Lerp(25, 12, t));
+            var offLine = (cut - _basePosition).Flat();
+            var point = _basePosition + offLine.Unit() * MathF.Min(offLine.Length(), Maths.Lerp(25, 12, t));
             if ((point - Position).Flat().Length() < 4) DropTarget();
             else MovePlayerTo(point, false, false);
         }

@@ -172,40 +172,46 @@ partial class NewPlayerController
     {
         var step = figure.Travelled;
         var way = Transform.Right * step.Right + Transform.Forward * step.Forward;
-        float yaw = Transform.Angles.Y;
         TurnHome();
         if (_lunge > 0 && FigureStates.Tackles.Has(figure.Seen(FigureStates.WithoutBall).Hash))
         {
             way *= _lunge;
-            float off = Maths.DeltaAngle(yaw, Maths.YawOf(_lungeAim - Position));
-            Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -WidestLunge, WidestLunge) * MathF.Min(1, LungeTurn * Time.Delta));
-            Position = Allowed(Position + way + Aside());
-            return;
+            float off = OffCourse(Maths.YawOf(_lungeAim - Position));
+            TurnBy(Math.Clamp(off, -WidestLunge, WidestLunge) * MathF.Min(1, LungeTurn * Time.Delta));
         }
-
-        if (!lockedMovement)
+        else
         {
-            var facing = _defenseTarget.Alive();
-            if (facing != null && (_turnBeforeZakrok || _isFocused && !IsInVybehFull) && !IsDown)
-            {
-                float off = Maths.DeltaAngle(yaw, Maths.YawOf(facing.Position - Position));
-                Transform.Rotation = Maths.Yaw(yaw + off * MathF.Min(1, FacingSpeed * Time.Delta));
-                _turnBeforeZakrok = _turnBeforeZakrok && MathF.Abs(off) > 10;
-            }
-            else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < .5f))
-            {
-                float off = Maths.DeltaAngle(yaw, to), most = QuickTurn * Time.Delta;
-                Transform.Rotation = Maths.Yaw(yaw + Math.Clamp(off, -most, most));
-                if (MathF.Abs(off) <= most) _turnTo = null;
-            }
-            else if (step.Yaw != 0) Transform.Rotation = Maths.Yaw(yaw + step.Yaw);
+            Turn(step.Yaw);
+            if (IsInIdleFull && _speed < .01f) way = Vector3.Zero;
         }
-        else if (_hasInput || _hadInput) Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
-
         var aside = Aside();
-        if (IsInIdleFull && _speed < .01f) way = Vector3.Zero;
         if (way != Vector3.Zero || aside != Vector3.Zero) Position = Allowed(Position + way + aside);
     }
+
+    /// <summary>To the man he faces, or round after a short push at the stick, or else as his clip turns him.</summary>
+    void Turn(float clipYaw)
+    {
+        if (lockedMovement)
+        {
+            if (_hasInput || _hadInput) Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
+        }
+        else if (_defenseTarget.Alive() is { } facing && (_turnBeforeZakrok || _isFocused && !IsInVybehFull) && !IsDown)
+        {
+            float off = OffCourse(Maths.YawOf(facing.Position - Position));
+            TurnBy(off * MathF.Min(1, FacingSpeed * Time.Delta));
+            _turnBeforeZakrok = _turnBeforeZakrok && MathF.Abs(off) > 10;
+        }
+        else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < .5f))
+        {
+            float off = OffCourse(to), most = QuickTurn * Time.Delta;
+            TurnBy(Math.Clamp(off, -most, most));
+            if (MathF.Abs(off) <= most) _turnTo = null;
+        }
+        else if (clipYaw != 0) TurnBy(clipYaw);
+    }
+
+    float OffCourse(float yaw) => Maths.DeltaAngle(Transform.Angles.Y, yaw);
+    void TurnBy(float angle) => Transform.Rotation = Maths.Yaw(Transform.Angles.Y + angle);
 
     // ---- nobody runs through another
 

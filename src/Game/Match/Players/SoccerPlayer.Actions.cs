@@ -104,13 +104,19 @@ partial class SoccerPlayer
     {
         var target = switchTarget.Alive();
         switchTarget = null;
-        if (target is null || Ball.Instance is not { } ball) return false;
-        if (Match is { } match) match.SwitchControlledPlayer(target, false, false);
-        else if (Practice is { } practice) practice.SwitchControlledPlayer(target, false, false);
-        else return false;
+        if (target is null || Ball.Instance is not { } ball || Match is null && Practice is null) return false;
+        HandControlTo(target);
         target.Controller.MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, AllowSprint, false);
         target.Controller.LockOnBall(true);
         return true;
+    }
+
+    /// <summary>Only among the user's own: told of anybody else, the match takes the mark off the user's player.</summary>
+    static void HandControlTo(SoccerPlayer mate)
+    {
+        if (mate.ParentTeam is not { IsPlayerControlled: true }) return;
+        if (Match is { } match) match.SwitchControlledPlayer(mate, false, false);
+        else Practice?.SwitchControlledPlayer(mate, false, false);
     }
 
     public void ThrowBall(Vector3 position)
@@ -156,7 +162,7 @@ partial class SoccerPlayer
             ball.PassTo(passPosition, 1, isThrow: true, updateMarker: true, updateStats: true);
         if (Match is not { } match) return;
         if (IsPlayerControlled) match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
-        if (switchTarget.Alive() is { } target) match.SwitchControlledPlayer(target, false, false);
+        if (switchTarget.Alive() is { } target) HandControlTo(target);
         switchTarget = null;
         match.ThrowStart();
     }

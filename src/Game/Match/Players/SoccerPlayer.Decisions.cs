@@ -18,7 +18,7 @@ partial class SoccerPlayer : IPlayerBody
     public Region RegionByPos => RegionByPosition(Position);
     public Region RegionByPosition(Vector3 pos) => Regions!.WorldPosToRegion(pos);
     /// <summary>He decided on a tackle this time.</summary>
-    public bool ShouldBeTackling { get; private set; }
+    public bool ShouldBeTackling => decisions?.ShouldBeTackling ?? false;
 
     public void Setup(RegionFactory f, FormationPosition? position, bool resetPosition)
     {
@@ -117,7 +117,7 @@ partial class SoccerPlayer : IPlayerBody
 
     void IPlayerBody.TacklePlayer(IPlayerView target)
     {
-        (ShouldBeTackling, tackleTarget) = (true, (SoccerPlayer)target);
+        tackleTarget = (SoccerPlayer)target;
         TacklePlayer(false);
     }
 

@@ -12,9 +12,10 @@ partial class SoccerPlayer
 
     static GameState MatchState => Match?.State ?? GameState.Unknown;
     static PratciseGameMode PracticeMode => Practice?.Mode ?? PratciseGameMode.Unknown;
-    static bool IsPenalty => MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending
-        || PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
-    static bool IsCornerOrFreeKick => MatchState is GameState.Corner or GameState.FreeKick || PracticeMode is PratciseGameMode.Corner or PratciseGameMode.FreeKick;
+    static bool IsPenalty => MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending || IsPractisedPenalty;
+    static bool IsCornerOrFreeKick => MatchState is GameState.Corner or GameState.FreeKick || IsPractisedCornerOrFreeKick;
+    static bool IsPractisedPenalty => PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool IsPractisedCornerOrFreeKick => PracticeMode is PratciseGameMode.Corner or PratciseGameMode.FreeKick;
 
     /// <summary>A shot at a point; during a set piece, the set piece.</summary>
     public void ShootBall(Vector3 position)
@@ -92,7 +93,7 @@ partial class SoccerPlayer
         {
             if (MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.BrankarKickIn) KickPenalty(Match!, ball);
             else if (MatchState == GameState.Corner) KickCorner(Match!, ball);
-            else if (IsPenalty || IsCornerOrFreeKick) KickPractice(Practice!, ball);
+            else if (IsPractisedPenalty || IsPractisedCornerOrFreeKick) KickPractice(Practice!, ball);
             else if (HasBall) KickOpenPlay(ball);
         }
         ChangeState(PlayerState.Idle);

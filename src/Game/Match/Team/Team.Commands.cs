@@ -218,7 +218,10 @@ partial class Team
         foreach (var player in Players)
         {
             if (player is null) continue;
-            if (player.IsGoalkeeper) player.GiveBall(null);
+            if (player.IsGoalkeeper)
+            {
+                if (player.HasBall) player.GiveBall(null);
+            }
             else if (player.Walk()) player.DoSatne();
         }
     }

@@ -52,7 +52,7 @@ partial class Team
     }
 
     /// <summary>One of its players has the ball, or had it last when it is free.</summary>
-    public bool HasBall => Ball.Instance is { } ball && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == this;
+    public bool HasBall => Ball.Instance is { } ball && TeamTactics.HasBall(this, ball);
 
     /// <summary>The column of the opponents' deepest field player.</summary>
     public int OffsideLineX => game?.RegionFactory is { } grid ? TeamTactics.OffsideLineX(this, grid) : 0;
