@@ -41,7 +41,9 @@ public sealed class QuickMatchCustomization : Component
             SetDefault(false);
             return;
         }
-        (_currentLocationID, _currentWeatherID) = (_gameInfo.StadiumID, _gameInfo.WeatherID);
+        // A level has no stadium to choose.
+        if (_gameInfo.StadiumID > 0) _currentLocationID = _gameInfo.StadiumID;
+        _currentWeatherID = _gameInfo.WeatherID;
         _currentMatchLengthID = Math.Clamp(_gameInfo.MatchLength - 1, 0, gameTimes.Length - 1);
         SetMode(_gameInfo.SpecialMode);
         UpdateStates();
