@@ -79,4 +79,17 @@ public class FootballerTests : IDisposable
         ground.Step();
         Assert.False(receiver.IsPasee);
     }
+
+    [Fact]
+    public void A_ball_that_lies_at_his_feet_is_his_as_soon_as_it_may_be_taken()
+    {
+        var player = Player(home, 2, default);
+        ground.Lay(new(1.2f, 0, 0));
+        ground.Ball.Lock(null);
+        ground.Play(() => player.HasBall, .5f);
+        Assert.False(player.HasBall);
+        ground.Ball.Unlock(null);
+        ground.Play(() => player.HasBall, .5f);
+        Assert.True(player.HasBall);
+    }
 }

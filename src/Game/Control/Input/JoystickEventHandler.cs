@@ -32,6 +32,13 @@ public sealed class JoystickEventHandler : Component
     public bool IsJoystickEvent() => joystickEvent;
     public void SetInputManager(IPlayerInputManager m) => inputManager = m;
 
+    /// <summary>A hidden stick steers nobody, nor do the keys that stand in for it.</summary>
+    public void Show(bool on)
+    {
+        Enabled = on;
+        if (area != null) area.Shown = on;
+    }
+
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();

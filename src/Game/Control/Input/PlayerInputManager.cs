@@ -137,7 +137,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Show(specialButton, special);
         Show(jumpLeftButton, jumpLeft);
         Show(jumpRightButton, jumpRight);
-        if (joystick?.ring != null) joystick.ring.Shown = move;
+        joystick?.Show(move);
 
         static void Show(ControlButton? button, bool on) { if (button != null) button.Shown = on; }
     }
@@ -152,7 +152,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         if (hasBall || standard || state == GameState.BrankarKickIn && _ball?.Owner is { IsPlayerControlled: true }) shootButton?.SetHasBall(true);
     }
 
-    public void LockJoystick(bool a) { if (joystick != null) joystick.snapsToFinger = !a; }
+    public void LockJoystick(bool stays) { if (joystick != null) joystick.snapsToFinger = !stays; }
     public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
     public void ResetShootMaxPower() => SetShootMaxPower(ShootDefaultMaxPower);
 

@@ -47,8 +47,14 @@ partial class NewPlayerController
         anchor.Rotation = Quaternion.Normalize(roll * anchor.Rotation);
     }
 
-    /// <summary>He walks into a ball.</summary>
-    public virtual void OnTriggerEnter(Collider own, Collider other)
+    public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
+    /// <summary>He came to it before anybody might take it: lying at his feet it is his all the same.</summary>
+    public void OnTriggerStay(Collider own, Collider other)
+    {
+        if (_ball.Alive() is { IsMovingAI: false }) TakeLooseBall(own, other);
+    }
+
+    void TakeLooseBall(Collider own, Collider other)
     {
         if (own != playerCollider || other.Object.Layer != _ballLayer) return;
         if (HasBall || _ball.Alive() is not { } ball || _player.Type == FieldObjectType.Goalkeeper) return;

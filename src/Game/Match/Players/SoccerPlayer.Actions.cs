@@ -152,15 +152,16 @@ partial class SoccerPlayer
 
     void Throw(Ball ball)
     {
+        var match = Match;
         Lock(false);
         ball.Unlock(this);
         ball.BlockAut(false);
         GiveBall(null);
-        if (IsPlayerControlled && Match is { } aim)
-            ball.PenaltyShoot(new(aim.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), aim.ShootingAngle.Y), shotPower, true);
+        if (IsPlayerControlled && match is not null)
+            ball.PenaltyShoot(new(match.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), match.ShootingAngle.Y), shotPower, true);
         else
             ball.PassTo(passPosition, 1, isThrow: true, updateMarker: true, updateStats: true);
-        if (Match is not { } match) return;
+        if (match is null) return;
         if (IsPlayerControlled) match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
         if (switchTarget.Alive() is { } target) HandControlTo(target);
         switchTarget = null;

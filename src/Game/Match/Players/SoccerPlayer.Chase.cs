@@ -21,12 +21,12 @@ partial class SoccerPlayer
     public void SetFocusTarget(FieldObject? f, bool indicators)
     {
         if (f is null) return;
-        if (f != FocusTarget) ShowFocus(false);
+        if (f != FocusTarget) ToggleFocusTarget(false);
         (focusTarget, focusTimer) = (f, 0);
         if (!indicators) return;
         Match?.TackleLine?.Setup(Transform, f.Transform);
         Practice?.TackleLine?.Setup(Transform, f.Transform);
-        ShowFocus(true);
+        ToggleFocusTarget(true);
     }
 
     public override void ClearFocus()
@@ -36,11 +36,11 @@ partial class SoccerPlayer
 
     void DropFocus()
     {
-        ShowFocus(false);
+        ToggleFocusTarget(false);
         focusTarget = null;
     }
 
-    void ShowFocus(bool on)
+    void ToggleFocusTarget(bool on)
     {
         if (FocusTarget is not { } target) return;
         ShowTackleLine(on);
