@@ -60,6 +60,9 @@ public static class World
         BuryDoomed();
     }
 
+    /// <summary>A scene that stands alone runs the same whatever was played before it.</summary>
+    internal static void OweNothing() => owed = 0;
+
     static void Raise(Action? listeners)
     {
         try { listeners?.Invoke(); }

@@ -123,6 +123,7 @@ public static class Scenes
             // Loads that the old scenes had begun end with them.
             foreach (var other in loads.ToArray())
                 if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) other.Abandon();
+            World.OweNothing();
         }
         loaded.Add(load.Scene);
         load.Activate();
