@@ -114,10 +114,14 @@ public partial class Texture : IDisposable
 
     void Refresh()
     {
+        if (pixels != null && Mipmaps)
+        {
+            // A new one brings its smaller copies along. The driver's own way of making them costs some a tenth of a second when first used.
+            Free();
+            handle = Upload();
+        }
+        else if (pixels != null) Raylib.UpdateTexture(handle, Multiplied());
         changed = false;
-        if (pixels == null) return;
-        Raylib.UpdateTexture(handle, Multiplied());
-        if (handle.Mipmaps > 1) Raylib.GenTextureMipmaps(ref handle);
     }
 
     public void Dispose()

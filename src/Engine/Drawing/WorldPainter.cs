@@ -85,6 +85,7 @@ public static class WorldPainter
     {
         if (one.WasDrawn)
         {
+            using var drawing = Turns.Of("drawing", one);
             one.Draw(view);
             return;
         }

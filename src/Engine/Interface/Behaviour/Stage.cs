@@ -27,6 +27,7 @@ public sealed class Stage
         World.FrameBegins += stage.Listen;
         World.Animate += stage.Move;
         Screen.DrawInterface += stage.Draw;
+        Scenes.SceneLoaded += scene => { if (scene == Scenes.Active) stage.brush?.TidyUp(); };
         return stage;
     }
 

@@ -11,7 +11,8 @@ public sealed partial class Brush
     Source Find(Sprite sprite, float height)
     {
         if (sprite.Texture is { } texture) return new(texture.Handle, sprite.Part);
-        var patch = sprites.Picture(sprite.Name, Math.Max(1, (int)MathF.Round(height * Density)));
+        // A glow has nothing that would get blurred.
+        var patch = sprites.Picture(sprite.Name, sprite.Name == "glow" ? GlowSize : Math.Max(1, (int)MathF.Round(height * Density)));
         float s = 1f / atlas.Size;
         return new(atlas.Texture, new(patch.X * s, patch.Y * s, patch.Width * s, patch.Height * s));
     }

@@ -27,6 +27,12 @@ sealed class ScoreScreen : IDisposable
         }
         if (painting != null || shown == (home, guests, minute)) return;
         shown = (home, guests, minute);
+        Begin(home, guests, minute);
+    }
+
+    // Apart, because what the work takes along is made as soon as its method begins.
+    void Begin(int home, int guests, int minute)
+    {
         TeamDefinition? a = Database.Teams?.GetTeamById(GameInfo.Instance.HomeTeamId), b = Database.Teams?.GetTeamById(GameInfo.Instance.AwayTeamId);
         painting = home < 0 || a == null || b == null
             ? Task.Run(() => Paint("", paper, "", paper, Device.ProductName.ToUpperInvariant(), ""))

@@ -7,7 +7,7 @@ sealed class StandsRenderer : Renderer
 {
     public StandsRenderer() => Order = DrawOrder.Surroundings;
 
-    /// <summary>At first the driver needs long for each: one more a picture.</summary>
+    /// <summary>At first the driver needs long for each: one more a picture, seen or not, so that no turn of the camera waits for it.</summary>
     int arrived;
 
     public StadiumScenery Scenery { get; set; } = null!;
@@ -19,9 +19,10 @@ sealed class StandsRenderer : Renderer
         solid.Set("details", Scenery.Details);
         solid.Set("lampsOn", Scenery.LampsOn);
         solid.Draw(building.Yard.Building);
-        arrived = Math.Min(arrived + 1, building.Sections.Count);
-        for (int i = 0; i < arrived; i++) if (building.Sections[i].IsSeen(view)) solid.Draw(building.Sections[i].Building);
-        if (building.TownIsSeen(view)) solid.Draw(building.Town);
+        int known = arrived, sections = building.Sections.Count;
+        arrived = Math.Min(arrived + 1, sections + 1);
+        for (int i = 0; i < Math.Min(arrived, sections); i++) if (i == known || building.Sections[i].IsSeen(view)) solid.Draw(building.Sections[i].Building);
+        if (known == sections || building.TownIsSeen(view)) solid.Draw(building.Town);
 
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.ScoreScreen.Picture);
