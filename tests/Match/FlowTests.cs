@@ -156,6 +156,32 @@ public sealed class FlowTests : IDisposable
         game.Await(() => game.IsInMenu);
     }
 
+    [Fact]
+    public void The_computer_does_not_shoot_while_the_player_reads_the_hint()
+    {
+        var level = Career(startTime: 90);
+        game.Choose(i => i.SetPratciseGame(level.Id), atHome: false).Open();
+        game.Frames(60 * 4);
+        Assert.True(game.Match is { State: GameState.PenaltyDefending, CanShootPenalty: true });
+        game.Tap();
+        game.Await(() => !game.Match.CanShootPenalty, 4);
+    }
+
+    /// <summary>No pause window covers the result: time would stand still for good.</summary>
+    [Fact]
+    public void The_back_key_does_not_pause_behind_the_result()
+    {
+        game.Choose().Open().KickOff();
+        Moments.EndHalf(game.Match);
+        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Frames(30);
+        game.Player.Strike(Key.Escape);
+        game.Frames(5);
+        Assert.False(game.Match.IsPaused);
+        game.Continue();
+        game.Await(() => game.Match.State == GameState.Match);
+    }
+
     static CareerDefinition Career(int startTime) => Database.Career!.AllLevels.First(l =>
         Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p && Database.Pratcises.GetPratciseMatchById(p.MatchId)!.StartTime == startTime);
 

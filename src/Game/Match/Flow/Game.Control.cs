@@ -96,9 +96,9 @@ partial class Game
 
     public override void PauseClicked()
     {
-        // Under the wipe time would stop with no window to start it again.
-        if (IsWiping && !IsPaused) return;
-        if (!IsPaused) _audio.Alive()?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        // Time would stop with no window to start it again.
+        if (!IsPaused && PauseWindowIsBarred) return;
+        if (!IsPaused) AudioManager.Click();
         base.PauseClicked();
     }
 
@@ -135,7 +135,7 @@ partial class Game
             uiGameResultWindow?.Hide();
             if (_isGoal && _isWaitingForTap) goalScorerUi?.ShowCanvas();
             ToggleGameUi(true);
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+            AudioManager.Click();
         }
         base.ResumeClicked();
     }
@@ -189,9 +189,5 @@ partial class Game
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
     }
 
-    protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
-    {
-        _c.Alive()?.ToggleSounds(false);
-        yield return Wait.Frame;
-    }
+    protected override void StopSounds() => _c.Alive()?.ToggleSounds(false);
 }

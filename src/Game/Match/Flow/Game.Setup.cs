@@ -9,11 +9,6 @@ partial class Game
     const string LastStadium = "lastStadiumScene";
 
     int _teamsCreating, _logoLoadingCount;
-    BaseCareerDefinition? _currentCareer;
-    PratciseDefinition? _currentPratcise;
-    PratciseMatchDefinition? _currentPratciseMatch;
-    bool _isPratciseMatch, _isPratciseShootout, _secondHalfStart;
-    PratciseBubble? _pratciseBubble;
     Leveling? _leveling;
     MatchStats? _matchStats;
     AchievementPopup? _achievPopup;
@@ -148,99 +143,7 @@ partial class Game
         if (popup.IsShowing) uiGameScore?.SetAlpha(.3f, true);
     }
 
-    // ---- teams and scripted starts
-
-    /// <summary>Answers how fast the clock runs, 0 to 4.</summary>
-    int PrepareByGameType()
-    {
-        var info = Info;
-        int speed = Math.Clamp(info.MatchLength, 1, 5) - 1;
-        bool scripted = true;
-        switch (info.GameType)
-        {
-            case GameType.Pratcise:
-                _currentCareer = Database.Career?.GetLevelDataById(info.PratciseId);
-                _currentPratcise = _currentCareer is CareerDefinition career ? Database.Pratcises?.GetPratciseById(career.PratciseId) : null;
-                _currentPratciseMatch = _currentPratcise is { MatchId: > 0 } practice ? Database.Pratcises?.GetPratciseMatchById(practice.MatchId) : null;
-                speed = _currentPratciseMatch is { GameTimeMult: > 0 } slower ? Math.Clamp(slower.GameTimeMult, 1, 5) - 1 : 0;
-                break;
-            case GameType.DailyChallenge:
-                _currentCareer = Database.DailyChallenges?.GetSpecialModeById(info.PratciseId);
-                _currentPratciseMatch = ScriptedMatch((_currentCareer as DailyChallengeSpecialDefinition)?.MatchId ?? 0);
-                break;
-            case GameType.Copa:
-                _currentCareer = Database.Copa?.GetLevelDataById(info.PratciseId);
-                _currentPratciseMatch = ScriptedMatch((_currentCareer as CopaDefinition)?.MatchId ?? 0);
-                break;
-            case GameType.LoC:
-                _currentCareer = Database.LoC?.GetLevelDataById(info.PratciseId);
-                _currentPratciseMatch = ScriptedMatch((_currentCareer as LoCDefinition)?.MatchId ?? 0);
-                break;
-            case GameType.Euro:
-                _currentCareer = Database.Euro?.GetLevelDataById(info.PratciseId);
-                _currentPratciseMatch = ScriptedMatch((_currentCareer as EuroDefinition)?.MatchId ?? 0);
-                scripted = false;
-                break;
-            case GameType.Unknown:
-                speed = 0;
-                break;
-        }
-
-        teamADef = Database.Teams?.GetTeamById(info.HomeTeamId);
-        teamBDef = Database.Teams?.GetTeamById(info.AwayTeamId);
-        if (_currentPratciseMatch is { } match && scripted) ScriptedStart(match);
-        return speed;
-    }
-
-    static PratciseMatchDefinition? ScriptedMatch(int id) => id >= 1 ? Database.Pratcises?.GetPratciseMatchById(id) : null;
-
-    void ScriptedStart(PratciseMatchDefinition match)
-    {
-        uiGameTime?.SetGameTime(match.StartTime, 0);
-        _secondHalfStart = uiGameTime is { IsFirstHalf: false };
-        uiGameScore?.SetScore(match.HomeScore, match.AwayScore);
-        for (int i = 0; i < match.HomeScore; i++) CountShot(TeamSide.Home);
-        for (int i = 0; i < match.AwayScore; i++) CountShot(TeamSide.Away);
-        if (Info.GameType != GameType.Pratcise) return;
-        _isPratciseMatch = true;
-        if (match.StartTime >= 90)
-        {
-            _isPratciseShootout = true;
-            FillShootoutStatistics();
-        }
-        CreateHint();
-    }
-
-    void CountShot(TeamSide side)
-    {
-        _stats?.ShotStart(side);
-        _stats?.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
-    }
-
-    /// <summary>Ninety minutes were played before this match begins: they left some figures.</summary>
-    void FillShootoutStatistics()
-    {
-        if (_stats == null) return;
-        for (int round = 0; round < 6; round++)
-            foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
-            {
-                CountShot(side);
-                _stats.Stats(side).Pass(completed: round < 3);
-            }
-        _stats.Stats(TeamSide.Home).Posession(5);
-        _stats.Stats(TeamSide.Away).Posession(5);
-    }
-
-    void CreateHint()
-    {
-        if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null) return;
-        _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
-        // The bubble counts upwards.
-        var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
-        var place = _isPratciseShootout ? new Vector2(-30, focus.Y + 40) : focus;
-        _pratciseBubble.Setup(_currentPratcise.DescriptionLong, place, false, PratciseBubbleDirection.TopLeft, false);
-        _pratciseBubble.Hide();
-    }
+    // ---- teams
 
     IEnumerator<Wait> LoadFlags()
     {

@@ -76,8 +76,10 @@ partial class Game
             ShootoutNext();
         }
         else if (_transitionPeaked) PlacePenalty();
-        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsHidden: false } hint && Tapped)
+        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsHidden: false } hint)
         {
+            // Nobody shoots while the player still reads.
+            if (!Tapped || IsPaused) return;
             hint.Hide();
             _isWaitingForTap = false;
         }

@@ -18,7 +18,7 @@ public sealed partial class Game : GameBase, IMatchView
     public GameState startState = GameState.Match;
     public PlayerSelector? playerSelector, enemyPlayerSelector;
     public Template? ovladanieTemplate, playerTemplate, brankarTemplate, dummyBrankarTemplate, brankarShadowTemplate, pratciseBubbleTemplate, achievementsPopup;
-    public bool playerCanControl = true, checkPointerOverUi = true, canEnableArrow;
+    public bool playerCanControl = true, checkPointerOverUi = true;
     /// <summary>For whoever inspects the computer's players.</summary>
     public bool pauseOnAIUpdate;
     public float baseSpeed = 1, baseAnimSpeed = 1;

@@ -12,7 +12,7 @@ public abstract class GameBase : Component
     public Image? bgEffect;
     protected LoadingAnimBase? _loadingAnim;
     protected AudioManager? _audio;
-    bool _isClearing, _waitingForConnectionCheck;
+    bool _isClearing;
 
     /// <summary>A pause holds scaled time; what runs on unscaled time goes on.</summary>
     public virtual bool IsPaused
@@ -59,11 +59,6 @@ public abstract class GameBase : Component
     protected virtual void AfterLoadingMenu(bool finished) { }
     protected virtual void StopSounds() { }
 
-    protected virtual IEnumerator<Wait> BeforeLoadScene(bool finished)
-    {
-        yield return Wait.Frame;
-    }
-
     protected virtual IEnumerator<Wait> LoadScene(bool finished, int scene)
     {
         _isLoading = true;
@@ -100,13 +95,6 @@ public abstract class GameBase : Component
             yield return Wait.Frame;
             _loadingAnim.Alive()?.UpdateLoading(Time.UnscaledDelta);
         }
-    }
-
-    public virtual IEnumerator<Wait> WaitForConnection()
-    {
-        if (_waitingForConnectionCheck) yield break;
-        _waitingForConnectionCheck = true;
-        while (_waitingForConnectionCheck) yield return Wait.Frame;
     }
 
     protected override void OnWake() => Core.ResetConstants();

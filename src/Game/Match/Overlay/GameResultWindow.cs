@@ -135,7 +135,7 @@ public sealed class GameResultWindow : GameWindow
     {
         if (_continueClicked) return;
         _continueClicked = true;
-        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+        AudioManager.Click();
         animator?.Set("hide");
     }
 
