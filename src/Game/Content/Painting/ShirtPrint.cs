@@ -23,18 +23,7 @@ static class ShirtPrint
     /// <summary>Long names get narrower letters, not lower ones.</summary>
     static void Line(Canvas canvas, string text, float top, float height)
     {
-        var face = letters.Value;
-        var line = new Shape();
-        float size = height / .95f, at = 0;
-        int last = 0;
-        foreach (var rune in text.EnumerateRunes())
-        {
-            int glyph = face.Glyph(rune.Value);
-            if (last != 0) at += face.Kerning(last, glyph) * size;
-            foreach (var loop in face.Shape(glyph, size).Loops) line.Add(loop.Select(p => p + new Vector2(at, 0)));
-            at += face.Advance(glyph) * size;
-            last = glyph;
-        }
+        var line = Lettering.Set(letters.Value, text, height / .95f, out float at);
         if (at == 0) return;
         float narrow = MathF.Min(1, Widest * canvas.Width / at);
         canvas.Fill(line.Move(Matrix3x2.CreateScale(narrow, 1) * Matrix3x2.CreateTranslation((canvas.Width - at * narrow) / 2, top + height * .83f)), Colour.White);

@@ -14,34 +14,21 @@ static class Signs
     /// <summary>The letters' own width at this size.</summary>
     public static float Width(string text, float size)
     {
-        lock (letters) return Set(text, size, out _);
+        lock (letters)
+        {
+            Lettering.Set(letters.Value, text, size, out float width);
+            return width;
+        }
     }
 
     /// <summary>Its capitals' middle lies at the given height.</summary>
     public static void Write(Canvas canvas, string text, float left, float middle, float size, Colour ink)
     {
         Shape line;
-        lock (letters) Set(text, size, out line);
+        lock (letters) line = Lettering.Set(letters.Value, text, size, out _);
         canvas.Fill(line.Move(Matrix3x2.CreateTranslation(left, middle + size * .36f)), ink);
     }
 
     public static void WriteCentred(Canvas canvas, string text, float centre, float middle, float size, Colour ink) =>
         Write(canvas, text, centre - Width(text, size) / 2, middle, size, ink);
-
-    static float Set(string text, float size, out Shape line)
-    {
-        var face = letters.Value;
-        line = new();
-        float at = 0;
-        int last = 0;
-        foreach (var rune in text.EnumerateRunes())
-        {
-            int glyph = face.Glyph(rune.Value);
-            if (last != 0) at += face.Kerning(last, glyph) * size;
-            foreach (var loop in face.Shape(glyph, size).Loops) line.Add(loop.Select(p => p + new Vector2(at, 0)));
-            at += face.Advance(glyph) * size;
-            last = glyph;
-        }
-        return at;
-    }
 }
