@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>The league table.</summary>
-public sealed class SeasonProgress : ContentProgress
+public sealed class SeasonProgress : ContentProgress, ILeagueTable
 {
     SeasonProgressTeam[] teams = [];
     bool loaded;
@@ -24,21 +24,6 @@ public sealed class SeasonProgress : ContentProgress
     public int GetPosition(int id) => Array.FindIndex(teams, t => t.ClubId == id) + 1;
     public int GetWeek(int id) => GetTeamById(id)?.NumMatches + 1 ?? 0;
     public bool SeasonWon(int id) => GetPosition(id) == 1;
-
-    public bool ApplyGameResult(SeasonScheduleGame game, bool sort)
-    {
-        if (GetTeamById(game.HomeTeamId) is not { } home || GetTeamById(game.AwayTeamId) is not { } away) return false;
-        home.ApplyGame(game);
-        away.ApplyGame(game);
-        if (sort) Sort();
-        return true;
-    }
-
-    public void AutoPlayGame(SeasonScheduleGame game)
-    {
-        game.AutoPlay();
-        ApplyGameResult(game, false);
-    }
 
     public void Sort() => Array.Sort(teams, new SeasonProgressComparer());
 

@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>A group that plays a small league of its own. An odd one gets an empty place: whoever meets it has the day off.</summary>
-public sealed class SeasonProgressGroup
+public sealed class SeasonProgressGroup : ILeagueTable
 {
     readonly SeasonProgressTeam?[] teams;
     readonly bool isOddNumberOfTeams;
@@ -44,21 +44,6 @@ public sealed class SeasonProgressGroup
     public SeasonProgressTeam? GetTeamByPosition(int pos) => teams.ElementAtOrDefault(pos - 1);
     public SeasonProgressTeam? GetTeamById(int id) => Teams.FirstOrDefault(t => t.ClubId == id);
     public bool IsMyGroup(int id) => GetTeamById(id) != null;
-
-    public void AutoPlayGame(SeasonScheduleGame game)
-    {
-        game.AutoPlay();
-        ApplyGameResult(game, false);
-    }
-
-    public bool ApplyGameResult(SeasonScheduleGame game, bool sort)
-    {
-        if (GetTeamById(game.HomeTeamId) is not { } home || GetTeamById(game.AwayTeamId) is not { } away) return false;
-        home.ApplyGame(game);
-        away.ApplyGame(game);
-        if (sort) Sort();
-        return true;
-    }
 
     public void Sort() => Array.Sort(teams, new SeasonProgressComparer());
 
