@@ -50,6 +50,7 @@ public partial class Texture : IDisposable
     /// <summary>Reads a PNG or JPEG file, to be shown.</summary>
     public static unsafe Texture Load(string file)
     {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);         // where no window has done it
         var image = Raylib.LoadImage(file);
         if (image.Data == null) throw new FileNotFoundException($"There is no picture {file}.", file);
         var made = new Texture(image.Width, image.Height) { DropsPixels = true };

@@ -32,6 +32,9 @@ public static class World
     /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
     public static float StepShare => owed / Time.FixedStep;
 
+    /// <summary>What comes next does not depend on how much of a step the last scene had begun.</summary>
+    internal static void StepAnew() => owed = 0;
+
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);

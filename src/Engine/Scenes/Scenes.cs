@@ -120,6 +120,7 @@ public static class Scenes
             foreach (var scene in loaded.ToArray()) End(scene);
             Nowhere?.End();
             Nowhere = null;
+            World.StepAnew();
             // Loads that the old scenes had begun end with them.
             foreach (var other in loads.ToArray())
                 if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) other.Abandon();
