@@ -35,6 +35,7 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
     readonly List<Turn> turns = [];
     readonly ThreadClock clock = new();
     readonly List<long> bytes = [];
+    readonly List<double> held = [], worked = [];
     Runtime before;
 
     public int Count { get; private set; }
@@ -82,14 +83,20 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         counted = GC.GetAllocatedBytesForCurrentThread();
     }
 
-    /// <summary>What the frames since the last question took of the memory, and who took most.</summary>
-    public string Memory()
+    /// <summary>What the frames since the last question took of time and memory, and who took most memory.</summary>
+    public string Measure()
     {
         if (bytes.Count == 0) return "no frame";
         bytes.Sort();
-        var most = takers.OrderByDescending(t => t.Value.Bytes).Take(12).Select(t => $"\n   {t.Value.Bytes / t.Value.Times} bytes, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}");
-        string told = $"half of the frames take up to {bytes[bytes.Count / 2]} bytes, a tenth {bytes[bytes.Count * 9 / 10]} and more; in {bytes.Count} frames{string.Concat(most)}";
+        held.Sort();
+        worked.Sort();
+        int half = bytes.Count / 2, most = bytes.Count * 99 / 100;
+        var largest = takers.OrderByDescending(t => t.Value.Bytes).Take(12).Select(t => $"\n   {t.Value.Bytes / t.Value.Times} bytes, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}");
+        string told = FormattableString.Invariant($"half of {bytes.Count} frames took up to {held[half]:0} ms ({worked[half]:0}), 99 of 100 {held[most]:0} ({worked[most]:0}); half took up to {bytes[half]} bytes")
+            + string.Concat(largest);
         bytes.Clear();
+        held.Clear();
+        worked.Clear();
         takers.Clear();
         return told;
     }
@@ -97,6 +104,8 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
     void EndFrame(Span length, double queued)
     {
         Frames++;
+        held.Add(length.Held);
+        worked.Add(length.Worked);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before.Bytes);
         Longest = Math.Max(Longest, Judged(length));
         if (Judged(length) < limit) return;

@@ -124,8 +124,8 @@ sealed class Play
         switch (step.What)
         {
             case "wait": return Now - lastStep >= Script.Number(text, step.Line);
-            case "memory":
-                if (hitches != null) Tell(hitches.Memory());
+            case "measure":
+                if (hitches != null) Tell(hitches.Measure());
                 return true;
             case "until": return Sight.Shows(text);
             case "kick-off": return KickOff();

@@ -6,6 +6,8 @@ namespace Strikora.Content;
 sealed class SplashStriker : Component
 {
     const float Impact = .45f, SlowMotion = .02f;
+    /// <summary>In slow motion one picture of so many shows all there is to see.</summary>
+    const int Seldom = 10;
 
     public SplashPoster poster = null!;
 
@@ -26,8 +28,9 @@ sealed class SplashStriker : Component
         poster.Ball.Shown = true;
         poster.Ball.Arrive(-420, 120);
         striker.Figure[Signals.AnimationSpeed] = SlowMotion;
-        while (true)
+        for (int frame = 0; true; frame++)
         {
+            striker.Camera.Enabled = frame % Seldom == 0;
             poster.Ball.Turn += Time.Delta * 6;
             yield return Wait.Frame;
         }
