@@ -195,6 +195,21 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(plays, !game.IsInMenu);
     }
 
+    [Theory, InlineData(2), InlineData(5)]
+    public void Nobody_can_stand_with_the_ball_until_the_time_is_over(int seed)
+    {
+        Chance.Seed(seed);
+        game.Choose(i => i.SetGameParams(1, 1, 5, SpecialMode.None)).Open().KickOff();
+        float held = 0, longest = 0;
+        for (int i = 0; i < 60 * 40 && game.Match.IsPlaying; i++)
+        {
+            game.Frames();
+            held = game.Ball.Owner is { IsPlayerControlled: true } ? held + 1 / 60f : 0;
+            longest = Math.Max(longest, held);
+        }
+        Assert.InRange(longest, 1, 15);
+    }
+
     /// <summary>The key that ends the pause is not yet the one that starts the play.</summary>
     [Fact]
     public void Resuming_by_key_does_not_kick_off()

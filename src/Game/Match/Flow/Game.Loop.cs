@@ -38,7 +38,15 @@ partial class Game
             return;
         }
         if (!_isPlaying && !UpdateStopped()) return;
+        if (_isPlaying) DisturbIdler();
         if (_isPlaying && uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish) UpdateCanGameFinish();
+    }
+
+    /// <summary>Opponents only block the way of a user who stands with the ball. After a while the nearest one comes and takes it.</summary>
+    void DisturbIdler()
+    {
+        if (_ball?.Owner is not { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler) return;
+        if (OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, false) is { IsLocked: false, IsFocusing: false } nearest) nearest.SetFocusTarget(idler, false);
     }
 
     /// <summary>False when nothing else may run in this frame.</summary>
