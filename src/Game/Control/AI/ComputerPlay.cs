@@ -9,8 +9,9 @@ public static class ComputerPlay
     public static void Set(AI ai)
     {
         (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (2, true);
-        // Without a liking for the cell they chose last, players never stand still.
-        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, ActualRegionWeight = 5 };
+        // Without a liking for the cell they chose last, players never stand still. Who sees no shot from afar walks round the
+        // goalkeeper instead.
+        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, ActualRegionWeight = 5, ShotColumns = 8 };
     }
 
     public static void Set(GameSettings rules)
