@@ -6,6 +6,8 @@ namespace Strikora.Foundation;
 public sealed class LocalizationVocabulary
 {
     LocalizationTerm?[]? terms;
+    /// <summary>Made when first asked.</summary>
+    Dictionary<string, LocalizationTerm>? byKey;
 
     public string LangKey { get; private set; } = "";
     public int TermsCount => terms?.Length ?? 0;
@@ -15,20 +17,28 @@ public sealed class LocalizationVocabulary
         get
         {
             if (terms == null || string.IsNullOrEmpty(key)) return null;
-            foreach (var term in terms) if (term != null && term.Key == key) return term.Value;
-            return null;
+            if (byKey == null)
+            {
+                byKey = new(terms.Length);
+                foreach (var term in terms) if (term != null) byKey.TryAdd(term.Key, term);
+            }
+            return byKey.GetValueOrDefault(key)?.Value;
         }
     }
 
     public LocalizationTerm? this[int index]
     {
         get => IndexIsValid(index) ? terms![index] : null;
-        set { if (IndexIsValid(index)) terms![index] = value; }
+        set
+        {
+            if (IndexIsValid(index)) terms![index] = value;
+            byKey = null;
+        }
     }
 
     public bool IndexIsValid(int index) => index >= 0 && index < TermsCount;
 
-    public void Setup(string langKey, int numTerms) => (LangKey, terms) = (langKey, new LocalizationTerm?[numTerms]);
+    public void Setup(string langKey, int numTerms) => (LangKey, terms, byKey) = (langKey, new LocalizationTerm?[numTerms], null);
 
     /// <summary>A file of keys and texts, named after its language.</summary>
     public static LocalizationVocabulary Read(string file)
