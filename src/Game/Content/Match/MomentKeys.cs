@@ -4,7 +4,7 @@ namespace Strikora.Content;
 
 /// <summary>
 /// A match by keys: 1 and 2 corner (lower and upper flag), 3 goal kick, 4 and 5 throw-in (lower and upper line), 6 goal,
-/// 7 own goal of the others, 8 end of the half, 9 full time, F2 figures. With 0 held it is the opponents'. The line-ups
+/// 7 own goal of the others, 8 end of the half, 9 full time, F2 figures, F3 a chance to score. With 0 held it is the opponents'. The line-ups
 /// are skipped.
 /// </summary>
 sealed class MomentKeys : Component
@@ -59,6 +59,7 @@ sealed class MomentKeys : Component
         if (Input.Pressed(Key.D5)) Moments.ThrowIn(match, team, top: true);
         if (Input.Pressed(Key.D6)) Moments.Goal(match, team);
         if (Input.Pressed(Key.D7)) Moments.Goal(match, team, own: true);
+        if (Input.Pressed(Key.F3)) Moments.ChanceToScore(match, team);
         if (Input.Pressed(Key.D9) && match.UIGameTime is { IsFirstHalf: true } clock) clock.SetHalfTime();
         if (Input.Pressed(Key.D8) || Input.Pressed(Key.D9)) Moments.EndHalf(match);
     }

@@ -20,6 +20,19 @@ public static class Moments
     public static void Goal(Game match, Team team, bool own = false) =>
         Put(match, own ? match.OtherTeam(team)! : team, new(match.OtherTeam(team)!.FieldSide.End() * (Sheet.HalfLength + 1.5f), 1, 3));
 
+    /// <summary>The team's striker has the ball before the goal, a little to one side, and only the goalkeeper before him.</summary>
+    public static void ChanceToScore(Game match, Team team)
+    {
+        int end = match.OtherTeam(team)!.FieldSide.End();
+        foreach (var opponent in match.OtherTeam(team)!.Players)
+            if (opponent is { IsGoalkeeper: false } && opponent.Position.X * end > 40) opponent.SetPosition(opponent.Position with { X = 40 * end }, true);
+        var striker = team.GetPlayer(team.PlayerCount - 1)!;
+        striker.StopAll(true);
+        striker.SetPosition(new(end * (Sheet.HalfLength - 24), 0, -9), true);
+        striker.SetAngle(end * 70);
+        striker.GiveBall(Ball.Instance);
+    }
+
     /// <summary>The added time of this half is over, too.</summary>
     public static void EndHalf(Game match)
     {
