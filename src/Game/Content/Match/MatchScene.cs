@@ -46,6 +46,14 @@ static class MatchScene
     [DevelopmentScene("watch")]
     static void Watch(Scene scene) => Open(userPlays: false);
 
+    /// <summary>The same, with one player's reasons laid over the pitch. Tab shows the next one's.</summary>
+    [DevelopmentScene("thinking")]
+    static void Think(Scene scene)
+    {
+        new SceneObject("Thinking").Add<RegionsUI>().Object.Keep();
+        Open(userPlays: false);
+    }
+
     static void Open(bool userPlays)
     {
         var info = GameInfo.Instance;

@@ -12,8 +12,6 @@ partial class Team
     /// <summary>How far around their meeting point the losers stand.</summary>
     const float SorrowRadius = 5;
 
-    const float CenterRadius = 20;
-
     bool isPlaying, isVybeh;
 
     public void StartPlaying()
@@ -37,11 +35,6 @@ partial class Team
     public void ForceStopAllPlayers()
     {
         foreach (var player in Players) player?.Controller.ForceStop();
-    }
-
-    public void WalkAllPlayers()
-    {
-        foreach (var player in Players) player?.Walk();
     }
 
     /// <summary>Everybody back to where he stands when his team defends.</summary>
@@ -111,17 +104,6 @@ partial class Team
             if (player.IsGoalkeeper) player.Controller.ResetPosition(true);
             var at = player.Position;
             player.SetPosition(at with { Z = Math.Clamp(at.Z, -ThrowinMaxAllowedZ, ThrowinMaxAllowedZ) }, false);
-        }
-    }
-
-    public void EnsureNobodyInCenter(Vector3 center)
-    {
-        foreach (var player in Players)
-        {
-            if (player is null) continue;
-            var at = player.Position;
-            if (MathF.Abs(at.X - center.X) < CenterRadius && MathF.Abs(at.Z - center.Z) < CenterRadius) at.X += at.X > 0 ? CenterRadius : -CenterRadius;
-            player.SetPosition(at, false);
         }
     }
 
