@@ -16,6 +16,7 @@ sealed class Play
     static readonly DateTime firstDay = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
     readonly ScriptedInput player = new();
+    User? user;
     readonly Camera camera;
     readonly Queue<Step> steps;
     readonly Stopwatch? clock;
@@ -84,6 +85,7 @@ sealed class Play
         while (!over && !Device.QuitAsked && (steps.Count > 0 || camera.IsRecording))
         {
             DoSteps();
+            if (user != null && Match.Game.Instance is { } match) user.Play(match, 1f / FramesASecond);
             Host.Paints = everyFrame || frame % DrawnEvery == 0 || camera.WantsPicture(Now);
             Host.Step(1f / FramesASecond);
             frame++;
@@ -186,6 +188,10 @@ sealed class Play
                 if (down != true) player.Release(first);
                 break;
             case "type": player.Type(step.Text); break;
+            case "user":
+                player.ReleaseAll();
+                user = first == "nobody" ? null : User.Named(first, player);
+                break;
             case "picture": camera.Picture(first); break;
             case "film": camera.Record(first, Now, double.Parse(step.Words[1], CultureInfo.InvariantCulture), double.Parse(step.Words[2], CultureInfo.InvariantCulture)); break;
             case "quit": over = true; break;

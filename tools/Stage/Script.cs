@@ -21,6 +21,7 @@ namespace Strikora.Stage;
 /// kick-off               taps through whatever comes before a match until the ball is in play
 /// wait 2                 seconds since the step before
 /// measure                with --hitches: what the frames since the last such line took of time and memory
+/// user good              lets somebody play from here on: beginner, good, runner, slider, restless; or nobody
 /// at 12 quit
 /// </code>
 /// </summary>
@@ -30,7 +31,7 @@ static class Script
     {
         ["tap"] = (2, 2), ["hold"] = (2, 2), ["move"] = (2, 2), ["release"] = (0, 0), ["key"] = (1, 2), ["stick"] = (2, 2),
         ["button"] = (1, 2), ["type"] = (1, 99), ["picture"] = (1, 1), ["film"] = (3, 3), ["quit"] = (0, 0),
-        ["press"] = (1, 99), ["until"] = (1, 99), ["kick-off"] = (0, 0), ["wait"] = (1, 1), ["measure"] = (0, 0),
+        ["press"] = (1, 99), ["until"] = (1, 99), ["kick-off"] = (0, 0), ["wait"] = (1, 1), ["measure"] = (0, 0), ["user"] = (1, 1),
     };
 
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];

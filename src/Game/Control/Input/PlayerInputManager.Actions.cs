@@ -5,6 +5,9 @@ partial class PlayerInputManager
 {
     const float FreeShot = 30, FreePass = 30, OneTouchPower = .75f;
 
+    /// <summary>Of a team-mate up to 35 degrees beside the stick's way: he is meant.</summary>
+    const float MeantCosine = .82f;
+
     public Team? OtherTeam(Team? team) => team is null ? null : team == teamA ? teamB : team == teamB ? teamA : null;
 
     public void ShootBall(bool isOneTouch)
@@ -70,13 +73,16 @@ partial class PlayerInputManager
         else player.PassBall(receiver, true, space);
     }
 
-    /// <summary>The nearest team-mate ahead; one who stands is sent the ball where his way to the goal crosses the passer's view.</summary>
+    /// <summary>
+    /// The nearest team-mate where the stick points, or else whoever is least far beside it. One who stands is sent the ball
+    /// where his way to the goal crosses the passer's view.
+    /// </summary>
     SoccerPlayer? FindMate(Team team, SoccerPlayer passer, Vector3 origin, Vector3 look, float height, out Vector3 point)
     {
         var goal = OtherTeam(team)?.Branka is { } branka ? branka.BrankarSpot.WithY(height) : (Vector3?)null;
         SoccerPlayer? best = null;
         point = default;
-        float shortest = MaxPassDistance * MaxPassDistance;
+        var least = (Beside: float.MaxValue, Way: float.MaxValue);
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == passer) continue;
@@ -90,10 +96,12 @@ partial class PlayerInputManager
                 float led = Maths.Lerp(1, .75f, (Math.Clamp(d, 4, 50) - 4) / 46);
                 candidate = origin + (crossing - origin.WithY(height)).Unit() * d * led;
             }
-            if (Vector3.Dot((place - origin).Unit(), look) <= 0) continue;
+            float ahead = Vector3.Dot((place - origin).Unit(), look);
+            if (ahead <= 0) continue;
             float s = Vector3.DistanceSquared(origin, candidate);
-            if (s <= MinPassDistance * MinPassDistance || s >= shortest) continue;
-            (best, shortest, point) = (mate, s, candidate);
+            if (s is <= MinPassDistance * MinPassDistance or >= MaxPassDistance * MaxPassDistance) continue;
+            var cost = (ahead >= MeantCosine ? 0 : 1 - ahead, s);
+            if (cost.CompareTo(least) < 0) (best, least, point) = (mate, cost, candidate);
         }
         return best;
     }

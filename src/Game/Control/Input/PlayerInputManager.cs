@@ -183,9 +183,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             return;
         }
         if (!over || _camera.Alive() is not { } camera) return;
-        // The contract takes the reverse of the way to run.
-        var reverse = (camera.Transform.Right * -x + camera.Transform.Up * -y).Flat().Unit();
-        CurrentController!.InputMovePlayerTo(reverse, allowSprint, true);
+        // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
+        var aside = camera.Transform.Right.Flat().Unit();
+        var way = (aside * x + Vector3.Cross(aside, Vector3.UnitY) * y).Unit();
+        CurrentController!.InputMovePlayerTo(-way, allowSprint, true);       // the contract takes the reverse of the way to run
         _wasOverThreshold = true;
     }
 

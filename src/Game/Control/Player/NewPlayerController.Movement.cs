@@ -23,6 +23,14 @@ partial class NewPlayerController
     Vector3 _moveTarget;
     float _lastDistance;
     bool _lockedOnBall;
+
+    /// <summary>So long he keeps running to a pass although the stick points elsewhere.</summary>
+    const float PassPatience = .8f;
+    /// <summary>The stick as the passer left it, until it was let go.</summary>
+    Vector3? _passersWay;
+    long _lastPush;
+    float _insists;
+
     bool _hasInput, _hadInput;
     float _inactivityTimer;
 
@@ -51,9 +59,21 @@ partial class NewPlayerController
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_lockedOnBall) return false;
+        if (_lockedOnBall && !Insists(-dest.Flat().Unit())) return false;
         _hasInput = true;
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
+    /// <summary>A stick still held from the pass says nothing; one that keeps pointing elsewhere takes him off the ball.</summary>
+    bool Insists(Vector3 way)
+    {
+        bool held = Time.Frame - _lastPush <= 2;
+        _lastPush = Time.Frame;
+        _passersWay = held ? _passersWay ?? way : Vector3.Zero;
+        _insists = Vector3.Dot(way, _passersWay.Value) > .7f ? 0 : _insists + Time.Delta;
+        if (_insists < PassPatience) return false;
+        LockOnBall(false);
+        return true;
     }
 
     public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
@@ -186,6 +206,7 @@ partial class NewPlayerController
             _hasPath = _hasTarget = false;
             _hadTarget = true;
         }
+        if (b && !_lockedOnBall) (_passersWay, _lastPush, _insists) = (null, Time.Frame, 0);
         _lockedOnBall = b;
     }
 

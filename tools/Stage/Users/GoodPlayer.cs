@@ -1,0 +1,95 @@
+namespace Strikora.Stage;
+
+/// <summary>Passes to free men, sprints into space, shoots past the keeper, takes over the right defender and tackles in time.</summary>
+sealed class GoodPlayer : User
+{
+    const float ShootsWithin = 38;
+
+    protected override float Reaction => .2f;
+
+    protected override void WithBall()
+    {
+        if (Holds("Pass") || Holds("Shoot")) return;             // he has made up his mind
+        var here = Me.Position;
+        float toGoal = Distance(here, Goal);
+        if (toGoal < ShootsWithin && !Me.IsGoalkeeper && (toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2))
+        {
+            LetGo("Special");
+            float side = Theirs.Brankar!.Position.Z > 0 ? -1 : 1;
+            RunTo(Goal with { Z = 8 * side });
+            Hold("Shoot", .3f);
+            return;
+        }
+        var way = BestWay(here, out float room);
+        var nearest = Nearest(Theirs, here).Position;
+        bool pressed = Distance(nearest, here) < 7 && Vector3.Dot(nearest - here, way) > -1;
+        if (BestMate(here, pressed || Me.IsGoalkeeper) is { } mate)
+        {
+            LetGo("Special");
+            RunTo(mate.Position);
+            Hold("Pass", Math.Clamp(Distance(here, mate.Position) / 70, .1f, .5f));
+            return;
+        }
+        Run(way);
+        if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f) Hold("Special", .8f); else LetGo("Special");
+    }
+
+    /// <summary>Towards the goal, round whoever stands there.</summary>
+    Vector3 BestWay(Vector3 here, out float room)
+    {
+        var straight = (Goal - here).Flat().Unit();
+        (Vector3 way, float best, room) = (straight, float.MinValue, 0);
+        for (int turn = -75; turn <= 75; turn += 25)
+        {
+            var to = Vector3.Transform(straight, Maths.Yaw(turn));
+            var end = here + to * 12;
+            if (MathF.Abs(end.Z) > Sheet.HalfWidth - 2 || MathF.Abs(end.X) > Sheet.HalfLength - 2) continue;
+            float free = Room(here + to * 2, end), worth = MathF.Min(free, 9) - MathF.Abs(turn) / 15f;
+            if (worth > best) (way, best, room) = (to, worth, free);
+        }
+        return way;
+    }
+
+    /// <summary>A free man nearer to the goal; under pressure any free man.</summary>
+    SoccerPlayer? BestMate(Vector3 here, bool pressed)
+    {
+        SoccerPlayer? best = null;
+        float most = 0;
+        foreach (var mate in Mine.Players)
+        {
+            if (mate is null || mate == Me || mate.IsGoalkeeper) continue;
+            float far = Distance(here, mate.Position), room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
+            float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
+            if (far is < 9 or > 50 || room < 3 || !pressed && (gained < 10 || room < 5)) continue;
+            float worth = 12 + room + gained / 2 - far / 12;
+            if (worth > most) (best, most) = (mate, worth);
+        }
+        return best;
+    }
+
+    protected override void WithoutBall()
+    {
+        LetGo("Special");
+        var ball = Ball.Owner is null && Ball.IsMoving ? Vector3.Lerp(Ball.Position, Ball.Target, .5f) : Ball.Position;
+        float distance = Distance(Me.Position, ball);
+        var nearest = Nearest(Mine, ball);
+        if (nearest != Me && Distance(nearest.Position, ball) + 4 < distance)
+        {
+            LetGo("Shoot");
+            Tap("Pass");
+            RunTo(ball);
+            return;
+        }
+        if (Ball.Owner is not { } carrier)
+        {
+            RunTo(ball);
+            if (distance < 20) Hold("Shoot", .3f);
+            return;
+        }
+        // Between him and the goal first, then at him.
+        bool behind = Distance(Me.Position, OwnGoal) > Distance(carrier.Position, OwnGoal);
+        if (distance < 9) Hold("Shoot", .3f); else LetGo("Shoot");
+        RunTo(carrier.Position + (OwnGoal - carrier.Position).Unit() * (behind ? MathF.Min(10, distance) : 2));
+        if (behind && distance > 12) Hold("Special", .6f);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// Somebody with a stick and three buttons. He knows what the picture shows: where everybody is, who has the ball, and
+/// whom he steers. He makes up his mind a few times a second, as people do.
+/// </summary>
+abstract class User
+{
+    static readonly string[] buttons = ["Pass", "Shoot", "Special"];
+
+    readonly Dictionary<string, float> held = [];
+    float thinksAgain;
+
+    public ScriptedInput Hand { get; private init; } = null!;
+    /// <summary>Where his stick points on the pitch; zero at rest.</summary>
+    public Vector3 Way { get; private set; }
+    public bool Holds(string button) => held.ContainsKey(button);
+
+    /// <summary>Seconds from what he sees to what he does.</summary>
+    protected abstract float Reaction { get; }
+    protected Game Match { get; private set; } = null!;
+    protected static Ball Ball => Strikora.Match.Ball.Instance!;
+    protected SoccerPlayer Me { get; private set; } = null!;
+    protected Team Mine => Me.ParentTeam;
+    protected Team Theirs => Match.OtherTeam(Mine)!;
+    /// <summary>The middle of the goal he attacks.</summary>
+    protected Vector3 Goal => new(Mine.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength, 0, 0);
+    protected Vector3 OwnGoal => -Goal;
+
+    public static User Named(string name, ScriptedInput hand) => name switch
+    {
+        "beginner" => new Beginner { Hand = hand },
+        "good" => new GoodPlayer { Hand = hand },
+        "runner" => new Runner { Hand = hand },
+        "slider" => new Slider { Hand = hand },
+        "restless" => new Restless { Hand = hand },
+        _ => throw new UsageException($"There is no user \"{name}\". There are: beginner, good, runner, slider, restless."),
+    };
+
+    /// <summary>Every frame.</summary>
+    public void Play(Game match, float time)
+    {
+        Match = match;
+        foreach (string button in buttons)
+        {
+            if (!held.TryGetValue(button, out float left)) continue;
+            if ((held[button] = left - time) > 0) continue;
+            LetGo(button);
+        }
+        if ((thinksAgain -= time) > 0) return;
+        thinksAgain = Reaction;
+        if (!match.IsPlaying && match.State != GameState.Corner && !match.IsThrowIn && !match.IsKickIn)
+        {
+            Rest();
+            if (match.State == GameState.PenaltyDefending) Tap(Chance.Value < .5f ? "Pass" : "Shoot");
+            else if (match.State == GameState.PenaltyAttacking && match.CanShootPenalty) HoldOnce("Shoot", .3f);
+            else Hand.Strike(Key.Enter);
+            return;
+        }
+        if (match.ControlledPlayer is not SoccerPlayer me || match.LockedByKickoff) return;
+        Me = me;
+        if (match.State == GameState.Corner || match.IsThrowIn || match.IsKickIn)
+        {
+            Rest();
+            HoldOnce("Shoot", .35f);
+        }
+        else if (me.IsLocked) return;                            // busy with what he was told to do
+        else if (me.HasBall) WithBall();
+        else if (Ball.Owner is { } owner && owner.ParentTeam == Mine) Supporting();
+        else WithoutBall();
+    }
+
+    protected abstract void WithBall();
+    protected abstract void WithoutBall();
+    /// <summary>A team-mate has the ball, or the goalkeeper.</summary>
+    protected virtual void Supporting() => Rest();
+
+    // ---- his hands
+
+    protected void Run(Vector3 way)
+    {
+        Way = way.Flat().Unit();
+        var camera = Engine.Drawing.Camera.Main!.Transform;
+        Hand.Stick(Vector3.Dot(Way, camera.Right.Flat().Unit()), Vector3.Dot(Way, camera.Up.Flat().Unit()));
+    }
+
+    protected void RunTo(Vector3 place) => Run(place - Me.Position);
+
+    protected void Rest()
+    {
+        Way = Vector3.Zero;
+        Hand.Stick(0, 0);
+    }
+
+    /// <summary>Presses a button, or keeps it pressed, for so long from now.</summary>
+    protected void Hold(string button, float seconds)
+    {
+        if (!held.ContainsKey(button)) Hand.Press(button);
+        held[button] = seconds;
+    }
+
+    /// <summary>Lets a button that is down come up first.</summary>
+    protected void HoldOnce(string button, float seconds)
+    {
+        if (!held.ContainsKey(button)) Hold(button, seconds);
+    }
+
+    protected void Tap(string button) => HoldOnce(button, .08f);
+
+    protected void LetGo(string button)
+    {
+        if (held.Remove(button)) Hand.Release(button);
+    }
+
+    // ---- his eyes
+
+    protected static float Distance(Vector3 a, Vector3 b) => (a - b).Flat().Length();
+
+    protected SoccerPlayer Nearest(Team team, Vector3 place)
+    {
+        SoccerPlayer? nearest = null;
+        foreach (var p in team.Players)
+            if (p is { IsGoalkeeper: false } && (nearest is null || Distance(p.Position, place) < Distance(nearest.Position, place))) nearest = p;
+        return nearest!;
+    }
+
+    /// <summary>How far the nearest opponent is from the way between two places.</summary>
+    protected float Room(Vector3 from, Vector3 to)
+    {
+        float room = 100;
+        var way = (to - from).Flat();
+        foreach (var p in Theirs.Players)
+        {
+            if (p is null || p.IsGoalkeeper) continue;
+            float along = Math.Clamp(Vector3.Dot(p.Position - from, way) / way.LengthSquared(), 0, 1);
+            room = MathF.Min(room, Distance(p.Position, from + way * along));
+        }
+        return room;
+    }
+}
