@@ -67,7 +67,7 @@ sealed class Kickabouts
             yard.Stopped += Stopped;
         }
         var match = yard!.match;
-        Change(match);
+        Values.Change(match, changes);
         Ball.Instance!.OwnerChanged += notes.OwnerChanged;
         TeamAI[] thinkers = [match.teamA!.TeamAI!, match.teamB!.TeamAI!];
         foreach (var t in thinkers) t.EnableFpsDebug(true);
@@ -95,19 +95,6 @@ sealed class Kickabouts
             bytesPerFrame = allocated / Math.Max(1, frames - WarmUpFrames), timesRealTime = Math.Round(seconds / watch.Elapsed.TotalSeconds, 1),
             end = Fingerprint(match),
         }));
-    }
-
-    /// <summary>Tries other values, "ControlTime=0.5,ShotColumns=6", before anybody has moved.</summary>
-    void Change(Game match)
-    {
-        foreach (string change in changes.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            string[] part = change.Split('=');
-            object[] places = [match.gameSettings!, match.ai!, match.ai!.DefaultSettings, Ball.Instance!.Movement];
-            var place = places.FirstOrDefault(p => p.GetType().GetMember(part[0]).Length > 0) ?? throw new UsageException($"Nobody has a {part[0]}.");
-            if (place.GetType().GetProperty(part[0]) is { } value) value.SetValue(place, Convert.ChangeType(part[1], value.PropertyType, CultureInfo.InvariantCulture));
-            else if (place.GetType().GetField(part[0]) is { } field) field.SetValue(place, Convert.ChangeType(part[1], field.FieldType, CultureInfo.InvariantCulture));
-        }
     }
 
     void Stopped(string why, Team? scorers)

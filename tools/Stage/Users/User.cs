@@ -41,25 +41,30 @@ abstract class User
     public void Play(Game match, float time)
     {
         Match = match;
+        if ((thinksAgain -= time) <= 0)
+        {
+            thinksAgain = Reaction;
+            if (match.IsPlaying || match.IsThrowIn || match.IsKickIn || match.State == GameState.Corner) Act(); else MoveOn();
+        }
+        // After his thoughts: a finger that lets go needs a moment before it presses again.
         foreach (string button in buttons)
-        {
-            if (!held.TryGetValue(button, out float left)) continue;
-            if ((held[button] = left - time) > 0) continue;
-            LetGo(button);
-        }
-        if ((thinksAgain -= time) > 0) return;
-        thinksAgain = Reaction;
-        if (!match.IsPlaying && match.State != GameState.Corner && !match.IsThrowIn && !match.IsKickIn)
-        {
-            Rest();
-            if (match.State == GameState.PenaltyDefending) Tap(Chance.Value < .5f ? "Pass" : "Shoot");
-            else if (match.State == GameState.PenaltyAttacking && match.CanShootPenalty) HoldOnce("Shoot", .3f);
-            else Hand.Strike(Key.Enter);
-            return;
-        }
-        if (match.ControlledPlayer is not SoccerPlayer me || match.LockedByKickoff) return;
+            if (held.TryGetValue(button, out float left) && (held[button] = left - time) <= 0) LetGo(button);
+    }
+
+    /// <summary>Penalties, and whatever asks for a key before play goes on.</summary>
+    void MoveOn()
+    {
+        Rest();
+        if (!Match.CanShootPenalty) Hand.Strike(Key.Enter);
+        else if (Match.State == GameState.PenaltyAttacking) HoldOnce("Shoot", .3f);
+        else Tap(Chance.Value < .5f ? "Pass" : "Shoot");
+    }
+
+    void Act()
+    {
+        if (Match.ControlledPlayer is not SoccerPlayer me || Match.LockedByKickoff) return;
         Me = me;
-        if (match.State == GameState.Corner || match.IsThrowIn || match.IsKickIn)
+        if (Match.State == GameState.Corner || Match.IsThrowIn || Match.IsKickIn)
         {
             Rest();
             HoldOnce("Shoot", .35f);

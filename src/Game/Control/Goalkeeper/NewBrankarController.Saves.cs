@@ -8,7 +8,7 @@ partial class NewBrankarController
 {
     /// <summary>Percent of the shots that he goes for rightly: from near, and from far.</summary>
     const int MatchHitChance = 40, MaxMatchHitChance = 75;
-    const float DiveTurn = 14;
+    const float DiveTurn = 14, AtHisBody = 2;
 
     float proceduralDistance = 1, _baseScale = 1;
     bool mirrored, _hasFocusPoint, _isJumping, _turnToFocus;
@@ -46,7 +46,8 @@ partial class NewBrankarController
             if (_isPenaltyMode) Obzretie(toLeft);
             return;
         }
-        var (miss, wrongSide) = Errs();
+        // Nobody jumps out of the way of a ball that comes straight at him.
+        var (miss, wrongSide) = !_isPenaltyMode && d < AtHisBody && impactY < Sheet.FigureHeight ? default : Errs();
         int state = GetJumpAnimationByParams(d, impactY, miss, wrongSide);
         if (GetAnimationByHash(state) is not { } record) return;
 
