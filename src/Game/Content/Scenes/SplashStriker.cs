@@ -27,10 +27,13 @@ sealed class SplashStriker : Component
         while (striker.Figure.Progress(1) < Impact) yield return Wait.Frame;
         poster.Ball.Shown = true;
         poster.Ball.Arrive(-420, 120);
-        striker.Figure[Signals.AnimationSpeed] = SlowMotion;
+        float slowness = 0;
         for (int frame = 0; true; frame++)
         {
             striker.Camera.Enabled = frame % Seldom == 0;
+            // Slower and slower: however long the player waits, the kick never comes to its end.
+            slowness += Time.Delta / 3;
+            striker.Figure[Signals.AnimationSpeed] = SlowMotion * MathF.Exp(-slowness);
             poster.Ball.Turn += Time.Delta * 6;
             yield return Wait.Frame;
         }
