@@ -132,4 +132,53 @@ public sealed class ControlTests : IDisposable
         game.Await(() => !game.Ball.HasOwner, 3);
         Assert.False(game.Match.IsThrowIn);
     }
+
+    [Theory]
+    [InlineData(1, 0), InlineData(1, 1), InlineData(0, 1), InlineData(-1, 1), InlineData(0, -1)]
+    public void Half_right_on_the_stick_is_half_right_on_the_pitch(float right, float up)
+    {
+        game.Player.Stick(right, up);
+        game.Frames(75);
+        Assert.InRange(Maths.Angle(striker.Transform.Forward, new(right, 0, up)), 0, 6);
+    }
+
+    /// <summary>Two run, so many degrees beside the stick and so far away; the first is the one who gets it.</summary>
+    [Theory]
+    [InlineData(10, 30, 60, 12), InlineData(-20, 35, 60, 12), InlineData(10, 12, -10, 30), InlineData(50, 30, 80, 12)]
+    public void A_pass_goes_to_whom_the_stick_points(float beside, float far, float otherBeside, float otherFar)
+    {
+        foreach (var other in game.Mine.Players) if (other is { IsGoalkeeper: false } && other != striker && other != mate) other.SetPosition(new(-80, 0, 0), true);
+        var third = game.Mine.GetPlayer(8)!;
+        game.Player.Stick(1, 0);
+        game.Frames(5);
+        Run(mate, beside, far);
+        Run(third, otherBeside, otherFar);
+        game.Player.Press("Pass");
+        game.Frames(2);
+        game.Player.Release("Pass");
+        game.Await(() => !striker.HasBall, 2);
+        Assert.Same(mate, Controlled);
+
+        void Run(SoccerPlayer who, float angle, float way)
+        {
+            who.SetPosition(striker.Position + Vector3.Transform(Vector3.UnitX, Maths.Yaw(angle)) * way, true);
+            who.MovePlayerTo(who.Position + Vector3.UnitX * 40, false);
+        }
+    }
+
+    [Fact]
+    public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
+    {
+        striker.GiveBall(null);
+        game.Ball.PassTo(new(85, 0, 0), 1, false, false, false);
+        game.Player.Stick(1, 0);
+        striker.MovePlayerTo(game.Ball.Target, false);
+        striker.Controller.LockOnBall(true);
+        game.Frames(20);
+        game.Player.Stick(0, 1);
+        game.Frames(30);
+        Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitX), 0, 20);
+        game.Frames(50);
+        Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitZ), 0, 20);
+    }
 }

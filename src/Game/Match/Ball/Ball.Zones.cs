@@ -60,6 +60,9 @@ partial class Ball : ITriggerListener, IContactListener
         }
     }
 
+    /// <summary>So near to the middle of him he holds whatever comes.</summary>
+    const float AtHisChest = 1.2f;
+
     void MeetKeeper(SceneObject who)
     {
         if (_isInGoal || _isBehindGoal || LockedByMatch) return;
@@ -69,7 +72,7 @@ partial class Ball : ITriggerListener, IContactListener
         if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout) return;     // it only now leaves his own foot
         var team = keeper.ParentTeam.Alive();
         if (team is not null) Stats?.ShotOnTarget(team.TeamSide);
-        if (!IsPenalty && Match?.GameSettings is { } rules && body.Velocity.Length() > rules.KeeperHolds)
+        if (!IsPenalty && Match?.GameSettings is { } rules && body.Velocity.Length() > rules.KeeperHolds && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest)
         {
             PushAside(keeper);
             return;

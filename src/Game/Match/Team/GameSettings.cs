@@ -30,6 +30,9 @@ public sealed class GameSettings : Component
     /// <summary>A tackler turns to the ball first. Off, he lunges wherever he was running and mostly misses.</summary>
     public bool TackleFacesBall { get; set; }
 
+    /// <summary>Whoever goes for an opponent on the ball runs to where he is going. Off, to where he was.</summary>
+    public bool CutsOffCarrier { get; set; }
+
     /// <summary>Goalkeepers push faster balls away, so that there are corners and rebounds.</summary>
     public float KeeperHolds { get; set; } = float.PositiveInfinity;
 
