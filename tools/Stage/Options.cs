@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 /// <summary>The words of a command line: plain ones in order, and "--name value" pairs.</summary>
 sealed class Options
 {
-    static readonly string[] switches = ["all-frames", "trace", "own-work", "stories"];
+    static readonly string[] switches = ["all-frames", "trace", "own-work", "stories", "figures"];
 
     readonly List<string> plain = [];
     readonly Dictionary<string, string> named = [];

@@ -8,7 +8,8 @@ string usage = """
         with --hitches 50 in real time, and tells whose turn it was in each frame that took longer than 50 ms;
         --own-work leaves out what it only waited for, such as a processor that draws the pictures
     stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5] [--set NAME=VALUE,...]
-        the computer plays itself without a window; one line of JSON a match
+        the computer plays itself without a window; one line of JSON a match, and with --figures how the teams played in all;
+        --board FILE [--from SECONDS] draws 15 seconds of the first match from above, such as those after its knotAt;
         with --user beginner, good, runner, slider or restless somebody plays one side through stick and buttons, and figures
         tell how the game answered him; --stories lists each second and more in which his stick moved nobody
     stage measure [--scene NAME] [--size 1280x720] [--language en]

@@ -41,8 +41,7 @@ sealed class Kickabouts
                 match.Play(seconds);
                 all.Add(match.notes);
             }
-            foreach (var (name, value) in all.Figures()) Console.WriteLine(FormattableString.Invariant($"{name,-28}{value,8:0.##}"));
-            Console.WriteLine("longest stay: " + all.Stall);
+            all.Print();
             return 0;
         }
         finally
