@@ -186,9 +186,9 @@ public sealed class StadiumLayout
             return new SceneObject(name, root).Add<T>(f => f.positions = positions);
         }
         s.attackFormation = Formation<CornerKickFormation>("Corner, attacking",
-            (8, 16), (91, 7), (88, -8), (8, -16), (70, 22), (84, 14), (67, 2), (84, -30), (93, -1));
+            (52, 28), (14, 11), (14, -11), (48, -28), (86, 15), (76, 7), (66, -3), (85, -14), (91, 1));
         s.defenseFormation = Formation<CornerKickFormation>("Corner, defending",
-            (97, 9), (92, 4), (89, -5), (97, -9), (82, 16), (86, 10), (74, 3), (88, -26), (46, -10), (40, 14));
+            (93, 15), (94, 5), (93, -4), (95, -14), (80, 22), (80, 6), (71, -4), (84, -26), (44, 12), (40, -12));
         s.trophyHolderPosition = Place("Trophy", Vector3.Zero, 180);
         s.trophyPositions = Formation<TeamPositionsBase>("Winners",
             (0, 0), (-4, 2.5f), (4, 2.5f), (-8, 3.5f), (8, 3.5f), (-2, 6), (2, 6), (-6, 6.5f), (6, 6.5f), (-11, 6), (11, 6));

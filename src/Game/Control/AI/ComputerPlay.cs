@@ -1,23 +1,31 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// How the computer's players play: the values of every match. `stage kickabout --set NAME=VALUE` tells what another one
-/// does.
+/// How the computer's players play: the values of every match. `stage matches --figures --set NAME=VALUE` tells what
+/// another one does.
 /// </summary>
 public static class ComputerPlay
 {
     public static void Set(AI ai)
     {
         (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (1, true);
-        // Without a liking for the cell they chose last, players never stand still. Who sees no shot from afar walks round the
-        // goalkeeper instead.
-        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true, ActualRegionWeight = 5, ShotColumns = 8 };
+        // Else all whose areas meet at the ball stand round it in a knot.
+        (ai.Chasers, ai.ChasersNearGoal) = (1, 2);
+        ai.DefaultSettings = new()
+        {
+            UseMovementBoundaryRegions = true,
+            ActualRegionWeight = 5,     // else they never stand still
+            ShotColumns = 8,            // who sees no shot from afar walks round the goalkeeper instead
+            HoldsLine = true,           // else full backs are left on their own goal line
+            LaneWeight = 3,
+            CutOutWeight = 40,          // else more than every third pass is a gift
+        };
     }
 
     public static void Set(GameSettings rules)
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
-        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .4f);
+        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .7f);
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.

@@ -12,4 +12,7 @@ public interface IBallView
 
     /// <summary>It has touched the pitch since the last kick.</summary>
     bool CanBeFocused { get; }
+
+    /// <summary>Where somebody who runs from there gets to it.</summary>
+    Vector3 MeetingPoint(Vector3 from);
 }

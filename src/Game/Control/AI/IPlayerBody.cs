@@ -3,8 +3,6 @@ namespace Strikora.Control;
 /// <summary>What a computer player can do; his body carries it out.</summary>
 public interface IPlayerBody : IPlayerView
 {
-    /// <summary>A person steers him: he decides nothing by himself.</summary>
-    bool IsPlayerControlled { get; }
     bool IsLocked { get; }
     bool CanShoot { get; }
     bool CanPass { get; }

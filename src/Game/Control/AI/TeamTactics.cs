@@ -6,6 +6,14 @@ public static class TeamTactics
     /// <summary>One of the side's players has the ball, or had it last when it is free.</summary>
     public static bool HasBall(ITeamView team, IBallView ball) => (ball.Owner ?? ball.PreviousOwner)?.Team == team;
 
+    /// <summary>Where the ball will be fought for: where it comes down, a few steps ahead of whoever runs with it, or where it is.</summary>
+    public static Vector3 WherePlayGoes(IBallView ball)
+    {
+        const float steps = 4;
+        if (ball.Owner is { } owner) return (owner.IsMoving ? owner.Position + owner.Forward * steps : owner.Position).Flat();
+        return (ball.IsMovingAI && !ball.CanBeFocused ? ball.Target : ball.Position).Flat();
+    }
+
     /// <summary>The field player nearest to a point; of two equally near ones the first.</summary>
     public static IPlayerView? GetClosestPlayer(ITeamView team, Vector3 point, IPlayerView? skipPlayer = null)
     {

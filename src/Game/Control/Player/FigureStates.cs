@@ -16,6 +16,7 @@ static class FigureStates
     public static readonly int[]
         IdleTurns = Hashes("IdleTurnLeft", "IdleTurnRight"),
         RunTurns = Hashes("TurnLeft", "TurnRight"),
+        LeftTurns = Hashes("IdleTurnLeft", "TurnLeft"),
         IntoIdleTurn = Hashes("Idle -> IdleTurnLeft", "Idle -> IdleTurnRight"),
         OutOfIdleTurn = Hashes("IdleTurnLeft -> locomotion", "IdleTurnRight -> locomotion", "IdleTurnLeft -> Idle", "IdleTurnRight -> Idle"),
         IntoRunTurn = Hashes("locomotion -> TurnLeft", "locomotion -> TurnRight"),

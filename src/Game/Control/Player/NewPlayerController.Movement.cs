@@ -150,6 +150,7 @@ partial class NewPlayerController
         {
             bool pivoting = IsInPivotFull;
             animator[Signals.Angle] = pivoting ? 0 : _angle;      // one turn at a time
+            if (TurnIsInVain) animator.Pull(Signals.EndTurn);
             if (MathF.Abs(_angle) > MinAngleToPivot)
             {
                 animator[Signals.Direction] = _angle = 0;
@@ -169,6 +170,18 @@ partial class NewPlayerController
             animator[Signals.Angle] = 0;
         }
         animator.Set(Signals.WaitForTurn, wait);
+    }
+
+    /// <summary>In the middle of a turn he already faces where he is sent now, or the other way round is clearly shorter.</summary>
+    bool TurnIsInVain
+    {
+        get
+        {
+            const float reached = 10, longestWay = 200;
+            if (!IsInIdlePivot && !IsInLocomotionPivot) return false;
+            float right = OffCourse(Maths.YawOf(_desiredDir));
+            return Maths.Repeat(FigureStates.LeftTurns.Has(states[0]) ? -right : right, 360) is < reached or > longestWay;
+        }
     }
 
     public override void RotatePlayer(float angle, float rotationSpeed)

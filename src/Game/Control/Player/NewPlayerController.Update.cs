@@ -26,6 +26,8 @@ partial class NewPlayerController
         if (_lockedOnBall && _ball.Alive()?.Owner is not null) LockOnBall(false);
         _isPenaltyMode = Type == FieldObjectType.Goalkeeper && PenaltyIsOn;
         if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus)) Approach();
+        // He was where it came down, and it has bounced past him.
+        else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose) MovePlayerTo(loose.MeetingPoint(Position), false, false);
         Defend();
         if (!SlowDown() && !_isWalking && !lockedMovement) _maxSpeedAchieved = MathF.Max(_maxSpeedAchieved, _speed);
         HandleIsTackled();
@@ -57,7 +59,7 @@ partial class NewPlayerController
             return;
         }
         _lastDistance = left;
-        if (_lockedOnBall && _ball.Alive() is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, false, false);
+        if (_lockedOnBall && _ball.Alive() is { } ball) MovePlayerTo(ball.MeetingPoint(Position), false, false);
         else MovePlayerTo(_moveTarget, Type == FieldObjectType.FieldPlayer, false);
     }
 

@@ -168,6 +168,21 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
         Position = useDefaultY && movement != null ? newPosition.WithY(movement.DefaultY) : newPosition;
 
+    /// <summary>Where somebody who runs from there gets to the free ball: where it comes down, or where he catches up as it rolls out.</summary>
+    public Vector3 MeetingPoint(Vector3 from)
+    {
+        const float slowing = .9f, step = .1f, foresight = 2;
+        if (!IsMoving) return Position;
+        if (!CanBeFocused) return Target;
+        Vector3 place = Position, pace = body.Velocity.Flat();
+        for (float time = 0; time < foresight && (place - from).Flat().Length() > Sheet.RunningPace * time; time += step)
+        {
+            place += pace * step;
+            pace *= 1 - slowing * step;
+        }
+        return place;
+    }
+
     public void Stop() => movement?.Stop();
 
     /// <summary>Rolls the ball that a player drives before him.</summary>

@@ -9,6 +9,9 @@ public static class Sheet
     /// <summary>A footballer is 5.4 units tall; one metre of his model has this many.</summary>
     public const float FigureHeight = 5.4f, UnitsPerMetre = 2.93f;
 
+    /// <summary>Units a second of a man who runs without the ball.</summary>
+    public const float RunningPace = 11;
+
     public const float GoalWidth = 22, GoalHeight = 7.5f, GoalHalfThickness = .5f;
 
     /// <summary>Rests at this height; drawn a little larger.</summary>
