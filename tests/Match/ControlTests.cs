@@ -166,6 +166,39 @@ public sealed class ControlTests : IDisposable
         }
     }
 
+    /// <summary>His way to the goal runs almost as the stick does: the two lines cross anywhere, also behind the passer.</summary>
+    [Theory, InlineData(-10), InlineData(-4), InlineData(0), InlineData(8), InlineData(20)]
+    public void A_pass_to_one_who_stands_ahead_goes_ahead(float beside)
+    {
+        foreach (var other in game.Mine.Players) if (other is { IsGoalkeeper: false } && other != striker && other != mate) other.SetPosition(new(-80, 0, 0), true);
+        mate.StopAll(true);
+        ((NewPlayerController)mate.Controller).StoppingDone();
+        mate.SetPosition(striker.Position + new Vector3(20, 0, 3), true);
+        striker.SetAngle(90 - beside);
+        var (from, look) = (striker.Position, striker.Transform.Forward);
+        striker.SetShotPower(.7f);
+        game.Match.Controls!.PassToBest();
+        game.Await(() => !striker.HasBall, 2);
+        Assert.Same(mate, Controlled);
+        Assert.InRange(Maths.Angle((game.Ball.Target - from).Flat(), look), 0, 25);
+    }
+
+    [Fact]
+    public void Letting_go_after_a_chase_asks_for_no_shot()
+    {
+        striker.GiveBall(null);
+        game.Ball.SetPosition(new(40, 0, 0), true);
+        game.Player.Press("Shoot");
+        game.Frames(5);
+        Assert.True(striker.IsFocusing);
+        game.Ball.PenaltyShoot(new(0, 80), 1, false);
+        game.Frames(12);
+        game.Player.Release("Shoot");
+        game.Frames(12);
+        mate.GiveBall(game.Ball);
+        Assert.NotEqual(PlayerState.Shooting, mate.State);
+    }
+
     [Fact]
     public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
     {

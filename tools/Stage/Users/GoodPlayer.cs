@@ -83,7 +83,7 @@ sealed class GoodPlayer : User
         if (Ball.Owner is not { } carrier)
         {
             RunTo(ball);
-            if (distance < 20) Hold("Shoot", .3f);
+            if (distance < 20 && Ball.CanBeFocused) Hold("Shoot", .3f);
             return;
         }
         // Between him and the goal first, then at him.

@@ -67,7 +67,7 @@ partial class PlayerInputManager
             return;
         }
         bool searches = controller.Type != FieldObjectType.Goalkeeper || player.Generation != PlayerGeneration.Second;
-        if (searches && FindMate(team, player, origin, look, controller.DefaultY, out var point) is { } mate) player.PassBall(mate, true, point);
+        if (searches && FindMate(team, player, origin, look, out var point) is { } mate) player.PassBall(mate, true, point);
         else if (team.GetClosestPlayer(space, null, false) is not { } receiver) { }
         else if (receiver == player) player.PassBall(space);
         else player.PassBall(receiver, true, space);
@@ -75,36 +75,46 @@ partial class PlayerInputManager
 
     /// <summary>
     /// The nearest team-mate where the stick points, or else whoever is least far beside it. One who stands is sent the ball
-    /// where his way to the goal crosses the passer's view.
+    /// into his way to the goal; where the stick doesn't point across that way but at him, he gets it to his feet.
     /// </summary>
-    SoccerPlayer? FindMate(Team team, SoccerPlayer passer, Vector3 origin, Vector3 look, float height, out Vector3 point)
+    SoccerPlayer? FindMate(Team team, SoccerPlayer passer, Vector3 origin, Vector3 look, out Vector3 point)
     {
-        var goal = OtherTeam(team)?.Branka is { } branka ? branka.BrankarSpot.WithY(height) : (Vector3?)null;
+        var goal = OtherTeam(team)?.Branka?.BrankarSpot;
         SoccerPlayer? best = null;
         point = default;
         var least = (Beside: float.MaxValue, Way: float.MaxValue);
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == passer) continue;
-            var place = mate.Position;
-            var candidate = place;
+            var candidate = mate.Position;
+            float ahead = Vector3.Dot((candidate - origin).Unit(), look);
+            if (ahead <= 0) continue;
+            bool meant = ahead >= MeantCosine;
             if (goal is { } g && !mate.Controller.IsMoving)
             {
-                // Both lines lie on the pitch: a hair's difference in height must not keep them apart.
-                if (!FootballMath.LineLineIntersection(out var crossing, origin.WithY(height), look.Flat(), place.WithY(height), (g - place).Flat())) continue;
-                float d = Vector3.Distance(origin.WithY(height), crossing);
-                float led = Maths.Lerp(1, .75f, (Math.Clamp(d, 4, 50) - 4) / 46);
-                candidate = origin + (crossing - origin.WithY(height)).Unit() * d * led;
+                if (IntoHisWay(origin, look, candidate, g) is { } led) candidate = led;
+                else if (!meant) continue;
             }
-            float ahead = Vector3.Dot((place - origin).Unit(), look);
-            if (ahead <= 0) continue;
-            float s = Vector3.DistanceSquared(origin, candidate);
-            if (s is <= MinPassDistance * MinPassDistance or >= MaxPassDistance * MaxPassDistance) continue;
-            var cost = (ahead >= MeantCosine ? 0 : 1 - ahead, s);
-            if (cost.CompareTo(least) < 0) (best, least, point) = (mate, cost, candidate);
+            float way = Vector3.Distance(origin, candidate);
+            var cost = (meant ? 0 : 1 - ahead, way);
+            if (IsPassLength(way) && cost.CompareTo(least) < 0) (best, least, point) = (mate, cost, candidate);
         }
         return best;
     }
+
+    /// <summary>
+    /// A little short of where a man's way to the goal crosses the passer's view. Lines that run almost side by side cross
+    /// out of reach, or behind the passer's back.
+    /// </summary>
+    static Vector3? IntoHisWay(Vector3 origin, Vector3 look, Vector3 man, Vector3 goal)
+    {
+        // Both lines lie on the pitch: a hair's difference in height must not keep them apart.
+        if (!FootballMath.LineLineIntersection(out var crossing, origin.Flat(), look.Flat(), man.Flat(), (goal - man).Flat())) return null;
+        float far = Vector3.Dot(crossing - origin.Flat(), look), led = far * Maths.Lerp(1, .75f, Maths.InverseLerp(4, 50, far));
+        return IsPassLength(led) ? origin + look * led : null;
+    }
+
+    static bool IsPassLength(float way) => way is > MinPassDistance and < MaxPassDistance;
 
     public void ChangePlayer()
     {

@@ -55,8 +55,12 @@ partial class PlayerInputManager
 
     // ---- Shoot
 
+    /// <summary>This press has sent him after the ball or its holder: letting go ends that, and asks for no first-time shot.</summary>
+    bool _pressChased;
+
     public void ShootButtonDown()
     {
+        _pressChased = false;
         if (!gameIsPlaying || CurrentController is not { } controller) return;
         controller.SuspendTurnTimer(false);
         if (!canPressShootButton || !hasBall) return;
@@ -101,6 +105,7 @@ partial class PlayerInputManager
             if (ball.CanBeFocused || !ball.IsMoving) FocusBall();
         }
         else if (owner is not { Type: FieldObjectType.Goalkeeper, BallInHands: true }) TacklePlayer();
+        _pressChased |= Player is { IsFocusing: true };
     }
 
     public void ShootButtonUp()
@@ -129,7 +134,7 @@ partial class PlayerInputManager
                     else ShootBall(false);
                 }
             }
-            else if (_ball is { HasOwner: false, CanBeFocused: false, IsMoving: true } && controller.Type == FieldObjectType.FieldPlayer
+            else if (!_pressChased && _ball is { HasOwner: false, CanBeFocused: false, IsMoving: true } && controller.Type == FieldObjectType.FieldPlayer
                 && (!IsMatch || State == GameState.Match && _game!.IsPlaying)) (_oneTouchShotQueued, _oneTouchTimer) = (true, Time.Now);
         }
         _shootDown = false;
