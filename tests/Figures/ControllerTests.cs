@@ -69,6 +69,20 @@ public class ControllerTests : IDisposable
         Assert.True(player.HasBall && Controller.Speed > .5f);
     }
 
+    /// <summary>The stick goes back, and so many seconds later somewhere else: he need not finish a turn that nobody wants.</summary>
+    [Theory]
+    [InlineData(.1f, 0, .25f), InlineData(.2f, 0, .4f), InlineData(.3f, 0, .55f), InlineData(.4f, 0, .65f), InlineData(.15f, 90, .5f), InlineData(.15f, -90, .5f)]
+    public void A_turn_gives_way_to_the_stick(float after, float yaw, float latest)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
+        TakeBall();
+        Run(Vector3.UnitZ, 1);
+        Run(-Vector3.UnitZ, after);
+        Run(way, latest);
+        Assert.InRange(Maths.Angle(player.Transform.Forward, way), 0, 45);
+        Assert.True(player.HasBall && !Controller.IsInPivotFull);
+    }
+
     [Theory]
     [InlineData(0, 1), InlineData(1, 0), InlineData(55, 0), InlineData(56, 2), InlineData(135, 2), InlineData(136, 4),
      InlineData(-54, 1), InlineData(-55, 3), InlineData(-134, 3), InlineData(-135, 4), InlineData(180, 4)]

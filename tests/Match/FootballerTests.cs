@@ -81,6 +81,17 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
+    public void A_receiver_goes_after_a_pass_that_bounces_past_him()
+    {
+        var receiver = Player(home, 2, new(20, 0, 6));
+        ground.Lay(default);
+        ground.Ball.PassTo(new(20, 0, 0), .85f, false, false, false);
+        receiver.Controller.LockOnBall(true);
+        ground.Play(() => receiver.HasBall, 4);
+        Assert.True(receiver.HasBall);
+    }
+
+    [Fact]
     public void A_ball_that_lies_at_his_feet_is_his_as_soon_as_it_may_be_taken()
     {
         var player = Player(home, 2, default);

@@ -47,7 +47,7 @@ public class KickaboutTests : IDisposable
     {
         var yard = Begin(3);
         var ball = Ball.Instance!;
-        int passes = 0, arrived = 0, near = 0, looks = 0;
+        int passes = 0, arrived = 0, near = 0, knots = 0, looks = 0;
         double rest = 0, longest = 0;
         Vector3 place = default;
         SoccerPlayer? passer = null;
@@ -67,12 +67,14 @@ public class KickaboutTests : IDisposable
             longest = Math.Max(longest, rest += Frame);
             if (i % 10 != 0) continue;
             looks++;
-            foreach (var team in new[] { yard.match.teamA!, yard.match.teamB! })
-                near += team.Players.Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
+            int round = yard.match.teamA!.Players.Concat(yard.match.teamB!.Players).Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
+            near += round;
+            if (round >= 5) knots++;
         }
         Assert.InRange(longest, 0, 15);
         Assert.InRange(passes, 15, 80);
         Assert.InRange(arrived, passes * .4, passes);
         Assert.InRange(near / 2.0 / looks, .3, 3);
+        Assert.InRange(knots, 0, looks / 100);
     }
 }

@@ -25,7 +25,7 @@ public static class ComputerPlay
     public static void Set(GameSettings rules)
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
-        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .7f);
+        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .55f);
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
