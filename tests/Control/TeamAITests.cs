@@ -51,7 +51,9 @@ public class TeamAITests
     [InlineData("opponent has it", 6, "1 2")]
     [InlineData("opponent has it, the user steers the first", 20, "1 2")]
     [InlineData("opponent has it, the first may not go there", 20, "2")]
+    [InlineData("opponent has it, the first is down", 20, "1 2")]
     [InlineData("it lies there", 20, "1")]
+    [InlineData("it lies there with opponents behind it", 20, "1")]
     [InlineData("it flies to the third", 20, "3")]
     public void Only_the_nearest_go_for_the_ball(string situation, int column, string going)
     {
@@ -63,6 +65,8 @@ public class TeamAITests
         if (situation.StartsWith("it")) (p.Owner, p.PreviousOwner) = (null, foe);
         if (situation.Contains("flies")) (p.Target, p.Position, p.IsMovingAI, all[3].IsPasee) = (p.Position, p.At(2, 12), true, true);
         if (situation.Contains("may not")) all[1].Area(0, 0, column - 4, 24);
+        if (situation.Contains("behind")) for (int i = 0; i < 7; i++) p.Right.Add(column - 3 - i, 12);
+        all[1].IsTackled = situation.Contains("down");
         all[1].IsPlayerControlled = situation.Contains("user");
         for (; p.FrameCount < 20; p.FrameCount++) team.Think();
 

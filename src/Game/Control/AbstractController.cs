@@ -33,6 +33,8 @@ public abstract class AbstractController : Component
     public virtual bool IsSpecialMove => false;
     public virtual bool IsMoving => false;
     public virtual bool CanBeTackled => false;
+    /// <summary>He staggers or lies on the grass, and can take no ball.</summary>
+    public virtual bool IsTackled => false;
     public virtual bool CanSprint => false;
     public virtual bool InGkMode => false;
     /// <summary>A keeper has his mind on a ball or a shot.</summary>

@@ -116,7 +116,7 @@ public sealed class TeamAI : Component
 
     /// <summary>
     /// A team-mate has the ball or awaits it, or enough of those who are nearer go for it. Nobody relies on the user, who may
-    /// have other plans.
+    /// have other plans, nor on one who has just been knocked over.
     /// </summary>
     bool OthersSeeToBall(AIController player)
     {
@@ -130,7 +130,7 @@ public sealed class TeamAI : Component
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;
-            if (other == player || mate.IsGoalkeeper) continue;
+            if (other == player || mate.IsGoalkeeper || mate.IsTackled) continue;
             if (mate.IsPasee && _game.Ball.Owner == null && !_game.Ball.CanBeFocused) return true;
             if ((mate.IsPasee || other.GoesForBall && !mate.IsPlayerControlled) && Vector3.DistanceSquared(mate.Position, play) < mine) wanted--;
         }

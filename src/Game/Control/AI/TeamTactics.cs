@@ -14,7 +14,7 @@ public static class TeamTactics
         return (ball.IsMovingAI && !ball.CanBeFocused ? ball.Target : ball.Position).Flat();
     }
 
-    /// <summary>The field player nearest to a point; of two equally near ones the first.</summary>
+    /// <summary>The field player nearest to a point who is on his feet; of two equally near ones the first.</summary>
     public static IPlayerView? GetClosestPlayer(ITeamView team, Vector3 point, IPlayerView? skipPlayer = null)
     {
         IPlayerView? closest = null;
@@ -22,7 +22,7 @@ public static class TeamTactics
         for (int i = 0; i < players.Length; i++)
         {
             IPlayerView p = players[i];
-            if (p.IsGoalkeeper || p == skipPlayer) continue;
+            if (p.IsGoalkeeper || p.IsTackled || p == skipPlayer) continue;
             if (closest == null || Vector3.DistanceSquared(p.Position, point) < Vector3.DistanceSquared(closest.Position, point)) closest = p;
         }
         return closest;

@@ -56,6 +56,7 @@ partial class NewPlayerController
     float _isTackledTimer;
 
     public override bool CanBeTackled => _player.CanBeTackled;
+    public override bool IsTackled => _isTackled;
 
     public override void SetIsTackled()
     {

@@ -90,6 +90,7 @@ partial class SoccerPlayer : IPlayerBody
     PlayerRole IPlayerView.Role => FormationPosition?.Role ?? default;
     Vector3 IPlayerView.Forward => Transform.Forward;
     bool IPlayerView.IsMoving => Controller.IsMoving;
+    bool IPlayerView.IsTackled => Controller.IsTackled;
     float IPlayerBody.TimeWithBall => timeSinceBall;
     bool IPlayerBody.CanShoot => Controller.CanShoot;
     bool IPlayerBody.CanPass => Controller.CanPass;
