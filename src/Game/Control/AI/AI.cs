@@ -10,9 +10,10 @@ public sealed class AI : Component
     public bool UseSkipUpdateBall { get; set; }
     public int SkipUpdateBallDistance { get; set; } = 7;
 
-    /// <summary>So many of a side go for the ball at a time, and so many before their own goal. 0: whoever likes.</summary>
+    /// <summary>So many of a side go for the ball at a time. 0: whoever likes.</summary>
     public int Chasers { get; set; }
-    public int ChasersNearGoal { get; set; }
+    /// <summary>So many before their own goal, or against a dribbler.</summary>
+    public int ChasersInDanger { get; set; }
 
     public int NumBestRegions { get; set; } = 3;
     public AISettings DefaultSettings { get; set; } = new();

@@ -10,7 +10,7 @@ public static class ComputerPlay
     {
         (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (1, true);
         // Else all whose areas meet at the ball stand round it in a knot.
-        (ai.Chasers, ai.ChasersNearGoal) = (1, 2);
+        (ai.Chasers, ai.ChasersInDanger) = (1, 2);
         ai.DefaultSettings = new()
         {
             UseMovementBoundaryRegions = true,

@@ -8,9 +8,6 @@ public interface IPlayerBody : IPlayerView
     bool CanPass { get; }
     bool CanTackle { get; }
 
-    /// <summary>Seconds since he got the ball.</summary>
-    float TimeWithBall { get; }
-
     void ShootBall(Vector3 position, float power);
     void PassBall(IPlayerView? pasee, Vector3 position);
     void TacklePlayer(IPlayerView target);

@@ -9,8 +9,8 @@ namespace Strikora.Control;
 [Order(50)]
 public sealed class TeamAI : Component
 {
-    /// <summary>So near to the goal line the next touch may be a shot.</summary>
-    const float Danger = 45;
+    /// <summary>So near to the goal line the next touch may be a shot; who keeps the ball for so many seconds has beaten his man.</summary>
+    const float NearGoal = 45, LongRun = 1.2f;
 
     IMatchView? _game;
     AIController[] _players = [];
@@ -126,7 +126,7 @@ public sealed class TeamAI : Component
         Vector3 play = TeamTactics.WherePlayGoes(_game.Ball);
         float mine = Vector3.DistanceSquared(me.Position, play);
         float fromOwnGoal = Sheet.HalfLength + (me.Team.FieldSide == FieldSide.Left ? play.X : -play.X);
-        int wanted = fromOwnGoal < Danger ? _settings.ChasersNearGoal : _settings.Chasers;
+        int wanted = fromOwnGoal < NearGoal || _game.Ball.Owner?.TimeWithBall > LongRun ? _settings.ChasersInDanger : _settings.Chasers;
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;

@@ -91,7 +91,7 @@ partial class SoccerPlayer : IPlayerBody
     Vector3 IPlayerView.Forward => Transform.Forward;
     bool IPlayerView.IsMoving => Controller.IsMoving;
     bool IPlayerView.IsTackled => Controller.IsTackled;
-    float IPlayerBody.TimeWithBall => timeSinceBall;
+    float IPlayerView.TimeWithBall => timeSinceBall;
     bool IPlayerBody.CanShoot => Controller.CanShoot;
     bool IPlayerBody.CanPass => Controller.CanPass;
     bool IPlayerBody.CanTackle => Controller.CanTackle;
