@@ -1,6 +1,6 @@
 using Engine.Animation;
 using Strikora.Content;
-using static Strikora.Content.Signals;
+using static Strikora.Control.Signals;
 
 namespace Strikora.Tests.Figures;
 

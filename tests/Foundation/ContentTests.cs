@@ -1,5 +1,5 @@
 using Strikora.Content;
-using Strikora.Content.Checks;
+using Strikora.Workshop.Checks;
 
 namespace Strikora.Tests.Foundation;
 

@@ -1,4 +1,4 @@
-using Engine.Notices;
+using Engine.Notifications;
 using Strikora.Progression;
 using static Strikora.Foundation.Notifications;
 

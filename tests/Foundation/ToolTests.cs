@@ -1,5 +1,5 @@
 using Engine.Interface;
-using Strikora.Foundation.Tools;
+using Strikora.Foundation.Diagnostics;
 
 namespace Strikora.Tests.Foundation;
 
@@ -64,7 +64,7 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     }
 
     [Fact]
-    public void A_stopwatch_shows_the_seconds_within_the_minute() => Assert.Equal("5.250s", Strikora.Foundation.Tools.Timer.Format(TimeSpan.FromSeconds(65.25)));
+    public void A_stopwatch_shows_the_seconds_within_the_minute() => Assert.Equal("5.250s", Strikora.Foundation.Diagnostics.Timer.Format(TimeSpan.FromSeconds(65.25)));
 
     [Theory]
     [InlineData(1000, "0.00B")]

@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Strikora.Content.Painting;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Stage;
 

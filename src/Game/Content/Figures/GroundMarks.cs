@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Strikora.Content.Painting;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
 
@@ -45,9 +45,9 @@ static class GroundMarks
         return Shape.Line(points, width);
     }
 
-    static Texture Make(Action<Painting.Canvas> paint)
+    static Texture Make(Action<Foundation.Painting.Canvas> paint)
     {
-        var canvas = new Painting.Canvas(Size, Size);
+        var canvas = new Foundation.Painting.Canvas(Size, Size);
         paint(canvas);
         return new(Size, Size, canvas.Pixels) { Mipmaps = true };
     }

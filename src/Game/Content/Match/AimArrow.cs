@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Strikora.Content.Painting;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
 
@@ -18,9 +18,9 @@ static class AimArrow
         c.Fill(Outline(7), colour);
     })), shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
-    static Texture Paint(Action<Painting.Canvas> paint)
+    static Texture Paint(Action<Foundation.Painting.Canvas> paint)
     {
-        var canvas = new Painting.Canvas(128, 384);
+        var canvas = new Foundation.Painting.Canvas(128, 384);
         paint(canvas);
         return new(128, 384, canvas.Pixels) { Mipmaps = true };
     }

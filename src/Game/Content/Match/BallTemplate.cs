@@ -35,7 +35,7 @@ public static class BallTemplate
         var ball = root.Add<Ball>(b =>
         {
             (b.type, b.obtainCollider) = (FieldObjectType.Ball, reach);
-            b.trajectoryData = Definitions.Load<TrajectorySampleData>(FlightScene.Data);
+            b.trajectoryData = Definitions.Load<TrajectorySampleData>(TrajectorySampleData.AssetName);
             (b.brankarMask, b.fieldPlayerMask) = (LayerMask.Of(Layers.Brankar), LayerMask.Of(Layers.FieldPlayer));
             (b.vBrankeMask, b.zaBrankouMask, b.autMask) = (LayerMask.Of(Layers.VBranke), LayerMask.Of(Layers.ZaBrankou), LayerMask.Of(Layers.Aut));
             b.inAirRaycastMask = Layers.Solid;

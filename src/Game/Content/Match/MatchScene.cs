@@ -38,33 +38,6 @@ static class MatchScene
         new SceneObject("Match").Add(game);
     }
 
-    /// <summary>Straight into a match, as the quick match would start it.</summary>
-    [DevelopmentScene("match")]
-    internal static void Try(Scene scene) => Open(userPlays: true);
-
-    /// <summary>The same, both sides played by the computer.</summary>
-    [DevelopmentScene("watch")]
-    static void Watch(Scene scene) => Open(userPlays: false);
-
-    /// <summary>The same, with one player's reasons laid over the pitch. Tab shows the next one's.</summary>
-    [DevelopmentScene("thinking")]
-    static void Think(Scene scene)
-    {
-        new SceneObject("Thinking").Add<RegionsUI>().Object.Keep();
-        Open(userPlays: false);
-    }
-
-    static void Open(bool userPlays)
-    {
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        info.SetHomeTeamId(17, userPlays, KitType.Home, 0);
-        info.SetAwayTeamId(65, false, KitType.Away, 0);
-        info.SetQuickMatchGame(TeamType.Club);
-        info.SetGameParams(1, 1, 1, SpecialMode.None);
-        Scenes.Load(Core.SceneMain);
-    }
-
     static Team NewTeam(string name)
     {
         var holder = new SceneObject(name);

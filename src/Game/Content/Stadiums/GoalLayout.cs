@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using static Strikora.Match.GoalMeasures;
 
 namespace Strikora.Content;
 
@@ -8,7 +9,6 @@ namespace Strikora.Content;
 /// </summary>
 public static class GoalLayout
 {
-    public const float PostRadius = .21f, NetDepthAtTop = 2.4f, NetDepthAtFoot = 6.4f;
     const float NetThickness = .2f;
 
     static readonly Surface steel = new() { Bounciness = .5f, Friction = .3f };

@@ -94,8 +94,8 @@ public sealed class StadiumLayout
     /// <summary>Beside, above and behind a goal.</summary>
     void BuildGoalLineZones(Branka branka, int e)
     {
-        const float start = Sheet.HalfLength + Line, past = GoalLayout.NetDepthAtFoot + Sheet.HalfLength + .4f, end = past + ZoneDepth;
-        const float besideNet = Sheet.GoalWidth / 2 + 2 * GoalLayout.PostRadius + .3f, aboveNet = Sheet.GoalHeight + 2 * GoalLayout.PostRadius + .1f, wide = Sheet.HalfWidth + 20;
+        const float start = Sheet.HalfLength + Line, past = GoalMeasures.NetDepthAtFoot + Sheet.HalfLength + .4f, end = past + ZoneDepth;
+        const float besideNet = Sheet.GoalWidth / 2 + 2 * GoalMeasures.PostRadius + .3f, aboveNet = Sheet.GoalHeight + 2 * GoalMeasures.PostRadius + .1f, wide = Sheet.HalfWidth + 20;
         void Behind(float fromX, float toX, float fromY, float toY, float fromZ, float toZ) =>
             Zone("Behind", Layers.ZaBrankou, new(e * (fromX + toX) / 2, (fromY + toY) / 2, (fromZ + toZ) / 2), new(toX - fromX, toY - fromY, toZ - fromZ))
                 .Add<BehindGoal>(b => b.branka = branka);

@@ -67,7 +67,7 @@ public sealed class TeamAI : Component
         Think();
         if (!_fpsDebugIsOn) return;
         ThinkingTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Foundation.Tools.FPS.AddAITimer(ThinkingTime);
+        Foundation.Diagnostics.FPS.AddAITimer(ThinkingTime);
     }
 
     internal void Think()

@@ -1,5 +1,3 @@
-using Strikora.Content;
-
 namespace Strikora.Control;
 
 partial class NewPlayerController

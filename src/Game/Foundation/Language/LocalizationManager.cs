@@ -13,7 +13,7 @@ public sealed class LocalizationManager : Component
     public static LocalizationManager? GetManager(bool dontCreate = false)
     {
         cached = cached.Alive() ?? World.Find<LocalizationManager>();
-        return cached ?? (dontCreate ? null : cached = Content.Languages.Template.Create<LocalizationManager>());
+        return cached ?? (dontCreate ? null : cached = Languages.Template.Create<LocalizationManager>());
     }
 
     public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Array.Find(Localizations, l => l?.SystemLanguage == lang);

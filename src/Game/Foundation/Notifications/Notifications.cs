@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Engine.Notices;
+using Engine.Notifications;
 
 namespace Strikora.Foundation;
 

@@ -12,7 +12,7 @@ public sealed class AudioManager : Component
     public float volumeMod = 1;
     /// <summary>Seconds between two random plays of one kind, so that they don't pile up; 0 allows any.</summary>
     public float playTimeout = .1f;
-    public GameSound?[]? sounds = Content.Sounds.Effects;
+    public GameSound?[]? sounds = Sounds.Effects;
 
     readonly double[] _lastPlayed = new double[Enum.GetValues<SoundType>().Length];
     AudioSource _audioPlayer = null!;

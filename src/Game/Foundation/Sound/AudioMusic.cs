@@ -28,7 +28,7 @@ public sealed class AudioMusic : Component
 
     protected override void OnWake()
     {
-        _music = Get<AudioSource>() ?? Object.Add<AudioSource>(s => (s.Clip, s.Loops) = (Content.Sounds.MenuMusic, true));
+        _music = Get<AudioSource>() ?? Object.Add<AudioSource>(s => (s.Clip, s.Loops) = (Sounds.MenuMusic, true));
         _music.Volume = 0;
     }
 

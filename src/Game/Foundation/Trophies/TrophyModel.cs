@@ -1,5 +1,3 @@
-using Strikora.Content;
-
 namespace Strikora.Foundation;
 
 public static class TrophyModel

@@ -6,6 +6,9 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class TrajectorySampleData
 {
+    /// <summary>The name of the recordings among the definition data.</summary>
+    public const string AssetName = "penaltyFlights";
+
     const float AngleStep = 5, PowerStep = .1f, Alike = 1e-4f;
 
     public List<TrajectorySample> Data { get; set; } = [];

@@ -1,6 +1,5 @@
 using Engine.Drawing;
-using Strikora.Content;
-using Strikora.Content.Painting;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 

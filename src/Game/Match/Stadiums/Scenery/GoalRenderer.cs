@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using static Strikora.Content.GoalLayout;
+using static Strikora.Match.GoalMeasures;
 
 namespace Strikora.Match;
 

@@ -1,8 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Content.Painting;
-using Canvas = Strikora.Content.Painting.Canvas;
-using Shape = Strikora.Content.Painting.Shape;
+using Strikora.Foundation.Painting;
+using Canvas = Strikora.Foundation.Painting.Canvas;
+using Shape = Strikora.Foundation.Painting.Shape;
 
 namespace Strikora.Match;
 

@@ -1,9 +1,0 @@
-namespace Engine.Notices;
-
-/// <summary>What keeps notifications until their time has come.</summary>
-public interface INotificationService
-{
-    bool Schedule(LocalNotification one);
-    void Cancel(int id);
-    void CancelAll();
-}

@@ -1,0 +1,28 @@
+using Engine.Drawing;
+
+namespace Engine.Notifications;
+
+/// <summary>Something that the desktop shall tell the player later. Lights and vibration are for devices that have them.</summary>
+public sealed record LocalNotification
+{
+    /// <summary>A new one takes the place of the pending one with its id.</summary>
+    public required int Id { get; init; }
+    public required TimeSpan Delay { get; init; }
+    public string Title { get; init; } = "";
+    public string Text { get; init; } = "";
+    public string Ticker { get; init; } = "";
+    public bool Sound { get; init; } = true;
+    public bool Vibrate { get; init; } = true;
+    /// <summary>Milliseconds.</summary>
+    public int[] VibrationPattern { get; init; } = [];
+    public bool Light { get; init; }
+    public Colour LightColour { get; init; } = Colour.White;
+    public int LightOnMs { get; init; }
+    public int LightOffMs { get; init; }
+    public string SmallIcon { get; init; } = "";
+    public Colour SmallIconColour { get; init; } = Colour.White;
+    public string LargeIcon { get; init; } = "";
+    public bool Exact { get; init; } = true;
+    public bool Repeats { get; init; }
+    public TimeSpan Interval { get; init; }
+}

@@ -1,4 +1,0 @@
-namespace Strikora.Content;
-
-/// <summary>Who or what stands on a card.</summary>
-enum CardFigure { Shot, Run, Joy, Copa, Champions, Euro, Season, Tournament }

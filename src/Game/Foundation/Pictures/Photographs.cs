@@ -1,0 +1,43 @@
+using Engine.Drawing;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// Pictures of the game's own world for the menus: the stadium, and the players and cups on the cards. tools/Stage takes
+/// them; to be taken anew when what they show has changed.
+/// </summary>
+static class Photographs
+{
+    public const int PlaceWidth = 1920, PlaceHeight = 1080, CardWidth = 900, CardHeight = 1100;
+
+    public const string Grass = "Grass", Stand = "Stand";
+
+    /// <summary>Only a picture that is clear in places needs the larger format.</summary>
+    const string Solid = ".jpg", Clear = ".png";
+
+    static readonly Dictionary<string, Task<Texture>> all = [];
+
+    /// <summary>Each card has a second picture for when it is locked.</summary>
+    public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
+
+    /// <summary>Read beside the game when somebody first asks; it then stays.</summary>
+    public static Task<Texture> Get(string name)
+    {
+        lock (all) return all.TryGetValue(name, out var known) ? known : all[name] = Task.Run(() => Read(name));
+    }
+
+    /// <summary>None until it has been read.</summary>
+    public static Texture? Ready(string name) => Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
+
+    static Texture Read(string name)
+    {
+        string file = Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
+        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear).GetReady();
+    }
+
+    public static string EndingFor(Texture picture)
+    {
+        for (int i = 3; i < picture.Pixels.Length; i += 4) if (picture.Pixels[i] != 255) return Clear;
+        return Solid;
+    }
+}

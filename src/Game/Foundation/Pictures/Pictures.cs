@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Painting;
+
+namespace Strikora.Foundation;
+
+/// <summary>
+/// The team world's pictures: crests, flags, kits and faces. None is stored: each is painted when somebody asks for it.
+/// Definitions refer to them by key; the interface takes them by <see cref="Paint"/> in the size it shows.
+/// </summary>
+public static class Pictures
+{
+    /// <summary>The first parts of all keys.</summary>
+    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/", "Shop/", "Levels/", "Rewards/"];
+
+    /// <summary>Definitions name the interface's icons like all other pictures.</summary>
+    const string Icons = "Icons/";
+
+    static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
+
+    internal static Studio Studio => studio.Value;
+
+    static readonly Lazy<Texture> stadium = new(() => Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady());
+
+    /// <summary>Full stands on an evening, for the backdrops of splash and menus. It stays for the whole run.</summary>
+    public static Texture Stadium => stadium.Value;
+
+    /// <summary>size is the height; only flags of true shape are wider than high.</summary>
+    public static Bitmap Paint(string reference, int size)
+    {
+        var canvas = Studio.Paint(reference, size);
+        return Bitmap.From(canvas.Width, canvas.Height, canvas.Pixels);
+    }
+
+    /// <summary>Which hair belongs to a face: the model's mesh "hair_..." of that name, or "none".</summary>
+    public static string HairStyle(string skin) => Studio.Skin(skin).HairStyle;
+
+    [ModuleInitializer]
+    internal static void Provide()
+    {
+        Assets.PreparedBy(Sprites.ReadIcons);
+        Assets.PreparedBy(static () => Photographs.Get(Photographs.Grass).Wait());
+        Sprites.Provide(Icons, (name, size) => new VectorPicture(File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))).Bake(size));
+        foreach (string family in Families)
+        {
+            AssetSource<Texture>.Provide(family, Make);
+            Sprites.Provide(family, Paint);
+        }
+    }
+
+    static Texture Make(string reference)
+    {
+        int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
+        var canvas = Studio.Paint(reference, size);
+        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true, DropsPixels = true }.GetReady();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Strikora.Match;
+
+/// <summary>The ball is drawn larger than physics knows it, so that it is seen from afar: it has to lie that much higher.</summary>
+[Order(0, 2)]
+sealed class BallLook : Component
+{
+    public Transform ball = null!;
+
+    protected override void OnLateUpdate() => Transform.Place(ball.Position + new Vector3(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0), ball.Rotation);
+}

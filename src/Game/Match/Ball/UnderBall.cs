@@ -1,0 +1,15 @@
+namespace Strikora.Match;
+
+/// <summary>Lies on the grass under the ball, however it rolls.</summary>
+[Order(0, 2)]
+sealed class UnderBall : Component
+{
+    const float Height = .015f;
+
+    public Ball ball = null!;
+
+    protected override void OnLateUpdate()
+    {
+        if (ball.Alive() is { } b) Transform.Position = b.Position.WithY(Height);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Strikora.Match;
+
+/// <summary>The measures that a goal's colliders and its picture share.</summary>
+public static class GoalMeasures
+{
+    public const float PostRadius = .21f;
+    public const float NetDepthAtTop = 2.4f;
+    public const float NetDepthAtFoot = 6.4f;
+}

@@ -1,0 +1,41 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>The captain of the player's team waits on the home screen, and turns when he is dragged.</summary>
+sealed class HomeCaptain : Component
+{
+    const int DefaultTeam = 17;
+    const float Turned = 14, Sensitivity = .3f;
+
+    public HomeCanvas canvas = null!;
+
+    public bool IsReady { get; private set; }
+
+    protected override void OnStart() => Run(Enter());
+
+    IEnumerator<Wait> Enter()
+    {
+        int team = GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId : DefaultTeam;
+        TeamPlayerDefinition? player = null;
+        Database.Players?.GetTeamCaptain(team, out player);
+        if (Database.Teams?.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null || !Graphics.Ready)
+        {
+            IsReady = true;
+            yield break;
+        }
+        string skin = Database.Faces?.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
+        var outfit = Task.Run(() => Outfit.Paint(kit.Key, skin, player.JerseyNumber, player.LastName.ToUpperInvariant()));
+        yield return Wait.For(outfit);
+        var captain = Portrait.Stand(MenuFigure.Machine, null, Turned);
+        captain.Put(outfit.Result);
+        var ball = new SceneObject("ball", captain.Transform);
+        ball.Transform.LocalPosition = new(.86f, Sheet.BallDrawnRadius, -.7f);
+        ball.Transform.LocalRotation = Maths.Turn(20, 30, 0);
+        ball.Add(new PropRenderer { Model = "ball_match" });
+        var view = canvas.Captain.Add(new CameraView(Place.Fill(), captain.Camera));
+        view.Touch.Dragged += by => captain.Dress.Transform.LocalRotation *= Maths.Yaw(-by.X * Sensitivity);
+        IsReady = true;
+    }
+}

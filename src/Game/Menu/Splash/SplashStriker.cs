@@ -1,0 +1,41 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>Joins the poster as soon as he is dressed: he shoots, and time nearly stops as his foot meets the ball.</summary>
+sealed class SplashStriker : Component
+{
+    const float Impact = .45f, SlowMotion = .02f;
+    /// <summary>In slow motion one picture of so many shows all there is to see.</summary>
+    const int Seldom = 10;
+
+    public SplashPoster poster = null!;
+
+    protected override void OnStart() => Run(Enter());
+
+    IEnumerator<Wait> Enter()
+    {
+        yield return Wait.Frame;                                   // the poster first
+        var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
+        yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
+        var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
+        striker.Figure.Play(1, "KickRightFoot", .3f);
+        yield return Wait.Frame;
+        poster.Striker.Sprite = striker.Picture;
+        poster.Striker.Shown = true;
+        poster.Striker.Arrive(-300, 0);
+        while (striker.Figure.Progress(1) < Impact) yield return Wait.Frame;
+        poster.Ball.Shown = true;
+        poster.Ball.Arrive(-420, 120);
+        float slowness = 0;
+        for (int frame = 0; true; frame++)
+        {
+            striker.Camera.Enabled = frame % Seldom == 0;
+            // Slower and slower: however long the player waits, the kick never comes to its end.
+            slowness += Time.Delta / 3;
+            striker.Figure[Signals.AnimationSpeed] = SlowMotion * MathF.Exp(-slowness);
+            poster.Ball.Turn += Time.Delta * 6;
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Strikora.Progression;
+
+namespace Strikora.Workshop.Checks;
+
+/// <summary>
+/// Refuses data that the game could not play: ids, pictures, texts and matches that nothing goes by, and rules that the
+/// code relies on. Every complaint names the entry.
+/// </summary>
+public sealed partial class ContentCheck
+{
+    readonly GameContent content;
+    readonly DatabaseContents data;
+    readonly TeamDefinition[] teams;
+    readonly List<string> faults = [];
+
+    ContentCheck(GameContent content) => (this.content, data, teams) = (content, content.Data, [.. content.Data.Teams!.AllTeams]);
+
+    /// <summary>Nothing when all is well.</summary>
+    public static IReadOnlyList<string> Run()
+    {
+        GameContent content;
+        try { content = new(); }
+        catch (Exception e) when (e is JsonException or IOException) { return [e.Message]; }
+        var check = new ContentCheck(content);
+        check.Teams();
+        check.Shirts();
+        check.Squads();
+        check.Groups();
+        check.Faces();
+        check.Trophies();
+        check.Practices();
+        check.Matches();
+        check.Career();
+        check.Map();
+        check.Challenges();
+        check.Cups();
+        check.Achievements();
+        check.Quests();
+        check.Shop();
+        check.PlayerLevels();
+        check.Formations();
+        check.SoundFiles();
+        check.Texts();
+        return check.faults;
+    }
+
+    void Must(bool holds, string where, string what) { if (!holds) faults.Add($"{where}: {what}"); }
+
+    void Unique<T>(string where, IEnumerable<T> values)
+    {
+        foreach (var twins in values.GroupBy(v => v)) Must(twins.Count() == 1, where, $"{twins.Key} twice");
+    }
+
+    void Ids(string file, IEnumerable<int> ids)
+    {
+        Unique(file, ids);
+        Must(ids.All(id => id > 0), file, "an id isn't positive");
+    }
+
+    void Text(string where, string key)
+    {
+        foreach (var (language, texts) in content.Texts) Must(texts.GetValueOrDefault(key, "") != "", where, $"text {key} missing in {language}");
+    }
+
+    /// <summary>Painted ones by the team world's data, icons by their files; the rest belongs to the screens that show it.</summary>
+    void Picture(string where, string? key)
+    {
+        string family = key?[..(key.IndexOf('/') + 1)] ?? "";
+        bool there = family == "Icons/" ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
+            : !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
+            : content.Studio.Has(key!);
+        Must(there, where, $"no picture \"{key}\"");
+    }
+
+    void Stadium(string where, int id) => Must(data.Stadiums!.GetLevelDataById(id) != null, where, $"no stadium {id}");
+    TeamDefinition? Team(int id) => data.Teams!.GetTeamById(id);
+    PratciseDefinition? Practice(int id) => data.Pratcises!.GetPratciseById(id);
+    PratciseMatchDefinition? Match(int id) => data.Pratcises!.GetPratciseMatchById(id);
+}

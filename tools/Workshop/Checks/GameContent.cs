@@ -1,0 +1,39 @@
+using System.Text.Json;
+using Strikora.Foundation.Painting;
+using Strikora.Progression;
+
+namespace Strikora.Workshop.Checks;
+
+sealed record MapPlace(int Id, int Column, int Row);
+sealed record MapPlaces(MapPlace[] Levels);
+
+/// <summary>Everything in the content folder, read strictly and without the game's own memory of it.</summary>
+sealed class GameContent
+{
+    public static readonly string[] Languages = ["en", "de", "es", "fr", "it", "pt", "ru"];
+
+    public readonly DatabaseContents Data;
+    public readonly TeamLogoDatabase Logos;
+    public readonly LevelingSettings Leveling;
+    public readonly MapPlace[] Map;
+    public readonly Dictionary<string, FormationSO> Formations = [];
+    public readonly Dictionary<string, Dictionary<string, string>> Texts = [];
+    public readonly Studio Studio = new(Path.Combine(Device.ContentFolder, "pictures"));
+
+    public GameContent()
+    {
+        Definitions.Strict = true;
+        try
+        {
+            Data = new();
+            Logos = Definitions.Load<TeamLogoDatabase>("teamLogos")!;
+            Leveling = Definitions.Load<LevelingSettings>("levelingSettings")!;
+            Map = Definitions.Load<MapPlaces>("careerMap")!.Levels;
+            foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
+                Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(File.ReadAllBytes(file))!;
+        }
+        finally { Definitions.Strict = false; }
+        foreach (string language in Languages)
+            Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Path.Combine(Device.ContentFolder, "texts", language + ".json")))!;
+    }
+}

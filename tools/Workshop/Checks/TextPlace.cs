@@ -1,0 +1,54 @@
+using System.Globalization;
+using Engine.Interface;
+
+namespace Strikora.Workshop.Checks;
+
+/// <summary>
+/// Where a text shows and how much room it has there: a line of places.tsv. The room reads "D56 700 2": typeface and size,
+/// width, number of lines (1 when left out); a C after the size shows it in capitals. "bubble" is a speech bubble,
+/// "note" a notification, "empty" at the end allows a text without letters.
+/// </summary>
+sealed class TextPlace
+{
+    const float BubbleWidth = 760, BubbleType = 40;
+    const int BubbleLines = 6, NoteLetters = 90;
+
+    readonly Role role = Role.Label;
+    readonly float type = BubbleType, width = BubbleWidth;
+    readonly int lines = BubbleLines;
+    readonly bool isNote, capitals = true;
+    readonly string[] samples;
+
+    public readonly string Key, Room;
+    public bool MayBeEmpty => Room.EndsWith("empty");
+    public bool IsBubble => Room.StartsWith("bubble");
+    /// <summary>Some letters have no capitals.</summary>
+    public bool InCapitals => capitals && !isNote;
+
+    public TextPlace(string line)
+    {
+        string[] field = line.Split('\t');
+        (Key, Room, samples) = (field[0], field[2], [.. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..])]);
+        isNote = Room.StartsWith("note");
+        if (IsBubble || isNote) return;
+        string[] part = Room.Split(' ');
+        role = part[0][0] switch { 'D' => Role.Display, 'N' => Role.Number, 'B' => Role.Text, _ => Role.Label };
+        capitals = role.Capitals || part[0].EndsWith('C');
+        type = float.Parse(part[0].Trim('C')[1..], CultureInfo.InvariantCulture);
+        width = float.Parse(part[1], CultureInfo.InvariantCulture);
+        lines = part.Length > 2 && int.TryParse(part[2], out int given) ? given : 1;
+    }
+
+    /// <summary>With values of usual length in it, and shrunk as far as the interface shrinks.</summary>
+    public bool Holds(string text, Dictionary<string, string> all)
+    {
+        // A sample that is a key stands for that text.
+        if (samples.Length > 0) text = string.Format(CultureInfo.InvariantCulture, text, [.. samples.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]);
+        if (isNote) return text.Length <= NoteLetters;
+        if (capitals) text = text.ToUpperInvariant();
+        // A bubble breaks no line by itself, and "|" ends the part that it shows first.
+        if (IsBubble) return text.Split('|', '\n') is { Length: <= BubbleLines } rows && rows.All(row => new Paragraph { Role = role, Type = type, Text = row }.Size.X <= width);
+        var paragraph = new Paragraph { Role = role, Type = type, Text = text, Width = width, MostLines = lines };
+        return paragraph.Lines <= lines && paragraph.Size.X <= width + 1;
+    }
+}

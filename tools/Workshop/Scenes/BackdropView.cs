@@ -1,0 +1,28 @@
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// The empty pitch before full stands, from which the picture behind splash and menus is taken:
+/// data/pictures/stadium.jpg, 1920 x 1080.
+/// </summary>
+static class BackdropView
+{
+    const int Home = 17, Away = 65;
+
+    [DevelopmentScene("backdrop")]
+    static IEnumerator<Wait> Build(Scene scene)
+    {
+        var stadium = new SceneObject("Stadium").Add<Stadium>();
+        var scenery = StadiumScenery.AddTo(stadium, 1);
+        scenery.Evening = true;
+        foreach (var wait in scenery.Load()) yield return wait;
+        var crowd = CrowdScene.Build(Home, Away);
+        while (crowd.MoveNext()) yield return crowd.Current;
+
+        var eye = new SceneObject("Eye");
+        eye.Transform.Position = new(0, 7.5f, -42);
+        eye.Transform.Rotation = Maths.Look(new(0, 2.6f, 60));
+        eye.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 44));
+    }
+}

@@ -1,0 +1,51 @@
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// A stadium and its ball, to kick about. Left and right aim, up and down lift; J passes, K shoots at the goal, L kicks as
+/// hard as it goes; Enter lays the ball back.
+/// </summary>
+sealed class BallYard : Component
+{
+    public Ball ball = null!;
+    float yaw, elevation = 12;
+    Vector3 eye;
+
+    [DevelopmentScene("ball")]
+    static IEnumerator<Wait> Build(Scene scene)
+    {
+        var ground = StadiumScene.Bowl(scene);
+        while (ground.MoveNext()) yield return ground.Current;
+        var ball = BallTemplate.Template.Create<Ball>();
+        new SceneObject("Eye").Add<BallYard>(k => k.ball = ball);
+    }
+
+    protected override void OnWake() => Object.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 45));
+
+    protected override void OnStart() => Lay();
+
+    void Lay()
+    {
+        ball.GiveTo(null);
+        ball.SetPosition(new(78, 0, 4), true);
+        eye = ball.Position;
+    }
+
+    protected override void OnUpdate()
+    {
+        yaw += Input.Axis("Horizontal") * Time.Delta * 40;
+        elevation = Math.Clamp(elevation + Input.Axis("Vertical") * Time.Delta * 20, 1, 60);
+        if (Input.Pressed(Key.Enter)) Lay();
+        if (Input.Pressed(Key.J)) ball.PassTo(ball.Position + Vector3.Transform(Vector3.UnitX * 25, Maths.Yaw(yaw)), .85f, false, true, false);
+        if (Input.Pressed(Key.K)) ball.ShootTo(new(Sheet.HalfLength, 1, Chance.Range(-8f, 8f)), .75f);
+        if (Input.Pressed(Key.L)) ball.PenaltyShoot(new(yaw, elevation), 1, left: false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        eye = Maths.Lerp(eye, ball.Position, Time.Delta * 4);
+        Transform.Position = eye.Flat() + new Vector3(-13, 7, -12);
+        Transform.Rotation = Maths.Look(eye.Flat() + new Vector3(6, 2, 0) - Transform.Position);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Reflection;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// Scenes for trying one thing at a time. To add one, write <c>[DevelopmentScene("name")] static void Build(Scene scene)</c>
+/// in this project; <c>tools/Stage</c> opens it with <c>--scene name</c>.
+/// </summary>
+public static class DevelopmentScenes
+{
+    const int FirstNumber = 1000;
+
+    static readonly SortedDictionary<string, MethodInfo> all = new(StringComparer.OrdinalIgnoreCase);
+
+    public static IEnumerable<string> Names
+    {
+        get
+        {
+            Collect();
+            return all.Keys;
+        }
+    }
+
+    /// <summary>False when there is none of this name.</summary>
+    public static bool Load(string name)
+    {
+        Collect();
+        if (!all.TryGetValue(name, out var build)) return false;
+        int number = FirstNumber + all.Keys.ToList().IndexOf(name);
+        if (build.ReturnType == typeof(void)) Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
+        else Scenes.Define(number, name, build.CreateDelegate<Func<Scene, IEnumerator<Wait>>>());
+        Scenes.Load(number);
+        return true;
+    }
+
+    static void Collect()
+    {
+        if (all.Count > 0) return;
+        const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var type in typeof(DevelopmentScenes).Assembly.GetTypes())
+            foreach (var method in type.GetMethods(Static))
+                if (method.GetCustomAttribute<DevelopmentSceneAttribute>() is { } mark) all.Add(mark.Name, method);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Text.Json;
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>An endless pitch with the ball and nothing in its way: here the penalties are recorded that the goals know.</summary>
+public static class FlightScene
+{
+    static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
+    /// <summary>A recorded flight as a line in the air; Space sends the ball after it.</summary>
+    [DevelopmentScene("flights")]
+    static IEnumerator<Wait> Show(Scene scene)
+    {
+        var ground = StadiumScene.Bowl(scene);
+        while (ground.MoveNext()) yield return ground.Current;
+        var ball = BallTemplate.Template.Create<Ball>(position: new(-60, Core.BallZeroY, 0));
+        var viewer = new SceneObject("Viewer");
+        var line = viewer.Add<LineRenderer>(l => (l.LiesFlat, l.Width, l.Colour) = (false, .35f, new Colour(60, 230, 255)));
+        viewer.Add<TrajectorySamples>(v => (v.ball, v.sampleData, v.line) = (ball, ball.TrajectoryData ?? new(), line));
+        var eye = new SceneObject("Eye");
+        (eye.Transform.Position, eye.Transform.Rotation) = (new(-10, 18, -78), Maths.Turn(8, 0, 0));
+        eye.Add<Camera>(c => c.IsMain = true);
+    }
+
+    static (BallSampling Recorder, Ball Ball) Build()
+    {
+        StadiumLayout.AddGrass(null);
+        var ball = BallTemplate.Template.Create<Ball>(position: new(-200, Core.BallZeroY, 0));
+        return (new SceneObject("Recorder").Add<BallSampling>(s => (s.ball, s.sampleData) = (ball, new())), ball);
+    }
+
+    /// <summary>Plays and records the whole grid, or a part of it, as fast as the machine can.</summary>
+    public static TrajectorySampleData Record(Action<BallSampling>? settings = null)
+    {
+        BallSampling recorder = null!;
+        Scenes.Define(-3, "recording", _ => recorder = Build().Recorder);
+        Scenes.LoadNow("recording");
+        settings?.Invoke(recorder);
+        World.Frame(Time.FixedStep);
+        recorder.Begin();
+        while (recorder.IsRecording) World.Frame(Time.FixedStep);
+        return recorder.sampleData!;
+    }
+
+    public static void Save(TrajectorySampleData data, string file) => SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(data, format));
+}
