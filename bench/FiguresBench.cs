@@ -14,6 +14,7 @@ public class FiguresBench
     [GlobalSetup]
     public void Setup()
     {
+        Content.Registration.Register();
         World.Clear();
         for (int i = 0; i < 22; i++)
         {

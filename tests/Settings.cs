@@ -7,6 +7,9 @@ static class Settings
 {
     /// <summary>No test may touch what a player has saved.</summary>
     [ModuleInitializer]
-    internal static void UseOwnFolder() =>
+    internal static void UseOwnFolder()
+    {
+        Strikora.Content.Registration.Register();
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
+    }
 }

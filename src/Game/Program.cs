@@ -20,8 +20,9 @@ static void Leave(PosixSignalContext call)
     Device.Quit();
 }
 
+Registration.Register();
 Preparation.Begin();
-try { Host.Open("Strikora"); }
+try { Host.Open(Device.ProductName); }
 catch (NoDisplayException e)
 {
     Console.Error.WriteLine(e.Message);

@@ -74,7 +74,7 @@ public class StorageTests : IDisposable
     {
         string a = Path.Combine(folder, "a"), b = Path.Combine(folder, "b"), blocked = Path.Combine(folder, "blocked");
         Directory.CreateDirectory(blocked);
-        SafeFile.BesideTheGame = true;
+        SafeFile.WritesInBackground = true;
         try
         {
             for (int i = 0; i < 30; i++)
@@ -96,7 +96,7 @@ public class StorageTests : IDisposable
         finally
         {
             SafeFile.Settle();
-            SafeFile.BesideTheGame = false;
+            SafeFile.WritesInBackground = false;
         }
     }
 

@@ -90,7 +90,7 @@ public class TriggerTests : IDisposable
     [Theory, MemberData(nameof(Rows))]
     public void Reports(string name)
     {
-        Physics.SetMeeting(0, 30, false);
+        Physics.SetLayersCollide(0, 30, false);
         var (before, act, expected) = rows[name];
         var (zone, ball, runner) = (Zone("zone", default, new(4)), Ball(new(-30, 0, 0)), Runner(new(0, 0, 30)));
         Steps(2);

@@ -47,7 +47,7 @@ public abstract class MenuTest : IDisposable
 
     protected static void Frames(int count = 1) { for (int i = 0; i < count; i++) World.Frame(1 / 60f); }
 
-    /// <summary>Work beside the game takes real time.</summary>
+    /// <summary>Work in the background takes real time.</summary>
     protected static void Await(Func<bool> condition)
     {
         for (int i = 0; i < 20000 && !condition(); i++)

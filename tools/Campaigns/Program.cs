@@ -4,6 +4,7 @@ using Strikora.Campaigns;
 //   season | tournament | cups [SEED]   tells one of them
 //   month [PLAYERS]                     the first 30 days of one player, then what many have in common
 //   many [SEEDS]                        plays all campaigns with so many different lucks and reports every broken rule
+Strikora.Content.Registration.Register();
 string what = args.ElementAtOrDefault(0) ?? "many";
 int number = int.TryParse(args.ElementAtOrDefault(1), out int given) ? given : what switch { "many" => 1000, "month" => 20, _ => 1 };
 switch (what)

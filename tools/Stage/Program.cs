@@ -28,6 +28,7 @@ string usage = """
         records the penalties that the goals know by heart; to be run after every change to the ball or the pitch
     """;
 
+Registration.Register();
 try
 {
     switch (args.FirstOrDefault())

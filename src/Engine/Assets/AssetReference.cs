@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Names something that is made or read only when somebody asks for it. The work runs beside the game; whoever waits
+/// Names something that is made or read only when somebody asks for it. The work runs in the background; whoever waits
 /// hears of it in a later frame, never inside the call that began it.
 /// </summary>
 public sealed class AssetReference<T>(string key) where T : class

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
-/// <summary>What data can say about the objects of a class.</summary>
+/// <summary>The members of a class that JSON can set, found by reflection.</summary>
 sealed class DataClass
 {
     public sealed record Member(byte[] Name, Type Type, FieldInfo? Field, int Parameter = -1);

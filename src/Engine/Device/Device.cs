@@ -7,7 +7,7 @@ public static partial class Device
 {
     static string? folder;
 
-    public static string ProductName { get; set; } = "Strikora";
+    public static string ProductName { get; set; } = "Game";
     public static string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "1.0.0";
 
     /// <summary>Where everything the game writes belongs.</summary>
@@ -24,7 +24,7 @@ public static partial class Device
     /// <summary>Two letters, such as "de".</summary>
     public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>A long look at the pitch is no reason to go dark.</summary>
+    /// <summary>Keeps the display from going dark while the player only watches.</summary>
     public static bool KeepsScreenOn { get; set; }
 
     /// <summary>The window's drawing surface, in pixels.</summary>

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Corners and triangles. It may be made on any thread; it reaches the graphics card when it is first drawn and
+/// Vertices and triangles. It may be made on any thread; it reaches the graphics card when it is first drawn and
 /// leaves it on Dispose.
 /// </summary>
 public sealed unsafe class Mesh : IDisposable
@@ -15,7 +15,7 @@ public sealed unsafe class Mesh : IDisposable
     public Vector3[] Places { get; init; } = [];
     public Vector3[]? Normals { get; init; }
     public Vector2[]? Uv { get; init; }
-    /// <summary>Baked light: how much open sky and sun the corner sees.</summary>
+    /// <summary>Baked light: how much open sky and sun the vertex sees.</summary>
     public Vector2[]? Light { get; init; }
     public Colour[]? Colours { get; init; }
     /// <summary>How much of each channel of a detail texture shows.</summary>

@@ -17,7 +17,7 @@ public sealed class ModelFile
 
     public IEnumerable<string> Names => nodes.Keys;
 
-    /// <summary>Several meshes as one, so that they are drawn at once; paint may change the corner colours of each.</summary>
+    /// <summary>Several meshes as one, so that they are drawn at once; paint may change the vertex colours of each.</summary>
     public Mesh Join(IEnumerable<string> names, Func<string, Colour, Colour>? paint = null)
     {
         List<Vector3> places = [], normals = [];
@@ -33,7 +33,7 @@ public sealed class ModelFile
                 int first = places.Count;
                 places.AddRange(file.Floats<Vector3>(has.GetProperty("POSITION").GetInt32()));
                 int count = places.Count - first;
-                if (places.Count > ushort.MaxValue) throw new FormatException($"{string.Join(" + ", names)} has too many corners for one mesh.");
+                if (places.Count > ushort.MaxValue) throw new FormatException($"{string.Join(" + ", names)} has too many vertices for one mesh.");
                 normals.AddRange(has.TryGetProperty("NORMAL", out var n) ? file.Floats<Vector3>(n.GetInt32()) : new Vector3[count]);
                 uv.AddRange(has.TryGetProperty("TEXCOORD_0", out var u) ? file.Floats<Vector2>(u.GetInt32()) : new Vector2[count]);
                 if (has.TryGetProperty("TEXCOORD_1", out var l)) light.AddRange(file.Floats<Vector2>(l.GetInt32()));

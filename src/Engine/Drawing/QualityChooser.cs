@@ -2,7 +2,7 @@ namespace Engine.Drawing;
 
 /// <summary>
 /// Finds out what the machine can carry while the player plays, and remembers it. It begins with the cheap pictures: they
-/// getting better goes unnoticed, a slow first match doesn't.
+/// getting better goes unnoticed, a slow first scene doesn't.
 /// </summary>
 static class QualityChooser
 {

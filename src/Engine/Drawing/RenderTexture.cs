@@ -16,7 +16,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// <summary>Counts the times it was painted.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Its smaller copies are made beside the game; until then it shows without.</summary>
+    /// <summary>Its smaller copies are made in the background; until then it shows without.</summary>
     public override Texture2D Handle
     {
         get

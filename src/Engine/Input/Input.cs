@@ -2,24 +2,20 @@ namespace Engine;
 
 /// <summary>
 /// What the player does, read once a frame from a <see cref="Source"/> that can be replaced. Axes: "Horizontal",
-/// "Vertical". Buttons: "Pass", "Shoot", "Special".
+/// "Vertical". The game names its own <see cref="Buttons"/>.
 /// </summary>
 public static class Input
 {
     const float DeadZone = .2f;
-
-    static readonly VirtualButton[] buttons =
-    [
-        new("Pass", Key.J, Key.PadDown),
-        new("Shoot", Key.K, Key.PadRight, Key.PadLeft),
-        new("Special", Key.L, Key.PadUp, Key.PadShoulderRight, Key.PadTriggerRight),
-    ];
 
     static readonly List<Finger> fingers = [];
     /// <summary>Came while only one finger counted; they stay unheard until they leave.</summary>
     static readonly List<int> ignored = [];
     static InputState now = new(), before = new();
     static Vector2 stick;
+
+    /// <summary>The buttons that can be asked for by name.</summary>
+    public static VirtualButton[] Buttons { get; set; } = [];
 
     public static IInputSource Source { get; set; } = new ScriptedInput();
 
@@ -75,12 +71,14 @@ public static class Input
 
     static bool AnyOf(string button, InputState state)
     {
-        foreach (var known in buttons)
-        {
-            if (known.Name != button) continue;
-            foreach (var key in known.Keys) if (state[key]) return true;
-            return false;
-        }
+        foreach (var key in KeysOf(button)) if (state[key]) return true;
+        return false;
+    }
+
+    /// <summary>All that presses a button, its keyboard key first.</summary>
+    public static Key[] KeysOf(string button)
+    {
+        foreach (var known in Buttons) if (known.Name == button) return known.Keys;
         throw new ArgumentException($"There is no button \"{button}\".");
     }
 

@@ -67,13 +67,7 @@ public sealed class ScriptedInput : IInputSource
 
     public void Press(string button) => Press(KeyOf(button));
     public void Release(string button) => Release(KeyOf(button));
-    static Key KeyOf(string button) => button switch
-    {
-        "Pass" => Key.J,
-        "Shoot" => Key.K,
-        "Special" => Key.L,
-        _ => throw new ArgumentException($"There is no button \"{button}\"."),
-    };
+    static Key KeyOf(string button) => Input.KeysOf(button)[0];
 
     public void Type(string text) => state.Typed += text;
     public void Turn(float wheel) => state.Wheel += wheel;

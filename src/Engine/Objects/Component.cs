@@ -13,7 +13,7 @@ public abstract class Component : IMortal
     protected Component() => Calls = Calls.Of(GetType());
 
     /// <summary>Looks at all component classes of an assembly beforehand. On any thread.</summary>
-    public static void LookAt(System.Reflection.Assembly assembly)
+    public static void InspectAll(System.Reflection.Assembly assembly)
     {
         foreach (var type in assembly.GetTypes()) if (type.IsSubclassOf(typeof(Component))) Calls.Of(type);
     }

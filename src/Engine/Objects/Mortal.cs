@@ -10,7 +10,7 @@ public static class Mortal
 {
     /// <summary>
     /// The object, or none once it has been destroyed. Whoever keeps a reference longer than a frame reads it through
-    /// this: <c>ball.Alive()?.Stop()</c>.
+    /// this: <c>target.Alive()?.Stop()</c>.
     /// </summary>
     public static T? Alive<T>(this T? one) where T : class, IMortal => one is { IsDestroyed: false } ? one : null;
 }

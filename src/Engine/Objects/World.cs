@@ -33,7 +33,7 @@ public static class World
     public static float StepShare => owed / Time.FixedStep;
 
     /// <summary>What comes next does not depend on how much of a step the last scene had begun.</summary>
-    internal static void StepAnew() => owed = 0;
+    internal static void DropStepRemainder() => owed = 0;
 
     public static void Frame(float seconds)
     {
@@ -62,9 +62,6 @@ public static class World
         Routines.EndFrame();
         BuryDoomed();
     }
-
-    /// <summary>A scene that stands alone runs the same whatever was played before it.</summary>
-    internal static void OweNothing() => owed = 0;
 
     static void Raise(Action? listeners)
     {

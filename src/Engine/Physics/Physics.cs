@@ -13,7 +13,7 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>Spares the first touches of the game a hitch. To be called while something loads; also beside the game.</summary>
+    /// <summary>Spares the first touches of the game a hitch. To be called while something loads; also in the background.</summary>
     public static void Prepare() => WarmUp.Run();
 
     public static void NameLayer(int layer, string name) => names[layer] = name;
@@ -21,7 +21,7 @@ public static class Physics
     public static int LayerOf(string name) => Array.IndexOf(names, name);
 
     /// <summary>Whether colliders of two layers touch and report each other. To be set before a scene is built.</summary>
-    public static void SetMeeting(int a, int b, bool meet)
+    public static void SetLayersCollide(int a, int b, bool meet)
     {
         meets[a] = meet ? meets[a] | 1u << b : meets[a] & ~(1u << b);
         meets[b] = meet ? meets[b] | 1u << a : meets[b] & ~(1u << a);

@@ -29,7 +29,7 @@ public sealed class RigidBody : Component
     internal JVector From;                   // before the last step
     internal JQuaternion FromTurn = JQuaternion.Identity;
     internal bool Stopped;                   // taken back to an obstacle in the last step
-    internal SphereCollider? Ball;           // what is swept
+    internal SphereCollider? SweptSphere;
 
     public float Mass { get => mass; set { if (mass != value) (mass, massStale) = (value, true); } }
     /// <summary>Share of its speed that it loses in a second.</summary>

@@ -13,7 +13,7 @@ namespace Engine.Physics;
 /// </summary>
 static class Simulation
 {
-    /// <summary>How deep a swept ball is left in the surface that stops it.</summary>
+    /// <summary>How deep a swept sphere is left in the surface that stops it.</summary>
     const float Skin = .002f;
 
     static readonly List<RigidBody> bodies = [];
@@ -22,9 +22,9 @@ static class Simulation
     static readonly Filter filter = new();
     // Made once: a lambda written at the call would allocate every time.
     static readonly DynamicTree.SweepCastFilterPre mayStop = p =>
-        p is Solid s && s.Owner.Body != sweeping && Physics.Meet(s.Owner.Object.Layer, sweeping!.Ball!.Object.Layer);
-    // Time 0 means that they touch already, as the pitch and a rolling ball: the solver has dealt with that, unless the
-    // other body has only just run into the ball's starting point.
+        p is Solid s && s.Owner.Body != sweeping && Physics.Meet(s.Owner.Object.Layer, sweeping!.SweptSphere!.Object.Layer);
+    // Time 0 means that they touch already, as the ground and a rolling sphere: the solver has dealt with that, unless the
+    // other body has only just run into the sphere's starting point.
     static readonly DynamicTree.SweepCastFilterPost stops = r =>
         r.Lambda > 0 ? JVector.Dot(r.Normal, sweeping!.Solver!.Velocity) > 1 : RanInto(sweeping!, ((Solid)r.Entity!).Owner);
     static SolverWorld? solver;
@@ -118,18 +118,18 @@ static class Simulation
             b.Settle();
         }
         foreach (var c in colliders) c.Locate();
-        Meetings.Judge(colliders);
-        Meetings.Report(touches);
+        Contacts.Judge(colliders);
+        Contacts.Report(touches);
     }
 
     /// <summary>
-    /// Takes a fast ball back to the first thing in its way, its speed untouched: the next step's solver meets a plain
+    /// Takes a fast sphere back to the first thing in its way, its speed untouched: the next step's solver meets a plain
     /// contact and bounces it. (The solver's own continuous mode brakes it in front of the surface: no bounce is left.)
     /// </summary>
     static void StopAtObstacle(RigidBody b)
     {
-        if (FindBall(b) is not { } ball) return;
-        float radius = ((SphereShape)ball.Form!).Radius;
+        if (FindSweptSphere(b) is not { } sphere) return;
+        float radius = ((SphereShape)sphere.Form!).Radius;
         var motion = b.Solver!.Position - b.From;
         if (motion.LengthSquared() < .01f * radius * radius) return;
         sweeping = b;
@@ -142,20 +142,20 @@ static class Simulation
         }
     }
 
-    static SphereCollider? FindBall(RigidBody b)
+    static SphereCollider? FindSweptSphere(RigidBody b)
     {
-        if (b.Ball is { Solid: not null } known && known.Body == b) return known;
-        b.Ball = null;
-        foreach (var c in colliders) if (c is SphereCollider { Solid: not null } s && s.Body == b) return b.Ball = s;
+        if (b.SweptSphere is { Solid: not null } known && known.Body == b) return known;
+        b.SweptSphere = null;
+        foreach (var c in colliders) if (c is SphereCollider { Solid: not null } s && s.Body == b) return b.SweptSphere = s;
         return null;
     }
 
-    static bool RanInto(RigidBody ball, Collider c)
+    static bool RanInto(RigidBody sphere, Collider c)
     {
         if (c.Body is not { Solver: { } other } body) return false;
-        JVector toOther = body.From - ball.From, closing = ball.Solver!.Position - ball.From - (other.Position - body.From);
+        JVector toOther = body.From - sphere.From, closing = sphere.Solver!.Position - sphere.From - (other.Position - body.From);
         return JVector.Dot(toOther, closing) > 0
-            && !NarrowPhase.Overlap(ball.Ball!.Solid!, c.Solid!, JQuaternion.Identity, body.FromTurn, ball.From, body.From);
+            && !NarrowPhase.Overlap(sphere.SweptSphere!.Solid!, c.Solid!, JQuaternion.Identity, body.FromTurn, sphere.From, body.From);
     }
 
     /// <summary>The common centre of a body's solids in its own axes; none while it has none.</summary>

@@ -10,7 +10,7 @@ namespace Engine.Physics;
 
 /// <summary>
 /// Lets a pile of all shapes fall over in a world of its own, so that the code for every kind of touch is compiled before
-/// the game meets the first. Otherwise the first bounce of a match costs two frames.
+/// the game meets the first. Otherwise the first bounce costs two frames.
 /// </summary>
 static class WarmUp
 {

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The scenes of the game by build number. Loads run beside the game; one reports done only after the start handlers
+/// The scenes of the game by build number. Loads run in the background; one reports done only after the start handlers
 /// of its objects have run.
 /// </summary>
 public static class Scenes
@@ -120,11 +120,10 @@ public static class Scenes
             foreach (var scene in loaded.ToArray()) End(scene);
             Nowhere?.End();
             Nowhere = null;
-            World.StepAnew();
             // Loads that the old scenes had begun end with them.
             foreach (var other in loads.ToArray())
                 if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load)) other.Abandon();
-            World.OweNothing();
+            World.DropStepRemainder();
         }
         loaded.Add(load.Scene);
         load.Activate();

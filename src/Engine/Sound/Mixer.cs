@@ -77,7 +77,7 @@ static class Mixer
         if (voice.Clip.Failed) voice.Source = null;
         if (voice.Clip.Samples is not { Length: > 0 } samples || voice.Source == null) return;
         float wanted = voice.Stopped || voice.Paused ? 0 : voice.Volume * voice.Source.Volume;
-        if (voice.Gain < 0) voice.Gain = wanted;             // a beginning is not softened: it is the kick
+        if (voice.Gain < 0) voice.Gain = wanted;             // a beginning is not softened: it carries the attack
         if (!voice.Paused || voice.Gain > 0)
         {
             int channels = voice.Clip.Channels, length = samples.Length / channels, at = (int)Math.Round(voice.At * Rate), count = sound.Length / 2;

@@ -45,7 +45,7 @@ public sealed class Bundle : IDisposable
     static bool Write(string folder, KeyValuePair<string, (byte[] Content, bool OnlyOwner)>[] files)
     {
         if (files.Length == 1) return SafeFile.Write(files[0].Key, files[0].Value.Content, files[0].Value.OnlyOwner);
-        return SafeFile.BesideTheGame ? Clerk.Take(files.Select(f => (f.Key, f.Value.Content)), () => WriteTogether(folder, files)) : WriteTogether(folder, files);
+        return SafeFile.WritesInBackground ? WriteQueue.Take(files.Select(f => (f.Key, f.Value.Content)), () => WriteTogether(folder, files)) : WriteTogether(folder, files);
     }
 
     static bool WriteTogether(string folder, KeyValuePair<string, (byte[] Content, bool OnlyOwner)>[] files)

@@ -10,16 +10,16 @@ public static class SafeFile
     public static Bundle Together() => Bundle.Open();
 
     /// <summary>
-    /// On, writing goes on beside the game, in order; whoever reads sees what was written at once. A refusal by the disk is
+    /// On, writing goes on in the background, in order; whoever reads sees what was written at once. A refusal by the disk is
     /// then known to the next <see cref="Write"/> of the file. For the game itself: no frame shall wait for a disk.
     /// </summary>
-    public static bool BesideTheGame { get; set; }
+    public static bool WritesInBackground { get; set; }
     static readonly HashSet<string> finished = [];
 
     /// <summary>Returns when everything that was written is on the disk.</summary>
     public static void Settle()
     {
-        if (BesideTheGame) Clerk.Settle();
+        if (WritesInBackground) WriteQueue.Settle();
     }
 
     /// <summary>False when the disk refuses; the old file then still stands. With onlyOwner nobody else on the machine can read it.</summary>
@@ -28,9 +28,9 @@ public static class SafeFile
         if (Bundle.Current is { } bundle) return bundle.Add(path, content, onlyOwner);
         path = Path.GetFullPath(path);
         string folder = Path.GetDirectoryName(path)!;
-        if (!BesideTheGame) return Bundle.Finish(folder) && WriteNow(path, content, onlyOwner);
+        if (!WritesInBackground) return Bundle.Finish(folder) && WriteNow(path, content, onlyOwner);
         byte[] copy = content.ToArray();
-        return Clerk.Take([(path, copy)], () => Bundle.Finish(folder) && WriteNow(path, copy, onlyOwner));
+        return WriteQueue.Take([(path, copy)], () => Bundle.Finish(folder) && WriteNow(path, copy, onlyOwner));
     }
 
     internal static bool WriteNow(string path, ReadOnlySpan<byte> content, bool onlyOwner)
@@ -62,12 +62,12 @@ public static class SafeFile
         if (Bundle.Current?.Find(path) is { } coming) return coming;
         path = Path.GetFullPath(path);
         string folder = Path.GetDirectoryName(path)!;
-        if (!BesideTheGame) Bundle.Finish(folder);
-        else if (Clerk.Find(path) is { } written) return written;
+        if (!WritesInBackground) Bundle.Finish(folder);
+        else if (WriteQueue.Find(path) is { } written) return written;
         else
         {
             // What an earlier run left unfinished; journals of this one are the clerk's. Other threads read, too.
-            lock (finished) if (finished.Add(folder)) Clerk.Do(() => Bundle.Finish(folder));
+            lock (finished) if (finished.Add(folder)) WriteQueue.Do(() => Bundle.Finish(folder));
         }
         try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }

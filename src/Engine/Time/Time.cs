@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The frame clock. Everything that plays runs on scaled time, which a pause holds.</summary>
 public static class Time
 {
-    /// <summary>No frame counts for more: a window that was dragged must not cost half a match.</summary>
+    /// <summary>No frame counts for more: a window that was dragged must not make the game jump ahead.</summary>
     public const float LongestFrame = .1f, MostCaughtUp = .1f;
 
     static float scale = 1, fixedStep = .0133f;

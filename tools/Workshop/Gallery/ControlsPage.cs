@@ -78,7 +78,7 @@ sealed class ControlsPage : GalleryPage
         scroller.Moved += cells.MoveTo;
     }
 
-    protected override void Live(float seconds)
+    protected override void OnUpdate(float seconds)
     {
         time += seconds;
         foreach (var fill in fills) fill.Amount = Maths.PingPong(time / 2 + .62f, 1);

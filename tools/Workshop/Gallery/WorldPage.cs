@@ -58,7 +58,7 @@ sealed class WorldPage : GalleryPage
         Add(new TileButton(Place.TopLeft(1020, 930, 0, 0), "trophy", Text("home_trophies")) { Locked = true }).Zoom = new(.7f);
     }
 
-    protected override void Live(float seconds)
+    protected override void OnUpdate(float seconds)
     {
         time += seconds;
         cup.Transform.LocalRotation = Maths.Yaw(time * 40);

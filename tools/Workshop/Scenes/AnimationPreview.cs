@@ -20,7 +20,7 @@ static class AnimationPreview
         var layer = machine.Layer("all");
         for (int i = 0; i < clips.Length; i++) layer.State(clips[i], FootballerModel.Clips[clips[i]]);
         for (int i = 0; i < clips.Length; i++)
-            for (int k = 0; k < clips.Length; k++) if (k != i) layer.Way(clips[i], clips[k], .2f, index.Is(k));
+            for (int k = 0; k < clips.Length; k++) if (k != i) layer.Go(clips[i], clips[k], .2f, index.Is(k));
 
         var player = new SceneObject("Player");
         var figure = player.Add<Animator>(a => a.Machine = machine);

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>One grain of a particle system.</summary>
+/// <summary>One particle of a particle system.</summary>
 public struct Particle
 {
     public Vector3 Place, Velocity;

@@ -8,10 +8,10 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
-    /// <summary>From so many of their own sizes away grains begin to show.</summary>
+    /// <summary>From so many of their own sizes away particles begin to show.</summary>
     const float Nearest = 9;
 
-    // Its own chance: what one sees must not change how a match goes.
+    // Its own random source: what one sees must not change how the game goes.
     static readonly Random chance = new(7);
 
     Particle[] grains = [];
@@ -24,7 +24,7 @@ public sealed class ParticleSystem : Renderer
 
     // ---- when
 
-    /// <summary>Seconds in which grains are born.</summary>
+    /// <summary>Seconds in which particles are born.</summary>
     public float Duration { get; set; } = 5;
     public bool Loops { get; set; }
     public float StartDelay { get; set; }
@@ -52,7 +52,7 @@ public sealed class ParticleSystem : Renderer
     public Between StartRotation { get; set; }
     public Between Spin { get; set; }
     public Colour StartColour { get; set; } = Colour.White;
-    /// <summary>Each grain takes one of them where there are any.</summary>
+    /// <summary>Each particle takes one of them where there are any.</summary>
     public Colour[]? StartColours { get; set; }
     public float GravityModifier { get; set; }
     /// <summary>Share of the speed that the air takes in a second.</summary>
@@ -67,7 +67,7 @@ public sealed class ParticleSystem : Renderer
     // ---- what
 
     public Texture? Texture { get; set; }
-    /// <summary>The texture holds so many pictures, which each grain runs through so often in its life.</summary>
+    /// <summary>The texture holds so many pictures, which each particle runs through so often in its life.</summary>
     public int SheetColumns { get; set; } = 1;
     public int SheetRows { get; set; } = 1;
     public float SheetCycles { get; set; } = 1;
@@ -78,7 +78,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Drawn longer along its way by this many seconds of flight.</summary>
     public float Stretch { get; set; }
 
-    /// <summary>The last grain of a run has gone and none will follow.</summary>
+    /// <summary>The last particle of a run has gone and none will follow.</summary>
     public event Action? Stopped;
 
     public int Count { get; private set; }
@@ -107,7 +107,7 @@ public sealed class ParticleSystem : Renderer
         for (int i = 0; i < Burst; i++) Emit();
     }
 
-    /// <summary>One grain at a place in the world.</summary>
+    /// <summary>One particle at a place in the world.</summary>
     public void Emit(Vector3 place, Vector3 velocity, float size, Colour? colour = null)
     {
         if (Count >= MaxParticles) return;
@@ -213,7 +213,7 @@ public sealed class ParticleSystem : Renderer
 
     void Draw(in Particle g, View view)
     {
-        // A grain right before the eye would cover half the picture.
+        // A particle right before the eye would cover half the picture.
         float near = (view.Depth(g.Place) / MathF.Max(.01f, SizeOf(g)) - Nearest) / Nearest;
         if (near <= 0) return;
         var colour = ColourOf(g).Fade(near);
@@ -230,13 +230,13 @@ public sealed class ParticleSystem : Renderer
         float a = colour.A / 255f;
         Rlgl.Color4ub((byte)(colour.R * a), (byte)(colour.G * a), (byte)(colour.B * a), Shines ? (byte)0 : colour.A);
         var part = PartOf(g);
-        Corner(g.Place - x - y, part.X, part.Y + part.W);
-        Corner(g.Place + x - y, part.X + part.Z, part.Y + part.W);
-        Corner(g.Place + x + y, part.X + part.Z, part.Y);
-        Corner(g.Place - x + y, part.X, part.Y);
+        Vertex(g.Place - x - y, part.X, part.Y + part.W);
+        Vertex(g.Place + x - y, part.X + part.Z, part.Y + part.W);
+        Vertex(g.Place + x + y, part.X + part.Z, part.Y);
+        Vertex(g.Place - x + y, part.X, part.Y);
     }
 
-    static void Corner(Vector3 place, float u, float v)
+    static void Vertex(Vector3 place, float u, float v)
     {
         Rlgl.TexCoord2f(u, v);
         Rlgl.Vertex3f(place.X, place.Y, place.Z);

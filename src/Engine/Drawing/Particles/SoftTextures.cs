@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Pictures for grains, made by code.</summary>
+/// <summary>Pictures for particles, made by code.</summary>
 public static class SoftTextures
 {
     const int Size = 64;

@@ -39,10 +39,10 @@ public class LineRenderer : Renderer
             var side = Vector3.Cross(LiesFlat ? Vector3.UnitY : a - view.Eye, way).Unit() * (Width / 2);
             Colour from = StartColour.Towards(EndColour, i / (points.Length - 1f)), to = StartColour.Towards(EndColour, (i + 1) / (points.Length - 1f));
             float next = along + length / TextureLength;
-            Corner(a - side, along, 0, from);
-            Corner(a + side, along, 1, from);
-            Corner(b + side, next, 1, to);
-            Corner(b - side, next, 0, to);
+            Vertex(a - side, along, 0, from);
+            Vertex(a + side, along, 1, from);
+            Vertex(b + side, next, 1, to);
+            Vertex(b - side, next, 0, to);
             along = next;
         }
         Rlgl.End();
@@ -51,7 +51,7 @@ public class LineRenderer : Renderer
         Rlgl.EnableBackfaceCulling();
     }
 
-    static void Corner(Vector3 place, float u, float v, Colour c)
+    static void Vertex(Vector3 place, float u, float v, Colour c)
     {
         float a = c.A / 255f;
         Rlgl.Color4ub((byte)(c.R * a), (byte)(c.G * a), (byte)(c.B * a), c.A);

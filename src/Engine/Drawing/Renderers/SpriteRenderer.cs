@@ -24,7 +24,7 @@ public class SpriteRenderer : Renderer
         {
             if (card != null) return card;
             var b = new MeshBuilder();
-            ushort K(float x, float y) => b.Corner(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
+            ushort K(float x, float y) => b.Vertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
             b.Plain(K(0, 0), K(1, 0), K(1, 1), K(0, 1));
             return card = b.ToMesh();
         }

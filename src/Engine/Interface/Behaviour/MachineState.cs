@@ -7,7 +7,7 @@ public sealed class MachineState
     readonly Action<float>? clip;
     readonly bool loops;
     readonly List<(float Time, Action Call)> calls = [];
-    internal readonly List<StateMachine.Way> Ways = [];
+    internal readonly List<StateMachine.Transition> Transitions = [];
 
     internal MachineState(string name, float seconds, Action<float>? clip, bool loops) =>
         (Name, length, this.clip, this.loops) = (name, seconds, clip, loops);

@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Engine.Interface;
 
 /// <summary>
-/// Moves what it is told to by states of which one plays. Parameters open the ways between them. It runs while its
+/// A state machine that animates interface elements: one state plays at a time. Parameters open the transitions between them. It runs while its
 /// object is awake, whether or not the canvas shows; switching the component off holds it.
 /// </summary>
 public sealed class StateMachine : Component
@@ -13,7 +13,7 @@ public sealed class StateMachine : Component
 
     readonly ParameterSet parameters = new();
     readonly List<MachineState> states = [];
-    readonly List<Way> anywhere = [];
+    readonly List<Transition> anywhere = [];
     float[] values = [];
     MachineState? current;
     float time;
@@ -21,7 +21,7 @@ public sealed class StateMachine : Component
     int entries;
 
     /// <summary>From and to a state, when its clip has got so far (in cycles) and all conditions hold.</summary>
-    internal sealed record Way(MachineState To, float Exit, Condition[] When);
+    internal sealed record Transition(MachineState To, float Exit, Condition[] When);
 
     /// <summary>It goes on while the game is paused.</summary>
     public bool Unscaled { get; set; }
@@ -55,9 +55,9 @@ public sealed class StateMachine : Component
     }
 
     /// <summary>Opens as soon as all conditions hold.</summary>
-    public void Go(string from, string to, params Condition[] when) => Find(from).Ways.Add(new(Find(to), 0, when));
+    public void Go(string from, string to, params Condition[] when) => Find(from).Transitions.Add(new(Find(to), 0, when));
     /// <summary>Opens once the clip has got so far.</summary>
-    public void End(string from, string to, float at = 1, params Condition[] when) => Find(from).Ways.Add(new(Find(to), at, when));
+    public void End(string from, string to, float at = 1, params Condition[] when) => Find(from).Transitions.Add(new(Find(to), at, when));
     /// <summary>Interrupts whatever plays, the state itself included.</summary>
     public void FromAny(string to, params Condition[] when) => anywhere.Add(new(Find(to), 0, when));
 
@@ -95,7 +95,7 @@ public sealed class StateMachine : Component
         float left = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < MostStepsAFrame && current != null && IsActiveAndEnabled; i++)
         {
-            if ((Open(anywhere) ?? Open(current.Ways)) is { } way) Take(way);
+            if ((Open(anywhere) ?? Open(current.Transitions)) is { } transition) Take(transition);
             else if (left <= 0) break;
             else left = Pass(left);
         }
@@ -106,10 +106,10 @@ public sealed class StateMachine : Component
     {
         var state = current!;
         float before = time, until = time + seconds;
-        foreach (var way in state.Ways)
+        foreach (var transition in state.Transitions)
         {
-            float exit = way.Exit * state.Length;
-            if (exit > time && exit < until && Holds(way)) until = exit;
+            float exit = transition.Exit * state.Length;
+            if (exit > time && exit < until && Holds(transition)) until = exit;
         }
         int entry = entries;
         time = until;
@@ -120,22 +120,22 @@ public sealed class StateMachine : Component
 
     internal bool IsStill(int entry) => entry == entries && IsActiveAndEnabled;
 
-    Way? Open(List<Way> ways)
+    Transition? Open(List<Transition> transitions)
     {
-        foreach (var way in ways) if (time >= way.Exit * current!.Length && Holds(way)) return way;
+        foreach (var transition in transitions) if (time >= transition.Exit * current!.Length && Holds(transition)) return transition;
         return null;
     }
 
-    bool Holds(Way way)
+    bool Holds(Transition transition)
     {
-        foreach (var condition in way.When) if (!condition.Holds(values)) return false;
+        foreach (var condition in transition.When) if (!condition.Holds(values)) return false;
         return true;
     }
 
-    void Take(Way way)
+    void Take(Transition transition)
     {
-        foreach (var condition in way.When) if (condition.Of is Trigger) values[condition.Of.Index] = 0;
-        Enter(way.To, 0);
+        foreach (var condition in transition.When) if (condition.Of is Trigger) values[condition.Of.Index] = 0;
+        Enter(transition.To, 0);
     }
 
     void Enter(MachineState next, float at)

@@ -47,7 +47,7 @@ public sealed partial class Brush
         void Put(Vector2 p)
         {
             var at = (p - new Vector2(area.X, area.Y)) / area.Size;
-            batch.Corner(Vector2.Transform(p, Transform), source.Shares.X + at.X * source.Shares.Width, source.Shares.Y + at.Y * source.Shares.Height, colour);
+            batch.Vertex(Vector2.Transform(p, Transform), source.Shares.X + at.X * source.Shares.Width, source.Shares.Y + at.Y * source.Shares.Height, colour);
         }
     }
 
@@ -89,7 +89,7 @@ public sealed partial class Brush
     {
         Put(shown.X, shown.Y); Put(shown.X, shown.Bottom); Put(shown.Right, shown.Bottom); Put(shown.Right, shown.Y);
 
-        void Put(float x, float y) => batch.Corner(Vector2.Transform(new(x + lean * (whole.Middle.Y - y), y), Transform),
+        void Put(float x, float y) => batch.Vertex(Vector2.Transform(new(x + lean * (whole.Middle.Y - y), y), Transform),
             shares.X + (x - whole.X) / whole.Width * shares.Width, shares.Y + (y - whole.Y) / whole.Height * shares.Height, colour);
     }
 }

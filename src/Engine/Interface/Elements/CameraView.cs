@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// Shows what a camera sees between the layers of a screen: a footballer behind a button, a cup in a list. The camera
+/// Shows what a camera sees between the layers of a screen: a figure behind a button, a model in a list. The camera
 /// rests while the view is hidden, and its picture goes with the screen.
 /// </summary>
 public sealed class CameraView : Element

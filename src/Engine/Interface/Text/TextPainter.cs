@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>Writes text into pictures without a graphics card: names on shirts, signs in the world.</summary>
+/// <summary>Writes text into pictures without a graphics card: names on clothes, signs in the world.</summary>
 public static class TextPainter
 {
     /// <summary>The text as it is set, with its stroke and shadow and a little room round it.</summary>

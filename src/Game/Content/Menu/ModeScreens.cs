@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Strikora.Menu;
 
 namespace Strikora.Content;
@@ -23,7 +22,6 @@ static class ModeScreens
     /// <summary>The tile's number for a mode.</summary>
     public static int NumberOf(GameModeType type) => Array.IndexOf(order, type) + 1;
 
-    [ModuleInitializer]
     internal static void Provide()
     {
         foreach (var (type, template) in all) AssetSource<Template>.Provide($"{type}/", _ => template);

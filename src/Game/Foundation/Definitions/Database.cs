@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Strikora.Foundation;
 
 /// <summary>
@@ -34,6 +32,5 @@ public static class Database
     static DatabaseContents All => contents.Value;
 
     /// <summary>Reads everything now, on the thread that asks, so that nobody waits for it later.</summary>
-    [ModuleInitializer]
     internal static void Prepare() => Assets.PreparedBy(() => _ = All);
 }

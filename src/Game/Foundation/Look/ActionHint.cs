@@ -21,5 +21,5 @@ public sealed class ActionHint : Element
     public static ActionHint Accept => new("Enter", "A", Colours.Claim);
     public static ActionHint Back => new("Esc", "B", Colours.Alert);
 
-    protected override void Live(float seconds) => (key.Shown, pad.Shown) = (Input.Means == InputMeans.Keys, Input.Means == InputMeans.Gamepad);
+    protected override void OnUpdate(float seconds) => (key.Shown, pad.Shown) = (Input.Means == InputMeans.Keys, Input.Means == InputMeans.Gamepad);
 }

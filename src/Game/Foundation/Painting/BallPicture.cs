@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine.Drawing;
 using Engine.Interface;
 
@@ -13,7 +12,6 @@ static class BallPicture
     static readonly Vector3 light = Vector3.Normalize(new(-.45f, .75f, .9f));
     static readonly Vector3[] patches = [.. Corners()];
 
-    [ModuleInitializer]
     internal static void Provide() => Sprites.Provide("ball-3d", Paint);
 
     /// <summary>The twelve corners of an icosahedron, turned so that one patch looks at the player.</summary>

@@ -20,7 +20,7 @@ static class Photographs
     /// <summary>Each card has a second picture for when it is locked.</summary>
     public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
 
-    /// <summary>Read beside the game when somebody first asks; it then stays.</summary>
+    /// <summary>Read in the background when somebody first asks; it then stays.</summary>
     public static Task<Texture> Get(string name)
     {
         lock (all) return all.TryGetValue(name, out var known) ? known : all[name] = Task.Run(() => Read(name));

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Painting;
@@ -36,7 +35,6 @@ public static class Pictures
     /// <summary>Which hair belongs to a face: the model's mesh "hair_..." of that name, or "none".</summary>
     public static string HairStyle(string skin) => Studio.Skin(skin).HairStyle;
 
-    [ModuleInitializer]
     internal static void Provide()
     {
         Assets.PreparedBy(Sprites.ReadIcons);

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine.Drawing;
 
 namespace Strikora.Foundation;
@@ -15,7 +14,6 @@ public static class PropModels
     });
     static readonly Dictionary<string, Mesh> meshes = [];
 
-    [ModuleInitializer]
     internal static void Prepare() => Assets.PreparedBy(static () =>
     {
         foreach (string ball in (ReadOnlySpan<string>)["ball_match", "ball_match_light", "ball_snow", "ball_snow_light"]) Mesh(ball);

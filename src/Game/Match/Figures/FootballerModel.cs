@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine.Animation;
 using Engine.Drawing;
 
@@ -10,7 +9,7 @@ namespace Strikora.Match;
 /// </summary>
 static class FootballerModel
 {
-    static readonly Lazy<ClipFile> clips = new(() => new(Path("footballer.glb"), Path("footballer.json"), Sheet.UnitsPerMetre));
+    static readonly Lazy<ClipFile> clips = new(() => new(Path("footballer.glb"), Path("footballer.json"), Sheet.UnitsPerMetre, anchorName: "ball"));
     static readonly Lazy<ModelFile> file = new(() => new(Path("footballer.glb")));
     static readonly Lazy<Machine> outfield = new(() => Footballer.Build(clips.Value, static () => new AnimatorDispatcher()));
     static readonly Lazy<Machine> keeper = new(() => Goalkeeper.Build(clips.Value, static () => new AnimatorDispatcher()));
@@ -22,10 +21,9 @@ static class FootballerModel
 
     static string Path(string name) => System.IO.Path.Combine(Device.ContentFolder, "models", name);
 
-    [ModuleInitializer]
     internal static void Prepare() => Assets.PreparedBy(static () => (_, _, _) = (Field, Keeper, file.Value));
 
-    /// <summary>Kit, skin and hair in one mesh. The green of a corner says which sheet it is painted from: none the kit, full the skin.</summary>
+    /// <summary>Kit, skin and hair in one mesh. The green of a vertex says which sheet it is painted from: none the kit, full the skin.</summary>
     public static Mesh Body(string hair, bool isKeeper, bool captain, bool far)
     {
         string keeper = isKeeper ? "_keeper" : "", distant = far ? "_far" : "";

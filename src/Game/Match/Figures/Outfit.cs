@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>What a footballer wears and looks like. Painting it takes a moment: do it beside the game.</summary>
+/// <summary>What a footballer wears and looks like. Painting it takes a moment: do it in the background.</summary>
 public sealed record Outfit(Texture? Kit, Texture? Skin, string Hair, Texture Print) : IDisposable
 {
     const int PrintSize = 256;

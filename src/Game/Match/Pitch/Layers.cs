@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Strikora.Match;
 
 /// <summary>Who can touch whom. Zones hear only of what they are there for.</summary>
@@ -34,7 +32,6 @@ public static class Layers
         (Checkpoint, "PratciseCheckpoint"), (Fluff, "PratciseFluff"), (FluffZone, "PratciseFluffZone"),
     ];
 
-    [ModuleInitializer]
     internal static void Define()
     {
         foreach (var (layer, name) in names) Physics.NameLayer(layer, name);
@@ -45,6 +42,6 @@ public static class Layers
 
     static void Limit(int zone, params int[] met)
     {
-        for (int other = 0; other < 32; other++) Physics.SetMeeting(zone, other, met.Contains(other));
+        for (int other = 0; other < 32; other++) Physics.SetLayersCollide(zone, other, met.Contains(other));
     }
 }

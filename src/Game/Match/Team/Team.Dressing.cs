@@ -11,7 +11,7 @@ partial class Team
 
     PlayerNameRender Printer => game?.PlayerNameRender ?? Object.Get<PlayerNameRender>() ?? Object.Add<PlayerNameRender>();
 
-    /// <summary>His face is painted beside the game: he wears it as soon as it is ready, and nothing waits for it.</summary>
+    /// <summary>His face is painted in the background: he wears it as soon as it is ready, and nothing waits for it.</summary>
     void Dress(SoccerPlayer player, TeamPlayerDefinition? definition, Texture? kit, Colour nameColour, int captainId)
     {
         string name = definition?.LastName ?? "";

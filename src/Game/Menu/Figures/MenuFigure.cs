@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine.Animation;
 
 namespace Strikora.Menu;
@@ -12,7 +11,6 @@ static class MenuFigure
 
     public static Machine Machine => machine.Value;
 
-    [ModuleInitializer]
     internal static void Prepare() => Assets.PreparedBy(static () => _ = Machine);
 
     static Machine Build()

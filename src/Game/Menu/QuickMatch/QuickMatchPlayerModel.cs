@@ -166,7 +166,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         var face = FaceOf(_playerDef, _teamDef!);
         string hair = face != null ? Pictures.HairStyle(face.Key) : dress.Hair;
         AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture), faceLoad = Begin(face);
-        // His body with this hair is put together beside the game, too.
+        // His body with this hair is put together in the background, too.
         var body = hair != dress.Hair ? Task.Run(() => FootballerModel.Body(hair, dress.IsKeeper, dress.IsCaptain, far: false)) : Task.CompletedTask;
         while (kitLoad is { Done: false } || faceLoad is { Done: false }) yield return Wait.Frame;
         if (!body.IsCompleted) yield return Wait.For(body);

@@ -33,9 +33,9 @@ public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : Scr
         scrolling = false;
     }
 
-    protected override void Live(float seconds)
+    protected override void OnUpdate(float seconds)
     {
-        base.Live(seconds);
+        base.OnUpdate(seconds);
         if (!scrolling) return;
         scrollTimer += seconds * GlideSpeed;
         Offset = Vector2.Lerp(oldPos, newPos, Maths.Clamp01(scrollTimer));

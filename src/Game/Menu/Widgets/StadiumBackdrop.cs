@@ -15,5 +15,5 @@ sealed class StadiumBackdrop : Element
         backdrop = Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Photographs.Ready(photograph) });
     }
 
-    protected override void Live(float seconds) => backdrop.Picture ??= Photographs.Ready(photograph);
+    protected override void OnUpdate(float seconds) => backdrop.Picture ??= Photographs.Ready(photograph);
 }

@@ -2,7 +2,7 @@ namespace Strikora.Match;
 
 /// <summary>
 /// How much light reaches a place of the ground: open sky, sun by day and floodlight in the evening, each 0 to 1. A
-/// corner of a mesh has room for two numbers: the second holds sun and lamps, which the shader takes apart.
+/// vertex of a mesh has room for two numbers: the second holds sun and lamps, which the shader takes apart.
 /// </summary>
 readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 {

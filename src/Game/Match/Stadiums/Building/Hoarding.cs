@@ -35,10 +35,10 @@ sealed class Hoarding(Vector2 middle, Vector2 outwards)
             Vector2 a = Vector2.Lerp(from, to, (float)i / count), b = Vector2.Lerp(from, to, (i + 1f) / count);
             Vector3 a0 = new(a.X, .15f, a.Y), b0 = new(b.X, .15f, b.Y), up = new Vector3(0, Height, 0) + lean;
             float top = (first + i) % Firms / (float)Firms, bottom = top + 1f / Firms;
-            faces.Face(Corner(a0, cut, bottom), Corner(b0, 1 - cut, bottom), Corner(b0 + up, 1 - cut, top), Corner(a0 + up, cut, top));
+            faces.Face(Vertex(a0, cut, bottom), Vertex(b0, 1 - cut, bottom), Vertex(b0 + up, 1 - cut, top), Vertex(a0 + up, cut, top));
             backs.Quad(a0 + up, b0 + up, b0 + up + thick, a0 + up + thick, Vector3.UnitY, new(206, 210, 218), baker.At);
             backs.Quad(a0 + thick * 2, b0 + thick * 2, b0 + up + thick, a0 + up + thick, behind, new(44, 82, 150), baker.At, StadiumBuilding.Ribs, new(3, .3f));
-            ushort Corner(Vector3 p, float x, float y) => faces.Corner(p, Vector3.Normalize(face), new(x, y), baker.At(p + face, face), Colour.White);
+            ushort Vertex(Vector3 p, float x, float y) => faces.Vertex(p, Vector3.Normalize(face), new(x, y), baker.At(p + face, face), Colour.White);
         }
     }
 }

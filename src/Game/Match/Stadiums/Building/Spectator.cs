@@ -22,7 +22,7 @@ static class Spectator
         // His look, when he moves, how soon he jumps up, and how bright his clothes are.
         var self = new Colour((byte)look, (byte)chance.Next(256), (byte)chance.Next(20, 256), (byte)chance.Next(90, 165));
         var size = new Vector3(look > Steward ? 1.9f : 1, 0, 0);
-        people.Plain(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));
-        ushort Corner(float x, float y) => people.Corner(foot, size, new(x, y), light, self);
+        people.Plain(Vertex(-1, 0), Vertex(1, 0), Vertex(1, 1), Vertex(-1, 1));
+        ushort Vertex(float x, float y) => people.Vertex(foot, size, new(x, y), light, self);
     }
 }

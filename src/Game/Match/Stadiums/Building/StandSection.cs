@@ -23,7 +23,7 @@ sealed class StandSection(Vector2 front, Vector2 outwards)
     public void Finish()
     {
         Building = Solid.ToMesh();
-        if (People.Corners > 0) Crowd = People.ToMesh();
+        if (People.VertexCount > 0) Crowd = People.ToMesh();
         (Solid, People) = (null!, null!);
     }
 }

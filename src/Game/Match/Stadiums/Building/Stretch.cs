@@ -62,14 +62,14 @@ sealed class Stretch(Station[] stations)
                 bool isAisle = a.Aisle && aisle.HasValue;
                 var c = isAisle ? aisle!.Value : colour;
                 var d = isAisle ? Vector4.UnitX : detail;
-                mesh.Face(Corner(a, o0, u0, along, run), Corner(b, o0, u0, along + step, run), Corner(b, o1, u1, along + step, 0), Corner(a, o1, u1, along, 0));
+                mesh.Face(Vertex(a, o0, u0, along, run), Vertex(b, o0, u0, along + step, run), Vertex(b, o1, u1, along + step, 0), Vertex(a, o1, u1, along, 0));
                 along += step;
 
-                ushort Corner(Station t, float o, float u, float x, float y)
+                ushort Vertex(Station t, float o, float u, float x, float y)
                 {
                     var p = t.Point(o, u);
                     var n = Vector3.Normalize(new(-(u1 - u0) * t.Out.X, o1 - o0, -(u1 - u0) * t.Out.Y));
-                    return mesh.Corner(p, n, new(x * grain, y * grain), bake(p, n), c, d);
+                    return mesh.Vertex(p, n, new(x * grain, y * grain), bake(p, n), c, d);
                 }
             }
         }

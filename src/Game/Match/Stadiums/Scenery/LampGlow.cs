@@ -27,8 +27,8 @@ sealed class LampGlow : Renderer
         var b = new MeshBuilder();
         foreach (var (at, size) in all)
         {
-            ushort Corner(float x, float y) => b.Corner(at, Vector3.UnitY, new(x, y), new(size, 0), Colour.White);
-            b.Plain(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
+            ushort Vertex(float x, float y) => b.Vertex(at, Vector3.UnitY, new(x, y), new(size, 0), Colour.White);
+            b.Plain(Vertex(-1, -1), Vertex(1, -1), Vertex(1, 1), Vertex(-1, 1));
         }
         return b.ToMesh();
     }

@@ -3,7 +3,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>The picture on the big screens: painted again, beside the game, when score or minute change.</summary>
+/// <summary>The picture on the big screens: painted again, in the background, when score or minute change.</summary>
 sealed class ScoreScreen : IDisposable
 {
     const int Width = 512, Height = 192;

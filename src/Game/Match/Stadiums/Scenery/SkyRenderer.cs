@@ -20,7 +20,7 @@ sealed class SkyRenderer : Renderer
             {
                 float up = (j - 1) / 5f * MathF.PI / 2, round = i * MathF.Tau / sides;
                 var p = new Vector3(MathF.Cos(round) * MathF.Cos(up), MathF.Sin(up), MathF.Sin(round) * MathF.Cos(up));
-                k[j, i] = b.Corner(p, -p, default, default, Colour.White);
+                k[j, i] = b.Vertex(p, -p, default, default, Colour.White);
             }
         for (int j = 0; j < rings; j++)
             for (int i = 0; i < sides; i++) b.Plain(k[j, i], k[j, i + 1], k[j + 1, i + 1], k[j + 1, i]);

@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// All of a stadium that one sees. It is put together beside the game, in portions, and only where there is a window; the
+/// All of a stadium that one sees. It is put together in the background, in portions, and only where there is a window; the
 /// light follows the weather and the hour.
 /// </summary>
 public sealed class StadiumScenery : Component

@@ -2,23 +2,23 @@ using System.Security.Cryptography;
 using Engine.Interface;
 using Strikora.Progression;
 
-namespace Strikora;
+namespace Strikora.Content;
 
 /// <summary>What the first screens need, got ready on other threads: first of all for the splash, then for the menu.</summary>
 static class Preparation
 {
     public static void Begin()
     {
-        SafeFile.BesideTheGame = true;
+        SafeFile.WritesInBackground = true;
         Action[] work = [() => _ = Pictures.Stadium, () => _ = Role.Display, () => _ = Database.Teams, () => RandomNumberGenerator.GetBytes(1)];
         foreach (var one in work) Task.Run(one);
-        Assets.PreparedBy(Practise);
+        Assets.PreparedBy(WarmUp);
     }
 
-    /// <summary>The first time takes the runtime a while, whatever is saved or locked.</summary>
-    static void Practise()
+    /// <summary>Saves and encrypts a dummy, so that the runtime has compiled that code before the first real save.</summary>
+    static void WarmUp()
     {
-        Component.LookAt(typeof(Preparation).Assembly);
+        Component.InspectAll(typeof(Preparation).Assembly);
         SaveReader.Read(SaveWriter.Write(new Dictionary<int, AchievementProgressItem> { [1] = new(1) }));
         DataEncryptor.DecryptBytes("", DataEncryptor.EncryptBytes("", [1]), out _);
         _ = Clock.Now;

@@ -6,7 +6,7 @@ namespace Engine;
 /// Writes files in the order in which they were handed in, on a thread of his own: a disk may take long, and no frame
 /// waits for it. Whoever reads a file that he still has gets what is to come.
 /// </summary>
-static class Clerk
+static class WriteQueue
 {
     static readonly BlockingCollection<(string[] Paths, Func<bool> Write)> work = [];
     static readonly Dictionary<string, (byte[] Content, int Copies)> coming = [];
@@ -14,7 +14,7 @@ static class Clerk
     static readonly HashSet<string> refused = [];
     static int open;
 
-    static Clerk()
+    static WriteQueue()
     {
         new Thread(Write) { IsBackground = true, Name = "clerk" }.Start();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Settle();

@@ -7,14 +7,14 @@ namespace Engine.Physics;
 /// Who is inside whom. Judged from overlaps after the step, never from what happened inside a frame, and told from a
 /// buffer, so that listeners may move, hold, switch off and destroy whatever they like.
 /// </summary>
-static class Meetings
+static class Contacts
 {
     enum Kind { Enter, Stay, Exit }
 
-    /// <param name="Time">Share of the step after which they met: the keeper hears before the goal behind him.</param>
-    readonly record struct Meeting(Collider Trigger, Collider Other, Kind Kind, float Time, Stand TriggerStand, Stand OtherStand);
+    /// <param name="Time">Share of the step after which they met: the nearer trigger hears before the one behind it.</param>
+    readonly record struct TriggerReport(Collider Trigger, Collider Other, Kind Kind, float Time, Stand TriggerStand, Stand OtherStand);
 
-    static readonly List<Meeting> reports = [];
+    static readonly List<TriggerReport> reports = [];
     static readonly List<Collider> movers = [];
     static long step;
 
@@ -71,7 +71,7 @@ static class Meetings
         Add(t, c, Kind.Enter, time);
     }
 
-    /// <summary>The way of a fast ball in this step; none for everybody else.</summary>
+    /// <summary>The path of a fast sphere in this step; none for everybody else.</summary>
     static JVector Path(Collider c) =>
         c.Body is { Continuous: true, IsKinematic: false, Solver: { } solver } body ? solver.Position - body.From : JVector.Zero;
 
@@ -84,7 +84,7 @@ static class Meetings
 
     static void Add(Collider t, Collider c, Kind kind, float time)
     {
-        var report = new Meeting(t, c, kind, time, new(t), new(c));
+        var report = new TriggerReport(t, c, kind, time, new(t), new(c));
         int i = reports.Count;
         reports.Add(report);
         for (; i > 0 && reports[i - 1].Time > time; i--) reports[i] = reports[i - 1];
