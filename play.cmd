@@ -3,7 +3,7 @@ rem Starts the game, after building what has changed.
 cd /d "%~dp0"
 set "folder=%cd%\src\Game\bin\play"
 set "stamp=%folder%\built"
-powershell -NoProfile -Command "if (!(Test-Path $env:stamp)) { exit 1 }; $built = (Get-Item $env:stamp).LastWriteTime; if (Get-ChildItem src, Directory.Build.props -Recurse -File | Where-Object { $_.LastWriteTime -gt $built -and $_.FullName -notmatch '[\\/](bin|obj)[\\/]' }) { exit 1 }" && goto run
+powershell -NoProfile -Command "if (!(Test-Path $env:stamp)) { exit 1 }; $built = (Get-Item $env:stamp).LastWriteTime; if (Get-ChildItem src, Directory.*.props -Recurse -File | Where-Object { $_.LastWriteTime -gt $built -and $_.FullName -notmatch '[\\/](bin|obj)[\\/]' }) { exit 1 }" && goto run
 where dotnet >nul 2>nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & exit /b 1)
 echo Building Strikora...
 if not exist "%folder%" mkdir "%folder%"
