@@ -7,11 +7,13 @@ namespace Strikora.Bench;
 [MemoryDiagnoser, ShortRunJob]
 public class FrameBench
 {
-    const int Components = 2000, Actors = 100;
+    const int Components = 2000;
+    const int Actors = 100;
 
     sealed class Mover : Component
     {
         protected override void OnUpdate() => Transform.LocalPosition += new Vector3(.01f, 0, 0);
+
         protected override void OnLateUpdate() => _ = Transform.Position;
     }
 
@@ -27,7 +29,10 @@ public class FrameBench
 
         IEnumerator<Wait> Breathe()
         {
-            while (true) yield return late ? Wait.Frame : Wait.Seconds(.05f);
+            while (true)
+            {
+                yield return late ? Wait.Frame : Wait.Seconds(.05f);
+            }
         }
 
         IEnumerator<Wait> Toggle()
@@ -40,19 +45,26 @@ public class FrameBench
         }
     }
 
-    [Params(0, 200)] public int Bodies;
+    [Params(0, 200)]
+    public int Bodies;
 
     [GlobalSetup]
     public void Fill()
     {
         World.Clear();
-        for (int i = 0; i < Components; i++) new SceneObject("mover").Add<Mover>();
-        for (int i = 0; i < Actors / 2; i++) new SceneObject("actor").Add<Actor>();
+        for (int i = 0; i < Components; i++)
+        {
+            new SceneObject("mover").Add<Mover>();
+        }
+        for (int i = 0; i < Actors / 2; i++)
+        {
+            new SceneObject("actor").Add<Actor>();
+        }
         if (Bodies > 0)
         {
             var ground = new SceneObject("ground");
             ground.Transform.Position = new(0, -.5f, 0);
-            ground.Add<BoxCollider>(c => c.Size = new(200, 1, 200));
+            ground.Add(new BoxCollider { Size = new(200, 1, 200) });
         }
         for (int i = 0; i < Bodies; i++)
         {
@@ -61,8 +73,12 @@ public class FrameBench
             one.Add<BoxCollider>();
             one.Add<RigidBody>();
         }
-        for (int i = 0; i < 600; i++) World.Frame(1 / 60f);
+        for (int i = 0; i < 600; i++)
+        {
+            World.Frame(1 / 60f);
+        }
     }
 
-    [Benchmark] public void Frame() => World.Frame(1 / 60f);
+    [Benchmark]
+    public void Frame() => World.Frame(1 / 60f);
 }

@@ -7,7 +7,10 @@ using Strikora.Content;
 var known = new HashSet<string>();
 World.Forgives = fault =>
 {
-    if (known.Add(fault.GetType() + fault.StackTrace)) Log.Error(fault.ToString());
+    if (known.Add(fault.GetType() + fault.StackTrace))
+    {
+        Log.Error(fault.ToString());
+    }
     return true;
 };
 
@@ -22,7 +25,10 @@ static void Leave(PosixSignalContext call)
 
 Registration.Register();
 Preparation.Begin();
-try { Host.Open(Device.ProductName); }
+try
+{
+    Host.Open(Device.ProductName);
+}
 catch (NoDisplayException e)
 {
     Console.Error.WriteLine(e.Message);
@@ -34,5 +40,8 @@ try
     Scenes.Load(GameScenes.First);
     Host.Run();
 }
-finally { Host.Close(); }
+finally
+{
+    Host.Close();
+}
 return 0;

@@ -2,7 +2,10 @@ namespace Strikora.Tests.Engine;
 
 public class AssetTests : IDisposable
 {
-    sealed class Crest(string key) { public string Key => key; }
+    sealed class Crest(string key)
+    {
+        public string Key => key;
+    }
 
     int made;
 
@@ -15,12 +18,19 @@ public class AssetTests : IDisposable
 
     Crest Make(string key)
     {
-        if (key.EndsWith('?')) throw new FileNotFoundException(key);
+        if (key.EndsWith('?'))
+        {
+            throw new FileNotFoundException(key);
+        }
         made++;
         return new(key);
     }
 
-    public void Dispose() { BackgroundWork.EndsAtOnce = false; Assets.Fault = null; }
+    public void Dispose()
+    {
+        BackgroundWork.EndsAtOnce = false;
+        Assets.Fault = null;
+    }
 
     [Fact]
     public void A_load_answers_a_frame_later_and_once()

@@ -4,19 +4,65 @@ public class BodyTests : IDisposable
 {
     static readonly Surface turf = new() { Bounciness = .1f, Friction = .3f };
 
-    public BodyTests() { World.Clear(); Time.Reset(); Physics.Gravity = new(0, -19.62f, 0); }
-    public void Dispose() { World.Clear(); Physics.Gravity = new(0, -9.81f, 0); }
+    public BodyTests()
+    {
+        World.Clear();
+        Time.Reset();
+        Physics.Gravity = new(0, -19.62f, 0);
+    }
 
-    static void Steps(int count) { for (int i = 0; i < count; i++) World.Frame(Time.FixedStep); }
+    public void Dispose()
+    {
+        World.Clear();
+        Physics.Gravity = new(0, -9.81f, 0);
+    }
 
-    static void Ground() => new SceneObject("ground").Add<BoxCollider>(b => (b.Center, b.Size, b.Surface) = (new(0, -20, 0), new(260, 40, 160), turf));
+    static void Steps(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(Time.FixedStep);
+        }
+    }
+
+    static void Ground() =>
+        new SceneObject("ground").Add(
+            new BoxCollider
+            {
+                Center = new(0, -20, 0),
+                Size = new(260, 40, 160),
+                Surface = turf,
+            }
+        );
 
     static RigidBody Ball(Vector3 at, Combine rule = Combine.Average)
     {
         var ball = new SceneObject("ball");
         ball.Transform.Position = at;
-        ball.Add<SphereCollider>(s => (s.Radius, s.Surface) = (.25f, new() { Bounciness = .9f, Friction = .3f, BounceCombine = rule }));
-        return ball.Add<RigidBody>(b => (b.Mass, b.Drag, b.AngularDrag, b.Continuous, b.Interpolate, b.SleepSpeed, b.SleepSpin) = (2, .5f, 3, true, true, .3f, 1.5f));
+        ball.Add(
+            new SphereCollider
+            {
+                Radius = .25f,
+                Surface = new()
+                {
+                    Bounciness = .9f,
+                    Friction = .3f,
+                    BounceCombine = rule,
+                },
+            }
+        );
+        return ball.Add(
+            new RigidBody
+            {
+                Mass = 2,
+                Drag = .5f,
+                AngularDrag = 3,
+                Continuous = true,
+                Interpolate = true,
+                SleepSpeed = .3f,
+                SleepSpin = 1.5f,
+            }
+        );
     }
 
     /// <summary>Its object's origin lies at its foot.</summary>
@@ -24,11 +70,24 @@ public class BodyTests : IDisposable
     {
         var cone = new SceneObject("cone");
         cone.Transform.Position = at;
-        cone.Add<BoxCollider>(b => (b.Center, b.Size, b.Surface) = (new(0, .5f, 0), new(.7f, 1, .7f), turf));
-        return cone.Add<RigidBody>(b => b.AngularDrag = .5f);
+        cone.Add(
+            new BoxCollider
+            {
+                Center = new(0, .5f, 0),
+                Size = new(.7f, 1, .7f),
+                Surface = turf,
+            }
+        );
+        return cone.Add(new RigidBody { AngularDrag = .5f });
     }
 
-    [Theory, InlineData(Combine.Average, .5f), InlineData(Combine.Minimum, .1f), InlineData(Combine.Multiply, .09f), InlineData(Combine.Maximum, .9f)]
+    [
+        Theory,
+        InlineData(Combine.Average, .5f),
+        InlineData(Combine.Minimum, .1f),
+        InlineData(Combine.Multiply, .09f),
+        InlineData(Combine.Maximum, .9f)
+    ]
     public void Surfaces_bounce_by_their_combined_rule(Combine rule, float share)
     {
         Ground();
@@ -40,7 +99,10 @@ public class BodyTests : IDisposable
         {
             Steps(1);
             fell |= ball.Transform.Position.Y < .6f;
-            if (fell && i < 150) top = MathF.Max(top, ball.Transform.Position.Y - .25f);
+            if (fell && i < 150)
+            {
+                top = MathF.Max(top, ball.Transform.Position.Y - .25f);
+            }
         }
         Assert.Equal(MathF.Max(10 * share * share, .35f), MathF.Max(top, .35f), .15f);
     }
@@ -49,11 +111,14 @@ public class BodyTests : IDisposable
     public void What_stands_stands_still_and_falls_when_its_ground_goes()
     {
         Ground();
-        var shelf = new SceneObject("shelf").Add<BoxCollider>(b => (b.Center, b.Size) = (new(0, 2, 0), new(4, .2f, 4)));
+        var shelf = new SceneObject("shelf").Add(new BoxCollider { Center = new(0, 2, 0), Size = new(4, .2f, 4) });
         var cone = Cone(new(0, 2.1f, 0));
         Steps(100);
         Assert.True(cone.IsSleeping);
-        Assert.True((cone.Transform.Position - new Vector3(0, 2.1f, 0)).Length() < .02f, cone.Transform.Position.ToString());
+        Assert.True(
+            (cone.Transform.Position - new Vector3(0, 2.1f, 0)).Length() < .02f,
+            cone.Transform.Position.ToString()
+        );
         shelf.Enabled = false;
         Steps(150);
         Assert.True(cone.IsSleeping && MathF.Abs(cone.Transform.Position.Y) < .02f, cone.Transform.Position.ToString());
@@ -65,9 +130,10 @@ public class BodyTests : IDisposable
         Ground();
         var runner = new SceneObject("runner");
         runner.Transform.Position = new(-5, 1.7f, 0);
-        runner.Add<RigidBody>(b => b.IsKinematic = true);
-        runner.Add<CapsuleCollider>(c => (c.Radius, c.Height) = (.6f, 3.4f));
-        var (near, far) = (Cone(new(0, 0, 0)), Cone(new(0, 0, 20)));
+        runner.Add(new RigidBody { IsKinematic = true });
+        runner.Add(new CapsuleCollider { Radius = .6f, Height = 3.4f });
+        var near = Cone(new(0, 0, 0));
+        var far = Cone(new(0, 0, 20));
         Steps(50);
         for (int i = 0; i < 40; i++)
         {
@@ -86,17 +152,22 @@ public class BodyTests : IDisposable
         Ground();
         List<RigidBody> boxes = [];
         for (int row = 0; row < 4; row++)
+        {
             for (int i = 0; i < 4 - row; i++)
             {
                 var box = new SceneObject("box");
                 box.Transform.Position = new(0, 1 + 2 * row, (i - (3 - row) * .5f) * 2.05f);
-                box.Add<BoxCollider>(b => b.Size = new(2));
-                boxes.Add(box.Add<RigidBody>(b => b.Mass = 3));
+                box.Add(new BoxCollider { Size = new(2) });
+                boxes.Add(box.Add(new RigidBody { Mass = 3 }));
             }
+        }
         var places = boxes.Select(b => b.Transform.Position).ToArray();
         Steps(100);
         Assert.True(boxes.TrueForAll(b => b.IsSleeping));
-        Assert.All(boxes.Select((b, i) => Vector3.Distance(b.Transform.Position, places[i])), moved => Assert.InRange(moved, 0, .05f));
+        Assert.All(
+            boxes.Select((b, i) => Vector3.Distance(b.Transform.Position, places[i])),
+            moved => Assert.InRange(moved, 0, .05f)
+        );
         // The strongest in the game throws them at several hundred units a second: none may get through the ground.
         Physics.Explode(1100, new(-1.5f, 2, 0), 15, 2, LayerMask.Everything);
         Steps(10);
@@ -104,14 +175,20 @@ public class BodyTests : IDisposable
         Steps(700);
         Assert.True(boxes.TrueForAll(b => b.IsSleeping));
         foreach (var box in boxes)
-            if (box.Transform.Position is { X: > -130 and < 130, Z: > -80 and < 80 } at) Assert.InRange(at.Y, .9f, 8);
+        {
+            if (box.Transform.Position is { X: > -130 and < 130, Z: > -80 and < 80 } at)
+            {
+                Assert.InRange(at.Y, .9f, 8);
+            }
+        }
     }
 
     [Fact]
     public void A_held_body_stays_where_it_is_put_and_flies_as_foreseen_when_kicked()
     {
         var ball = Ball(new(0, 1, 0));
-        (ball.IsKinematic, ball.Interpolate) = (true, false);
+        ball.IsKinematic = true;
+        ball.Interpolate = false;
         Steps(3);
         ball.Transform.Position = new(10, 3, 0);
         ball.AddImpulse(new(100, 0, 0));
@@ -119,7 +196,8 @@ public class BodyTests : IDisposable
         Assert.Equal(new(10, 3, 0), ball.Transform.Position);
         ball.IsKinematic = false;
         ball.AddImpulse(new(80, 0, 0));
-        Vector3 place = new(10, 3, 0), speed = new(40, 0, 0);
+        Vector3 place = new(10, 3, 0);
+        Vector3 speed = new(40, 0, 0);
         for (int i = 0; i < 60; i++)
         {
             Steps(1);
@@ -135,7 +213,7 @@ public class BodyTests : IDisposable
         Ground();
         var zone = new SceneObject("zone");
         zone.Layer = 5;
-        zone.Add<BoxCollider>(b => (b.IsTrigger, b.Size) = (true, new(2)));
+        zone.Add(new BoxCollider { IsTrigger = true, Size = new(2) });
         zone.Transform.Position = new(10, 1, 0);
         Assert.False(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out _));
         Assert.True(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out var hit, triggersToo: true));
@@ -157,14 +235,17 @@ public class BodyTests : IDisposable
         Ground();
         var ball = Ball(new(0, .25f, 0));
         var cones = Enumerable.Range(0, 40).Select(i => Cone(new(i % 10 * 12 - 54, 0, i / 10 * 12 - 18))).ToArray();
-        var runners = Enumerable.Range(0, 22).Select(i =>
-        {
-            var runner = new SceneObject("runner");
-            runner.Transform.Position = new(i % 11 * 16 - 80, 1.7f, i / 11 * 30 - 15);
-            runner.Add<RigidBody>(b => b.IsKinematic = true);
-            runner.Add<CapsuleCollider>(c => (c.Radius, c.Height) = (.6f, 3.4f));
-            return runner.Transform;
-        }).ToArray();
+        var runners = Enumerable
+            .Range(0, 22)
+            .Select(i =>
+            {
+                var runner = new SceneObject("runner");
+                runner.Transform.Position = new(i % 11 * 16 - 80, 1.7f, i / 11 * 30 - 15);
+                runner.Add(new RigidBody { IsKinematic = true });
+                runner.Add(new CapsuleCollider { Radius = .6f, Height = 3.4f });
+                return runner.Transform;
+            })
+            .ToArray();
         var goals = runners.Select(r => r.Position).ToArray();
         ulong hash = 14695981039346656037;
         for (int frame = 0; frame < 3600; frame++)
@@ -172,14 +253,38 @@ public class BodyTests : IDisposable
             if (frame % 120 == 0)
             {
                 ball.AddImpulse(new(Chance.Range(-80f, 80f), Chance.Range(0f, 40f), Chance.Range(-60f, 60f)));
-                for (int i = 0; i < 22; i++) goals[i] = new(Chance.Range(-90f, 90f), 1.7f, Chance.Range(-40f, 40f));
+                for (int i = 0; i < 22; i++)
+                {
+                    goals[i] = new(Chance.Range(-90f, 90f), 1.7f, Chance.Range(-40f, 40f));
+                }
             }
-            for (int i = 0; i < 22; i++) runners[i].Position = Maths.MoveTowards(runners[i].Position, goals[i], .2f);
+            for (int i = 0; i < 22; i++)
+            {
+                runners[i].Position = Maths.MoveTowards(runners[i].Position, goals[i], .2f);
+            }
             World.Frame(1 / 60f);
-            if (frame % 60 != 0) continue;
+            if (frame % 60 != 0)
+            {
+                continue;
+            }
             foreach (var t in cones.Select(c => c.Transform).Append(ball.Transform))
-                foreach (float f in (ReadOnlySpan<float>)[t.Position.X, t.Position.Y, t.Position.Z, t.Rotation.X, t.Rotation.Y, t.Rotation.Z, t.Rotation.W])
+            {
+                foreach (
+                    float f in (ReadOnlySpan<float>)
+                        [
+                            t.Position.X,
+                            t.Position.Y,
+                            t.Position.Z,
+                            t.Rotation.X,
+                            t.Rotation.Y,
+                            t.Rotation.Z,
+                            t.Rotation.W,
+                        ]
+                )
+                {
                     hash = (hash ^ BitConverter.SingleToUInt32Bits(f)) * 1099511628211;
+                }
+            }
         }
         return hash;
     }

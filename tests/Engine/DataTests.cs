@@ -5,7 +5,12 @@ namespace Strikora.Tests.Engine;
 
 public class DataTests
 {
-    enum Kind { Small, Large }
+    enum Kind
+    {
+        Small,
+        Large,
+    }
+
     sealed record Shelf(int Id, string Name = "none", float[]? Sizes = null)
     {
         public Kind Kind { get; init; } = Kind.Large;
@@ -17,7 +22,9 @@ public class DataTests
     [Fact]
     public void What_the_data_leaves_out_keeps_its_default()
     {
-        var shelf = Read("""{ "inside": [null, { "id": 2, "kind": "small", "sizes": [1, 2.5], }], /* a remark */ "id": 1, "label": {"a": [1]} }""");
+        var shelf = Read(
+            """{ "inside": [null, { "id": 2, "kind": "small", "sizes": [1, 2.5], }], /* a remark */ "id": 1, "label": {"a": [1]} }"""
+        );
         Assert.Equal((1, "none", Kind.Large, null), (shelf.Id, shelf.Name, shelf.Kind, shelf.Inside[0]));
         Assert.Equal((2, Kind.Small, 2.5f), (shelf.Inside[1]!.Id, shelf.Inside[1]!.Kind, shelf.Inside[1]!.Sizes![1]));
     }

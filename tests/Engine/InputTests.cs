@@ -25,7 +25,11 @@ public class InputTests : IDisposable
     public void A_key_stands_for_its_button(Key key, string button)
     {
         var seen = new List<(bool, bool, bool)>();
-        void Note() { Frame(); seen.Add((Input.Pressed(button), Input.Held(button), Input.Released(button))); }
+        void Note()
+        {
+            Frame();
+            seen.Add((Input.Pressed(button), Input.Held(button), Input.Released(button)));
+        }
         player.Press(key);
         Note();
         Note();
@@ -37,7 +41,7 @@ public class InputTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(.15f, -.1f, 0, 0)]                   // a worn stick at rest
+    [InlineData(.15f, -.1f, 0, 0)] // a worn stick at rest
     [InlineData(1, 0, 1, 0)]
     [InlineData(0, -.6f, 0, -.5f)]
     [InlineData(1, 1, .7071f, .7071f)]

@@ -4,36 +4,69 @@ public class OrderTests : IDisposable
 {
     static readonly List<string> log = [];
 
-    public OrderTests() { World.Clear(); Time.Reset(); log.Clear(); }
+    public OrderTests()
+    {
+        World.Clear();
+        Time.Reset();
+        log.Clear();
+    }
+
     public void Dispose() => World.Clear();
 
     class Teller : Component
     {
         public string Name = "";
+
         protected override void OnWake() => log.Add($"{Name} wake");
+
         protected override void OnEnabled() => log.Add($"{Name} on");
+
         protected override void OnStart() => log.Add($"{Name} start");
+
         protected override void OnUpdate() => log.Add($"{Name} update");
+
         protected override void OnLateUpdate() => log.Add($"{Name} late");
+
         protected override void OnDisabled() => log.Add($"{Name} off");
+
         protected override void OnDestroyed() => log.Add($"{Name} end");
     }
 
-    [Order(-10)] sealed class Early : Teller;
+    [Order(-10)]
+    sealed class Early : Teller;
 
     [Fact]
     public void A_scene_wakes_in_its_order_starts_and_only_then_reports_done()
     {
-        Scenes.Define(90, "two", scene =>
-        {
-            new SceneObject("a").Add<Teller>(t => t.Name = "a");
-            new SceneObject("b").Add<Early>(t => t.Name = "b");
-        });
+        Scenes.Define(
+            90,
+            "two",
+            scene =>
+            {
+                new SceneObject("a").Add(new Teller { Name = "a" });
+                new SceneObject("b").Add(new Early { Name = "b" });
+            }
+        );
         var load = Scenes.LoadAdditive(90);
         load.Completed += _ => log.Add("done");
         Assert.False(load.Done);
         World.Frame(.016f);
-        Assert.Equal(["a wake", "a on", "b wake", "b on", "a start", "b start", "done", "b update", "a update", "a late", "b late"], log);
+        Assert.Equal(
+            [
+                "a wake",
+                "a on",
+                "b wake",
+                "b on",
+                "a start",
+                "b start",
+                "done",
+                "b update",
+                "a update",
+                "a late",
+                "b late",
+            ],
+            log
+        );
         log.Clear();
         Scenes.Unload(90);
         World.Frame(.016f);
@@ -43,15 +76,18 @@ public class OrderTests : IDisposable
     [Fact]
     public void A_held_load_stops_at_nine_tenths_and_replaces_the_old_scene_when_allowed()
     {
-        Scenes.Define(91, "old", _ => new SceneObject("old").Add<Teller>(t => t.Name = "old"));
-        Scenes.Define(92, "new", _ => new SceneObject("new").Add<Teller>(t => t.Name = "new"));
+        Scenes.Define(91, "old", _ => new SceneObject("old").Add(new Teller { Name = "old" }));
+        Scenes.Define(92, "new", _ => new SceneObject("new").Add(new Teller { Name = "new" }));
         Scenes.Load(91);
         World.Frame(.016f);
-        var kept = new SceneObject("kept").Add<Teller>(t => t.Name = "kept");
+        var kept = new SceneObject("kept").Add(new Teller { Name = "kept" });
         kept.Object.Keep();
         var load = Scenes.Load(92);
         load.AllowActivation = false;
-        for (int i = 0; i < 3; i++) World.Frame(.016f);
+        for (int i = 0; i < 3; i++)
+        {
+            World.Frame(.016f);
+        }
         Assert.Equal((.9f, false, 91), (load.Progress, load.Done, Scenes.Active.Number));
         log.Clear();
         load.AllowActivation = true;
@@ -99,8 +135,13 @@ public class OrderTests : IDisposable
     public void Angles_survive_the_way_through_a_rotation()
     {
         foreach (var angles in new Vector3[] { new(0, 90, 0), new(30, 200, 10), new(350, 5, 300) })
+        {
             Assert.True((Maths.AnglesOf(Maths.Turn(angles)) - angles).Length() < .01f, angles.ToString());
+        }
         Assert.True((Vector3.Transform(Vector3.UnitZ, Maths.Yaw(90)) - Vector3.UnitX).Length() < 1e-5f);
-        Assert.True((Vector3.Transform(Vector3.UnitZ, Maths.Look(new(1, 2, -3))) - Vector3.Normalize(new(1, 2, -3))).Length() < 1e-5f);
+        Assert.True(
+            (Vector3.Transform(Vector3.UnitZ, Maths.Look(new(1, 2, -3))) - Vector3.Normalize(new(1, 2, -3))).Length()
+                < 1e-5f
+        );
     }
 }

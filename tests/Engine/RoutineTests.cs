@@ -15,9 +15,19 @@ public class RoutineTests : IDisposable
         actor = new SceneObject("actor").Add<Actor>();
     }
 
-    public void Dispose() { World.Clear(); Time.Reset(); }
+    public void Dispose()
+    {
+        World.Clear();
+        Time.Reset();
+    }
 
-    static void Frames(int count) { for (int i = 0; i < count; i++) World.Frame(.02f); }
+    static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(.02f);
+        }
+    }
 
     IEnumerator<Wait> Once(Wait wait)
     {
@@ -27,40 +37,54 @@ public class RoutineTests : IDisposable
 
     IEnumerator<Wait> Through(params Wait[] waits)
     {
-        foreach (var wait in waits) yield return wait;
+        foreach (var wait in waits)
+        {
+            yield return wait;
+        }
     }
 
-    public static TheoryData<string, int> Waits => new()
-    {
-        { "frame", 1 },
-        { "frame end", 1 },
-        { "no seconds", 1 },
-        { "seconds", 3 },                            // 0.05 s at 0.02 s a frame
-        { "seconds at half speed", 5 },
-        { "real seconds in a pause", 3 },
-        { "condition", 4 },
-        { "while", 4 },
-        { "routine", 2 },
-        { "routine already over", 1 },
-    };
+    public static TheoryData<string, int> Waits =>
+        new()
+        {
+            { "frame", 1 },
+            { "frame end", 1 },
+            { "no seconds", 1 },
+            { "seconds", 3 }, // 0.05 s at 0.02 s a frame
+            { "seconds at half speed", 5 },
+            { "real seconds in a pause", 3 },
+            { "condition", 4 },
+            { "while", 4 },
+            { "routine", 2 },
+            { "routine already over", 1 },
+        };
 
     [Theory, MemberData(nameof(Waits))]
     public void Every_wait_ends_in_its_frame(string what, int frame)
     {
-        if (what.EndsWith("half speed")) Time.Scale = .5f;
-        if (what.EndsWith("pause")) Time.Scale = 0;
-        actor.Run(Once(what switch
+        if (what.EndsWith("half speed"))
         {
-            "frame" => Wait.Frame,
-            "frame end" => Wait.FrameEnd,
-            "no seconds" => Wait.Seconds(0),
-            "seconds" or "seconds at half speed" => Wait.Seconds(.05f),
-            "real seconds in a pause" => Wait.RealSeconds(.05f),
-            "condition" => Wait.Until(() => open),
-            "while" => Wait.While(() => !open),
-            "routine" => Wait.For(actor.Run(Through(Wait.Frame, Wait.Frame))),
-            _ => Wait.For(actor.Run(Through())),
-        }));
+            Time.Scale = .5f;
+        }
+        if (what.EndsWith("pause"))
+        {
+            Time.Scale = 0;
+        }
+        actor.Run(
+            Once(
+                what switch
+                {
+                    "frame" => Wait.Frame,
+                    "frame end" => Wait.FrameEnd,
+                    "no seconds" => Wait.Seconds(0),
+                    "seconds" or "seconds at half speed" => Wait.Seconds(.05f),
+                    "real seconds in a pause" => Wait.RealSeconds(.05f),
+                    "condition" => Wait.Until(() => open),
+                    "while" => Wait.While(() => !open),
+                    "routine" => Wait.For(actor.Run(Through(Wait.Frame, Wait.Frame))),
+                    _ => Wait.For(actor.Run(Through())),
+                }
+            )
+        );
         Frames(3);
         open = true;
         Frames(5);
@@ -96,12 +120,25 @@ public class RoutineTests : IDisposable
         Frames(1);
         switch (what)
         {
-            case "component off": actor.Enabled = false; break;
-            case "object off": actor.Object.SetActive(false); actor.Object.SetActive(true); break;
-            case "parent off": parent.SetActive(false); break;
-            case "object destroyed": actor.Object.Destroy(); break;
-            case "component destroyed": actor.Object.Destroy(actor); break;
-            case "stopped": routine.Stop(); break;
+            case "component off":
+                actor.Enabled = false;
+                break;
+            case "object off":
+                actor.Object.SetActive(false);
+                actor.Object.SetActive(true);
+                break;
+            case "parent off":
+                parent.SetActive(false);
+                break;
+            case "object destroyed":
+                actor.Object.Destroy();
+                break;
+            case "component destroyed":
+                actor.Object.Destroy(actor);
+                break;
+            case "stopped":
+                routine.Stop();
+                break;
         }
         Frames(5);
         Assert.Equal(goesOn, ended.Count == 1);
@@ -126,10 +163,18 @@ public class RoutineTests : IDisposable
     public void A_forgiven_fault_costs_one_turn_and_nobody_elses()
     {
         var faults = new List<string>();
-        World.Forgives = fault => { faults.Add(fault.Message); return true; };
+        World.Forgives = fault =>
+        {
+            faults.Add(fault.Message);
+            return true;
+        };
         try
         {
-            IEnumerator<Wait> Failing() { yield return Wait.Frame; throw new InvalidOperationException("routine"); }
+            IEnumerator<Wait> Failing()
+            {
+                yield return Wait.Frame;
+                throw new InvalidOperationException("routine");
+            }
             var failed = actor.Run(Failing());
             var clumsy = new SceneObject("clumsy").Add<Clumsy>();
             actor.Run(Once(Wait.Frame));
@@ -137,13 +182,17 @@ public class RoutineTests : IDisposable
             Assert.Equal(["start", "update", "routine", "update"], faults);
             Assert.True(failed.Done && ended.Count == 1 && !clumsy.IsDestroyed);
         }
-        finally { World.Forgives = null; }
+        finally
+        {
+            World.Forgives = null;
+        }
         Assert.Throws<InvalidOperationException>(() => Frames(1));
     }
 
     sealed class Clumsy : Component
     {
         protected override void OnStart() => throw new InvalidOperationException("start");
+
         protected override void OnUpdate() => throw new InvalidOperationException("update");
     }
 }

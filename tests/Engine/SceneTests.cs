@@ -2,7 +2,10 @@ namespace Strikora.Tests.Engine;
 
 public class SceneTests : IDisposable
 {
-    const int First = 900, Second = 901, Slow = 902, Broken = 903;
+    const int First = 900;
+    const int Second = 901;
+    const int Slow = 902;
+    const int Broken = 903;
 
     public SceneTests()
     {
@@ -13,7 +16,11 @@ public class SceneTests : IDisposable
         Scenes.Define(Broken, "broken", Fail);
     }
 
-    public void Dispose() { World.Clear(); World.Forgives = null; }
+    public void Dispose()
+    {
+        World.Clear();
+        World.Forgives = null;
+    }
 
     static void Fail(Scene scene) => throw new InvalidDataException("no such stadium");
 
@@ -26,7 +33,14 @@ public class SceneTests : IDisposable
         }
     }
 
-    static void Frames(int count) { for (int i = 0; i < count; i++) World.Frame(1 / 60f); }
+    static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(1 / 60f);
+        }
+    }
+
     static IEnumerable<int> Loaded => Scenes.Loaded.Select(s => s.Number);
 
     [Fact]
@@ -84,7 +98,15 @@ public class SceneTests : IDisposable
         Scenes.Load(First);
         Scenes.LoadAdditive(Second);
         Frames(2);
-        foreach (var begin in new Func<Operation>[] { () => Scenes.Unload(Second), Scenes.ReleaseUnused, () => Scenes.Unload(12345), Assets.Prepare })
+        foreach (
+            var begin in new Func<Operation>[]
+            {
+                () => Scenes.Unload(Second),
+                Scenes.ReleaseUnused,
+                () => Scenes.Unload(12345),
+                Assets.Prepare,
+            }
+        )
         {
             bool heard = false;
             var operation = begin();
@@ -110,9 +132,13 @@ public class SceneTests : IDisposable
     sealed class LastWords : Component
     {
         bool said;
+
         protected override void OnDestroyed()
         {
-            if (!said) new SceneObject("echo").Add<LastWords>(w => w.said = true);
+            if (!said)
+            {
+                new SceneObject("echo").Add(new LastWords { said = true });
+            }
         }
     }
 }

@@ -2,11 +2,17 @@ namespace Strikora.Tests.Engine;
 
 public class StorageTests : IDisposable
 {
-    readonly string before = Device.DataFolder, folder = Directory.CreateTempSubdirectory("strikora-storage-").FullName;
+    readonly string before = Device.DataFolder;
+    readonly string folder = Directory.CreateTempSubdirectory("strikora-storage-").FullName;
     string File => Path.Combine(folder, "preferences.json");
 
     public StorageTests() => Device.DataFolder = folder;
-    public void Dispose() { Device.DataFolder = before; Directory.Delete(folder, true); }
+
+    public void Dispose()
+    {
+        Device.DataFolder = before;
+        Directory.Delete(folder, true);
+    }
 
     [Fact]
     public void Preferences_come_back_and_a_value_of_the_other_kind_reads_as_the_default()
@@ -15,8 +21,15 @@ public class StorageTests : IDisposable
         Preferences.SetString("team", "Žilina \"7\"");
         Assert.True(Preferences.Save());
         Preferences.Load();
-        Assert.Equal((1500, "Žilina \"7\"", 3, "none"),
-            (Preferences.GetInt("coins"), Preferences.GetString("team"), Preferences.GetInt("team", 3), Preferences.GetString("coins", "none")));
+        Assert.Equal(
+            (1500, "Žilina \"7\"", 3, "none"),
+            (
+                Preferences.GetInt("coins"),
+                Preferences.GetString("team"),
+                Preferences.GetInt("team", 3),
+                Preferences.GetString("coins", "none")
+            )
+        );
     }
 
     [Theory]
@@ -55,7 +68,10 @@ public class StorageTests : IDisposable
     {
         Preferences.SetInt("coins", 1);
         Preferences.Save();
-        System.IO.File.WriteAllBytes(Path.Combine(folder, "together.journal"), Bundle.Journal([new(File, ("{\"coins\": 2}"u8.ToArray(), false))]));
+        System.IO.File.WriteAllBytes(
+            Path.Combine(folder, "together.journal"),
+            Bundle.Journal([new(File, ("{\"coins\": 2}"u8.ToArray(), false))])
+        );
         Preferences.Load();
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
@@ -64,7 +80,7 @@ public class StorageTests : IDisposable
     public void A_disk_that_refuses_is_reported_and_costs_nothing()
     {
         string place = Path.Combine(folder, "blocked");
-        Directory.CreateDirectory(place);                                       // a folder where the file should be
+        Directory.CreateDirectory(place); // a folder where the file should be
         Assert.False(SafeFile.Write(place, "new"u8));
         Assert.True(Directory.Exists(place));
     }
@@ -72,7 +88,9 @@ public class StorageTests : IDisposable
     [Fact]
     public void Beside_the_game_files_are_written_in_order_and_read_back_at_once()
     {
-        string a = Path.Combine(folder, "a"), b = Path.Combine(folder, "b"), blocked = Path.Combine(folder, "blocked");
+        string a = Path.Combine(folder, "a");
+        string b = Path.Combine(folder, "b");
+        string blocked = Path.Combine(folder, "blocked");
         Directory.CreateDirectory(blocked);
         SafeFile.WritesInBackground = true;
         try
@@ -85,7 +103,10 @@ public class StorageTests : IDisposable
                     SafeFile.Write(a, [(byte)i, 1]);
                     SafeFile.Write(b, [(byte)i]);
                 }
-                Assert.Equal(((byte)i, 2, (byte)i), (SafeFile.Read(a)![0], SafeFile.Read(a)!.Length, SafeFile.Read(b)![0]));
+                Assert.Equal(
+                    ((byte)i, 2, (byte)i),
+                    (SafeFile.Read(a)![0], SafeFile.Read(a)!.Length, SafeFile.Read(b)![0])
+                );
             }
             SafeFile.Write(blocked, "new"u8);
             SafeFile.Settle();
@@ -104,26 +125,41 @@ public class StorageTests : IDisposable
     [Fact]
     public void Files_that_belong_together_are_all_old_or_all_new_wherever_the_game_is_cut_off()
     {
-        string a = Path.Combine(folder, "a"), b = Path.Combine(folder, "b"), journal = Path.Combine(folder, "together.journal");
+        string a = Path.Combine(folder, "a");
+        string b = Path.Combine(folder, "b");
+        string journal = Path.Combine(folder, "together.journal");
         SafeFile.Write(a, "old a"u8);
         SafeFile.Write(b, "old b"u8);
         using (SafeFile.Together())
         {
             SafeFile.Write(a, "new a"u8);
-            using (SafeFile.Together()) SafeFile.Write(b, "new b"u8);
-            Assert.Equal(("old b", "new b"), (System.IO.File.ReadAllText(b), System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!)));
+            using (SafeFile.Together())
+            {
+                SafeFile.Write(b, "new b"u8);
+            }
+            Assert.Equal(
+                ("old b", "new b"),
+                (System.IO.File.ReadAllText(b), System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!))
+            );
         }
         Assert.Equal(("new a", "new b"), Now());
         Assert.False(System.IO.File.Exists(journal));
 
         // The journal as it stood before the first file was replaced.
-        byte[] kept = Bundle.Journal([new(a, ("newest a"u8.ToArray(), false)), new(b, ("newest b"u8.ToArray(), false))]);
+        byte[] kept = Bundle.Journal([
+            new(a, ("newest a"u8.ToArray(), false)),
+            new(b, ("newest b"u8.ToArray(), false)),
+        ]);
         System.IO.File.WriteAllBytes(journal, kept);
         Assert.Equal(("newest a", "newest b"), Now());
-        System.IO.File.WriteAllBytes(journal, kept[..^5]);                      // and one that was never finished
+        System.IO.File.WriteAllBytes(journal, kept[..^5]); // and one that was never finished
         SafeFile.Write(a, "later a"u8);
         Assert.Equal(("later a", "newest b"), Now());
 
-        (string, string) Now() => (System.Text.Encoding.UTF8.GetString(SafeFile.Read(a)!), System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!));
+        (string, string) Now() =>
+            (
+                System.Text.Encoding.UTF8.GetString(SafeFile.Read(a)!),
+                System.Text.Encoding.UTF8.GetString(SafeFile.Read(b)!)
+            );
     }
 }

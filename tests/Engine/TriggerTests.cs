@@ -5,22 +5,40 @@ public class TriggerTests : IDisposable
 {
     static readonly List<string> log = [];
 
-    public TriggerTests() { World.Clear(); Time.Reset(); Physics.Gravity = default; log.Clear(); }
-    public void Dispose() { World.Clear(); Physics.Gravity = new(0, -9.81f, 0); }
+    public TriggerTests()
+    {
+        World.Clear();
+        Time.Reset();
+        Physics.Gravity = default;
+        log.Clear();
+    }
+
+    public void Dispose()
+    {
+        World.Clear();
+        Physics.Gravity = new(0, -9.81f, 0);
+    }
 
     sealed class Ear : Component, ITriggerListener
     {
         public void OnTriggerEnter(Collider own, Collider other) => log.Add($"{own.Object} enter {other.Object}");
+
         public void OnTriggerExit(Collider own, Collider other) => log.Add($"{own.Object} exit {other.Object}");
     }
 
-    static void Steps(int count) { for (int i = 0; i < count; i++) World.Frame(Time.FixedStep); }
+    static void Steps(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(Time.FixedStep);
+        }
+    }
 
     static SceneObject Zone(string name, Vector3 at, Vector3 size)
     {
         var zone = new SceneObject(name);
         zone.Transform.Position = at;
-        zone.Add<BoxCollider>(b => (b.Size, b.IsTrigger) = (size, true));
+        zone.Add(new BoxCollider { Size = size, IsTrigger = true });
         zone.Add<Ear>();
         return zone;
     }
@@ -30,9 +48,9 @@ public class TriggerTests : IDisposable
     {
         var ball = new SceneObject("ball");
         ball.Transform.Position = at;
-        ball.Add<RigidBody>(b => b.Continuous = true);
-        ball.Add<SphereCollider>(s => s.Radius = .25f);
-        new SceneObject("reach", ball.Transform).Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (1.2f, true));
+        ball.Add(new RigidBody { Continuous = true });
+        ball.Add(new SphereCollider { Radius = .25f });
+        new SceneObject("reach", ball.Transform).Add(new SphereCollider { Radius = 1.2f, IsTrigger = true });
         return ball;
     }
 
@@ -40,59 +58,141 @@ public class TriggerTests : IDisposable
     {
         var runner = new SceneObject("runner");
         runner.Transform.Position = at;
-        runner.Add<RigidBody>(b => b.IsKinematic = true);
+        runner.Add(new RigidBody { IsKinematic = true });
         runner.Add<CapsuleCollider>();
         return runner;
     }
 
     static readonly Vector3 Far = new(30, 0, 0);
 
-    static readonly Dictionary<string, (Action<SceneObject, SceneObject, SceneObject> Before, Action<SceneObject, SceneObject, SceneObject> Act, string Expected)> rows = new()
+    static readonly Dictionary<
+        string,
+        (
+            Action<SceneObject, SceneObject, SceneObject> Before,
+            Action<SceneObject, SceneObject, SceneObject> Act,
+            string Expected
+        )
+    > rows = new()
     {
         ["put inside"] = (Nothing, (z, b, r) => b.Transform.Position = default, "zone enter ball, zone enter reach"),
-        ["put through within one frame"] = (Nothing, (z, b, r) => (b.Transform.Position, b.Transform.Position) = (default, Far), ""),
+        ["put through within one frame"] = (
+            Nothing,
+            (z, b, r) =>
+            {
+                b.Transform.Position = default;
+                b.Transform.Position = Far;
+            },
+            ""
+        ),
         ["put outside"] = (BallIn, (z, b, r) => b.Transform.Position = Far, "zone exit ball, zone exit reach"),
         ["held"] = (BallIn, (z, b, r) => b.Get<RigidBody>()!.IsKinematic = true, ""),
         ["held, then freed"] = (Held, (z, b, r) => b.Get<RigidBody>()!.IsKinematic = false, ""),
         ["put to sleep"] = (BallIn, (z, b, r) => b.Get<RigidBody>()!.Sleep(), ""),
         ["hung on a runner's foot where it is"] = (BallIn, (z, b, r) => b.Transform.SetParent(r.Transform), ""),
-        ["carried in"] = (Carried, (z, b, r) => r.Transform.Position = new(0, 0, -1), "zone enter ball, zone enter reach, zone enter runner"),
-        ["carried out"] = (CarriedIn, (z, b, r) => r.Transform.Position = Far, "zone exit ball, zone exit reach, zone exit runner"),
+        ["carried in"] = (
+            Carried,
+            (z, b, r) => r.Transform.Position = new(0, 0, -1),
+            "zone enter ball, zone enter reach, zone enter runner"
+        ),
+        ["carried out"] = (
+            CarriedIn,
+            (z, b, r) => r.Transform.Position = Far,
+            "zone exit ball, zone exit reach, zone exit runner"
+        ),
         ["collider off"] = (BallIn, (z, b, r) => b.Get<SphereCollider>()!.Enabled = false, ""),
-        ["collider off and on"] = (BallSolidOff, (z, b, r) => b.Get<SphereCollider>()!.Enabled = true, "zone enter ball"),
+        ["collider off and on"] = (
+            BallSolidOff,
+            (z, b, r) => b.Get<SphereCollider>()!.Enabled = true,
+            "zone enter ball"
+        ),
         ["object off"] = (BallIn, (z, b, r) => b.SetActive(false), ""),
         ["zone off"] = (BallIn, (z, b, r) => z.SetActive(false), ""),
         ["zone off and on"] = (ZoneOff, (z, b, r) => z.SetActive(true), "zone enter ball, zone enter reach"),
         ["destroyed"] = (BallIn, (z, b, r) => b.Destroy(), ""),
-        ["zone moved over a resting runner"] = (Nothing, (z, b, r) => z.Transform.Position = r.Transform.Position, "zone enter runner"),
+        ["zone moved over a resting runner"] = (
+            Nothing,
+            (z, b, r) => z.Transform.Position = r.Transform.Position,
+            "zone enter runner"
+        ),
         ["zone resized around what it holds"] = (BallIn, (z, b, r) => z.Get<BoxCollider>()!.Size = new(5, 4, 6), ""),
         ["zone shrunk to nothing"] = (BallIn, (z, b, r) => z.Get<BoxCollider>()!.Size = new(4, 4, 0), ""),
-        ["zone hung on the runner it meets"] = (Nothing, (z, b, r) => { z.Transform.SetParent(r.Transform); z.Transform.LocalPosition = default; }, ""),
-        ["another zone and a wall"] = (Nothing, (z, b, r) => { Zone("second", default, Vector3.One); new SceneObject("wall").Add<BoxCollider>(); }, ""),
-        ["layers that don't meet"] = (Nothing, (z, b, r) => { b.Layer = 30; b.Transform.Position = default; }, "zone enter reach"),
+        ["zone hung on the runner it meets"] = (
+            Nothing,
+            (z, b, r) =>
+            {
+                z.Transform.SetParent(r.Transform);
+                z.Transform.LocalPosition = default;
+            },
+            ""
+        ),
+        ["another zone and a wall"] = (
+            Nothing,
+            (z, b, r) =>
+            {
+                Zone("second", default, Vector3.One);
+                new SceneObject("wall").Add<BoxCollider>();
+            },
+            ""
+        ),
+        ["layers that don't meet"] = (
+            Nothing,
+            (z, b, r) =>
+            {
+                b.Layer = 30;
+                b.Transform.Position = default;
+            },
+            "zone enter reach"
+        ),
     };
 
     public static TheoryData<string> Rows => [.. rows.Keys];
 
     static void Nothing(SceneObject zone, SceneObject ball, SceneObject runner) { }
+
     static void BallIn(SceneObject zone, SceneObject ball, SceneObject runner) => ball.Transform.Position = default;
-    static void Held(SceneObject zone, SceneObject ball, SceneObject runner) { BallIn(zone, ball, runner); Steps(2); ball.Get<RigidBody>()!.IsKinematic = true; }
-    static void BallSolidOff(SceneObject zone, SceneObject ball, SceneObject runner) { BallIn(zone, ball, runner); Steps(2); ball.Get<SphereCollider>()!.Enabled = false; }
-    static void ZoneOff(SceneObject zone, SceneObject ball, SceneObject runner) { BallIn(zone, ball, runner); Steps(2); zone.SetActive(false); }
+
+    static void Held(SceneObject zone, SceneObject ball, SceneObject runner)
+    {
+        BallIn(zone, ball, runner);
+        Steps(2);
+        ball.Get<RigidBody>()!.IsKinematic = true;
+    }
+
+    static void BallSolidOff(SceneObject zone, SceneObject ball, SceneObject runner)
+    {
+        BallIn(zone, ball, runner);
+        Steps(2);
+        ball.Get<SphereCollider>()!.Enabled = false;
+    }
+
+    static void ZoneOff(SceneObject zone, SceneObject ball, SceneObject runner)
+    {
+        BallIn(zone, ball, runner);
+        Steps(2);
+        zone.SetActive(false);
+    }
+
     static void Carried(SceneObject zone, SceneObject ball, SceneObject runner)
     {
         ball.Get<RigidBody>()!.IsKinematic = true;
         ball.Transform.SetParent(runner.Transform);
         ball.Transform.LocalPosition = new(0, 0, 1);
     }
-    static void CarriedIn(SceneObject zone, SceneObject ball, SceneObject runner) { Carried(zone, ball, runner); runner.Transform.Position = new(0, 0, -1); }
+
+    static void CarriedIn(SceneObject zone, SceneObject ball, SceneObject runner)
+    {
+        Carried(zone, ball, runner);
+        runner.Transform.Position = new(0, 0, -1);
+    }
 
     [Theory, MemberData(nameof(Rows))]
     public void Reports(string name)
     {
         Physics.SetLayersCollide(0, 30, false);
         var (before, act, expected) = rows[name];
-        var (zone, ball, runner) = (Zone("zone", default, new(4)), Ball(new(-30, 0, 0)), Runner(new(0, 0, 30)));
+        var zone = Zone("zone", default, new(4));
+        var ball = Ball(new(-30, 0, 0));
+        var runner = Runner(new(0, 0, 30));
         Steps(2);
         before(zone, ball, runner);
         Steps(3);

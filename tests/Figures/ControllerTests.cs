@@ -41,7 +41,7 @@ public class ControllerTests : IDisposable
     {
         for (float t = 0; t < seconds; t += 1 / 60f)
         {
-            Controller.InputMovePlayerTo(-way, true, true);
+            Controller.InputMovePlayerTo(-way, allowSprint: true, isDirection: true);
             ground.Step();
         }
     }
@@ -71,7 +71,14 @@ public class ControllerTests : IDisposable
 
     /// <summary>The stick goes back, and so many seconds later somewhere else: he need not finish a turn that nobody wants.</summary>
     [Theory]
-    [InlineData(.1f, 0, .25f), InlineData(.2f, 0, .4f), InlineData(.3f, 0, .55f), InlineData(.4f, 0, .65f), InlineData(.15f, 90, .5f), InlineData(.15f, -90, .5f)]
+    [
+        InlineData(.1f, 0, .25f),
+        InlineData(.2f, 0, .4f),
+        InlineData(.3f, 0, .55f),
+        InlineData(.4f, 0, .65f),
+        InlineData(.15f, 90, .5f),
+        InlineData(.15f, -90, .5f)
+    ]
     public void A_turn_gives_way_to_the_stick(float after, float yaw, float latest)
     {
         var way = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
@@ -84,33 +91,65 @@ public class ControllerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 1), InlineData(1, 0), InlineData(55, 0), InlineData(56, 2), InlineData(135, 2), InlineData(136, 4),
-     InlineData(-54, 1), InlineData(-55, 3), InlineData(-134, 3), InlineData(-135, 4), InlineData(180, 4)]
-    public void The_angle_to_the_target_chooses_the_kick(float right, int kick) => Assert.Equal(kick, NewPlayerController.KickTo(right));
+    [
+        InlineData(0, 1),
+        InlineData(1, 0),
+        InlineData(55, 0),
+        InlineData(56, 2),
+        InlineData(135, 2),
+        InlineData(136, 4),
+        InlineData(-54, 1),
+        InlineData(-55, 3),
+        InlineData(-134, 3),
+        InlineData(-135, 4),
+        InlineData(180, 4)
+    ]
+    public void The_angle_to_the_target_chooses_the_kick(float right, int kick) =>
+        Assert.Equal(kick, NewPlayerController.KickTo(right));
 
     /// <summary>By what he does: seconds from the button to the ball's leaving him, and what he did it with.</summary>
     [Theory]
-    [InlineData("pass", 0, .30f), InlineData("pass", 90, .30f), InlineData("pass", 180, .40f),
-     InlineData("shot", 20, .36f), InlineData("shot", -90, .42f), InlineData("shot", 180, .50f)]
+    [
+        InlineData("pass", 0, .30f),
+        InlineData("pass", 90, .30f),
+        InlineData("pass", 180, .40f),
+        InlineData("shot", 20, .36f),
+        InlineData("shot", -90, .42f),
+        InlineData("shot", 180, .50f)
+    ]
     public void The_ball_leaves_when_the_foot_is_there(string what, float angle, float latest)
     {
         TakeBall();
         ground.Play(() => false, .5f);
         var aim = player.Position + Vector3.Transform(player.Transform.Forward, Maths.Yaw(angle)) * 30;
-        if (what == "pass") player.PassBall(aim); else player.ShootBall(aim);
-        Vector3 last = default;
-        float time = ground.Play(() =>
+        if (what == "pass")
         {
-            if (player.HasBall) last = ground.Ball.Position;
-            return !player.HasBall;
-        }, 2);
+            player.PassBall(aim);
+        }
+        else
+        {
+            player.ShootBall(aim);
+        }
+        Vector3 last = default;
+        float time = ground.Play(
+            () =>
+            {
+                if (player.HasBall)
+                {
+                    last = ground.Ball.Position;
+                }
+                return !player.HasBall;
+            },
+            2
+        );
         Assert.InRange(time, .15f, latest);
         // The nearer of his feet, at the moment of the kick.
         var bones = Figure.Machine.Skeleton;
         var places = new Vector3[bones.Count];
         Figure.Pose.Joints(places, new Quaternion[bones.Count]);
-        float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }
-            .Min(b => Vector3.Distance(player.look!.Transform.ToWorld(places[bones[b]]), last));
+        float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }.Min(b =>
+            Vector3.Distance(player.look!.Transform.ToWorld(places[bones[b]]), last)
+        );
         Assert.True(apart < 1, $"the ball leaves {apart:0.00} away from his feet");
         ground.Play(() => false, .1f);
         Assert.InRange(Maths.Angle((ground.Ball.Position - last).Flat(), (aim - last).Flat()), 0, 15);
@@ -121,19 +160,34 @@ public class ControllerTests : IDisposable
     public void An_action_cut_off_before_its_moment_leaves_him_free_and_the_ball_with_him()
     {
         TakeBall();
-        Action[] actions = [() => player.PassBall(new(0, 0, 30)), () => player.ShootBall(new Vector3(0, 0, 40)), player.SpecialMove];
-        Action[] cuts = [Controller.ForceStopAnimations, () => Controller.StopCharacter(true, true)];
+        Action[] actions =
+        [
+            () => player.PassBall(new(0, 0, 30)),
+            () => player.ShootBall(new Vector3(0, 0, 40)),
+            player.SpecialMove,
+        ];
+        Action[] cuts = [Controller.ForceStopAnimations, () => Controller.StopCharacter(stopNav: true, force: true)];
         foreach (var act in actions)
+        {
             foreach (var cut in cuts)
-                foreach (int frames in (int[])[0, 1, 2, 8])                    // before his figure has heard of it, and after
+            {
+                foreach (int frames in (int[])[0, 1, 2, 8]) // before his figure has heard of it, and after
                 {
                     act();
                     Assert.True(player.IsLocked);
-                    for (int i = 0; i < frames; i++) ground.Step();
+                    for (int i = 0; i < frames; i++)
+                    {
+                        ground.Step();
+                    }
                     cut();
                     ground.Play(() => false, 1);
-                    Assert.True(player.HasBall && !player.IsLocked && !Controller.IsSpecialMove, $"{Array.IndexOf(actions, act)} cut by {Array.IndexOf(cuts, cut)} after {frames} frames");
+                    Assert.True(
+                        player.HasBall && !player.IsLocked && !Controller.IsSpecialMove,
+                        $"{Array.IndexOf(actions, act)} cut by {Array.IndexOf(cuts, cut)} after {frames} frames"
+                    );
                 }
+            }
+        }
     }
 
     [Fact]
@@ -181,7 +235,7 @@ public class ControllerTests : IDisposable
     public void He_calls_back_once_at_a_point_and_at_the_end_of_a_path()
     {
         int calls = 0;
-        Controller.MovePlayerTo(new(10, 0, 0), false, false, () => calls++);
+        Controller.MovePlayerTo(new(10, 0, 0), allowSprint: false, isDirection: false, () => calls++);
         ground.Play(() => calls > 0, 5);
         Assert.InRange((player.Position - new Vector3(10, .25f, 0)).Length(), 0, 1.6f);
         Controller.MovePlayerOnPath([new(10, 0, 10), new(0, 0, 10)], false, () => calls++);

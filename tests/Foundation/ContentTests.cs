@@ -17,39 +17,71 @@ public sealed class ContentTests
             ("databases/career", "\"previousNodes\": [15]", "\"previousNodes\": [99]", "no stop 99 before it"),
             ("databases/career", "\"pratciseId\": 62", "\"pratciseId\": 162", "no practice 162"),
             ("databases/careerPratcises", "\"awayTeam\": 61", "\"awayTeam\": 161", "no team 161"),
-            ("databases/dailyChallenges", "\"division\": 4", "\"division\": 3", "specialModes, division 4: needs exactly one mode"),
-            ("databases/copaLevels2020", "\"matchId\": 216, \"previousNode\": 0", "\"matchId\": 216, \"previousNode\": 15", "must follow 0"),
+            (
+                "databases/dailyChallenges",
+                "\"division\": 4",
+                "\"division\": 3",
+                "specialModes, division 4: needs exactly one mode"
+            ),
+            (
+                "databases/copaLevels2020",
+                "\"matchId\": 216, \"previousNode\": 0",
+                "\"matchId\": 216, \"previousNode\": 15",
+                "must follow 0"
+            ),
             ("databases/euroLevels", "\"matchId\": 313", "\"matchId\": 999", "no match 999"),
-            ("databases/achievements", "\"description\": \"achievement_50\"", "\"description\": \"achievement_500\"", "achievements 50: text achievement_500 missing in en"),
+            (
+                "databases/achievements",
+                "\"description\": \"achievement_50\"",
+                "\"description\": \"achievement_500\"",
+                "achievements 50: text achievement_500 missing in en"
+            ),
             ("databases/dailyQuestsDatabase", "\"kitId\": 21", "\"kitId\": 1", "names an exclusive kit"),
             ("databases/trophies", "\"careerId\": 5,", "\"careerId\": 6,", "trophies 1: no reward at stop 6"),
-            ("databases/teams_v3", "\"refFlag\": \"Crests/17\"", "\"refFlag\": \"Crests/170\"", "no picture \"Crests/170\""),
+            (
+                "databases/teams_v3",
+                "\"refFlag\": \"Crests/17\"",
+                "\"refFlag\": \"Crests/170\"",
+                "no picture \"Crests/170\""
+            ),
             ("databases/players_v2", "\"playerId\": 1,", "\"playerId\": 9001,", "player 9001 in team"),
             ("databases/locTeams2020", "76, 71", "76, 70", "Champions, team: 70 twice"),
-            ("databases/formations/4-4-2", "\"defenseRegionIndex\": 450", "\"defenseRegionIndex\": 470", "would start in the other half"),
+            (
+                "databases/formations/4-4-2",
+                "\"defenseRegionIndex\": 450",
+                "\"defenseRegionIndex\": 470",
+                "would start in the other half"
+            ),
             ("texts/ru", "\"career_41_title\"", "\"career_41_titel\"", "ru career_41_title: missing"),
             ("texts/de", "\"label_yes\": \"Ja\"", "\"label_yes\": \"Ja, {0}\"", "de label_yes: other placeholders"),
         ];
-        string good = Device.ContentFolder, copy = Directory.CreateTempSubdirectory("content-").FullName;
-        PropModels.Has("");                                            // models stay where they are
+        string good = Device.ContentFolder;
+        string copy = Directory.CreateTempSubdirectory("content-").FullName;
+        PropModels.Has(""); // models stay where they are
         try
         {
             foreach (string folder in new[] { "databases", "databases/formations", "pictures", "texts", "icons" })
             {
                 Directory.CreateDirectory(Path.Combine(copy, folder));
-                foreach (string file in Directory.GetFiles(Path.Combine(good, folder))) File.Copy(file, Path.Combine(copy, folder, Path.GetFileName(file)));
+                foreach (string file in Directory.GetFiles(Path.Combine(good, folder)))
+                {
+                    File.Copy(file, Path.Combine(copy, folder, Path.GetFileName(file)));
+                }
             }
             foreach (var (name, from, to, _) in faults)
             {
-                string file = Path.Combine(copy, name + ".json"), text = File.ReadAllText(file);
+                string file = Path.Combine(copy, name + ".json");
+                string text = File.ReadAllText(file);
                 int at = text.IndexOf(from, StringComparison.Ordinal);
                 Assert.True(at >= 0, $"{name} no longer holds {from}");
                 File.WriteAllText(file, text[..at] + to + text[(at + from.Length)..]);
             }
             Device.ContentFolder = copy;
             string found = string.Join("\n", ContentCheck.Run());
-            foreach (var fault in faults) Assert.Contains(fault.Complaint, found);
-
+            foreach (var fault in faults)
+            {
+                Assert.Contains(fault.Complaint, found);
+            }
             string career = Path.Combine(copy, "databases/career.json");
             File.WriteAllText(career, File.ReadAllText(career).Replace("requiredLevel", "neededLevel"));
             Assert.Contains("neededLevel", Assert.Single(ContentCheck.Run()));

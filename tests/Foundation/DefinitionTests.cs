@@ -27,9 +27,13 @@ public sealed class DefinitionTests
         var players = new PlayerDatabase
         {
             AllPlayers = [.. Enumerable.Range(1, 11).Select(Man)],
-            PlayersToTeams = [new(99, 7001, 1, false), .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1))],
+            PlayersToTeams =
+            [
+                new(99, 7001, 1, false),
+                .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1)),
+            ],
         };
-        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId);             // the first place names nobody
+        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId); // the first place names nobody
         Assert.False(players.GetTeamCaptain(7001, out var shown));
         Assert.Equal((10, 1), (shown!.PlayerId, players.GetTeamCaptainId(7001)));
         Assert.Equal((5, 12), (players.GetFreeJersey(7001), players.GetTeamPlayersCount(7001)));
@@ -55,9 +59,13 @@ public sealed class DefinitionTests
         kit.Unload();
         int told = 0;
         Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
-        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000));         // only the first caller is told
+        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first caller is told
         Assert.Equal((0, null), (told, picture));
-        while (told == 0) { World.Frame(.01f); Thread.Sleep(1); }
+        while (told == 0)
+        {
+            World.Frame(.01f);
+            Thread.Sleep(1);
+        }
         Assert.Equal(1, told);
         Assert.True(kit.GetOrLoadTexture(out picture, null));
         Assert.Equal(1024, picture!.Height);
@@ -82,11 +90,13 @@ public sealed class DefinitionTests
     {
         const int games = 20000;
         Chance.Seed(7);
-        double goalsA = 0, goalsB = 0;
+        double goalsA = 0;
+        double goalsB = 0;
         for (int i = 0; i < games; i++)
         {
             Assert.True(Utils.AutoPlayGame(a, b, out int scoreA, out int scoreB));
-            (goalsA, goalsB) = (goalsA + scoreA, goalsB + scoreB);
+            goalsA = goalsA + scoreA;
+            goalsB = goalsB + scoreB;
         }
         Assert.Equal(Expected(a, b), goalsA / games, .08);
         Assert.Equal(Expected(b, a), goalsB / games, .08);
@@ -94,24 +104,46 @@ public sealed class DefinitionTests
 
         static double Expected(int side, int other)
         {
-            var (s, o) = (Teams.GetTeamById(side)!.Stats, Teams.GetTeamById(other)!.Stats);
-            return Math.Clamp((s.Midfield - o.Defense) / 4 + 8, 2, 14) * (Math.Clamp((s.Attack - o.Defense) / 2 + 25, 5, 50) - 1) / 100.0;
+            var s = Teams.GetTeamById(side)!.Stats;
+            var o = Teams.GetTeamById(other)!.Stats;
+            return Math.Clamp((s.Midfield - o.Defense) / 4 + 8, 2, 14)
+                * (Math.Clamp((s.Attack - o.Defense) / 2 + 25, 5, 50) - 1)
+                / 100.0;
         }
     }
 
     [Fact]
     public void A_draw_gives_each_group_one_team_of_each_basket()
     {
-        int[] compatriots = [.. Teams.GetTeamsByType(TeamType.Club, 0).GroupBy(t => t.Nationality).First(g => g.Count() >= 3).Take(3).Select(t => t.ID)];
-        TeamDrawBasketGroup first = new() { TeamIds = [compatriots[0], 1] }, second = new() { TeamIds = [compatriots[1], 2] }, crowded = new() { TeamIds = compatriots[1..] };
+        int[] compatriots =
+        [
+            .. Teams
+                .GetTeamsByType(TeamType.Club, 0)
+                .GroupBy(t => t.Nationality)
+                .First(g => g.Count() >= 3)
+                .Take(3)
+                .Select(t => t.ID),
+        ];
+        TeamDrawBasketGroup first = new() { TeamIds = [compatriots[0], 1] };
+        TeamDrawBasketGroup second = new() { TeamIds = [compatriots[1], 2] };
+        TeamDrawBasketGroup crowded = new() { TeamIds = compatriots[1..] };
         for (int i = 0; i < 20; i++)
         {
             // Basket by basket, each in the order of the groups. Who shares a nationality is kept apart where that can be.
             int[] draw = [.. new TeamDrawBasket { Baskets = [first, second] }.DrawTeams(2, 2)];
             Assert.Equal(first.TeamIds.Order(), draw[..2].Order());
             Assert.Equal(second.TeamIds.Order(), draw[2..].Order());
-            if (draw[0] == compatriots[0]) Assert.Equal(2, draw[2]);
-            Assert.Equal(4, new TeamDrawBasket { Baskets = [first, crowded] }.DrawTeams(2, 2).Distinct().Count());
+            if (draw[0] == compatriots[0])
+            {
+                Assert.Equal(2, draw[2]);
+            }
+            Assert.Equal(
+                4,
+                new TeamDrawBasket { Baskets = [first, crowded] }
+                    .DrawTeams(2, 2)
+                    .Distinct()
+                    .Count()
+            );
         }
     }
 
@@ -119,7 +151,8 @@ public sealed class DefinitionTests
     [InlineData(59.9f, "00:59")]
     [InlineData(307, "05:07")]
     [InlineData(6000, "99:59")]
-    public void Times_read_as_on_a_clock(float seconds, string text) => Assert.Equal(text, Utils.FormatTime(seconds, out _, out _));
+    public void Times_read_as_on_a_clock(float seconds, string text) =>
+        Assert.Equal(text, Utils.FormatTime(seconds, out _, out _));
 
     [Theory]
     [InlineData("2.3.1", 2030100)]

@@ -4,7 +4,8 @@ namespace Strikora.Tests.Foundation;
 
 public sealed class EncryptedFileTests : IDisposable
 {
-    readonly string identifier = Device.Identifier, folder = Device.DataFolder;
+    readonly string identifier = Device.Identifier;
+    readonly string folder = Device.DataFolder;
 
     public EncryptedFileTests()
     {
@@ -16,7 +17,8 @@ public sealed class EncryptedFileTests : IDisposable
     public void Dispose()
     {
         Directory.Delete(Device.DataFolder, true);
-        (Device.Identifier, Device.DataFolder) = (identifier, folder);
+        Device.Identifier = identifier;
+        Device.DataFolder = folder;
         Start();
     }
 
@@ -37,10 +39,14 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.Equal("36b308b50f82190dccfd8dd0e7320237", Body(store, "pass-1"));
         store.SetInt("currencyKey", 1500);
         Assert.Equal("c3555f597efc5e1772a2fb16e1e61a4072a28d516d85ba42a13d5763cf47248b", Body(store, "pass-1"));
-        Assert.Equal("090000000b000000" + System.Convert.ToHexStringLower("currencyKey"u8) + "dc050000", Body(store, ""));
+        Assert.Equal(
+            "090000000b000000" + System.Convert.ToHexStringLower("currencyKey"u8) + "dc050000",
+            Body(store, "")
+        );
         Assert.StartsWith("56534b435001000000" + "19000000", System.Convert.ToHexStringLower(store.ToBytes("")));
 
-        static string Body(CryptoPrefsFile store, string password) => System.Convert.ToHexStringLower(store.ToBytes(password)[FileHeader.Length..]);
+        static string Body(CryptoPrefsFile store, string password) =>
+            System.Convert.ToHexStringLower(store.ToBytes(password)[FileHeader.Length..]);
     }
 
     [Fact]
@@ -65,14 +71,17 @@ public sealed class EncryptedFileTests : IDisposable
         var back = Store();
         Assert.Equal(DataEncryptorResponse.OK, back.Load());
         Assert.Equal(bits, back.GetBoolArray("bits", null));
-        Assert.Equal(("Zoë", null, long.MinValue), (back.GetString("é", "-"), back.GetString("none", "-"), back.GetLong("long", 0)));
+        Assert.Equal(
+            ("Zoë", null, long.MinValue),
+            (back.GetString("é", "-"), back.GetString("none", "-"), back.GetLong("long", 0))
+        );
         Assert.Equal<string?[]>(["", "ž"], back.GetStringArray("words", null)!);
         Assert.Equal(new Vector3(1, 2, 3), back.GetVector3("point"));
         Assert.Equal(new Vector3(4, 5, 6), back.GetVector3Array("points", null)![1]);
         Assert.Equal((false, true), (back.HasKey("nothing"), back.HasKey("missing")));
         Assert.Null(back.GetIntArray("missing", [1]));
         Assert.Equal(Core.SeasonColor, back.GetColorArray("colours", null)![0]);
-        Assert.Equal(7, back.GetInt("long", 7));                         // another type is never converted
+        Assert.Equal(7, back.GetInt("long", 7)); // another type is never converted
         Assert.Equal("1, 2, 3", back.Values["floats"].ToString());
     }
 
@@ -83,24 +92,27 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.Equal(DataEncryptorResponse.NewFile, store.Load());
         store.SetInt("currencyKey", 250);
         store.Save();
-        byte[] good = File.ReadAllBytes(store.FilePath), plain = store.ToBytes("");
+        byte[] good = File.ReadAllBytes(store.FilePath);
+        byte[] plain = store.ToBytes("");
         byte[] huge = [.. plain];
         BitConverter.GetBytes((int)DataType.IntArray).CopyTo(huge, 25);
         BitConverter.GetBytes(int.MaxValue).CopyTo(huge, huge.Length - 4);
         byte[] elsewhere = [.. plain];
         BitConverter.GetBytes(-5).CopyTo(elsewhere, 9);
 
-        foreach (var (content, response) in new (byte[], DataEncryptorResponse)[]
-        {
-            (good, DataEncryptorResponse.OK),
-            ([], DataEncryptorResponse.NewFile),
-            (good[..^3], DataEncryptorResponse.CryptoException),
-            (Encoding.ASCII.GetBytes("not ours at all, but long enough"), DataEncryptorResponse.UnknownException),
-            (good[..3], DataEncryptorResponse.UnknownException),
-            ([.. plain, .. plain[25..]], DataEncryptorResponse.UnknownException),
-            (huge, DataEncryptorResponse.UnknownException),
-            (elsewhere, DataEncryptorResponse.UnknownException),
-        })
+        foreach (
+            var (content, response) in new (byte[], DataEncryptorResponse)[]
+            {
+                (good, DataEncryptorResponse.OK),
+                ([], DataEncryptorResponse.NewFile),
+                (good[..^3], DataEncryptorResponse.CryptoException),
+                (Encoding.ASCII.GetBytes("not ours at all, but long enough"), DataEncryptorResponse.UnknownException),
+                (good[..3], DataEncryptorResponse.UnknownException),
+                ([.. plain, .. plain[25..]], DataEncryptorResponse.UnknownException),
+                (huge, DataEncryptorResponse.UnknownException),
+                (elsewhere, DataEncryptorResponse.UnknownException),
+            }
+        )
         {
             File.WriteAllBytes(store.FilePath, content);
             Assert.Equal(response, Store().Load());
@@ -123,7 +135,7 @@ public sealed class EncryptedFileTests : IDisposable
         Device.Identifier = "device-2";
         Start();
         Assert.False(SecureData.Instance.LoadSuccessful);
-        World.Quit();                                                    // nobody touched the store: the file stays
+        World.Quit(); // nobody touched the store: the file stays
         Assert.Equal(rich, File.ReadAllBytes(file));
 
         Start();
@@ -148,6 +160,11 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.True(GameData.RemoveKey("xpCurrent"));
         Assert.False(Preferences.Has("xpCurrent_integrity") || GameData.RemoveKey("xpCurrent"));
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Device.DataFolder, "key")));
+        {
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(Device.DataFolder, "key"))
+            );
+        }
     }
 }

@@ -29,12 +29,20 @@ public sealed partial class LanguageTests : IDisposable
     [Fact]
     public void Every_open_label_follows_a_change_and_a_closed_one_when_it_opens()
     {
-        SceneObject open = new("open"), closed = new("closed");
+        SceneObject open = new("open");
+        SceneObject closed = new("closed");
         var shop = open.Localize(new Label(Place.Fill(), Role.Label, 20, ""), "label_yes");
         var late = closed.Localize(new Label(Place.Fill(), Role.Label, 20, ""), "label_yes");
         Assert.Equal("Ja", shop.Text);
         closed.SetActive(false);
-        foreach (var (language, yes) in new[] { (SystemLanguage.Russian, "Да"), (SystemLanguage.French, "Oui"), (SystemLanguage.English, "Yes") })
+        foreach (
+            var (language, yes) in new[]
+            {
+                (SystemLanguage.Russian, "Да"),
+                (SystemLanguage.French, "Oui"),
+                (SystemLanguage.English, "Yes"),
+            }
+        )
         {
             Loc.ChangeLanguage(language, true);
             Assert.Equal((yes, "Ja"), (shop.Text, late.Text));
@@ -42,12 +50,12 @@ public sealed partial class LanguageTests : IDisposable
         closed.SetActive(true);
         Assert.Equal("Yes", late.Text);
         Start("de");
-        Assert.Equal("en", Loc.CurrentLanguageLabel);                  // the choice was kept
+        Assert.Equal("en", Loc.CurrentLanguageLabel); // the choice was kept
     }
 
     [Theory]
     [InlineData("pt", "", "pt")]
-    [InlineData("sk", "", "en")]                                       // not spoken: the game's own
+    [InlineData("sk", "", "en")] // not spoken: the game's own
     [InlineData("de", "it", "it")]
     [InlineData("de", "xx", "")]
     public void The_first_text_chooses_the_language(string device, string chosen, string active)
@@ -63,7 +71,7 @@ public sealed partial class LanguageTests : IDisposable
     {
         Assert.Equal(("-", "-"), (Loc.Get("", "-"), Loc.Get("no such key", "-")));
         Loc.ChangeLanguage(SystemLanguage.English, false);
-        Assert.Equal(("-", true), (Loc.Get("season_finish_affix", "-"), Loc.KeyFound("season_finish_affix")));    // empty on purpose
+        Assert.Equal(("-", true), (Loc.Get("season_finish_affix", "-"), Loc.KeyFound("season_finish_affix"))); // empty on purpose
     }
 
     [Fact]
@@ -77,18 +85,31 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal(club.RawName, club.Name);
     }
 
-    [GeneratedRegex("""(?:Loc\.Get|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")] private static partial Regex Used { get; }
+    [GeneratedRegex("""(?:Loc\.Get|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
+    private static partial Regex Used { get; }
 
     /// <summary>Keys that the code spells out.</summary>
     [Fact]
     public void The_code_asks_for_no_text_that_is_missing()
     {
         string? root = AppContext.BaseDirectory;
-        while (root != null && !Directory.Exists(Path.Combine(root, "src", "Game"))) root = Path.GetDirectoryName(root);
-        if (root == null) return;                                      // the tests run without the sources
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
-                      from System.Text.RegularExpressions.Match use in Used.Matches(File.ReadAllText(file))
-                      where !Loc.KeyFound(use.Groups[1].Value) select $"{Path.GetFileName(file)}: {use.Groups[1].Value}";
+        while (root != null && !Directory.Exists(Path.Combine(root, "src", "Game")))
+        {
+            root = Path.GetDirectoryName(root);
+        }
+        if (root == null)
+        {
+            return; // the tests run without the sources
+        }
+        var missing =
+            from file in Directory.EnumerateFiles(
+                Path.Combine(root, "src", "Game"),
+                "*.cs",
+                SearchOption.AllDirectories
+            )
+            from System.Text.RegularExpressions.Match use in Used.Matches(File.ReadAllText(file))
+            where !Loc.KeyFound(use.Groups[1].Value)
+            select $"{Path.GetFileName(file)}: {use.Groups[1].Value}";
         Assert.Equal([], missing);
     }
 }

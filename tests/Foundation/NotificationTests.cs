@@ -10,15 +10,26 @@ public sealed class NotificationTests : IDisposable
     sealed class Board : INotificationService
     {
         public readonly Dictionary<int, LocalNotification> Pending = [];
-        public bool Schedule(LocalNotification one) { Pending[one.Id] = one; return true; }
+
+        public bool Schedule(LocalNotification one)
+        {
+            Pending[one.Id] = one;
+            return true;
+        }
+
         public void Cancel(int id) => Pending.Remove(id);
+
         public void CancelAll() => Pending.Clear();
     }
 
     const int Hour = 3600;
     static readonly DateTime morning = new(2030, 5, 1, 10, 0, 0, DateTimeKind.Utc);
 
-    readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) before = (Device.DataFolder, Clock.Source, Clock.Zone);
+    readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) before = (
+        Device.DataFolder,
+        Clock.Source,
+        Clock.Zone
+    );
     readonly Board board = new();
     readonly Notifications plan;
     readonly CareerProgress career = new();
@@ -31,12 +42,16 @@ public sealed class NotificationTests : IDisposable
     public NotificationTests()
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("notices-").FullName;
-        (Clock.Source, Clock.Zone) = (() => morning, TimeZoneInfo.Utc);
+        Clock.Source = () => morning;
+        Clock.Zone = TimeZoneInfo.Utc;
         Forget();
         LocalNotifications.Service = board;
         plan = Notifications.Instance;
         career.Create();
-        foreach (CupProgress cup in new CupProgress[] { copa, loc, euro }) cup.Create();
+        foreach (CupProgress cup in new CupProgress[] { copa, loc, euro })
+        {
+            cup.Create();
+        }
     }
 
     public void Dispose()
@@ -93,7 +108,10 @@ public sealed class NotificationTests : IDisposable
         void Expect(int delay, string title)
         {
             Assert.Equal(delay, Planned()[InactivityID]);
-            Assert.Equal((Loc.Get(title, ""), TimeSpan.FromDays(1)), (board.Pending[InactivityID].Title, board.Pending[InactivityID].Interval));
+            Assert.Equal(
+                (Loc.Get(title, ""), TimeSpan.FromDays(1)),
+                (board.Pending[InactivityID].Title, board.Pending[InactivityID].Interval)
+            );
         }
         Expect(24 * Hour, BasicsTitle);
         Begin(copa);
@@ -112,7 +130,7 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, 4 * Hour + 10 * Hour, 0)]                 // half way would be 22 o'clock
+    [InlineData(20, 4 * Hour + 10 * Hour, 0)] // half way would be 22 o'clock
     [InlineData(12, 12 * Hour + 10 * Hour, 6 * Hour)]
     public void Quests_remind_in_waking_hours(int hour, int fresh, int unclaimed)
     {
@@ -122,7 +140,7 @@ public sealed class NotificationTests : IDisposable
         var planned = Planned();
         Assert.Equal(fresh, planned[DailyQuestsNewID]);
         Assert.Equal(unclaimed, planned.GetValueOrDefault(DailyQuestsCompleteID));
-        Assert.DoesNotContain(InactivityID, planned.Keys);        // no challenges begun: nothing to invite to
+        Assert.DoesNotContain(InactivityID, planned.Keys); // no challenges begun: nothing to invite to
     }
 
     [Fact]
@@ -137,14 +155,14 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1, false)]                                   // 07:59
+    [InlineData(-1, false)] // 07:59
     [InlineData(0, true)]
     [InlineData(12 * 60 - 1, true)]
     [InlineData(12 * 60, false)]
     public void Nobody_is_woken(int minutesAfterEight, bool sounds)
     {
         Clock.Source = () => morning.Date.AddHours(7);
-        ScheduleNormal(9, (60 + minutesAfterEight) * 60, "", "", true, true);
+        ScheduleNormal(9, (60 + minutesAfterEight) * 60, "", "", sound: true, vibrate: true);
         LocalNotifications.Finish();
         Assert.Equal(sounds, board.Pending[9].Sound);
     }

@@ -7,7 +7,9 @@ public sealed class SaveFileTests : IDisposable
     [Saved]
     class Node(int levelId)
     {
-        protected Node() : this(0) { }
+        protected Node()
+            : this(0) { }
+
         public int LevelId { get; private set; } = levelId;
         public bool Open { get; set; }
     }
@@ -15,7 +17,9 @@ public sealed class SaveFileTests : IDisposable
     [Saved]
     sealed class StarNode(int levelId, int stars) : Node(levelId)
     {
-        StarNode() : this(0, 0) { }
+        StarNode()
+            : this(0, 0) { }
+
         public int Stars { get; private set; } = stars;
     }
 
@@ -31,7 +35,9 @@ public sealed class SaveFileTests : IDisposable
         public string?[] words = [];
         public Dictionary<int, int> slots = [];
         public float share;
-        [NonSerialized] public int scratch;
+
+        [NonSerialized]
+        public int scratch;
     }
 
     readonly string file = Path.Combine(Directory.CreateTempSubdirectory("saves-").FullName, "progress.save");
@@ -45,7 +51,12 @@ public sealed class SaveFileTests : IDisposable
         var shared = new StarNode(7, 3) { Open = true };
         return new()
         {
-            nodes = new() { [9] = new Node(9), [2] = shared, [5] = new Node(5) { Open = true } },
+            nodes = new()
+            {
+                [9] = new Node(9),
+                [2] = shared,
+                [5] = new Node(5) { Open = true },
+            },
             places = new StarNode?[] { shared, null, new(8, 1) },
             last = [shared],
             Type = TeamType.Club,
@@ -65,7 +76,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.True(Core.Load(file, out var root));
 
         var back = Assert.IsType<Progress>(root);
-        Assert.Equal([9, 2, 5], back.nodes.Keys);                     // in the order in which they were added
+        Assert.Equal([9, 2, 5], back.nodes.Keys); // in the order in which they were added
         Assert.Equal(3, Assert.IsType<StarNode>(back.nodes[2]).Stars);
         Assert.True(back.nodes[5].Open);
         Assert.Same(back.nodes[2], back.places![0]);
@@ -80,7 +91,15 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void A_file_may_hold_a_table_a_list_or_an_array()
     {
-        foreach (object root in new object[] { new Dictionary<int, Node> { [1] = new(1) }, new Dictionary<int, Node>(), new List<Node> { new(1) }, new Node?[] { new(1), null } })
+        foreach (
+            object root in new object[]
+            {
+                new Dictionary<int, Node> { [1] = new(1) },
+                new Dictionary<int, Node>(),
+                new List<Node> { new(1) },
+                new Node?[] { new(1), null },
+            }
+        )
         {
             Assert.True(Core.Save(file, root));
             Assert.True(Core.Load(file, out var back));
@@ -93,7 +112,10 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void Whatever_the_game_marks_as_saved_can_be_saved_and_read()
     {
-        var types = typeof(Core).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsDefined(typeof(SavedAttribute), false)).ToArray();
+        var types = typeof(Core)
+            .Assembly.GetTypes()
+            .Where(t => !t.IsAbstract && t.IsDefined(typeof(SavedAttribute), false))
+            .ToArray();
         Assert.True(types.Length > 20);
         foreach (var type in types)
         {
@@ -138,7 +160,10 @@ public sealed class SaveFileTests : IDisposable
         byte[] progress = File.ReadAllBytes(file);
         // Each can be moved but not read on its system.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
-        using (new FileStream(file, FileMode.Open, FileAccess.Read, held)) Assert.False(Core.Load(file, out _));
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, held))
+        {
+            Assert.False(Core.Load(file, out _));
+        }
         Assert.True(Core.Save(file, new Node(1)));
         Assert.Equal(progress, File.ReadAllBytes(file + ".bad"));
     }
@@ -153,15 +178,27 @@ public sealed class SaveFileTests : IDisposable
         for (int i = 0; i < 300; i++)
         {
             byte[] bad = i % 3 == 0 ? good[..chance.Next(good.Length)] : [.. good];
-            if (i % 3 == 1) for (int k = 0; k <= i % 5; k++) bad[chance.Next(17, bad.Length)] ^= (byte)(1 << chance.Next(8));
-            if (i % 3 == 2) chance.NextBytes(bad.AsSpan(chance.Next(bad.Length)));
+            if (i % 3 == 1)
+            {
+                for (int k = 0; k <= i % 5; k++)
+                {
+                    bad[chance.Next(17, bad.Length)] ^= (byte)(1 << chance.Next(8));
+                }
+            }
+            if (i % 3 == 2)
+            {
+                chance.NextBytes(bad.AsSpan(chance.Next(bad.Length)));
+            }
             File.Delete(file + ".bad");
             File.WriteAllBytes(file, bad);
 
             bool read = Core.Load(file, out var root);
             Assert.Equal(read, root != null);
             Assert.Equal(read, File.Exists(file));
-            if (!read) Assert.Equal(bad, File.ReadAllBytes(file + ".bad"));
+            if (!read)
+            {
+                Assert.Equal(bad, File.ReadAllBytes(file + ".bad"));
+            }
         }
     }
 }

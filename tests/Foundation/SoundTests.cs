@@ -22,7 +22,10 @@ public sealed class SoundTests : IDisposable
 
     static void Pass(float seconds)
     {
-        for (float t = 0; t < seconds - .001f; t += .05f) World.Frame(.05f);
+        for (float t = 0; t < seconds - .001f; t += .05f)
+        {
+            World.Frame(.05f);
+        }
     }
 
     [Fact]
@@ -63,7 +66,7 @@ public sealed class SoundTests : IDisposable
     public void Music_fades_in_and_a_fade_out_waits_for_its_end()
     {
         var o = new SceneObject("music");
-        var music = o.Add<AudioMusic>(m => m.targetVolume = .6f);
+        var music = o.Add(new AudioMusic { targetVolume = .6f });
         var source = o.Get<AudioSource>()!;
         music.FadeIn();
         Pass(.3f);
@@ -83,15 +86,21 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void The_mix_holds_what_is_played()
     {
-        var source = new SceneObject("source").Add<AudioSource>(s => (s.Clip, s.Loops) = (Sounds.Effects[0].Clips[0], true));
+        var source = new SceneObject("source").Add(new AudioSource { Clip = Sounds.Effects[0].Clips[0], Loops = true });
         source.Clip!.Prepare();
-        while (source.Clip.Samples == null) Thread.Sleep(1);
+        while (source.Clip.Samples == null)
+        {
+            Thread.Sleep(1);
+        }
         source.Play();
         var stretch = new float[Mixer.Rate / 10 * 2];
         for (int i = 0; i < 5; i++)
         {
             Mixer.Mix(stretch);
-            if (i != 1 && i != 3) Assert.InRange(stretch.Max(MathF.Abs), .05f, 1);
+            if (i != 1 && i != 3)
+            {
+                Assert.InRange(stretch.Max(MathF.Abs), .05f, 1);
+            }
         }
         source.Stop();
         Assert.False(source.IsPlaying);

@@ -8,14 +8,27 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     readonly List<string> told = [];
 
     public ToolTests() => World.Clear();
-    public void Dispose() { World.Clear(); Time.Reset(); }
+
+    public void Dispose()
+    {
+        World.Clear();
+        Time.Reset();
+    }
 
     void IAdPopupWindowClient.AdPopupHideCallback(bool goToShop) => told.Add($"shop {goToShop}");
+
     void IRateWindowClient.DialogRatePopupHideCallback() => told.Add("rated");
 
-    static void Frames(int count) { for (int i = 0; i < count; i++) World.Frame(1 / 60f); }
+    static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(1 / 60f);
+        }
+    }
 
-    T Popup<T>(Action<T> hidden, Action<T>? prepare = null) where T : DormantPopup, new()
+    T Popup<T>(Action<T> hidden, Action<T>? prepare = null)
+        where T : DormantPopup, new()
     {
         var owner = new SceneObject("popup");
         return owner.Add<T>(w =>
@@ -23,7 +36,8 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
             prepare?.Invoke(w);
             w.animator = owner.Add<StateMachine>(m =>
             {
-                var (show, hide) = (m.Trigger("show"), m.Trigger("hide"));
+                var show = m.Trigger("show");
+                var hide = m.Trigger("hide");
                 m.State("rest");
                 m.State("show");
                 m.State("hide", .1f).Call(1, () => hidden(w));
@@ -51,7 +65,15 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     public void Stars_shine_up_to_the_one_that_was_pressed_and_thanks_follow()
     {
         var stars = Enumerable.Range(0, 5).Select(_ => new Image(Place.Fill())).ToArray();
-        var popup = Popup<RateWindow>(p => p.HideFinished(), p => (p.stars, p.rateWindow, p.thanksWindow) = (stars, new(Place.Fill()), new(Place.Fill())));
+        var popup = Popup<RateWindow>(
+            p => p.HideFinished(),
+            p =>
+            {
+                p.stars = stars;
+                p.rateWindow = new(Place.Fill());
+                p.thanksWindow = new(Place.Fill());
+            }
+        );
         popup.Setup(this);
         Frames(1);
         popup.RateStar(3);
@@ -64,7 +86,8 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     }
 
     [Fact]
-    public void A_stopwatch_shows_the_seconds_within_the_minute() => Assert.Equal("5.250s", Strikora.Foundation.Diagnostics.Timer.Format(TimeSpan.FromSeconds(65.25)));
+    public void A_stopwatch_shows_the_seconds_within_the_minute() =>
+        Assert.Equal("5.250s", Strikora.Foundation.Diagnostics.Timer.Format(TimeSpan.FromSeconds(65.25)));
 
     [Theory]
     [InlineData(1000, "0.00B")]
@@ -75,7 +98,7 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     [Fact]
     public void The_preview_goes_round()
     {
-        var preview = new SceneObject("preview").Add<AnimPreviewScript>(p => p.player = new SceneObject("player"));
+        var preview = new SceneObject("preview").Add(new AnimPreviewScript { player = new SceneObject("player") });
         preview.PreviousAnim();
         Assert.Equal(10, preview.AnimIndex);
         preview.NextAnim();

@@ -10,7 +10,9 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     ConfirmWindow popup = null!;
 
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) => log.Add($"cancel {context}");
+
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => log.Add($"confirm {context}");
+
     void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
     {
         log.Add($"hidden {context}");
@@ -30,7 +32,17 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         var child = new SceneObject("child").Add<GameWindowChild>();
         var picture = canvas.Add(new Image(Place.Fill()));
         var more = new Canvas { Shown = false };
-        var window = screen.Add<GameWindow>(w => (w.mainCanvas, w.subCanvases, w.children, w.bgImage, w.bgSprite, w.bgSpriteIsTiled) = (canvas, [more], [child], picture, "ball", true));
+        var window = screen.Add(
+            new GameWindow
+            {
+                mainCanvas = canvas,
+                subCanvases = [more],
+                children = [child],
+                bgImage = picture,
+                bgSprite = "ball",
+                bgSpriteIsTiled = true,
+            }
+        );
         window.Hide();
         Assert.Equal((true, false, false, true), (window.IsHidden, more.Shown, child.Enabled, picture.Shown));
         window.Show();
@@ -44,7 +56,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_question_is_answered_once_and_tells_its_client_in_order()
     {
         Ask(ConfirmWindowContext.CopaTeam);
-        popup.Confirm();                                                                          // still coming in
+        popup.Confirm(); // still coming in
         Frames(30);
         Assert.Empty(log);
         Strike(Key.Right);
@@ -56,7 +68,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.True(popup.IsHidden);
         Ask(ConfirmWindowContext.Season);
         Frames(30);
-        Strike(Key.Enter);                                                                         // the focus starts on No
+        Strike(Key.Enter); // the focus starts on No
         Assert.Equal("cancel Season", log[^1]);
     }
 
@@ -92,8 +104,19 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
                 foreach (var label in new Label[] { popup.title, popup.descText, popup.descText2! }.Where(l => l.Shown))
                 {
                     string what = $"{language.LanguageLabel} {context}: {label.Text}";
-                    Assert.False(label.Text is "" || label.Text.Contains(Loc.NotTranslated) || label.Text.Contains('{'), what);
-                    var text = new Paragraph { Role = label.Paragraph.Role, Type = label.Paragraph.Type, Text = label.Text, Width = label.Size.X, Height = label.Size.Y, MostLines = label.MostLines };
+                    Assert.False(
+                        label.Text is "" || label.Text.Contains(Loc.NotTranslated) || label.Text.Contains('{'),
+                        what
+                    );
+                    var text = new Paragraph
+                    {
+                        Role = label.Paragraph.Role,
+                        Type = label.Paragraph.Type,
+                        Text = label.Text,
+                        Width = label.Size.X,
+                        Height = label.Size.Y,
+                        MostLines = label.MostLines,
+                    };
                     Assert.True(text.Size.X <= label.Size.X + 1 && text.Size.Y <= label.Size.Y + 1, what);
                 }
             }
@@ -122,10 +145,10 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_bubble_grows_towards_the_middle_of_the_screen(float x, float y, PratciseBubbleDirection expected)
     {
         var bubble = PratciseBubble.Template.Create<PratciseBubble>();
-        bubble.Setup("Hold “Shoot”", new(x, y), true, PratciseBubbleDirection.TopLeft, false);
+        bubble.Setup("Hold “Shoot”", new(x, y), autoTurn: true, PratciseBubbleDirection.TopLeft, centerText: false);
         var box = bubble.BgRect.Area;
         var auto = box;
-        bubble.Setup("Hold “Shoot”", new(x, y), false, expected, false);
+        bubble.Setup("Hold “Shoot”", new(x, y), autoTurn: false, expected, centerText: false);
         Assert.Equal(auto, bubble.BgRect.Area);
         var anchor = new Vector2(960 + x, 540 - y);
         Assert.True(new Area(box.X - .1f, box.Y - .1f, box.Width + .2f, box.Height + .2f).Contains(anchor));
@@ -137,10 +160,10 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_hint_holds_the_game_until_it_has_been_closed()
     {
         var bubble = PratciseBubble.Template.Create<PratciseBubble>();
-        bubble.Setup("Run", default, true, default, false);
+        bubble.Setup("Run", default, autoTurn: true, default, centerText: false);
         Frames();
         bubble.Clicked();
-        bubble.Clicked();                                                                          // ignored while it comes in
+        bubble.Clicked(); // ignored while it comes in
         Assert.Equal((0f, 1, true), (Time.Scale, bubble.ShowCounter, bubble.Animating));
         Frames(30);
         Assert.Equal((0f, false, false), (Time.Scale, bubble.Animating, bubble.IsHidden));
@@ -156,9 +179,16 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     {
         var message = Bublinka.Build(screen, Place.BottomRight(100, 100, 0, 0));
         message.ShowBublinkaCustomText("Saved", default, PratciseBubbleDirection.Center, 1);
-        message.ShowBublinka(false, 9, false, true, PratciseBubbleDirection.Center);               // ignored: one is shown
+        message.ShowBublinka(anchoredPos: false, 9, noads: false, error: true, PratciseBubbleDirection.Center); // ignored: one is shown
         float Opacity() => message.bublinkaCanvasGroup.Alpha;
-        void Pass(float seconds) { for (float t = 0; t < seconds; t += Step) { Frames(); message.UpdateBublinka(); } }
+        void Pass(float seconds)
+        {
+            for (float t = 0; t < seconds; t += Step)
+            {
+                Frames();
+                message.UpdateBublinka();
+            }
+        }
         Pass(.5f);
         Assert.Equal((1f, "SAVED"), (Opacity(), message.bublinka.GetCurrentText));
         Time.Scale = 0;
@@ -194,7 +224,14 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     {
         var list = canvas.Add(new ScrollView(Place.TopLeft(0, 0, 400, 400), new(0, 1400)));
         Element Edge() => canvas.Add(new Element(Place.Fill()) { Alpha = .8f });
-        var fades = screen.Add(new ScrollWithGradients { scrollRect = list, hornyGradient = Edge(), dolnyGradient = Edge() });
+        var fades = screen.Add(
+            new ScrollWithGradients
+            {
+                scrollRect = list,
+                hornyGradient = Edge(),
+                dolnyGradient = Edge(),
+            }
+        );
         Frames();
         Assert.Equal((0f, .8f), (fades.hornyGradient.Alpha, fades.dolnyGradient.Alpha));
         list.Normalised = new(0, .95f);
@@ -216,8 +253,16 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Device.Browser = opened.Add;
         try
         {
-            var text = canvas.Add(new InfoText(Place.TopLeft(0, 0, 1000, 60), Role.Text, 40, "Read [our policy] or [ask]") { links = ["https://example.org/policy"] });
-            Assert.Equal("Read our policy or ask", string.Concat(text.Paragraph.Letters.ToArray().Select(l => (char)l.Character)));
+            var text = canvas.Add(
+                new InfoText(Place.TopLeft(0, 0, 1000, 60), Role.Text, 40, "Read [our policy] or [ask]")
+                {
+                    links = ["https://example.org/policy"],
+                }
+            );
+            Assert.Equal(
+                "Read our policy or ask",
+                string.Concat(text.Paragraph.Letters.ToArray().Select(l => (char)l.Character))
+            );
             void ClickOn(int letter) => Click((text.Paragraph.Caret(letter).X + 4) / 2, 15);
             ClickOn(1);
             ClickOn(20);
@@ -227,6 +272,9 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
             ClickOn(8);
             Assert.Equal(["https://example.org/policy"], opened.Select(u => u.AbsoluteUri));
         }
-        finally { Device.Browser = browser; }
+        finally
+        {
+            Device.Browser = browser;
+        }
     }
 }

@@ -8,9 +8,21 @@ public class GalleryTests : ScreenTest
 {
     static IEnumerable<Pressable> In(Element element)
     {
-        if (!element.Shown) yield break;
-        if (element is Pressable { TakesFocus: true } one) yield return one;
-        foreach (var child in element.Children) foreach (var found in In(child)) yield return found;
+        if (!element.Shown)
+        {
+            yield break;
+        }
+        if (element is Pressable { TakesFocus: true } one)
+        {
+            yield return one;
+        }
+        foreach (var child in element.Children)
+        {
+            foreach (var found in In(child))
+            {
+                yield return found;
+            }
+        }
     }
 
     static Canvas Open()
@@ -35,14 +47,23 @@ public class GalleryTests : ScreenTest
             var reached = new HashSet<Pressable> { gallery.Main! };
             var open = new Queue<Pressable>(reached);
             while (open.TryDequeue(out var from))
+            {
                 foreach (var key in (Key[])[Key.Left, Key.Right, Key.Up, Key.Down])
                 {
                     focus.Set(from);
                     Strike(key);
-                    if (focus.On is { } to && reached.Add(to)) open.Enqueue(to);
+                    if (focus.On is { } to && reached.Add(to))
+                    {
+                        open.Enqueue(to);
+                    }
                 }
+            }
             Assert.True(reached.Count > 10);
-            Assert.Empty(In(gallery).Except(reached).Select(p => $"{(p as IShowsText)?.Text} {p.GetType().Name} at {p.FromCentre}"));
+            Assert.Empty(
+                In(gallery)
+                    .Except(reached)
+                    .Select(p => $"{(p as IShowsText)?.Text} {p.GetType().Name} at {p.FromCentre}")
+            );
         }
     }
 

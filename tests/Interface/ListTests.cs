@@ -6,12 +6,17 @@ public class ListTests : ScreenTest
 {
     sealed class Cell : ListCell<string, List<string>>
     {
-        public Cell() : base(Place.Middle(0, 0, 180, 100)) { }
+        public Cell()
+            : base(Place.Middle(0, 0, 180, 100)) { }
+
         public string Shows = "";
         public float At;
         List<string> log = [];
+
         public override void SetContext(List<string> context) => log = context;
+
         public override void UpdateContent(string itemData) => log.Add(Shows = itemData);
+
         public override void UpdatePosition(float position) => At = position;
     }
 
@@ -24,13 +29,16 @@ public class ListTests : ScreenTest
     public ListTests()
     {
         scroller = canvas.Add(new SnapScroller(Place.TopLeft(0, 0, 800, 200), 200) { Count = 100 });
-        list = scroller.Add(new CellList<string, List<string>>(Place.Fill(), () => new Cell(), .25f) { Context = updates });
+        list = scroller.Add(
+            new CellList<string, List<string>>(Place.Fill(), () => new Cell(), .25f) { Context = updates }
+        );
         list.SetItems([.. Enumerable.Range(0, 100).Select(i => $"{i}")]);
         scroller.Moved += list.MoveTo;
         scroller.Settled += settled.Add;
     }
 
-    IEnumerable<(string, float)> Shown => list.Cells.Cast<Cell>().Where(c => c.Shown).OrderBy(c => c.At).Select(c => (c.Shows, c.At));
+    IEnumerable<(string, float)> Shown =>
+        list.Cells.Cast<Cell>().Where(c => c.Shown).OrderBy(c => c.At).Select(c => (c.Shows, c.At));
 
     [Fact]
     public void A_few_cells_show_any_number_of_items()
@@ -43,7 +51,7 @@ public class ListTests : ScreenTest
         updates.Clear();
         scroller.ScrollTo(51, .4f);
         Frames(40);
-        Assert.Equal(["53"], updates);                                                             // the others kept theirs
+        Assert.Equal(["53"], updates); // the others kept theirs
         Assert.Equal([50, 51], settled);
         scroller.ScrollTo(999, 0);
         Assert.Equal((99f, "99"), (scroller.Position, Shown.Last().Item1));

@@ -13,9 +13,13 @@ public class StateMachineTests : ScreenTest
     {
         machine = screen.Add<StateMachine>(m =>
         {
-            var (show, hide) = (m.Trigger("show"), m.Trigger("hide"));
+            var show = m.Trigger("show");
+            var hide = m.Trigger("hide");
             m.State("hidden");
-            m.State("show", .25f, at => seen = at).Call(.5f, () => log.Add("half")).Call(1, () => log.Add("shown")).Left = () => log.Add("left");
+            m.State("show", .25f, at => seen = at)
+                .Call(.5f, () => log.Add("half"))
+                .Call(1, () => log.Add("shown"))
+                .Left = () => log.Add("left");
             m.State("up");
             m.State("hide", .2f, at => seen = 1 - at).Call(1, () => log.Add("gone"));
             m.FromAny("show", show);
@@ -33,9 +37,12 @@ public class StateMachineTests : ScreenTest
     public void Every_call_of_a_pass_comes_once_however_long_the_frames(float seconds, int frames)
     {
         machine.Set("show");
-        Time.Scale = 2.5f;                                                                         // the longest frame counts 0.1 s
+        Time.Scale = 2.5f; // the longest frame counts 0.1 s
         machine.Speed = 1 / 2.5f * Math.Max(1, seconds / .1f);
-        for (int i = 0; i < frames + 3; i++) World.Frame(seconds);
+        for (int i = 0; i < frames + 3; i++)
+        {
+            World.Frame(seconds);
+        }
         Assert.Equal(["half", "shown", "left"], log);
         Assert.True(machine.Is("up"));
         Assert.Equal(1, seen);
@@ -60,7 +67,7 @@ public class StateMachineTests : ScreenTest
         Assert.True(machine.Is("hidden"));
         machine.Set("show");
         Frames(2);
-        Assert.True(machine.Is("hide"));                                                           // it had waited
+        Assert.True(machine.Is("hide")); // it had waited
         machine.Set("hide");
         machine.Reset("hide");
         machine.Set("show");

@@ -24,7 +24,7 @@ public class WritingTests : ScreenTest
     public void A_tap_begins_and_enter_ends_the_writing()
     {
         Type("x");
-        Drag((50, 20), (50, 400));                                                                 // pressed, but let go elsewhere
+        Drag((50, 20), (50, 400)); // pressed, but let go elsewhere
         Assert.False(field.IsEditing);
         Click(190, 20);
         Type("stasía\b");
@@ -43,7 +43,7 @@ public class WritingTests : ScreenTest
     public void Escape_brings_the_old_text_back_and_nobody_else_hears_it()
     {
         bool back = false;
-        screen.Add<Ears>(e => e.Heard = () => back |= Input.BackPressed);
+        screen.Add(new Ears { Heard = () => back |= Input.BackPressed });
         Click(190, 20);
         Type("bel");
         Strike(Key.Escape);
@@ -55,13 +55,15 @@ public class WritingTests : ScreenTest
     sealed class Ears : Component
     {
         public Action Heard = null!;
+
         protected override void OnUpdate() => Heard();
     }
 
     [Fact]
     public void Rules_limits_and_the_typeface_decide_letter_by_letter()
     {
-        (field.Rule, field.MostLetters) = (EntryRule.Letters, 6);
+        field.Rule = EntryRule.Letters;
+        field.MostLetters = 6;
         Click(190, 20);
         Type("7-漢😀b\tcdef");
         Assert.Equal("Anabcd", field.Text);

@@ -36,7 +36,10 @@ public class BallRuleTests : IDisposable
             Ball.PushAside(keeper.Body);
             ground.Play(() => Ball._isInGoal || Ball._isBehindGoal, 3);
             Assert.False(Ball._isInGoal, $"from {at}");
-            if (Ball._isBehindGoal) corners++;
+            if (Ball._isBehindGoal)
+            {
+                corners++;
+            }
         }
         Assert.InRange(corners, 10, 50);
     }
@@ -59,7 +62,13 @@ public class BallRuleTests : IDisposable
     [Fact]
     public void Out_of_play_is_told_once_until_the_throw_is_taken()
     {
-        void RollOut() { ground.Lay(new(0, 0, 48)); Ball._isInAut = false; Ball.PenaltyShoot(new(-90, 1), 0, false); ground.Play(() => Ball._isInAut, 1); }
+        void RollOut()
+        {
+            ground.Lay(new(0, 0, 48));
+            Ball._isInAut = false;
+            Ball.PenaltyShoot(new(-90, 1), 0, false);
+            ground.Play(() => Ball._isInAut, 1);
+        }
         RollOut();
         Assert.True(Ball._isInAut);
         Ball.BlockAut(true);
@@ -82,7 +91,14 @@ public class BallRuleTests : IDisposable
         ground.Lay(new(80, 0, 0));
         Ball.ShootTo(new(100, 1, 2), .8f);
         List<float> depth = [];
-        ground.Play(() => { depth.Add(net.BallPosition.X); return false; }, 3);
+        ground.Play(
+            () =>
+            {
+                depth.Add(net.BallPosition.X);
+                return false;
+            },
+            3
+        );
         Assert.Equal((1.5f, -.375f, 0), (depth.Max(), depth.Min(), depth[^1]));
         Assert.All(depth.TakeLast(30), d => Assert.Equal(0, d));
         Assert.Equal(0, net._mat.GetFloat("_MoveNet"));
@@ -118,35 +134,69 @@ public class BallRuleTests : IDisposable
     [Fact]
     public void Each_half_is_the_others_mirror_image()
     {
-        var (left, right) = (ground.Stadium.leftSide, ground.Stadium.rightSide);
-        foreach (Func<StadiumSide, Transform> place in (Func<StadiumSide, Transform>[])[s => s.BallPenaltyPoint, s => s.PlayerPenaltyPoint, s => s.KickinPositionGoalie,
-            s => s.TopCorner.BallPosition, s => s.BottomCorner.PlayerPosition, s => s.BottomCorner.CameraPosition, s => s.Branka.brankarSpot])
+        var left = ground.Stadium.leftSide;
+        var right = ground.Stadium.rightSide;
+        foreach (
+            Func<StadiumSide, Transform> place in (Func<StadiumSide, Transform>[])
+                [
+                    s => s.BallPenaltyPoint,
+                    s => s.PlayerPenaltyPoint,
+                    s => s.KickinPositionGoalie,
+                    s => s.TopCorner.BallPosition,
+                    s => s.BottomCorner.PlayerPosition,
+                    s => s.BottomCorner.CameraPosition,
+                    s => s.Branka.brankarSpot,
+                ]
+        )
         {
-            var (l, r) = (place(left), place(right));
+            var l = place(left);
+            var r = place(right);
             Assert.Equal(l.Position with { X = -l.Position.X }, r.Position);
             Assert.True((l.Forward with { X = -l.Forward.X } - r.Forward).Length() < 1e-4f);
         }
-        Assert.True(ground.Goal(FieldSide.Left).IsGoal(new(0, 7.4f, -10.9f)) && !ground.Goal(FieldSide.Left).IsGoal(new(0, 7.6f, 0)));
+        Assert.True(
+            ground.Goal(FieldSide.Left).IsGoal(new(0, 7.4f, -10.9f))
+                && !ground.Goal(FieldSide.Left).IsGoal(new(0, 7.6f, 0))
+        );
         Assert.Equal(22, ground.Goal(FieldSide.Right).Width, .001f);
         Assert.Equal(7.5f, ground.Goal(FieldSide.Right).Height, .001f);
     }
 
     [Theory]
     [InlineData(12.5f, .55f, 4, .5f, .5f)]
-    [InlineData(40, .55f, 2, .5f, 0)]             // nothing was recorded above 40 degrees
-    [InlineData(12.5f, 1, 2, 0, .5f)]             // nor above full power
+    [InlineData(40, .55f, 2, .5f, 0)] // nothing was recorded above 40 degrees
+    [InlineData(12.5f, 1, 2, 0, .5f)] // nor above full power
     [InlineData(60, .5f, 0, 0, 0)]
-    public void Recorded_flights_are_found_around_a_kick(float angle, float power, int found, float byPower, float byAngle)
+    public void Recorded_flights_are_found_around_a_kick(
+        float angle,
+        float power,
+        int found,
+        float byPower,
+        float byAngle
+    )
     {
         // Flights on which distance and height tell power and angle.
         var data = new TrajectorySampleData();
         for (int a = 5; a <= 40; a += 5)
-            for (int p = 1; p <= 10; p++) data.AddData(new(a, p * .1f, 0, new([0, p, 5, p]), new([0, a, 5, a])));
+        {
+            for (int p = 1; p <= 10; p++)
+            {
+                data.AddData(new(a, p * .1f, 0, new([0, p, 5, p]), new([0, a, 5, a])));
+            }
+        }
         var query = new TrajectoryQuery();
         data.QueryData(angle, power, ref query);
         Assert.Equal(found, query.Size);
-        Assert.Equal(found > 0, query.QueryX(1, out float x) && query.QueryY(1, out float y) && MathF.Abs(y - (MathF.Floor(angle / 5) * 5 + byAngle * 5)) < .01f);
-        if (found > 0) Assert.Equal(MathF.Floor(power * 10) + byPower, x, .01f);
+        Assert.Equal(
+            found > 0,
+            query.QueryX(1, out float x)
+                && query.QueryY(1, out float y)
+                && MathF.Abs(y - (MathF.Floor(angle / 5) * 5 + byAngle * 5)) < .01f
+        );
+        if (found > 0)
+        {
+            Assert.Equal(MathF.Floor(power * 10) + byPower, x, .01f);
+        }
         Assert.False(query.QueryX(5, out _));
     }
 }

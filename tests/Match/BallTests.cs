@@ -14,14 +14,26 @@ public class BallTests : IDisposable
         {
             Chance.Seed(i);
             ground.Lay(new(Chance.Range(-50f, 50f), 0, Chance.Range(-10f, 10f)));
-            Vector3 start = Ball.Position, way = Vector3.Transform(Vector3.UnitX, Maths.Yaw(Chance.Range(0f, 360f))) * Chance.Range(8f, 30f);
+            Vector3 start = Ball.Position;
+            Vector3 way = Vector3.Transform(Vector3.UnitX, Maths.Yaw(Chance.Range(0f, 360f))) * Chance.Range(8f, 30f);
             Ball.PassTo(start + way, Chance.Range(.4f, 1f), isThrow: false, updateMarker: true, updateStats: false);
             var marker = Ball.Target;
             var before = start;
-            ground.Play(() => { if (!Ball.CanBeFocused) before = Ball.Position; return Ball.CanBeFocused; });
+            ground.Play(() =>
+            {
+                if (!Ball.CanBeFocused)
+                {
+                    before = Ball.Position;
+                }
+                return Ball.CanBeFocused;
+            });
             // It bounced somewhere between the last two frames.
-            float step = Vector3.Distance(before, Ball.Position), off = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
-            Assert.True(off < .05f * Vector3.Distance(start, marker), $"pass {i}: marker {marker}, bounced between {before} and {Ball.Position}");
+            float step = Vector3.Distance(before, Ball.Position);
+            float off = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
+            Assert.True(
+                off < .05f * Vector3.Distance(start, marker),
+                $"pass {i}: marker {marker}, bounced between {before} and {Ball.Position}"
+            );
         }
     }
 
@@ -36,7 +48,8 @@ public class BallTests : IDisposable
         {
             Chance.Seed(i);
             int e = i % 2 == 0 ? -1 : 1;
-            Vector3 from = new(e * Chance.Range(45f, 92f), 0, Chance.Range(-35f, 35f)), way = new Vector3(e * 100, 0, Chance.Range(-45f, 45f)) - from;
+            Vector3 from = new(e * Chance.Range(45f, 92f), 0, Chance.Range(-35f, 35f));
+            Vector3 way = new Vector3(e * 100, 0, Chance.Range(-45f, 45f)) - from;
             ground.Lay(from);
             Ball.BlockAut(false);
             Ball._isInAut = false;
@@ -44,41 +57,75 @@ public class BallTests : IDisposable
 
             string end = "";
             // One in eight is watched until it lies still.
-            ground.Play(() => { if (end == "") end = End(); return !Ball.IsMoving || end != "" && i % 8 != 0; }, 30);
+            ground.Play(
+                () =>
+                {
+                    if (end == "")
+                    {
+                        end = End();
+                    }
+                    return !Ball.IsMoving || (end != "" && i % 8 != 0);
+                },
+                30
+            );
             Assert.False(Ball.IsMoving && i % 8 == 0, $"shot {i} never rests: {Ball.Position}");
-            if (end == "") end = "rest";
+            if (end == "")
+            {
+                end = "rest";
+            }
             Assert.DoesNotContain("+", end);
             var place = Ball.Position;
             bool inNet = MathF.Abs(place.X) is > 100.2f and < 106.5f && MathF.Abs(place.Z) < 11.2f && place.Y < 7.5f;
             // Off the inner side of a post a goal may come back out.
-            if (i % 8 == 0 && !Ball.HasOwner) Assert.True(end == "goal" ? inNet || MathF.Abs(place.X) < 100 : !inNet, $"shot {i}: {end}, but it lies at {place}");
+            if (i % 8 == 0 && !Ball.HasOwner)
+            {
+                Assert.True(
+                    end == "goal" ? inNet || MathF.Abs(place.X) < 100 : !inNet,
+                    $"shot {i}: {end}, but it lies at {place}"
+                );
+            }
             ends[end] = ends.GetValueOrDefault(end) + 1;
             Ball.Owner?.GiveBall(null);
         }
-        foreach (string end in (string[])["goal", "catch", "behind", "rest"]) Assert.True(ends.GetValueOrDefault(end) > 10, string.Join(", ", ends));
+        foreach (string end in (string[])["goal", "catch", "behind", "rest"])
+        {
+            Assert.True(ends.GetValueOrDefault(end) > 10, string.Join(", ", ends));
+        }
     }
 
     string End()
     {
         List<string> all = [];
-        if (Ball.HasOwner) all.Add("catch");
-        if (Ball._isInGoal) all.Add("goal");
-        if (Ball._isBehindGoal) all.Add("behind");
-        if (Ball._isInAut) all.Add("out");
+        if (Ball.HasOwner)
+        {
+            all.Add("catch");
+        }
+        if (Ball._isInGoal)
+        {
+            all.Add("goal");
+        }
+        if (Ball._isBehindGoal)
+        {
+            all.Add("behind");
+        }
+        if (Ball._isInAut)
+        {
+            all.Add("out");
+        }
         return string.Join("+", all);
     }
 
     /// <summary>Dropped on everything that there is beside grass.</summary>
     [Theory]
-    [InlineData(101.2f, 12, 0)]          // roof of the net
-    [InlineData(104.5f, 12, 3)]          // its slope
-    [InlineData(100, 12, 11.2f)]         // where bar and post meet
-    [InlineData(109.5f, 12, 10)]         // boards
-    [InlineData(10, 30, -80)]            // stands
-    [InlineData(150, 40, 95)]            // the corner between two of them
-    [InlineData(-114.5f, 9, 40)]         // the wall before them
-    [InlineData(230, 20, 180)]           // outside the stadium
-    [InlineData(300, 20, 0)]             // beyond all ground
+    [InlineData(101.2f, 12, 0)] // roof of the net
+    [InlineData(104.5f, 12, 3)] // its slope
+    [InlineData(100, 12, 11.2f)] // where bar and post meet
+    [InlineData(109.5f, 12, 10)] // boards
+    [InlineData(10, 30, -80)] // stands
+    [InlineData(150, 40, 95)] // the corner between two of them
+    [InlineData(-114.5f, 9, 40)] // the wall before them
+    [InlineData(230, 20, 180)] // outside the stadium
+    [InlineData(300, 20, 0)] // beyond all ground
     public void It_rests_wherever_it_falls(float x, float y, float z)
     {
         ground.Lay(new(x, 0, z));
@@ -93,23 +140,44 @@ public class BallTests : IDisposable
     {
         Ball.trajectoryData = Definitions.Load<TrajectorySampleData>(TrajectorySampleData.AssetName);
         Ground.Keeper[] keepers = [ground.Guard(FieldSide.Left), ground.Guard(FieldSide.Right)];
-        foreach (var k in keepers) k.Get<BoxCollider>()!.Enabled = false;
+        foreach (var k in keepers)
+        {
+            k.Get<BoxCollider>()!.Enabled = false;
+        }
         int compared = 0;
         for (int i = 0; i < 200; i++)
         {
             Chance.Seed(i);
-            int side = i % 2, e = side * 2 - 1;
+            int side = i % 2;
+            int e = side * 2 - 1;
             var keeper = keepers[side];
-            bool penalty = i % 4 < 2;                            // foreseen from the recordings
-            Vector3 from = penalty ? new(e * 79, Core.BallZeroY, 0) : new(e * Chance.Range(50f, 88f), Core.BallZeroY, Chance.Range(-30f, 30f));
+            bool penalty = i % 4 < 2; // foreseen from the recordings
+            Vector3 from = penalty
+                ? new(e * 79, Core.BallZeroY, 0)
+                : new(e * Chance.Range(50f, 88f), Core.BallZeroY, Chance.Range(-30f, 30f));
             Vector3 way = new Vector3(e * 100, 0, Chance.Range(-14f, 14f)) - from;
-            float elevation = Chance.Range(5f, 40f), power = Chance.Range(.1f, 1f);
+            float elevation = Chance.Range(5f, 40f);
+            float power = Chance.Range(.1f, 1f);
             ground.Lay(from);
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, elevation), power, left: false);
-            var (point, time) = (keeper.FocusPoint, keeper.TimeToGoal);
-            if (penalty) ground.Goal((FieldSide)side).PredictTrajectoryByData(from, Ball.Get<RigidBody>()!.Velocity, elevation * Maths.ToRadians, power, out point, out time, out _);
-
-            Vector3 last = from, now = from;
+            var point = keeper.FocusPoint;
+            var time = keeper.TimeToGoal;
+            if (penalty)
+            {
+                ground
+                    .Goal((FieldSide)side)
+                    .PredictTrajectoryByData(
+                        from,
+                        Ball.Get<RigidBody>()!.Velocity,
+                        elevation * Maths.ToRadians,
+                        power,
+                        out point,
+                        out time,
+                        out _
+                    );
+            }
+            Vector3 last = from;
+            Vector3 now = from;
             float real = 0;
             for (; now.X * e < 98.5f && Ball.IsMoving && !Ball.CanBeFocused; real += Time.FixedStep)
             {
@@ -117,10 +185,16 @@ public class BallTests : IDisposable
                 World.Frame(Time.FixedStep);
                 now = Ball.Position;
             }
-            if (now.X * e < 98.5f) continue;                     // it bounced first
+            if (now.X * e < 98.5f)
+            {
+                continue; // it bounced first
+            }
             compared++;
             var crossing = Vector3.Lerp(last, now, (98.5f - last.X * e) / ((now.X - last.X) * e));
-            Assert.True(Vector3.Distance(crossing, point) < 1 && MathF.Abs(real - time) < 3 * Time.FixedStep, $"shot {i}: told {point} after {time}, was {crossing} after {real}");
+            Assert.True(
+                Vector3.Distance(crossing, point) < 1 && MathF.Abs(real - time) < 3 * Time.FixedStep,
+                $"shot {i}: told {point} after {time}, was {crossing} after {real}"
+            );
         }
         Assert.True(compared > 150);
     }
@@ -132,11 +206,26 @@ public class BallTests : IDisposable
         Assert.Equal(152, known.Data.Count);
         foreach (var (angle, power) in ((float, float)[])[(5, .1f), (25, .5f), (40, 1)])
         {
-            var anew = FlightScene.Record(r => (r.angleY, r.shotPower, r.canAutoPlay) = (angle, power, false));
-            Assert.True(known.RecordedWith == anew.RecordedWith, "The ball or the pitch has changed: record the flights anew with \"stage flights\".");
-            var (old, now) = (known.Data.Find(s => s.AngleY == angle && MathF.Abs(s.ShotPower - power) < .001f)!, anew.Data[0]);
+            var anew = FlightScene.Record(r =>
+            {
+                r.angleY = angle;
+                r.shotPower = power;
+                r.canAutoPlay = false;
+            });
+            Assert.True(
+                known.RecordedWith == anew.RecordedWith,
+                "The ball or the pitch has changed: record the flights anew with \"stage flights\"."
+            );
+            var old = known.Data.Find(s => s.AngleY == angle && MathF.Abs(s.ShotPower - power) < .001f)!;
+            var now = anew.Data[0];
             for (float t = 0; t < now.Duration; t += .1f)
-                Assert.True(MathF.Abs(old.CurveX.At(t) - now.CurveX.At(t)) < .1f && MathF.Abs(old.CurveY.At(t) - now.CurveY.At(t)) < .1f, $"{angle} degrees, power {power}, after {t} s");
+            {
+                Assert.True(
+                    MathF.Abs(old.CurveX.At(t) - now.CurveX.At(t)) < .1f
+                        && MathF.Abs(old.CurveY.At(t) - now.CurveY.At(t)) < .1f,
+                    $"{angle} degrees, power {power}, after {t} s"
+                );
+            }
         }
     }
 }

@@ -12,8 +12,8 @@ public class CameraTests : IDisposable
     {
         var holder = new SceneObject("Camera");
         camera = holder.Add<Camera>();
-        holder.Add<Animator>(a => a.Machine = CameraFlights.Build());
-        eye = holder.Add<CameraFollowTarget>(c => c.modes = CameraPresets.All());
+        holder.Add(new Animator { Machine = CameraFlights.Build() });
+        eye = holder.Add(new CameraFollowTarget { modes = CameraPresets.All() });
         ground.Step();
     }
 
@@ -65,7 +65,9 @@ public class CameraTests : IDisposable
     sealed class Listener : Component
     {
         public readonly List<int> Ended = [];
-        [ClipCall] public void AnimationFinished(int mode) => Ended.Add(mode);
+
+        [ClipCall]
+        public void AnimationFinished(int mode) => Ended.Add(mode);
     }
 
     [Fact]

@@ -5,22 +5,38 @@ namespace Strikora.Tests.Match;
 public sealed class ClockTests : IDisposable
 {
     readonly GameTime clock;
-    readonly Label minutes = new(default, Role.Number, 10, ""), seconds = new(default, Role.Number, 10, ""), extra = new(default, Role.Number, 10, "");
+    readonly Label minutes = new(default, Role.Number, 10, "");
+    readonly Label seconds = new(default, Role.Number, 10, "");
+    readonly Label extra = new(default, Role.Number, 10, "");
 
     public ClockTests()
     {
         World.Clear();
         Time.Reset();
-        clock = new SceneObject("clock").Add<GameTime>(t => (t.minutes, t.seconds, t.extraTimeField) = (minutes, seconds, extra));
+        clock = new SceneObject("clock").Add(
+            new GameTime
+            {
+                minutes = minutes,
+                seconds = seconds,
+                extraTimeField = extra,
+            }
+        );
     }
 
-    public void Dispose() { World.Clear(); Time.Reset(); }
+    public void Dispose()
+    {
+        World.Clear();
+        Time.Reset();
+    }
 
     /// <summary>Seconds until it is so.</summary>
     float Run(Func<bool> until)
     {
         int frames = 0;
-        for (; !until(); frames++) World.Frame(1 / 60f);
+        for (; !until(); frames++)
+        {
+            World.Frame(1 / 60f);
+        }
         return frames / 60f;
     }
 
@@ -48,13 +64,23 @@ public sealed class ClockTests : IDisposable
         clock.StartPlaying();
         Run(() => clock.GameMinutes == 10);
         clock.PausePlaying();
-        for (int i = 0; i < 600; i++) World.Frame(1 / 60f);
+        for (int i = 0; i < 600; i++)
+        {
+            World.Frame(1 / 60f);
+        }
         clock.StartPlaying();
         Run(() => clock.GameMinutes > 10 || seconds.Text != "00");
         Assert.Equal(10, clock.GameMinutes);
     }
 
-    [Theory, InlineData(0, false, false), InlineData(44, false, false), InlineData(45, true, false), InlineData(60, true, false), InlineData(90, true, true)]
+    [
+        Theory,
+        InlineData(0, false, false),
+        InlineData(44, false, false),
+        InlineData(45, true, false),
+        InlineData(60, true, false),
+        InlineData(90, true, true)
+    ]
     public void A_scripted_match_begins_at_its_minute(int minute, bool secondHalf, bool over)
     {
         clock.SetGameTime(minute, 0);

@@ -7,14 +7,22 @@ namespace Strikora.Tests.Match;
 public sealed class ControlTests : IDisposable
 {
     readonly RealMatch game = new RealMatch().Choose().Open().KickOff();
-    readonly SoccerPlayer striker, mate;
+    readonly SoccerPlayer striker;
+    readonly SoccerPlayer mate;
 
     public ControlTests()
     {
-        foreach (var opponent in game.Theirs.Players) if (!opponent!.IsGoalkeeper) opponent.Object.SetActive(false);
-        (striker, mate) = (game.Mine.GetPlayer(10)!, game.Mine.GetPlayer(9)!);
+        foreach (var opponent in game.Theirs.Players)
+        {
+            if (!opponent!.IsGoalkeeper)
+            {
+                opponent.Object.SetActive(false);
+            }
+        }
+        striker = game.Mine.GetPlayer(10)!;
+        mate = game.Mine.GetPlayer(9)!;
         game.Frames(30);
-        game.Mine.StopAllPlayers(true, false);
+        game.Mine.StopAllPlayers(force: true, includeGoalkeeper: false);
         striker.SetPosition(new(20, 0, 0), true);
         striker.SetAngle(90);
         striker.GiveBall(game.Ball);
@@ -83,7 +91,7 @@ public sealed class ControlTests : IDisposable
     public void A_shot_asked_for_in_flight_is_taken_at_the_first_touch_if_that_comes_soon(float seconds, bool shoots)
     {
         striker.GiveBall(null);
-        game.Ball.PenaltyShoot(new(0, 80), 1, false);                                          // high up
+        game.Ball.PenaltyShoot(new(0, 80), 1, false); // high up
         game.Frames(12);
         game.Player.Strike(Key.K);
         game.Frames((int)(seconds * 60));
@@ -104,8 +112,12 @@ public sealed class ControlTests : IDisposable
     public void A_pass_between_opponents_leaves_the_mark_above_the_user_s_player()
     {
         bool IsMarked() => game.Match.playerSelector!.mark!.Shown;
-        SoccerPlayer passer = game.Theirs.GetPlayer(10)!, receiver = game.Theirs.GetPlayer(9)!;
-        foreach (var opponent in new[] { passer, receiver }) opponent.Object.SetActive(true);
+        SoccerPlayer passer = game.Theirs.GetPlayer(10)!;
+        SoccerPlayer receiver = game.Theirs.GetPlayer(9)!;
+        foreach (var opponent in new[] { passer, receiver })
+        {
+            opponent.Object.SetActive(true);
+        }
         passer.SetPosition(new(-40, 0, -30), true);
         receiver.SetPosition(new(-40, 0, -5), true);
         passer.GiveBall(game.Ball);
@@ -147,7 +159,13 @@ public sealed class ControlTests : IDisposable
     [InlineData(10, 30, 60, 12), InlineData(-20, 35, 60, 12), InlineData(10, 12, -10, 30), InlineData(50, 30, 80, 12)]
     public void A_pass_goes_to_whom_the_stick_points(float beside, float far, float otherBeside, float otherFar)
     {
-        foreach (var other in game.Mine.Players) if (other is { IsGoalkeeper: false } && other != striker && other != mate) other.SetPosition(new(-80, 0, 0), true);
+        foreach (var other in game.Mine.Players)
+        {
+            if (other is { IsGoalkeeper: false } && other != striker && other != mate)
+            {
+                other.SetPosition(new(-80, 0, 0), true);
+            }
+        }
         var third = game.Mine.GetPlayer(8)!;
         game.Player.Stick(1, 0);
         game.Frames(5);
@@ -170,12 +188,19 @@ public sealed class ControlTests : IDisposable
     [Theory, InlineData(-10), InlineData(-4), InlineData(0), InlineData(8), InlineData(20)]
     public void A_pass_to_one_who_stands_ahead_goes_ahead(float beside)
     {
-        foreach (var other in game.Mine.Players) if (other is { IsGoalkeeper: false } && other != striker && other != mate) other.SetPosition(new(-80, 0, 0), true);
+        foreach (var other in game.Mine.Players)
+        {
+            if (other is { IsGoalkeeper: false } && other != striker && other != mate)
+            {
+                other.SetPosition(new(-80, 0, 0), true);
+            }
+        }
         mate.StopAll(true);
         ((NewPlayerController)mate.Controller).StoppingDone();
         mate.SetPosition(striker.Position + new Vector3(20, 0, 3), true);
         striker.SetAngle(90 - beside);
-        var (from, look) = (striker.Position, striker.Transform.Forward);
+        var from = striker.Position;
+        var look = striker.Transform.Forward;
         striker.SetShotPower(.7f);
         game.Match.Controls!.PassToBest();
         game.Await(() => !striker.HasBall, 2);
@@ -203,7 +228,7 @@ public sealed class ControlTests : IDisposable
     public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
     {
         striker.GiveBall(null);
-        game.Ball.PassTo(new(85, 0, 0), 1, false, false, false);
+        game.Ball.PassTo(new(85, 0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
         game.Player.Stick(1, 0);
         striker.MovePlayerTo(game.Ball.Target, false);
         striker.Controller.LockOnBall(true);

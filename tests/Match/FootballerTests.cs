@@ -3,7 +3,8 @@ using Strikora.Content;
 public class FootballerTests : IDisposable
 {
     readonly Ground ground = new();
-    readonly Team home = Side(TeamSide.Home), away = Side(TeamSide.Away);
+    readonly Team home = Side(TeamSide.Home);
+    readonly Team away = Side(TeamSide.Away);
 
     public void Dispose() => ground.Dispose();
 
@@ -16,7 +17,9 @@ public class FootballerTests : IDisposable
 
     static SoccerPlayer Player(Team team, int number, Vector3 at, bool keeper = false)
     {
-        var player = (keeper ? PlayerTemplates.Goalkeeper : PlayerTemplates.FieldPlayer).Create<SoccerPlayer>(team.Transform);
+        var player = (keeper ? PlayerTemplates.Goalkeeper : PlayerTemplates.FieldPlayer).Create<SoccerPlayer>(
+            team.Transform
+        );
         player.SetupDataPratcise(team, number);
         player.SetPosition(at, true);
         return player;
@@ -25,7 +28,8 @@ public class FootballerTests : IDisposable
     [Fact]
     public void Who_takes_the_ball_takes_it_from_its_holder()
     {
-        SoccerPlayer first = Player(home, 2, default), second = Player(away, 2, new(10, 0, 0));
+        SoccerPlayer first = Player(home, 2, default);
+        SoccerPlayer second = Player(away, 2, new(10, 0, 0));
         first.GiveBall(ground.Ball);
         var heard = new List<BallOwner?>();
         ground.Ball.OwnerChanged += heard.Add;
@@ -34,7 +38,7 @@ public class FootballerTests : IDisposable
         Assert.True(second is { HasBall: true, BallInHands: true } && !first.HasBall);
 
         second.GiveBall(ground.Ball);
-        Assert.Equal(2, heard.Count);                           // he has it already: only his hands let go
+        Assert.Equal(2, heard.Count); // he has it already: only his hands let go
         Assert.False(second.BallInHands);
     }
 
@@ -53,20 +57,24 @@ public class FootballerTests : IDisposable
         var victim = Player(who == "mate" ? home : this.away, 3, new(0, 0, 20), who == "keeper");
         victim.GiveBall(ground.Ball, toHands: who == "keeper");
         ground.Play(() => false, held);
-        ground.Ball.Parent = null;                              // measured to the ball, wherever his feet have it
+        ground.Ball.Parent = null; // measured to the ball, wherever his feet have it
         ground.Ball.SetPosition(tackler.Position + new Vector3(0, 0, away), true);
 
         tackler.SetTackleTarget(victim);
         tackler.FinishTackling(slide);
         Assert.Equal(!wins, victim.HasBall);
-        if (!wins) return;
+        if (!wins)
+        {
+            return;
+        }
         Assert.True(ground.Ball is { HasOwner: false, IsMoving: true } && ground.Ball.PreviousOwner == tackler);
     }
 
     [Fact]
     public void A_pass_leaves_with_the_foot_and_calls_its_receiver()
     {
-        SoccerPlayer passer = Player(home, 2, default), receiver = Player(home, 3, new(0, 0, 20));
+        SoccerPlayer passer = Player(home, 2, default);
+        SoccerPlayer receiver = Player(home, 3, new(0, 0, 20));
         passer.GiveBall(ground.Ball);
         ground.Play(() => false, .2f);
         passer.PassBall(receiver, false, default);
@@ -85,7 +93,7 @@ public class FootballerTests : IDisposable
     {
         var receiver = Player(home, 2, new(20, 0, 6));
         ground.Lay(default);
-        ground.Ball.PassTo(new(20, 0, 0), .85f, false, false, false);
+        ground.Ball.PassTo(new(20, 0, 0), .85f, isThrow: false, updateMarker: false, updateStats: false);
         receiver.Controller.LockOnBall(true);
         ground.Play(() => receiver.HasBall, 4);
         Assert.True(receiver.HasBall);

@@ -15,9 +15,18 @@ sealed class Ground : IDisposable
         World.Clear();
         Time.Reset();
         Physics.Gravity = new(0, Core.BaseGravityY, 0);
-        Scenes.Define(900, "ground", _ => (stadium, ball) = (StadiumLayout.Build(0), BallTemplate.Template.Create<Ball>()));
+        Scenes.Define(
+            900,
+            "ground",
+            _ =>
+            {
+                stadium = StadiumLayout.Build(0);
+                ball = BallTemplate.Template.Create<Ball>();
+            }
+        );
         Scenes.LoadNow("ground");
-        (Stadium, Ball) = (stadium!, ball!);
+        Stadium = stadium!;
+        Ball = ball!;
         World.Frame(Frame);
     }
 
@@ -43,7 +52,10 @@ sealed class Ground : IDisposable
     public float Play(Func<bool> until, float seconds = 20)
     {
         float time = 0;
-        for (; time < seconds && !until(); time += Frame) Step();
+        for (; time < seconds && !until(); time += Frame)
+        {
+            Step();
+        }
         return time;
     }
 
@@ -54,10 +66,12 @@ sealed class Ground : IDisposable
         team.Setup(1, side == FieldSide.Left ? TeamSide.Home : TeamSide.Away, side);
         var who = new SceneObject("keeper", team.Transform) { Layer = Layers.Brankar };
         who.Transform.Position = Goal(side).BrankarSpot;
-        who.Add<RigidBody>(b => b.IsKinematic = true);
-        who.Add<BoxCollider>(b => (b.Center, b.Size) = (new(0, Sheet.FigureHeight / 2, 0), new(1.2f, Sheet.FigureHeight, 2.5f)));
+        who.Add(new RigidBody { IsKinematic = true });
+        who.Add(
+            new BoxCollider { Center = new(0, Sheet.FigureHeight / 2, 0), Size = new(1.2f, Sheet.FigureHeight, 2.5f) }
+        );
         var keeper = who.Add<Keeper>();
-        keeper.Body = who.Add<SoccerPlayer>(p => p.type = FieldObjectType.Goalkeeper);
+        keeper.Body = who.Add(new SoccerPlayer { type = FieldObjectType.Goalkeeper });
         keeper.Body.SetupDataPratcise(team, 1);
         Goal(side).SetBrankar(keeper.Body);
         return keeper;
@@ -66,22 +80,40 @@ sealed class Ground : IDisposable
     public sealed class Keeper : PlayerController, IBrankarController
     {
         public SoccerPlayer Body = null!;
+
         public override BallOwner GetPlayerComponent() => Body;
-        public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) => false;
+
+        public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) =>
+            false;
+
         public Vector3 FocusPoint;
         public float TimeToGoal;
-        public bool IsGoal, CezBranu;
+        public bool IsGoal;
+        public bool CezBranu;
         public int Told;
 
         public bool CompleteBlock { get; set; }
         public override Vector3 BasePosition => Transform.Position;
+
         public void AddTarget() { }
+
         public void RemoveTarget() { }
-        public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) =>
-            (FocusPoint, TimeToGoal, IsGoal, CezBranu, Told) = (f, timeToGoal, isGoal, cezBranu, Told + 1);
+
+        public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
+        {
+            FocusPoint = f;
+            TimeToGoal = timeToGoal;
+            IsGoal = isGoal;
+            CezBranu = cezBranu;
+            Told = Told + 1;
+        }
+
         public void GrabBall(float y) { }
+
         public void KickinFromGround() { }
+
         public void JumpLeft() { }
+
         public void JumpRight() { }
     }
 }

@@ -33,8 +33,15 @@ public class KickaboutTests : IDisposable
         static Vector3[] Play(int seed)
         {
             var match = Begin(seed).match;
-            for (int i = 0; i < 900; i++) World.Frame(Frame);
-            return [.. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Position), Ball.Instance!.Position];
+            for (int i = 0; i < 900; i++)
+            {
+                World.Frame(Frame);
+            }
+            return
+            [
+                .. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Position),
+                Ball.Instance!.Position,
+            ];
         }
         var first = Play(5);
         Assert.Equal(first, Play(5));
@@ -47,29 +54,52 @@ public class KickaboutTests : IDisposable
     {
         var yard = Begin(3);
         var ball = Ball.Instance!;
-        int passes = 0, arrived = 0, near = 0, knots = 0, looks = 0;
-        double rest = 0, longest = 0;
+        int passes = 0;
+        int arrived = 0;
+        int near = 0;
+        int knots = 0;
+        int looks = 0;
+        double rest = 0;
+        double longest = 0;
         Vector3 place = default;
         SoccerPlayer? passer = null;
         ball.OwnerChanged += owner =>
         {
-            if (owner is null) passer = ball.PreviousOwner is SoccerPlayer { State: PlayerState.Passing } p ? p : null;
+            if (owner is null)
+            {
+                passer = ball.PreviousOwner is SoccerPlayer { State: PlayerState.Passing } p ? p : null;
+            }
             else if (passer is not null)
             {
                 passes++;
-                if (owner.ParentTeam == passer.ParentTeam && owner != passer) arrived++;
+                if (owner.ParentTeam == passer.ParentTeam && owner != passer)
+                {
+                    arrived++;
+                }
             }
         };
         for (int i = 0; i < 7200; i++)
         {
             World.Frame(Frame);
-            if (Vector3.Distance(ball.Position, place) > 12) (place, rest) = (ball.Position, 0);
+            if (Vector3.Distance(ball.Position, place) > 12)
+            {
+                place = ball.Position;
+                rest = 0;
+            }
             longest = Math.Max(longest, rest += Frame);
-            if (i % 10 != 0) continue;
+            if (i % 10 != 0)
+            {
+                continue;
+            }
             looks++;
-            int round = yard.match.teamA!.Players.Concat(yard.match.teamB!.Players).Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
+            int round = yard
+                .match.teamA!.Players.Concat(yard.match.teamB!.Players)
+                .Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
             near += round;
-            if (round >= 5) knots++;
+            if (round >= 5)
+            {
+                knots++;
+            }
         }
         Assert.InRange(longest, 0, 15);
         Assert.InRange(passes, 15, 80);

@@ -48,14 +48,20 @@ sealed class RealMatch : IDisposable
     public RealMatch Open()
     {
         Scenes.Load(Core.SceneMain);
-        Await(() => Game.Instance is { State: GameState.Kickoff or GameState.PenaltyAttacking or GameState.PenaltyDefending } || Game.Instance is { ShowsLineUps: true });
+        Await(() =>
+            Game.Instance is { State: GameState.Kickoff or GameState.PenaltyAttacking or GameState.PenaltyDefending }
+            || Game.Instance is { ShowsLineUps: true }
+        );
         return this;
     }
 
     /// <summary>Past line-ups and camera flight to the first pass.</summary>
     public RealMatch KickOff()
     {
-        if (Match.ShowsLineUps) Match.MatchPreviewFinished(true);
+        if (Match.ShowsLineUps)
+        {
+            Match.MatchPreviewFinished(true);
+        }
         Await(() => Match.State == GameState.Match && Match.IsWaitingForTap);
         Tap();
         Await(() => Match is { IsPlaying: true, LockedByKickoff: false });
@@ -69,14 +75,27 @@ sealed class RealMatch : IDisposable
         Frames(2);
     }
 
-    public void Frames(int count = 1) { for (int i = 0; i < count; i++) World.Frame(Frame); }
+    public void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            World.Frame(Frame);
+        }
+    }
 
     /// <summary>Plays on until it is so. A minute must do.</summary>
-    public void Await(Func<bool> condition, float seconds = 60, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Await(
+        Func<bool> condition,
+        float seconds = 60,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = ""
+    )
     {
         for (float time = 0; !condition(); time += Frame)
         {
-            if (time > seconds) Assert.Fail($"Not within {seconds} s: {what}. {State}");
+            if (time > seconds)
+            {
+                Assert.Fail($"Not within {seconds} s: {what}. {State}");
+            }
             Frames();
         }
     }
@@ -86,7 +105,10 @@ sealed class RealMatch : IDisposable
     {
         var (home, away) = Mine.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
         Score.SetScore(home, away);
-        if (Time.IsFirstHalf) Time.SetHalfTime();
+        if (Time.IsFirstHalf)
+        {
+            Time.SetHalfTime();
+        }
         Moments.EndHalf(Match);
         Await(() => !Match.uiGameResultWindow!.IsHidden || Match.IsWaitingForFinalTap);
     }
@@ -96,18 +118,27 @@ sealed class RealMatch : IDisposable
     {
         Await(() => Match.transitionScreen is { IsAnimating: false });
         Frames(5);
-        Await(() =>
-        {
-            if (Match is { IsPlaying: true, IsThrowIn: false, State: GameState.Match } && !Ball.HasOwner) return true;
-            if (Match.ControlledPlayer is { } taker && (Ball.Owner == taker || Match.IsStandardTaker((SoccerPlayer)taker)))
+        Await(
+            () =>
             {
-                Player.Press("Shoot");
-                Frames(15);
-                Player.Release("Shoot");
-                Frames(60);
-            }
-            return false;
-        }, 20);
+                if (Match is { IsPlaying: true, IsThrowIn: false, State: GameState.Match } && !Ball.HasOwner)
+                {
+                    return true;
+                }
+                if (
+                    Match.ControlledPlayer is { } taker
+                    && (Ball.Owner == taker || Match.IsStandardTaker((SoccerPlayer)taker))
+                )
+                {
+                    Player.Press("Shoot");
+                    Frames(15);
+                    Player.Release("Shoot");
+                    Frames(60);
+                }
+                return false;
+            },
+            20
+        );
     }
 
     /// <summary>A patient player: he resumes, goes on where he is asked to, shoots his penalties, and every half is soon over.</summary>
@@ -117,22 +148,39 @@ sealed class RealMatch : IDisposable
         {
             Assert.True(frame < 60 * 240, $"No end: {State}");
             Frames();
-            if (frame % 30 != 0 || Game.Instance is not { } match) continue;
-            if (match.IsPaused) match.ResumeClicked();
-            else if (match.uiGameResultWindow is { IsHidden: false } window) window.ContinueClicked();
+            if (frame % 30 != 0 || Game.Instance is not { } match)
+            {
+                continue;
+            }
+            if (match.IsPaused)
+            {
+                match.ResumeClicked();
+            }
+            else if (match.uiGameResultWindow is { IsHidden: false } window)
+            {
+                window.ContinueClicked();
+            }
             else if (match is { State: GameState.PenaltyAttacking, CanShootPenalty: true })
             {
                 Player.Press("Shoot");
                 Frames(20);
                 Player.Release("Shoot");
             }
-            else if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false }) Moments.EndHalf(match);
-            else Player.Strike(Key.K);
+            else if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false })
+            {
+                Moments.EndHalf(match);
+            }
+            else
+            {
+                Player.Strike(Key.K);
+            }
         }
     }
 
-    string State => Game.Instance is not { } match ? "no match" :
-        $"{match.State}, playing {match.IsPlaying}, paused {match.IsPaused}, waits for a tap {match.IsWaitingForTap}, ball at {Ball.Position} with {(Ball.Owner as SoccerPlayer)?.PlayerNumber}";
+    string State =>
+        Game.Instance is not { } match
+            ? "no match"
+            : $"{match.State}, playing {match.IsPlaying}, paused {match.IsPaused}, waits for a tap {match.IsWaitingForTap}, ball at {Ball.Position} with {(Ball.Owner as SoccerPlayer)?.PlayerNumber}";
 
     public void Continue()
     {
@@ -153,7 +201,10 @@ sealed class RealMatch : IDisposable
                 Await(() => !Match.goalScorerUi!.IsShowing);
                 Tap();
             }
-            else Match.BallStopped();
+            else
+            {
+                Match.BallStopped();
+            }
         }
     }
 }

@@ -5,19 +5,33 @@ namespace Strikora.Tests.Match;
 /// <summary>What a finished match leaves behind in the mode it was played for.</summary>
 public sealed class ResultTests : IDisposable
 {
-    const int Club = 17, Nation = 13, CopaTeam = 46;
+    const int Club = 17;
+    const int Nation = 13;
+    const int CopaTeam = 46;
 
     readonly RealMatch game = new();
+
     public void Dispose() => game.Dispose();
 
     /// <summary>Plays to a result and tells what is new: flags for the menu, codes, and achievements that count results.</summary>
-    string Play(Action<GameInfo> mode, int team, int opponent, string score, string kicks = "", int first = 33, int last = 106)
+    string Play(
+        Action<GameInfo> mode,
+        int team,
+        int opponent,
+        string score,
+        string kicks = "",
+        int first = 33,
+        int last = 106
+    )
     {
         var achievements = new AchievementProgress();
         achievements.Create();
         achievements.SaveProgress();
         game.Choose(mode, home: team, away: opponent).Open();
-        if (game.Match.State == GameState.MatchPreview || game.Match.State == GameState.Kickoff) game.KickOff();
+        if (game.Match.State == GameState.MatchPreview || game.Match.State == GameState.Kickoff)
+        {
+            game.KickOff();
+        }
         game.EndWith(score[0] - '0', score[2] - '0');
         if (kicks != "")
         {
@@ -28,39 +42,67 @@ public sealed class ResultTests : IDisposable
         }
         var info = GameInfo.Instance;
         var told = new List<string>();
-        if (info.CareerAnim) told.Add("map moves");
-        if (info.IsMatchLost) told.Add("lost");
-        foreach (string code in new[] { "finished", "copaMatchLost", "euroMatchLost", "locMatchLost", "tournamentMatchLost" })
-            if (Preferences.GetInt(code) is var value and not 0) told.Add($"{code} {value}");
+        if (info.CareerAnim)
+        {
+            told.Add("map moves");
+        }
+        if (info.IsMatchLost)
+        {
+            told.Add("lost");
+        }
+        foreach (
+            string code in new[] { "finished", "copaMatchLost", "euroMatchLost", "locMatchLost", "tournamentMatchLost" }
+        )
+        {
+            if (Preferences.GetInt(code) is var value and not 0)
+            {
+                told.Add($"{code} {value}");
+            }
+        }
         achievements.LoadProgress(true);
         for (int id = first; id <= last; id++)
-            if (id is < 68 or > 84 && achievements.GetProgressById(id, out var item) && item.CurrentProgress > 0) told.Add(id.ToString());
+        {
+            if (id is < 68 or > 84 && achievements.GetProgressById(id, out var item) && item.CurrentProgress > 0)
+            {
+                told.Add(id.ToString());
+            }
+        }
         return string.Join(", ", told);
     }
 
     [Theory]
-    [InlineData("2:0", "", "56, 58, 66")]                       // Rio, sun, no special mode
+    [InlineData("2:0", "", "56, 58, 66")] // Rio, sun, no special mode
     [InlineData("1:1", "101010", "56, 58, 66")]
     [InlineData("1:1", "010101", "")]
     [InlineData("0:1", "", "")]
     public void A_quick_match_counts_only_when_won(string score, string kicks, string left) =>
         Assert.Equal(left, Play(_ => { }, Club, 65, score, kicks));
 
-    T Cup<T>(int team, string key, int match) where T : CupProgress, new()
+    T Cup<T>(int team, string key, int match)
+        where T : CupProgress, new()
     {
         var cup = new T();
         cup.Create();
         CupWalk.PickTeam(cup, team);
-        foreach (var earlier in cup.Save!.Matches.Take(match)) (earlier.Open, earlier.Completed, earlier.Seen) = (true, true, true);
+        foreach (var earlier in cup.Save!.Matches.Take(match))
+        {
+            earlier.Open = true;
+            earlier.Completed = true;
+            earlier.Seen = true;
+        }
         var now = cup.Save.Matches.ElementAt(match);
         now.Open = true;
-        if (now.EnemyTeamId == 0) now.SetEnemy(team + 1);
+        if (now.EnemyTeamId == 0)
+        {
+            now.SetEnemy(team + 1);
+        }
         cup.SaveProgress();
         GameData.SetInt(key, team);
         return cup;
     }
 
-    static (int My, int Their, bool Kicks, bool Done) Written<T>(int level) where T : CupProgress, new()
+    static (int My, int Their, bool Kicks, bool Done) Written<T>(int level)
+        where T : CupProgress, new()
     {
         var cup = new T();
         cup.LoadProgress(true);
@@ -69,13 +111,21 @@ public sealed class ResultTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "2:1", "", "map moves", 2, 1, true)]         // group matches know no shoot-out
+    [InlineData(0, "2:1", "", "map moves", 2, 1, true)] // group matches know no shoot-out
     [InlineData(0, "1:1", "", "lost, copaMatchLost 1", 1, 1, false)]
     [InlineData(0, "0:1", "", "lost, copaMatchLost 1", 0, 1, false)]
     [InlineData(5, "1:1", "101010", "map moves", 2, 1, true)]
     [InlineData(5, "1:1", "010101", "lost, copaMatchLost 1", 1, 2, false)]
     [InlineData(7, "3:1", "", "map moves, finished 6", 3, 1, true)]
-    public void A_Copa_match_must_be_won(int match, string score, string kicks, string left, int my, int their, bool done)
+    public void A_Copa_match_must_be_won(
+        int match,
+        string score,
+        string kicks,
+        string left,
+        int my,
+        int their,
+        bool done
+    )
     {
         var node = Cup<CopaProgress>(CopaTeam, Core.SelectedCopaTeamIDKey, match).Save!.Matches.ElementAt(match);
         string told = Play(i => i.SetCopaGame(node.LevelId, 0, match), CopaTeam, node.EnemyTeamId, score, kicks);
@@ -107,16 +157,25 @@ public sealed class ResultTests : IDisposable
     public void Two_legs_count_together(int match, string firstLeg, string score, string kicks, string left, bool done)
     {
         var cup = Cup<LoCProgress>(Club, Core.SelectedLoCTeamIDKey, match);
-        if (match % 2 == 1) cup.Save!.GetMatch(match - 1)!.SetScore(firstLeg[0] - '0', firstLeg[2] - '0', false);
+        if (match % 2 == 1)
+        {
+            cup.Save!.GetMatch(match - 1)!.SetScore(firstLeg[0] - '0', firstLeg[2] - '0', false);
+        }
         cup.SaveProgress();
         var node = cup.Save!.Matches.ElementAt(match);
-        Assert.Equal((left, done), (Play(i => i.SetLoCGame(node.LevelId, match), Club, 65, score, kicks), Written<LoCProgress>(node.LevelId).Done));
+        Assert.Equal(
+            (left, done),
+            (
+                Play(i => i.SetLoCGame(node.LevelId, match), Club, 65, score, kicks),
+                Written<LoCProgress>(node.LevelId).Done
+            )
+        );
     }
 
     [Theory]
     [InlineData("2:0", "44, 103")]
     [InlineData("2:1", "44")]
-    [InlineData("1:1", "tournamentMatchLost 1")]                // a first leg; the tie is still open
+    [InlineData("1:1", "tournamentMatchLost 1")] // a first leg; the tie is still open
     [InlineData("0:1", "tournamentMatchLost 1")]
     public void A_tournament_match_enters_bracket_and_records(string score, string left)
     {
@@ -134,8 +193,14 @@ public sealed class ResultTests : IDisposable
         var after = new TournamentProgress();
         Assert.True(after.LoadProgress() && after.LoadStats());
         var leg = after.GetMatch(0, me, false)!.FirstGame!;
-        Assert.Equal(score, tie.FirstTeamID == me ? $"{leg.HomeGoals}:{leg.AwayGoals}" : $"{leg.AwayGoals}:{leg.HomeGoals}");
-        Assert.All(Database.Players!.GetPlayersByTeamId(me, false).Take(11), p => Assert.Equal(1, after.GetStatsForTeam(me)!.GetStatsForPlayer(p.PlayerId)!.MatchesPlayed));
+        Assert.Equal(
+            score,
+            tie.FirstTeamID == me ? $"{leg.HomeGoals}:{leg.AwayGoals}" : $"{leg.AwayGoals}:{leg.HomeGoals}"
+        );
+        Assert.All(
+            Database.Players!.GetPlayersByTeamId(me, false).Take(11),
+            p => Assert.Equal(1, after.GetStatsForTeam(me)!.GetStatsForPlayer(p.PlayerId)!.MatchesPlayed)
+        );
     }
 
     [Fact]
@@ -147,7 +212,10 @@ public sealed class ResultTests : IDisposable
         tournament.Create(16, nations, me);
         tournament.ContinueProgress(0, me, 0, 3, false, 0);
         GameData.SetInt(Core.SelectedTournamentTeamIDKey, me);
-        Assert.Equal("finished 1, 44", Play(i => i.SetTournamentGame(Core.TournamentStagePlayOff, 0), me, nations[1].ID, "2:1"));
+        Assert.Equal(
+            "finished 1, 44",
+            Play(i => i.SetTournamentGame(Core.TournamentStagePlayOff, 0), me, nations[1].ID, "2:1")
+        );
         Assert.False(game.Match.IsWaitingForFinalTap);
     }
 
@@ -160,7 +228,8 @@ public sealed class ResultTests : IDisposable
     {
         var clubs = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
         int me = clubs[0].ID;
-        var (table, schedule) = (new SeasonProgress(), new SeasonSchedule());
+        var table = new SeasonProgress();
+        var schedule = new SeasonSchedule();
         table.Create(10, clubs, me);
         schedule.CreateNew(10, clubs, 1, me);
         schedule.SaveAll();
@@ -168,9 +237,13 @@ public sealed class ResultTests : IDisposable
         table.SaveStats();
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, me);
         var fixture = schedule.GetGameByRound(1)!;
-        Assert.Equal(left, Play(i => i.SetSeasonGame(1), me, fixture.HomeTeamId == me ? fixture.AwayTeamId : fixture.HomeTeamId, score));
+        Assert.Equal(
+            left,
+            Play(i => i.SetSeasonGame(1), me, fixture.HomeTeamId == me ? fixture.AwayTeamId : fixture.HomeTeamId, score)
+        );
 
-        var (after, played) = (new SeasonProgress(), new SeasonSchedule());
+        var after = new SeasonProgress();
+        var played = new SeasonSchedule();
         Assert.True(after.LoadProgress() && played.LoadGames());
         Assert.Equal((points, 1), (after.GetTeamById(me)!.NumPoints, after.GetTeamById(me)!.NumMatches));
         Assert.True(played.GetGameByRound(1)!.WasPlayed);
@@ -193,12 +266,17 @@ public sealed class ResultTests : IDisposable
     [Theory, InlineData("2:0", true), InlineData("0:1", false)]
     public void A_career_match_is_done_when_won(string score, bool done)
     {
-        var level = Database.Career!.AllLevels.First(l => Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 });
+        var level = Database.Career!.AllLevels.First(l =>
+            Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 }
+        );
         var career = new CareerProgress();
         career.Create();
         career.SetProgress(level.Id, new() { Open = true });
         career.SaveProgress();
-        Assert.Equal(done ? "map moves, 13" : "", Play(i => i.SetPratciseGame(level.Id), Club, 60, score, first: 1, last: 32));
+        Assert.Equal(
+            done ? "map moves, 13" : "",
+            Play(i => i.SetPratciseGame(level.Id), Club, 60, score, first: 1, last: 32)
+        );
         career.LoadProgress(true);
         Assert.True(career.GetProgressById(level.Id, out var node));
         Assert.Equal((done, done ? level.NextNodeId : level.Id), (node.Completed, GameInfo.Instance.NextNodeId));

@@ -4,13 +4,13 @@ public class ShootoutTests
 {
     /// <summary>1 is a goal; the home team kicks first. The last kick decides, and none before it.</summary>
     [Theory]
-    [InlineData("101010")]                                      // 3:0
-    [InlineData("11101000")]                                    // 3:1 after four rounds
-    [InlineData("1110101")]                                     // 4:1, and two kicks are left to the guests
-    [InlineData("1101010")]                                     // 1:3, and one is left to the home team
-    [InlineData("111110001")]                                   // 4:2
-    [InlineData("1111100000")]                                  // 3:2 could still be caught
-    [InlineData("111111111110")]                                // level after five: one round at a time
+    [InlineData("101010")] // 3:0
+    [InlineData("11101000")] // 3:1 after four rounds
+    [InlineData("1110101")] // 4:1, and two kicks are left to the guests
+    [InlineData("1101010")] // 1:3, and one is left to the home team
+    [InlineData("111110001")] // 4:2
+    [InlineData("1111100000")] // 3:2 could still be caught
+    [InlineData("111111111110")] // level after five: one round at a time
     [InlineData("000000000000000001")]
     public void A_shoot_out_ends_when_nobody_can_be_caught_any_more(string kicks)
     {
@@ -18,7 +18,10 @@ public class ShootoutTests
         for (int i = 0; i < kicks.Length; i++)
         {
             goals[i % 2] += kicks[i] - '0';
-            Assert.Equal(i == kicks.Length - 1, ShootoutRules.IsDecided(i / 2 + 1, bothKicked: i % 2 == 1, goals[0], goals[1]));
+            Assert.Equal(
+                i == kicks.Length - 1,
+                ShootoutRules.IsDecided(i / 2 + 1, bothKicked: i % 2 == 1, goals[0], goals[1])
+            );
         }
     }
 

@@ -14,14 +14,25 @@ public class StandsTests : IDisposable
 
     static void Play(float seconds)
     {
-        for (float t = 0; t < seconds; t += 1 / 60f) World.Frame(1 / 60f);
+        for (float t = 0; t < seconds; t += 1 / 60f)
+        {
+            World.Frame(1 / 60f);
+        }
     }
 
     static Particles Thrower(CrowdParticleType type, out ParticleSystem system)
     {
         var holder = new SceneObject("thrower");
-        system = holder.Add<ParticleSystem>(p => (p.Duration, p.Burst, p.StartLifetime, p.Loops) = (.1f, 5, .2f, type == CrowdParticleType.Smoke));
-        return holder.Add<Particles>(p => p.type = type);
+        system = holder.Add(
+            new ParticleSystem
+            {
+                Duration = .1f,
+                Burst = 5,
+                StartLifetime = .2f,
+                Loops = type == CrowdParticleType.Smoke,
+            }
+        );
+        return holder.Add(new Particles { type = type });
     }
 
     [Fact]
@@ -32,7 +43,7 @@ public class StandsTests : IDisposable
         system.Stopped += () => bursts++;
         thrower.Play();
         Play(.4f);
-        Assert.Equal(0, system.Count);                              // the first one is half a second away at least
+        Assert.Equal(0, system.Count); // the first one is half a second away at least
         Play(12);
         Assert.InRange(bursts, 3, 18);
         thrower.Stop();
@@ -59,12 +70,12 @@ public class StandsTests : IDisposable
         thrower.Setup(new(10, 20, 30, 80), new(200, 100, 50));
         Assert.Equal(new Colour(200, 100, 50), system.ColourOverLifetime!.At(0));
         Assert.Equal(new Colour(128, 128, 128, 0), system.ColourOverLifetime.At(1));
-        var crowd = new SceneObject("crowd").Add<Crowd>(c => c.smokeParticles = [thrower]);
-        crowd.StopParticles(true, true, true);
-        crowd.PlayParticles(true, true, true);
+        var crowd = new SceneObject("crowd").Add(new Crowd { smokeParticles = [thrower] });
+        crowd.StopParticles(smoke: true, konfety: true, flash: true);
+        crowd.PlayParticles(smoke: true, konfety: true, flash: true);
         Play(.1f);
         Assert.NotEqual(0, system.Count);
-        crowd.StopParticles(true, true, true);
+        crowd.StopParticles(smoke: true, konfety: true, flash: true);
         Assert.Equal(0, system.Count);
     }
 
@@ -73,12 +84,15 @@ public class StandsTests : IDisposable
     {
         var pictures = Enumerable.Range(0, 3).Select(_ => new Texture(1, 1)).ToArray();
         var material = new Material("crowd");
-        var crowd = new SceneObject("crowd").Add<Crowd>(c => (c.crowdMaterial, c.crowdAnimation) = (material, pictures));
+        var crowd = new SceneObject("crowd").Add(new Crowd { crowdMaterial = material, crowdAnimation = pictures });
         var seen = new List<Texture?>();
         for (int i = 0; i < 45; i++)
         {
             World.Frame(1 / 60f);
-            if (seen.LastOrDefault() != material.MainTexture) seen.Add(material.MainTexture);
+            if (seen.LastOrDefault() != material.MainTexture)
+            {
+                seen.Add(material.MainTexture);
+            }
         }
         Assert.Equal([pictures[1], pictures[2], pictures[0], pictures[1]], seen.Take(4));
         crowd.Enabled = false;
@@ -90,22 +104,44 @@ public class StandsTests : IDisposable
     [InlineData(WeatherType.Rain, false, .3f, 1.5f, 255, 1, false)]
     [InlineData(WeatherType.Snow, false, .7f, 1.5f, 223, 2, true)]
     [InlineData(WeatherType.Snow, true, .7f, 1.5f, 223, 2, false)]
-    public void Each_weather_has_its_grass_light_and_sky(WeatherType type, bool practice, float shine, float strength, byte blue, int sky, bool lamps)
+    public void Each_weather_has_its_grass_light_and_sky(
+        WeatherType type,
+        bool practice,
+        float shine,
+        float strength,
+        byte blue,
+        int sky,
+        bool lamps
+    )
     {
-        Material grass = new("pitch"), heaven = new("sky");
+        Material grass = new("pitch");
+        Material heaven = new("sky");
         var skies = Enumerable.Range(0, 3).Select(_ => new Texture(1, 1)).ToArray();
         var sun = new SceneObject("sun").Add<Light>();
-        var weather = new SceneObject("weather").Add<Weather>(w =>
-        {
-            (w.hriskoMat, w.skyboxMat, w.hriskoLight, w.skyboxTextures) = (grass, heaven, sun, skies);
-            (w.rainTemplate, w.snowTemplate, w.nightLightsTemplate) = (new("rain", _ => { }), new("snow", _ => { }), new("lamps", _ => { }));
-        });
+        var weather = new SceneObject("weather").Add(
+            new Weather
+            {
+                hriskoMat = grass,
+                skyboxMat = heaven,
+                hriskoLight = sun,
+                skyboxTextures = skies,
+                rainTemplate = new("rain", _ => { }),
+                snowTemplate = new("snow", _ => { }),
+                nightLightsTemplate = new("lamps", _ => { }),
+            }
+        );
         weather.SetWeather(WeatherType.Rain, practice);
         weather.SetWeather(type, practice);
         Assert.Equal((shine, strength, blue), (grass.GetFloat("_Shininess"), sun.Intensity, sun.Colour.B));
         Assert.Same(skies[sky], heaven.MainTexture);
-        Assert.Equal((type == WeatherType.Rain, type == WeatherType.Snow, lamps),
-            (weather.rain is { ActiveSelf: true }, weather.snow is { ActiveSelf: true }, weather.nightLights is { ActiveSelf: true }));
+        Assert.Equal(
+            (type == WeatherType.Rain, type == WeatherType.Snow, lamps),
+            (
+                weather.rain is { ActiveSelf: true },
+                weather.snow is { ActiveSelf: true },
+                weather.nightLights is { ActiveSelf: true }
+            )
+        );
         // The materials outlive the match.
         weather.Object.DestroyNow();
         Assert.Equal(1, grass.GetFloat("_Shininess"));
@@ -127,7 +163,10 @@ public class StandsTests : IDisposable
 
         static void Finish(Operation load)
         {
-            while (!load.Done) World.Frame(1 / 60f);
+            while (!load.Done)
+            {
+                World.Frame(1 / 60f);
+            }
         }
     }
 }

@@ -19,41 +19,76 @@ public sealed class StatisticsTests : IDisposable
         }
     }
 
-    public void Dispose() { World.Clear(); Time.Reset(); }
+    public void Dispose()
+    {
+        World.Clear();
+        Time.Reset();
+    }
 
     /// <summary>h and a: that side has the ball; P and S: the home team passes or shoots; + and -: at or beside the guests' goal, o: a stop.</summary>
     [Theory]
     [InlineData("hPh", 1, 1, 0, 0)]
     [InlineData("hPa", 1, 0, 0, 0)]
-    [InlineData("hPoh", 0, 0, 0, 0)]                            // nobody received it before the whistle
+    [InlineData("hPoh", 0, 0, 0, 0)] // nobody received it before the whistle
     [InlineData("hS+", 0, 0, 1, 1)]
     [InlineData("hS-", 0, 0, 1, 0)]
-    [InlineData("hSa+", 0, 0, 0, 0)]                            // blocked, and then in by another way
+    [InlineData("hSa+", 0, 0, 0, 0)] // blocked, and then in by another way
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
-    public void Passes_and_shots_count_when_their_end_is_known(string play, int passes, int completed, int shots, int onTarget)
+    public void Passes_and_shots_count_when_their_end_is_known(
+        string play,
+        int passes,
+        int completed,
+        int shots,
+        int onTarget
+    )
     {
         foreach (char c in play)
+        {
             switch (c)
             {
-                case 'h': stats.UpdatePosession(players[TeamSide.Home]); break;
-                case 'a': stats.UpdatePosession(players[TeamSide.Away]); break;
-                case 'P': stats.PassStart(TeamSide.Home); break;
-                case 'S': stats.ShotStart(TeamSide.Home); break;
-                case '+': stats.ShotOnTarget(TeamSide.Away); break;
-                case '-': stats.ShotOffTarget(TeamSide.Away); break;
-                case 'o': stats.ResetPassFlag(); break;
+                case 'h':
+                    stats.UpdatePosession(players[TeamSide.Home]);
+                    break;
+                case 'a':
+                    stats.UpdatePosession(players[TeamSide.Away]);
+                    break;
+                case 'P':
+                    stats.PassStart(TeamSide.Home);
+                    break;
+                case 'S':
+                    stats.ShotStart(TeamSide.Home);
+                    break;
+                case '+':
+                    stats.ShotOnTarget(TeamSide.Away);
+                    break;
+                case '-':
+                    stats.ShotOffTarget(TeamSide.Away);
+                    break;
+                case 'o':
+                    stats.ResetPassFlag();
+                    break;
             }
+        }
         var home = stats.Stats(TeamSide.Home);
-        Assert.Equal((passes, completed, shots, onTarget), (home.GetPassesTotal, home.GetPassesCompleted, home.GetShotsTotal, home.GetShotsOnTargetTotal));
+        Assert.Equal(
+            (passes, completed, shots, onTarget),
+            (home.GetPassesTotal, home.GetPassesCompleted, home.GetShotsTotal, home.GetShotsOnTargetTotal)
+        );
     }
 
     [Fact]
     public void Possession_is_the_time_between_winning_and_losing_the_ball()
     {
-        void Seconds(int s) { for (int i = 0; i < s * 60; i++) World.Frame(1 / 60f); }
+        void Seconds(int s)
+        {
+            for (int i = 0; i < s * 60; i++)
+            {
+                World.Frame(1 / 60f);
+            }
+        }
         stats.UpdatePosession(players[TeamSide.Home]);
         Seconds(3);
-        stats.UpdatePosession(null);                                                           // in flight it is still theirs
+        stats.UpdatePosession(null); // in flight it is still theirs
         Seconds(1);
         stats.UpdatePosession(players[TeamSide.Away]);
         Seconds(2);
@@ -63,6 +98,12 @@ public sealed class StatisticsTests : IDisposable
         Seconds(1);
         stats.StopLogging();
         Seconds(5);
-        Assert.Equal((4f, 3f), (MathF.Round(stats.Stats(TeamSide.Home).GetPossessionTotal, 1), MathF.Round(stats.Stats(TeamSide.Away).GetPossessionTotal, 1)));
+        Assert.Equal(
+            (4f, 3f),
+            (
+                MathF.Round(stats.Stats(TeamSide.Home).GetPossessionTotal, 1),
+                MathF.Round(stats.Stats(TeamSide.Away).GetPossessionTotal, 1)
+            )
+        );
     }
 }

@@ -1,4 +1,3 @@
-
 public class TeamTests : IDisposable
 {
     readonly SceneObject field = new("field");
@@ -15,7 +14,9 @@ public class TeamTests : IDisposable
 
     static SoccerPlayer Player(Team team, int slot, Vector3 place)
     {
-        var player = new SceneObject("player", team.Transform).Add<SoccerPlayer>(p => p.type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer);
+        var player = new SceneObject("player", team.Transform).Add(
+            new SoccerPlayer { type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer }
+        );
         player.SetupData(team, slot + 1, null);
         player.SetPosition(place, false);
         return player;
@@ -24,7 +25,9 @@ public class TeamTests : IDisposable
     [Fact]
     public void The_same_footballer_is_equal_whatever_object_he_is()
     {
-        Team home = Side(TeamSide.Home, default, default), twin = Side(TeamSide.Home, default, default), away = Side(TeamSide.Away, default, default);
+        Team home = Side(TeamSide.Home, default, default);
+        Team twin = Side(TeamSide.Home, default, default);
+        Team away = Side(TeamSide.Away, default, default);
         Assert.True(home == twin && home != away && home.GetHashCode() == twin.GetHashCode());
         Assert.True(home.Players[1] == twin.Players[1]);
         Assert.Equal(home.Players[1]!.GetHashCode(), twin.Players[1]!.GetHashCode());
@@ -35,8 +38,8 @@ public class TeamTests : IDisposable
 
     /// <summary>Keeper at 0, then 10, -10 and 30 along the pitch; the answer is a slot.</summary>
     [Theory]
-    [InlineData(1, -1, false, 1)]        // both at 9 and 11: the nearer
-    [InlineData(0, -1, false, 1)]        // equally near: the lower slot
+    [InlineData(1, -1, false, 1)] // both at 9 and 11: the nearer
+    [InlineData(0, -1, false, 1)] // equally near: the lower slot
     [InlineData(0, -1, true, 0)]
     [InlineData(0, 1, false, 2)]
     [InlineData(40, 3, false, 1)]
@@ -50,7 +53,11 @@ public class TeamTests : IDisposable
     public void Penalties_go_round_from_the_last_slot_and_spare_the_goalkeeper()
     {
         var team = Side(TeamSide.Home, new Vector3[4]);
-        string Takers(int count) => string.Join(" ", Enumerable.Range(0, count).Select(_ => Array.IndexOf(team.Players, team.GetPenaltyShooter())));
+        string Takers(int count) =>
+            string.Join(
+                " ",
+                Enumerable.Range(0, count).Select(_ => Array.IndexOf(team.Players, team.GetPenaltyShooter()))
+            );
         Assert.Equal("3 2 1 3 2", Takers(5));
         team.ResetPenaltyShooters();
         Assert.Equal("3", Takers(1));

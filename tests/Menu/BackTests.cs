@@ -9,16 +9,23 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     sealed class Screen : GameMode
     {
         public bool hasDetail;
+
         public override void BackClicked() => Hide();
+
         public override bool CloseDetail() => hasDetail && !(hasDetail = false);
     }
 
-    sealed class Window : MenuWindow { public override void BackClicked() => Hide(); }
+    sealed class Window : MenuWindow
+    {
+        public override void BackClicked() => Hide();
+    }
 
     sealed class News : IClosingWindow
     {
         public bool Closed { get; private set; } = true;
+
         public void Open() => Closed = false;
+
         public void Close() => Closed = true;
     }
 
@@ -26,29 +33,46 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     Screen? screen;
     Window selection = null!;
 
-    T Make<T>(Action<T> prepare) where T : MenuWindow, new()
+    T Make<T>(Action<T> prepare)
+        where T : MenuWindow, new()
     {
         var holder = new SceneObject("fake");
         var canvas = holder.AddCanvas(new Canvas { Shown = false });
-        return holder.Add<T>(w => { (w.mainMenu, w.mainCanvas) = (menu, canvas); prepare(w); });
+        return holder.Add<T>(w =>
+        {
+            w.mainMenu = menu;
+            w.mainCanvas = canvas;
+            prepare(w);
+        });
     }
 
     /// <summary>Everything that can be closed, and whether it is up.</summary>
-    Dictionary<string, bool> Up => new()
-    {
-        ["money"] = !menu.notEnoughMoneyWindow!.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
-        ["question"] = menu.ConfirmWindow!.IsUp,
-        ["help"] = menu.HelpPopupWindow!.IsUp,
-        ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },
-        ["news"] = !news.Closed,
-        ["preview"] = Quick.IsPreview,
-        ["detail"] = screen is { hasDetail: true },
-        ["selection"] = !selection.IsHidden,
-        ["screen"] = screen is { IsHidden: false } || AnyWindowShows,
-    };
+    Dictionary<string, bool> Up =>
+        new()
+        {
+            ["money"] = !menu.notEnoughMoneyWindow!.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
+            ["question"] = menu.ConfirmWindow!.IsUp,
+            ["help"] = menu.HelpPopupWindow!.IsUp,
+            ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },
+            ["news"] = !news.Closed,
+            ["preview"] = Quick.IsPreview,
+            ["detail"] = screen is { hasDetail: true },
+            ["selection"] = !selection.IsHidden,
+            ["screen"] = screen is { IsHidden: false } || AnyWindowShows,
+        };
 
-    bool AnyWindowShows => new[] { menu.settingsWindow, menu.helpWindow, menu.gamemodesWindow, menu.shopWindow, menu.achievementsWindow, menu.teamCustomizationWindow, menu.dailyQuestsWindow, menu.trophyRoom }
-        .Any(w => w is { IsHidden: false });
+    bool AnyWindowShows =>
+        new[]
+        {
+            menu.settingsWindow,
+            menu.helpWindow,
+            menu.gamemodesWindow,
+            menu.shopWindow,
+            menu.achievementsWindow,
+            menu.teamCustomizationWindow,
+            menu.dailyQuestsWindow,
+            menu.trophyRoom,
+        }.Any(w => w is { IsHidden: false });
 
     void Open(string where)
     {
@@ -77,14 +101,32 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     {
         switch (what)
         {
-            case "money": menu.UseEnergy(99, true); break;
-            case "question": menu.ConfirmWindow!.Show(); menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season); break;
-            case "help": menu.HelpPopupWindow!.Show(); menu.HelpPopupWindow.Setup(this, HelpWindowContext.Season); break;
-            case "kits": menu.chooseKitWindow!.Show(GameModeType.Copa, 17, KitType.Home, 0); break;
-            case "news": news.Open(); break;
-            case "preview": menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 1", 1, 2); break;
-            case "detail": screen!.hasDetail = true; break;
-            case "selection": selection.Show(); break;
+            case "money":
+                menu.UseEnergy(99, true);
+                break;
+            case "question":
+                menu.ConfirmWindow!.Show();
+                menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season);
+                break;
+            case "help":
+                menu.HelpPopupWindow!.Show();
+                menu.HelpPopupWindow.Setup(this, HelpWindowContext.Season);
+                break;
+            case "kits":
+                menu.chooseKitWindow!.Show(GameModeType.Copa, 17, KitType.Home, 0);
+                break;
+            case "news":
+                news.Open();
+                break;
+            case "preview":
+                menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 1", 1, 2);
+                break;
+            case "detail":
+                screen!.hasDetail = true;
+                break;
+            case "selection":
+                selection.Show();
+                break;
         }
         Frames(30);
     }
@@ -130,17 +172,40 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
             menu.divisionUp = news;
             selection = Make<Window>(_ => { });
             menu.selectTeamWindow = selection;
-            foreach (var set in (Action<MenuWindow>[])[w => menu.shopWindow = w, w => menu.achievementsWindow = w, w => menu.teamCustomizationWindow = w, w => menu.dailyQuestsWindow = w, w => menu.trophyRoom = w])
+            foreach (
+                var set in (Action<MenuWindow>[])
+                    [
+                        w => menu.shopWindow = w,
+                        w => menu.achievementsWindow = w,
+                        w => menu.teamCustomizationWindow = w,
+                        w => menu.dailyQuestsWindow = w,
+                        w => menu.trophyRoom = w,
+                    ]
+            )
+            {
                 set(Make<Window>(_ => { }));
+            }
             Open(where);
             Frames(120);
-            foreach (string what in up.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Raise(what);
+            foreach (string what in up.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                Raise(what);
+            }
             var before = Up;
-            if (key) Strike(Key.Escape);
-            else menu.BackClicked(true);
+            if (key)
+            {
+                Strike(Key.Escape);
+            }
+            else
+            {
+                menu.BackClicked(true);
+            }
             Frames(1);
             var after = Up;
-            string closed = after["question"] && !before["question"] ? "asks" : string.Join(' ', before.Where(w => w.Value && !after[w.Key]).Select(w => w.Key));
+            string closed =
+                after["question"] && !before["question"]
+                    ? "asks"
+                    : string.Join(' ', before.Where(w => w.Value && !after[w.Key]).Select(w => w.Key));
             Assert.Equal(key ? byKey : byButton, closed == "" ? "-" : closed);
         }
     }
@@ -158,7 +223,10 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     }
 
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) { }
+
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) { }
+
     void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow!.Hide();
+
     void IHelpWindowClient.DialogHelpPopupHideCallback() => menu.HelpPopupWindow!.Hide();
 }

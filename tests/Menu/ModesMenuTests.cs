@@ -21,14 +21,20 @@ public class ModesMenuTests : MenuTest
         Set(unlocksAreDue);
         OpenMenu();
         Set(unlocksAreDue);
-        foreach (var tile in Modes.careerModes) tile.isPlaceholder = false;
+        foreach (var tile in Modes.careerModes)
+        {
+            tile.isPlaceholder = false;
+        }
         Modes.Setup();
         Modes.Init();
     }
 
     static void Set(bool due)
     {
-        foreach (string mode in (string[])["DailyChallenges", "LoC", "Copa", "Euro", "Tournament", "Season"]) Preferences.SetInt("unlock" + mode, due ? 1 : 0);
+        foreach (string mode in (string[])["DailyChallenges", "LoC", "Copa", "Euro", "Tournament", "Season"])
+        {
+            Preferences.SetInt("unlock" + mode, due ? 1 : 0);
+        }
     }
 
     void Visit()
@@ -47,7 +53,10 @@ public class ModesMenuTests : MenuTest
         Assert.True(Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked);
         Visit();
         Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
-        Assert.Equal((false, 0), (Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked, Preferences.GetInt("unlockCopa")));
+        Assert.Equal(
+            (false, 0),
+            (Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked, Preferences.GetInt("unlockCopa"))
+        );
         menu.CareerClicked(true);
         Frames(3);
         Assert.False(Modes.BlockInput);
@@ -61,7 +70,8 @@ public class ModesMenuTests : MenuTest
         Visit();
         var cup = menu.GetGameModeProgress<LoCProgress>(GameModeType.LOC)!;
         Assert.True(cup.GetProgressById(Core.LoCTrophyId, out var trophy));
-        (trophy.Open, trophy.Completed) = (true, true);
+        trophy.Open = true;
+        trophy.Completed = true;
         Visit();
         Assert.Equal("DailyChallenges Euro Copa Tournament Season LOC Career_Basics", Order);
     }

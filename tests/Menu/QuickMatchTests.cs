@@ -16,11 +16,20 @@ public class QuickMatchTests : MenuTest
         OpenMenu();
         Settle();
         Assert.False(Quick.IsHidden);
-        Assert.Equal((60, 70, KitType.Away, KitType.Home), (Quick.home.TeamId, Quick.away.TeamId, Quick.home.model.CurrentKitType, Quick.away.model.CurrentKitType));
+        Assert.Equal(
+            (60, 70, KitType.Away, KitType.Home),
+            (Quick.home.TeamId, Quick.away.TeamId, Quick.home.model.CurrentKitType, Quick.away.model.CurrentKitType)
+        );
         Quick.ShowCustomization(false);
         Quick.PlayClicked();
-        Assert.Equal((GameType.QuickMatch, 60, 70, KitType.Away), (Info.GameType, Info.HomeTeamId, Info.AwayTeamId, Info.HomeTeamKitType));
-        Assert.Equal((1, 2, 3, SpecialMode.None, true, false), (Info.StadiumID, Info.WeatherID, Info.MatchLength, Info.SpecialMode, Info.HomeTeamIsPc, Info.AwayTeamIsPc));
+        Assert.Equal(
+            (GameType.QuickMatch, 60, 70, KitType.Away),
+            (Info.GameType, Info.HomeTeamId, Info.AwayTeamId, Info.HomeTeamKitType)
+        );
+        Assert.Equal(
+            (1, 2, 3, SpecialMode.None, true, false),
+            (Info.StadiumID, Info.WeatherID, Info.MatchLength, Info.SpecialMode, Info.HomeTeamIsPc, Info.AwayTeamIsPc)
+        );
     }
 
     [Fact]
@@ -31,9 +40,12 @@ public class QuickMatchTests : MenuTest
         var kinds = new HashSet<TeamType>();
         for (int i = 0; i < 60; i++)
         {
-            var (home, away) = (Quick.home.TeamId, Quick.away.TeamId);
+            var home = Quick.home.TeamId;
+            var away = Quick.away.TeamId;
             Quick.Randomize();
-            Assert.True(Quick.home.TeamId != home && Quick.away.TeamId != away && Quick.away.TeamId != Quick.home.TeamId);
+            Assert.True(
+                Quick.home.TeamId != home && Quick.away.TeamId != away && Quick.away.TeamId != Quick.home.TeamId
+            );
             kinds.Add(Database.Teams!.GetTeamById(Quick.home.TeamId)!.Type);
             Assert.Equal(1, Quick.away.roster.Count(r => r.IsCaptain));
         }
@@ -56,7 +68,10 @@ public class QuickMatchTests : MenuTest
         menu.ResetWindows(true);
         menu.ShopClicked();
         Frames(40);
-        Assert.Equal((energy - 2, GameType.Season, 4, true, false), (menu.GetCurrentEnergy(), Info.GameType, Info.Round, Info.AwayTeamIsPc, Info.HomeTeamIsPc));
+        Assert.Equal(
+            (energy - 2, GameType.Season, 4, true, false),
+            (menu.GetCurrentEnergy(), Info.GameType, Info.Round, Info.AwayTeamIsPc, Info.HomeTeamIsPc)
+        );
         Assert.True(menu.loadingAnim!.IsShown);
     }
 
@@ -82,7 +97,12 @@ public class QuickMatchTests : MenuTest
     {
         OpenMenu();
         Info.SetHomeTeamId(17, true, mine, 0);
-        var (me, they) = (Database.Teams!.GetTeamById(17)!, Database.Teams.AllTeams.First(t => t.Type == TeamType.Club && t.AwayJersey.Type == Database.Teams.GetTeamById(17)!.AwayJersey.Type && t.ID != 17));
+        var me = Database.Teams!.GetTeamById(17)!;
+        var they = Database.Teams.AllTeams.First(t =>
+            t.Type == TeamType.Club
+            && t.AwayJersey.Type == Database.Teams.GetTeamById(17)!.AwayJersey.Type
+            && t.ID != 17
+        );
         Assert.NotEqual(me.HomeJersey.Type, me.AwayJersey.Type);
         menu.PreviousSelectedContext.Default();
         Quick.SetupMatchPreview(GameType.Season, 17, mine, 0, they.ID, "", 1, 0);

@@ -6,7 +6,19 @@ namespace Strikora.Tests.Menu;
 /// <summary>Somebody who presses everything, in any order, without waiting.</summary>
 public class RestlessPlayerTests : MenuTest
 {
-    static readonly Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Enter, Key.Enter, Key.Escape, Key.PadDown, Key.PadRight, Key.PadStart];
+    static readonly Key[] keys =
+    [
+        Key.Up,
+        Key.Down,
+        Key.Left,
+        Key.Right,
+        Key.Enter,
+        Key.Enter,
+        Key.Escape,
+        Key.PadDown,
+        Key.PadRight,
+        Key.PadStart,
+    ];
 
     [Theory]
     [InlineData(1)]
@@ -23,32 +35,55 @@ public class RestlessPlayerTests : MenuTest
             var chance = new Random(seed);
             for (int i = 0; i < 1500; i++)
             {
-                if (chance.Next(3) == 0) player.Strike(keys[chance.Next(keys.Length)]);
-                else if (Pressables().ToArray() is { Length: > 0 } all) player.Tap(MiddleOf(all[chance.Next(all.Length)]));
+                if (chance.Next(3) == 0)
+                {
+                    player.Strike(keys[chance.Next(keys.Length)]);
+                }
+                else if (Pressables().ToArray() is { Length: > 0 } all)
+                {
+                    player.Tap(MiddleOf(all[chance.Next(all.Length)]));
+                }
                 Frames(chance.Next(1, 20));
-                if (i % 300 != 299) continue;
+                if (i % 300 != 299)
+                {
+                    continue;
+                }
                 ComeHome();
                 Assert.Equal(MenuContext.None, menu.CurrentContext);
                 OpenQuickMatch();
                 Assert.False(Quick.IsHidden);
             }
         }
-        finally { World.Forgives = null; }
+        finally
+        {
+            World.Forgives = null;
+        }
     }
 
     void ComeHome()
     {
-        for (int i = 0; i < 20 && (menu.CurrentContext != MenuContext.None || menu.ConfirmWindow is { IsUp: true }); i++)
+        for (
+            int i = 0;
+            i < 20 && (menu.CurrentContext != MenuContext.None || menu.ConfirmWindow is { IsUp: true });
+            i++
+        )
         {
             Frames(150);
             Strike(Key.Escape);
         }
         Frames(150);
-        if (menu.ConfirmWindow is { IsUp: true }) menu.ConfirmWindow.Cancel(true);
+        if (menu.ConfirmWindow is { IsUp: true })
+        {
+            menu.ConfirmWindow.Cancel(true);
+        }
         Frames(60);
     }
 
-    static IEnumerable<Pressable> Pressables() => Stage.Main.Canvases.Where(c => c.Visible && c.TakesInput).SelectMany(In);
-    static IEnumerable<Pressable> In(Element e) => !e.Shown ? [] : e.Children.SelectMany(In).Concat(e is Pressable p ? [p] : []);
+    static IEnumerable<Pressable> Pressables() =>
+        Stage.Main.Canvases.Where(c => c.Visible && c.TakesInput).SelectMany(In);
+
+    static IEnumerable<Pressable> In(Element e) =>
+        !e.Shown ? [] : e.Children.SelectMany(In).Concat(e is Pressable p ? [p] : []);
+
     static Vector2 MiddleOf(Element e) => Vector2.Transform(e.Size / 2, e.World) * e.Canvas!.Scale;
 }

@@ -10,7 +10,10 @@ public class ReturnTests : MenuTest
     {
         Preferences.SetInt("finished", Core.TypePratcise);
         OpenMenu();
-        Assert.Equal((0, 1, 1), (Preferences.GetInt("finished"), Preferences.GetInt("unlockCopa"), Preferences.GetInt("unlockSeason")));
+        Assert.Equal(
+            (0, 1, 1),
+            (Preferences.GetInt("finished"), Preferences.GetInt("unlockCopa"), Preferences.GetInt("unlockSeason"))
+        );
         Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.mainButtonsWindow!.BlockAnimation));
     }
 
@@ -25,7 +28,11 @@ public class ReturnTests : MenuTest
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, team);
         OpenMenu();
         int node = Database.Trophies!.GetTrophyByType(GameType.Season)!.CareerId;
-        Assert.Equal(isKept, menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!.GetProgressById(node, out var trophy) && trophy.Completed);
+        Assert.Equal(
+            isKept,
+            menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!.GetProgressById(node, out var trophy)
+                && trophy.Completed
+        );
         Assert.Equal(isKept, menu.AnyTrophyNotSeen());
         Assert.Equal(isKept, Preferences.GetInt("finished") == 0);
     }

@@ -10,7 +10,12 @@ public class ScreenLoadTests : MenuTest
 
     sealed class Screen : GameMode
     {
-        protected override void OnWake() { base.OnWake(); alive.Add(type); }
+        protected override void OnWake()
+        {
+            base.OnWake();
+            alive.Add(type);
+        }
+
         protected override void OnDestroyed() => alive.Remove(type);
     }
 
@@ -18,11 +23,20 @@ public class ScreenLoadTests : MenuTest
     {
         alive.Clear();
         foreach (var type in (GameModeType[])[GameModeType.Season, GameModeType.Copa])
-            AssetSource<Template>.Provide($"Fake{type}/", _ => new("screen", o =>
-            {
-                var canvas = o.AddCanvas(new Canvas { Shown = false });
-                o.Add<Screen>(s => (s.type, s.mainCanvas) = (type, canvas));
-            }));
+        {
+            AssetSource<Template>.Provide(
+                $"Fake{type}/",
+                _ =>
+                    new(
+                        "screen",
+                        o =>
+                        {
+                            var canvas = o.AddCanvas(new Canvas { Shown = false });
+                            o.Add(new Screen { type = type, mainCanvas = canvas });
+                        }
+                    )
+            );
+        }
         AssetSource<Template>.Provide("FakeEmpty/", _ => new("nothing", _ => { }));
         OpenMenu();
     }
@@ -45,7 +59,8 @@ public class ScreenLoadTests : MenuTest
     [Fact]
     public void Only_one_screen_stays_beside_the_quick_match()
     {
-        int season = Put(GameModeType.Season, "FakeSeason"), copa = Put(GameModeType.Copa, "FakeCopa");
+        int season = Put(GameModeType.Season, "FakeSeason");
+        int copa = Put(GameModeType.Copa, "FakeCopa");
         Press(season);
         Assert.Equal((MenuContext.GameMode, GameModeType.Season), (menu.CurrentContext, menu.CurrentGameMode));
         Press(MainMenu.QuickMatchPosition);
@@ -61,8 +76,10 @@ public class ScreenLoadTests : MenuTest
     [InlineData(3, false)]
     public void A_screen_gets_three_attempts_and_a_failure_leaves_the_menu_usable(int failures, bool comes)
     {
-        int season = Put(GameModeType.Season, "FakeSeason"), tried = 0;
-        Assets.Fault = key => key.StartsWith("FakeSeason") && ++tried <= failures ? new IOException("unreadable") : null;
+        int season = Put(GameModeType.Season, "FakeSeason");
+        int tried = 0;
+        Assets.Fault = key =>
+            key.StartsWith("FakeSeason") && ++tried <= failures ? new IOException("unreadable") : null;
         Press(season);
         Assert.Equal(3, tried);
         Assert.Equal(comes ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
@@ -94,6 +111,9 @@ public class ScreenLoadTests : MenuTest
             OpenQuickMatch();
             Assert.False(Quick.IsHidden);
         }
-        finally { World.Forgives = null; }
+        finally
+        {
+            World.Forgives = null;
+        }
     }
 }

@@ -35,7 +35,10 @@ public class SettingsTests : MenuTest
         Assert.True(menu.bgMusic!.IsFading || Game.Music);
         settings.ToggleMusic();
         settings.ToggleSound();
-        Assert.Equal((false, false, false, false), (Game.Music, Game.Sounds, settings.musicSwitch.On, settings.soundSwitch.On));
+        Assert.Equal(
+            (false, false, false, false),
+            (Game.Music, Game.Sounds, settings.musicSwitch.On, settings.soundSwitch.On)
+        );
         settings.ToggleMusic();
         Assert.True(Game.Music);
     }

@@ -5,13 +5,23 @@ namespace Strikora.Tests.Progression;
 public sealed class AchievementTests : IDisposable
 {
     readonly Machine machine = new(1);
-    static readonly AchievementDefinition def = new() { Id = 1, Active = true, Values = [3, 5, 10], RewardValues = [50, 150, 400] };
+    static readonly AchievementDefinition def = new()
+    {
+        Id = 1,
+        Active = true,
+        Values = [3, 5, 10],
+        RewardValues = [50, 150, 400],
+    };
+
     public void Dispose() => machine.Dispose();
 
     static AchievementWrapper At(int count, int claimed = 0)
     {
         var item = new AchievementProgressItem(1) { CurrentProgress = count, FCurrentProgress = count };
-        if (claimed > 0) item.ClaimProgress(claimed);
+        if (claimed > 0)
+        {
+            item.ClaimProgress(claimed);
+        }
         return new(def, item);
     }
 
@@ -19,10 +29,19 @@ public sealed class AchievementTests : IDisposable
     public void Stages_are_reached_at_their_running_totals()
     {
         var counting = At(0);
-        int[] reached = [.. Enumerable.Range(1, 20).Where(_ => counting.Update()).Select(_ => counting.ProgressItem!.CurrentProgress)];
+        int[] reached =
+        [
+            .. Enumerable
+                .Range(1, 20)
+                .Where(_ => counting.Update())
+                .Select(_ => counting.ProgressItem!.CurrentProgress),
+        ];
         Assert.Equal([3, 8, 18], reached);
         Assert.Equal((18, true), (counting.ProgressItem!.CurrentProgress, counting.ProgressItem.Completed));
-        Assert.Equal((1, 2, 8, 5), (def.StageByValue(8), def.StageProgressByValue(10), def.GetValue(1, true), def.GetValue(1, false)));
+        Assert.Equal(
+            (1, 2, 8, 5),
+            (def.StageByValue(8), def.StageProgressByValue(10), def.GetValue(1, true), def.GetValue(1, false))
+        );
     }
 
     [Fact]
@@ -38,14 +57,21 @@ public sealed class AchievementTests : IDisposable
                 Assert.True(one.Claim());
             }
             Assert.False(one.Claim());
-            if (i < 10) one.ResetStage();
+            if (i < 10)
+            {
+                one.ResetStage();
+            }
             one.Update();
         }
         Assert.Equal([0, 1, 2], paid);
     }
 
     [Theory, InlineData(10, 0, 8), InlineData(8, 0, 3), InlineData(2, 0, 0), InlineData(8, 8, 8), InlineData(10, 3, 8)]
-    public void A_broken_streak_falls_back_to_the_start_of_its_stage_but_not_below_what_was_paid(int count, int claimed, int after)
+    public void A_broken_streak_falls_back_to_the_start_of_its_stage_but_not_below_what_was_paid(
+        int count,
+        int claimed,
+        int after
+    )
     {
         var one = At(count, claimed);
         one.ResetStage();
@@ -59,13 +85,19 @@ public sealed class AchievementTests : IDisposable
         Assert.False(one.UpdateF(.25f));
         Assert.True(one.UpdateF(.75f));
         one.UpdateF(400);
-        Assert.Equal((18, true, 2), (one.ProgressItem!.CurrentProgress, one.ProgressItem.Completed, def.StageByValue(18)));
+        Assert.Equal(
+            (18, true, 2),
+            (one.ProgressItem!.CurrentProgress, one.ProgressItem.Completed, def.StageByValue(18))
+        );
     }
 
     [Fact]
     public void Old_progress_is_taken_over()
     {
-        Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem> { [73] = new(73) { CurrentProgress = 12 } });
+        Core.Save(
+            Core.AchievementProgressSaveFile,
+            new Dictionary<int, AchievementProgressItem> { [73] = new(73) { CurrentProgress = 12 } }
+        );
         var achievements = new AchievementProgress();
         Assert.True(achievements.LoadOldProgress(true));
         Assert.Equal(0, achievements.Version);
@@ -74,8 +106,13 @@ public sealed class AchievementTests : IDisposable
 
         var again = new AchievementProgress();
         Assert.False(again.LoadOldProgress(true));
-        Assert.True(again.LoadProgress(false) && !again.WasUpdated && again.GetProgressById(73, out var goals) && goals.CurrentProgress == 12);
+        Assert.True(
+            again.LoadProgress(false)
+                && !again.WasUpdated
+                && again.GetProgressById(73, out var goals)
+                && goals.CurrentProgress == 12
+        );
         Assert.False(again.UpdateProgress(1000, true));
-        Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true));      // new in the data: made on its first count
+        Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true)); // new in the data: made on its first count
     }
 }

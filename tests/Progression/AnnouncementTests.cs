@@ -12,7 +12,7 @@ public sealed class AnnouncementTests : IDisposable
     public AnnouncementTests()
     {
         AchievementPopup.PopupHidden += Count;
-        Time.Scale = 0;                                             // it goes on in a pause
+        Time.Scale = 0; // it goes on in a pause
     }
 
     public void Dispose()
@@ -32,7 +32,10 @@ public sealed class AnnouncementTests : IDisposable
 
     static void Wait(double seconds)
     {
-        for (double t = 0; t < seconds; t += .02) World.Frame(.02f);
+        for (double t = 0; t < seconds; t += .02)
+        {
+            World.Frame(.02f);
+        }
     }
 
     [Fact]
@@ -53,7 +56,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Same(popup, AchievementPopup.Instance);
         Assert.True(popup.IsShowing);
         Wait(2);
-        Assert.Equal((false, 2), (popup.IsShowing, hidden));        // as the last one leaves, and when it has gone
+        Assert.Equal((false, 2), (popup.IsShowing, hidden)); // as the last one leaves, and when it has gone
 
         Announce(Core.AchievementGeneralGoalsId);
         Wait(.1);

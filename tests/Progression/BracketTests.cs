@@ -6,6 +6,7 @@ namespace Strikora.Tests.Progression;
 public sealed class BracketTests : IDisposable
 {
     readonly Machine machine = new(1);
+
     public void Dispose() => machine.Dispose();
 
     static void WinGroup(NationsCupProgress cup, int team)
@@ -20,15 +21,38 @@ public sealed class BracketTests : IDisposable
     }
 
     /// <summary>The winner of a group of the Euro, and who waits for him: a second of a group or a third, by the groups that the best thirds come from.</summary>
-    static string RoundOf16(char group, string bestThirds) => group switch
-    {
-        'A' => "2C",
-        'D' => "2F",
-        'B' => bestThirds switch { "ABCD" or "ABCE" or "ABCF" => "3A", "ABDE" or "ABDF" => "3D", "ACDF" or "BCEF" or "BDEF" or "CDEF" or "BCDF" => "3F", _ => "3E" },
-        'C' => bestThirds switch { "ABCD" or "ACDE" or "ACDF" or "BCDE" or "BCDF" => "3D", "ABCE" or "ABDE" or "BCEF" or "BDEF" or "CDEF" => "3E", _ => "3F" },
-        'E' => bestThirds switch { "ABDE" or "ABDF" => "3A", "ACDE" or "ACDF" or "ACEF" or "BCEF" or "BCDF" => "3C", "ADEF" or "BDEF" or "CDEF" => "3D", _ => "3B" },
-        _ => bestThirds switch { "ABDE" or "ABDF" or "BCDF" or "BCEF" or "BDEF" => "3B", "ABCD" or "ABCE" or "ABCF" or "BCDE" or "CDEF" => "3C", _ => "3A" },
-    };
+    static string RoundOf16(char group, string bestThirds) =>
+        group switch
+        {
+            'A' => "2C",
+            'D' => "2F",
+            'B' => bestThirds switch
+            {
+                "ABCD" or "ABCE" or "ABCF" => "3A",
+                "ABDE" or "ABDF" => "3D",
+                "ACDF" or "BCEF" or "BDEF" or "CDEF" or "BCDF" => "3F",
+                _ => "3E",
+            },
+            'C' => bestThirds switch
+            {
+                "ABCD" or "ACDE" or "ACDF" or "BCDE" or "BCDF" => "3D",
+                "ABCE" or "ABDE" or "BCEF" or "BDEF" or "CDEF" => "3E",
+                _ => "3F",
+            },
+            'E' => bestThirds switch
+            {
+                "ABDE" or "ABDF" => "3A",
+                "ACDE" or "ACDF" or "ACEF" or "BCEF" or "BCDF" => "3C",
+                "ADEF" or "BDEF" or "CDEF" => "3D",
+                _ => "3B",
+            },
+            _ => bestThirds switch
+            {
+                "ABDE" or "ABDF" or "BCDF" or "BCEF" or "BDEF" => "3B",
+                "ABCD" or "ABCE" or "ABCF" or "BCDE" or "CDEF" => "3C",
+                _ => "3A",
+            },
+        };
 
     [Fact]
     public void The_winner_of_a_group_of_the_Euro_meets_the_team_that_the_table_of_thirds_names()
@@ -48,7 +72,14 @@ public sealed class BracketTests : IDisposable
                 Assert.True(euro.GroupStage(me, ref tables[i]));
             }
             char mine = (char)('A' + Array.FindIndex(tables, t => t[0].ClubId == me));
-            string best = string.Concat(tables.Select(t => t[2]).Order(new SeasonProgressComparer()).Take(4).Select(t => (char)('A' + t.GroupNum - 1)).Order());
+            string best = string.Concat(
+                tables
+                    .Select(t => t[2])
+                    .Order(new SeasonProgressComparer())
+                    .Take(4)
+                    .Select(t => (char)('A' + t.GroupNum - 1))
+                    .Order()
+            );
             string opponent = RoundOf16(mine, best);
 
             Chance.Seed(seed);
@@ -65,10 +96,22 @@ public sealed class BracketTests : IDisposable
         var groups = Database.EuroGroups!;
         int fourth = draw[0]![3];
         var euro = new EuroProgress();
-        foreach (var (team, group) in new[] { (draw[0]![1], 6), (fourth, 3), (draw[1]![0], 5), (draw[2]![1], 4), (draw[3]![2], 3) })
+        foreach (
+            var (team, group) in new[]
+            {
+                (draw[0]![1], 6),
+                (fourth, 3),
+                (draw[1]![0], 5),
+                (draw[2]![1], 4),
+                (draw[3]![2], 3),
+            }
+        )
         {
             WinGroup(euro, team);
-            Assert.Equal(groups[group - 1]!.Teams.Where(id => id > 0).Order(), euro.Save!.Matches.Take(3).Select(m => m.EnemyTeamId).Order());
+            Assert.Equal(
+                groups[group - 1]!.Teams.Where(id => id > 0).Order(),
+                euro.Save!.Matches.Take(3).Select(m => m.EnemyTeamId).Order()
+            );
         }
         euro.CreateGroup(6, fourth, out var f);
         Assert.Contains(f, row => row.ClubId == draw[3]![0]);
@@ -90,7 +133,10 @@ public sealed class BracketTests : IDisposable
             Assert.True(copa.ProceedToPlayoff(me));
             var playoff = copa.Save!.Matches.Skip(5).ToArray();
             Assert.Equal((group == 0 ? b : a)[3].ClubId, playoff[0].EnemyTeamId);
-            Assert.Contains(playoff[1].EnemyTeamId, group == 0 ? [b[1].ClubId, a[2].ClubId] : new[] { a[1].ClubId, b[2].ClubId });
+            Assert.Contains(
+                playoff[1].EnemyTeamId,
+                group == 0 ? [b[1].ClubId, a[2].ClubId] : new[] { a[1].ClubId, b[2].ClubId }
+            );
         }
     }
 

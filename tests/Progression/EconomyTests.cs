@@ -6,6 +6,7 @@ public sealed class EconomyTests : IDisposable
 {
     static readonly DateTime noon = new(2027, 5, 4, 12, 0, 0, DateTimeKind.Utc);
     readonly Machine machine = new(1) { Now = noon };
+
     public void Dispose() => machine.Dispose();
 
     /// <summary>As the game left it so many seconds ago.</summary>
@@ -26,7 +27,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(29, 3000, 30, 0)]
     [InlineData(0, 7 * 86400, 30, 0)]
     [InlineData(75, 7 * 86400, 75, 0)]
-    [InlineData(10, -7200, 10, 300)]                                // the clock was set back: no gift, but no waiting for hours either
+    [InlineData(10, -7200, 10, 300)] // the clock was set back: no gift, but no waiting for hours either
     public void Energy_comes_back_while_the_game_is_closed(int energy, double secondsAgo, int now, int next)
     {
         Left(energy, secondsAgo);
@@ -34,7 +35,7 @@ public sealed class EconomyTests : IDisposable
         Energy.Instance.IsRefilling(out int seconds, out _);
         Assert.Equal(next, seconds);
 
-        machine.Kill();                                             // and is not given twice
+        machine.Kill(); // and is not given twice
         Assert.Equal(now, Energy.Instance.EnergyCount);
     }
 
@@ -82,11 +83,28 @@ public sealed class EconomyTests : IDisposable
         }
     }
 
-    [Theory, InlineData(0, 1, 0, 0), InlineData(5, 2, 0, 5), InlineData(6, 2, 1, 1), InlineData(15, 3, 0, 10), InlineData(30, 4, 0, 15), InlineData(99, 4, 69, 69)]
+    [
+        Theory,
+        InlineData(0, 1, 0, 0),
+        InlineData(5, 2, 0, 5),
+        InlineData(6, 2, 1, 1),
+        InlineData(15, 3, 0, 10),
+        InlineData(30, 4, 0, 15),
+        InlineData(99, 4, 69, 69)
+    ]
     public void Experience_is_turned_into_levels(int xp, int level, int inside, int insideFromBelow)
     {
-        var table = new LevelingSettings { Levels = [.. new[] { 5, 10, 15, 0 }.Select((need, i) => new LevelInfo { LevelNum = i + 1, XpNeeded = need })] };
-        Assert.Equal((level, inside, insideFromBelow), (table.GetLevel(xp), table.GetCurrentLevelXp(xp, false), table.GetCurrentLevelXp(xp, true)));
+        var table = new LevelingSettings
+        {
+            Levels =
+            [
+                .. new[] { 5, 10, 15, 0 }.Select((need, i) => new LevelInfo { LevelNum = i + 1, XpNeeded = need }),
+            ],
+        };
+        Assert.Equal(
+            (level, inside, insideFromBelow),
+            (table.GetLevel(xp), table.GetCurrentLevelXp(xp, false), table.GetCurrentLevelXp(xp, true))
+        );
     }
 
     [Fact]
@@ -97,7 +115,10 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((0, shop.AllCosmetics.MaxBy(c => c.Price)!.Kit), (ids.Length, Assert.Single(kits)));
 
         CosmeticsProgress.Instance.SetCosmetic(shop.Exclusives[0]);
-        foreach (var kit in shop.Cosmetics.Reverse()) CosmeticsProgress.Instance.SetCosmetic(kit);
+        foreach (var kit in shop.Cosmetics.Reverse())
+        {
+            CosmeticsProgress.Instance.SetCosmetic(kit);
+        }
         machine.Kill();
         Assert.False(shop.GetAllUnlockedKits(out kits, out ids, noShop: false));
         Assert.Equal([shop.Exclusives[0].ID, .. shop.Cosmetics.Reverse().Select(c => c.ID)], ids);

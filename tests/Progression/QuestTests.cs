@@ -6,6 +6,7 @@ public sealed class QuestTests : IDisposable
 {
     readonly Machine machine = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
     readonly TimeZoneInfo zone = Clock.Zone;
+
     public QuestTests() => Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(2), "", "");
 
     public void Dispose()
@@ -15,7 +16,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 4, 1, true)]      // 3 goals in the Euro: a match with 4 counts
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 4, 1, true)] // 3 goals in the Euro: a match with 4 counts
     [InlineData(Core.QuestSingleMatchGoals, 3, 1, 5, 0, false)]
     [InlineData(Core.QuestSingleMatchGoals, 3, 1, 2, 1, false)]
     [InlineData(Core.QuestQuickMatchGame, 2, 1, 2, 1, true)]
@@ -30,7 +31,10 @@ public sealed class QuestTests : IDisposable
     {
         var item = new DailyQuestProgressItem(Core.QuestDistance, 2, 0, 0, 0);
         var distance = new DailyQuestWrapper(item);
-        Assert.Equal([false, false, true, false], new[] { .8f, .8f, .8f, .8f }.Select(step => distance.UpdateQuest(0, 0, step)));
+        Assert.Equal(
+            [false, false, true, false],
+            new[] { .8f, .8f, .8f, .8f }.Select(step => distance.UpdateQuest(0, 0, step))
+        );
         Assert.Equal(2, item.CurrentProgress);
     }
 

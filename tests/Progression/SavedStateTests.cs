@@ -7,6 +7,7 @@ namespace Strikora.Tests.Progression;
 public sealed class SavedStateTests : IDisposable
 {
     readonly Machine machine = new(1);
+
     public void Dispose() => machine.Dispose();
 
     sealed record Row(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId) : ICustomPlayer;
@@ -24,7 +25,9 @@ public sealed class SavedStateTests : IDisposable
         }
         var clubs = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
         var nations = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
-        var (season, schedule, tournament) = (new SeasonProgress(), new SeasonSchedule(), new TournamentProgress());
+        var season = new SeasonProgress();
+        var schedule = new SeasonSchedule();
+        var tournament = new TournamentProgress();
         season.Create(10, clubs, clubs[0].ID);
         season.SaveProgress();
         season.SaveStats();
@@ -47,26 +50,68 @@ public sealed class SavedStateTests : IDisposable
         TeamCustomizationProgress.Instance.SaveProgress();
     }
 
-    const string Node = "levelId,open,completed,seen,wasPlayed", Star = Node + ",stars", Match = Star + ",stage,enemyTeamId,myScore,theirScore,wasShootout";
+    const string Node = "levelId,open,completed,seen,wasPlayed";
+    const string Star = Node + ",stars";
+    const string Match = Star + ",stage,enemyTeamId,myScore,theirScore,wasShootout";
 
     [Theory]
-    [InlineData("careerProgress", "CareerProgressSave:progress,kitType,alternativeKitId,version", "CareerProgressNode:" + Node)]
-    [InlineData("copaProgress", "CopaProgressSave:nodes,matchNodes,version,kitType,alternativeKitId", "CopaProgressNode:" + Star, "CopaMatchProgressNode:" + Match, "CopaMatchStage:value__")]
-    [InlineData("euroProgress", "EuroProgressSave:nodes,matchNodes,kitType,alternativeKitId", "EuroProgressNode:" + Star, "EuroMatchProgressNode:" + Match)]
-    [InlineData("locProgress", "LoCProgressSave:nodes,matchNodes,kitType,alternativeKitId,version", "LoCProgressNode:" + Star, "LoCMatchProgressNode:" + Match)]
+    [InlineData(
+        "careerProgress",
+        "CareerProgressSave:progress,kitType,alternativeKitId,version",
+        "CareerProgressNode:" + Node
+    )]
+    [InlineData(
+        "copaProgress",
+        "CopaProgressSave:nodes,matchNodes,version,kitType,alternativeKitId",
+        "CopaProgressNode:" + Star,
+        "CopaMatchProgressNode:" + Match,
+        "CopaMatchStage:value__"
+    )]
+    [InlineData(
+        "euroProgress",
+        "EuroProgressSave:nodes,matchNodes,kitType,alternativeKitId",
+        "EuroProgressNode:" + Star,
+        "EuroMatchProgressNode:" + Match
+    )]
+    [InlineData(
+        "locProgress",
+        "LoCProgressSave:nodes,matchNodes,kitType,alternativeKitId,version",
+        "LoCProgressNode:" + Star,
+        "LoCMatchProgressNode:" + Match
+    )]
     [InlineData("seasonProgress", "SeasonProgressTeam:clubId,numWins,numLoses,numDraws,goalsForward,goalsAgainst")]
     [InlineData("seasonSchedule", "SeasonScheduleGame:round,homeTeamId,awayTeamId,homeScore,awayScore,wasPlayed")]
     [InlineData("seasonScheduler", "SeasonScheduler:numTeams,numMutualMatches,idToSlot,slotToId")]
-    [InlineData("seasonTeamStats", "TeamStats:teamId,gameType,playerStats", "PlayerStats:playerId,matchesPlayed,goals,assists")]
+    [InlineData(
+        "seasonTeamStats",
+        "TeamStats:teamId,gameType,playerStats",
+        "PlayerStats:playerId,matchesPlayed,goals,assists"
+    )]
     [InlineData("tournamentTeamStats", "TeamStats:teamId,gameType,playerStats")]
-    [InlineData("tournamentProgress", "TournamentProgressMatch:stage,firstTeamGroupNum,firstTeamGroupPos,secondTeamGroupNum,secondTeamGroupPos,firstTeamID,secondTeamID,winnerID,firstGame,secondGame,hasTwoMatches",
-        "TournamentProgressMatchResult:homeGoals,awayGoals,winner")]
-    [InlineData("dailyChallengeProgress", "DailyChallengeProgressSave:cycle,ladder,playerName,cycleNum,doubleRewards", "DailyChallengeCycle:items,specialMode", "DailyChallengeCycleItem:" + Node + ",maxScore",
-        "DailyChallengeProgressLadder:items,currentDivision", "DailyChallengeProgressLadderItem:playerName,points,isPc,aiThreshold,cycleNum,roundNum")]
-    [InlineData("dailyQuestsProgress", "DailyQuestsProgressSave:progress,rewardProgress",
+    [InlineData(
+        "tournamentProgress",
+        "TournamentProgressMatch:stage,firstTeamGroupNum,firstTeamGroupPos,secondTeamGroupNum,secondTeamGroupPos,firstTeamID,secondTeamID,winnerID,firstGame,secondGame,hasTwoMatches",
+        "TournamentProgressMatchResult:homeGoals,awayGoals,winner"
+    )]
+    [InlineData(
+        "dailyChallengeProgress",
+        "DailyChallengeProgressSave:cycle,ladder,playerName,cycleNum,doubleRewards",
+        "DailyChallengeCycle:items,specialMode",
+        "DailyChallengeCycleItem:" + Node + ",maxScore",
+        "DailyChallengeProgressLadder:items,currentDivision",
+        "DailyChallengeProgressLadderItem:playerName,points,isPc,aiThreshold,cycleNum,roundNum"
+    )]
+    [InlineData(
+        "dailyQuestsProgress",
+        "DailyQuestsProgressSave:progress,rewardProgress",
         "DailyQuestProgressItem:id,currentProgress,currentProgressF,maxProgress,completed,claimed,seen,difficulty,variableOne,variableTwo",
-        "DailyQuestRewardProgressItem:id,currentProgress,maxProgress,completed,claimed,seen,kitId,type")]
-    [InlineData("achievementProgress", "AchievementProgressSave:progress,version", "AchievementProgressItem:id,stagesToClaim,completed,currentStage,currentProgress,claimedProgress,seenProgress,fCurrentProgress")]
+        "DailyQuestRewardProgressItem:id,currentProgress,maxProgress,completed,claimed,seen,kitId,type"
+    )]
+    [InlineData(
+        "achievementProgress",
+        "AchievementProgressSave:progress,version",
+        "AchievementProgressItem:id,stagesToClaim,completed,currentStage,currentProgress,claimedProgress,seenProgress,fCurrentProgress"
+    )]
     [InlineData("cosmeticsProgress", "Cosmetic:id,type")]
     [InlineData("teamCustomizationProgress", "TeamCustomizationPlayer:id,firstName,lastName,jerseyNumber,teamId")]
     [InlineData("teamCustomizationProgressTeams", "TeamCustomizationTeam:id,captainId")]
@@ -75,8 +120,14 @@ public sealed class SavedStateTests : IDisposable
         FillFolder();
         using var stream = File.OpenRead(Path.Combine(Device.DataFolder, file + ".save"));
         NrbfDecoder.Decode(stream, out var records);
-        var found = records.Values.OfType<ClassRecord>().GroupBy(r => r.TypeName.Name).ToDictionary(g => g.Key, g => g.First().MemberNames.Order());
-        foreach (string[] one in classes.Select(c => c.Split(':'))) Assert.Equal(one[1].Split(',').Order(), found[one[0]]);
+        var found = records
+            .Values.OfType<ClassRecord>()
+            .GroupBy(r => r.TypeName.Name)
+            .ToDictionary(g => g.Key, g => g.First().MemberNames.Order());
+        foreach (string[] one in classes.Select(c => c.Split(':')))
+        {
+            Assert.Equal(one[1].Split(',').Order(), found[one[0]]);
+        }
     }
 
     [Fact]
@@ -91,8 +142,17 @@ public sealed class SavedStateTests : IDisposable
         Assert.False(new LoCProgress().LoadProgress(false));
         Assert.True(new EuroProgress().LoadProgress(false));
         Assert.True(TeamCustomizationProgress.Instance.IsTeamEdited(17));
-        foreach (string file in new[] { Core.CopaProgressSaveFile, Core.LoCProgressSaveFile, Core.TeamCustomizationProgressSaveFile })
+        foreach (
+            string file in new[]
+            {
+                Core.CopaProgressSaveFile,
+                Core.LoCProgressSaveFile,
+                Core.TeamCustomizationProgressSaveFile,
+            }
+        )
+        {
             Assert.Equal((false, true), (File.Exists(file), File.Exists(file + ".bad")));
+        }
     }
 
     [Fact]

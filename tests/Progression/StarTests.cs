@@ -13,12 +13,19 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     {
         euro.Create();
         euro.SetClient(this);
-        foreach (var node in euro.Save!.Items) node.Open = node.LevelId <= 2;
+        foreach (var node in euro.Save!.Items)
+        {
+            node.Open = node.LevelId <= 2;
+        }
     }
 
     public void Dispose() => machine.Dispose();
-    void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) => heard.Add($"won {dDef.Id}");
+
+    void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) =>
+        heard.Add($"won {dDef.Id}");
+
     void IProgressCallbackClient.AfterContinueProgress(GameType type) => heard.Add($"qualified {type}");
+
     void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type) => heard.Add("won again");
 
     bool Play(int level, int reward, out int before)
@@ -32,8 +39,8 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     [Fact]
     public void A_first_win_opens_the_next_level_and_a_better_one_only_adds_stars()
     {
-        Assert.False(Play(3, 240, out _));                          // still closed
-        Assert.False(Play(2, 10, out _));                           // lost
+        Assert.False(Play(3, 240, out _)); // still closed
+        Assert.False(Play(2, 10, out _)); // lost
         Assert.False(euro.Save!.GetItem(3)!.Open);
 
         Assert.True(Play(2, 160, out int before));
@@ -42,14 +49,20 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         Assert.Equal((2, 2), (before, Stars(2)));
         Assert.False(Play(2, 240, out before));
         Assert.Equal((2, 3), (before, Stars(2)));
-        Assert.Equal((2, 3, true), (GameInfo.Instance.OldStars, GameInfo.Instance.NewStars, GameInfo.Instance.NodeUpdate));
+        Assert.Equal(
+            (2, 3, true),
+            (GameInfo.Instance.OldStars, GameInfo.Instance.NewStars, GameInfo.Instance.NodeUpdate)
+        );
         Assert.Equal(["won 2", "won again", "won again"], heard);
     }
 
     [Fact]
     public void The_gate_opens_with_the_sixteenth_star_and_only_once()
     {
-        foreach (int level in Enumerable.Range(2, 8)) Play(level, level < 9 ? 160 : 80, out _);
+        foreach (int level in Enumerable.Range(2, 8))
+        {
+            Play(level, level < 9 ? 160 : 80, out _);
+        }
         Assert.Equal((15, false, true), (euro.TotalStars, euro.IsQualified, euro.OpenButCantQualify));
         Play(9, 160, out _);
         Play(2, 240, out _);
@@ -57,7 +70,22 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         Assert.Single(heard, "qualified Euro");
     }
 
-    [Theory, InlineData(0, 80, 1), InlineData(0, 160, 2), InlineData(0, 240, 3), InlineData(0, 100, 0), InlineData(0, 0, 0), InlineData(200, 200, 2), InlineData(200, 160, 2)]
+    [
+        Theory,
+        InlineData(0, 80, 1),
+        InlineData(0, 160, 2),
+        InlineData(0, 240, 3),
+        InlineData(0, 100, 0),
+        InlineData(0, 0, 0),
+        InlineData(200, 200, 2),
+        InlineData(200, 160, 2)
+    ]
     public void A_reward_tells_its_stars(int secondRank, int reward, int stars) =>
-        Assert.Equal(stars, BaseChallengeDefinition.GetRankByScore(new() { Ranks = [new(), new() { Reward = secondRank }, new()] }, reward));
+        Assert.Equal(
+            stars,
+            BaseChallengeDefinition.GetRankByScore(
+                new() { Ranks = [new(), new() { Reward = secondRank }, new()] },
+                reward
+            )
+        );
 }

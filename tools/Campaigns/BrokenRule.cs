@@ -5,6 +5,9 @@ sealed class BrokenRule(string what) : Exception(what)
 {
     public static void Unless(bool holds, string what)
     {
-        if (!holds) throw new BrokenRule(what);
+        if (!holds)
+        {
+            throw new BrokenRule(what);
+        }
     }
 }

@@ -7,34 +7,63 @@ static class CareerWalk
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
-        int steps = 0, trophies = 0;
+        int steps = 0;
+        int trophies = 0;
         while (true)
         {
             machine.Kill();
             var career = Load();
             var leveling = Leveling.Create();
             var stops = Database.Career!.AllLevels.ToArray();
-            CareerProgressNode Node(CareerDefinition stop) => career.GetProgressById(stop.Id, out var node) ? node : throw new BrokenRule($"stop {stop.Id} is missing");
+            CareerProgressNode Node(CareerDefinition stop) =>
+                career.GetProgressById(stop.Id, out var node)
+                    ? node
+                    : throw new BrokenRule($"stop {stop.Id} is missing");
 
-            int won = stops.Count(s => Node(s).Completed), practices = stops.Count(s => s.Type == CareerNodeType.Pratcise && Node(s).Completed);
+            int won = stops.Count(s => Node(s).Completed);
+            int practices = stops.Count(s => s.Type == CareerNodeType.Pratcise && Node(s).Completed);
             BrokenRule.Unless(won == steps, $"{won} of {steps} won stops survived the end of the game");
-            BrokenRule.Unless(leveling.CurrentXp == practices, $"{practices} levels gave {leveling.CurrentXp} experience");
+            BrokenRule.Unless(
+                leveling.CurrentXp == practices,
+                $"{practices} levels gave {leveling.CurrentXp} experience"
+            );
             var waiting = stops.Where(s => Node(s).IsWaiting).ToArray();
             if (waiting.Length == 0)
             {
-                BrokenRule.Unless(won == stops.Length && career.LastTrophyIsClaimed && career.GetStats(out _, out _), $"stuck after {won} of {stops.Length} stops");
-                BrokenRule.Unless(leveling.CurrentLevel == leveling.Settings!.MaxLevel, $"everything won gives only level {leveling.CurrentLevel}");
+                BrokenRule.Unless(
+                    won == stops.Length && career.LastTrophyIsClaimed && career.GetStats(out _, out _),
+                    $"stuck after {won} of {stops.Length} stops"
+                );
+                BrokenRule.Unless(
+                    leveling.CurrentLevel == leveling.Settings!.MaxLevel,
+                    $"everything won gives only level {leveling.CurrentLevel}"
+                );
                 return steps;
             }
 
             var next = waiting[Chance.Range(0, waiting.Length)];
             BrokenRule.Unless(career.Win(next.Id) && !career.Win(next.Id), $"stop {next.Id} can't be won once");
             steps++;
-            if (next.Type == CareerNodeType.Pratcise) leveling.AddXp();
-            if (next.Type != CareerNodeType.Reward) continue;
+            if (next.Type == CareerNodeType.Pratcise)
+            {
+                leveling.AddXp();
+            }
+            if (next.Type != CareerNodeType.Reward)
+            {
+                continue;
+            }
             trophies++;
-            foreach (int special in career.SpecialsOpenedBy(Database.Trophies!.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID))
-                if (career.GetProgressById(special, out var node)) node.Open = true;
+            foreach (
+                int special in career.SpecialsOpenedBy(
+                    Database.Trophies!.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID
+                )
+            )
+            {
+                if (career.GetProgressById(special, out var node))
+                {
+                    node.Open = true;
+                }
+            }
             career.SaveProgress();
         }
     }
@@ -43,9 +72,17 @@ static class CareerWalk
     public static CareerProgress Load()
     {
         var career = new CareerProgress();
-        if (!career.LoadProgress(false)) career.Create();
+        if (!career.LoadProgress(false))
+        {
+            career.Create();
+        }
         foreach (var stop in Database.Career!.AllLevels)
-            if (!career.GetProgressById(stop.Id, out _)) career.SetProgress(stop.Id, new() { Open = stop.Id == 1 });
+        {
+            if (!career.GetProgressById(stop.Id, out _))
+            {
+                career.SetProgress(stop.Id, new() { Open = stop.Id == 1 });
+            }
+        }
         career.SaveProgress();
         return career;
     }

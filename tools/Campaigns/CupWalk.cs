@@ -6,7 +6,8 @@ static class CupWalk
     const float WinChance = .7f;
 
     /// <summary>The number of levels and matches played.</summary>
-    public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null) where T : CupProgress, new()
+    public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null)
+        where T : CupProgress, new()
     {
         using var machine = new Machine(seed);
         var teams = Database.Teams!.AllTeams.Where(t => t.HasType(flag)).ToArray();
@@ -23,18 +24,27 @@ static class CupWalk
             var cup = new T();
             BrokenRule.Unless(cup.LoadProgress(false), "the campaign is lost");
             BrokenRule.Unless(!cup.WasUpdated, "the campaign seems to be of another version");
-            if (cup.TrophyIsClaimed) return games;
+            if (cup.TrophyIsClaimed)
+            {
+                return games;
+            }
             if (cup.TrophyIsOpenNotClaimed)
             {
                 BrokenRule.Unless(cup.PlayoffStageIsDone, "a trophy without a final");
                 cup.Save!.Matches.Last().Completed = true;
                 cup.SaveProgress();
             }
-            else if (cup.Save!.Matches.LastOrDefault(m => m.IsWaiting) is { } match) PlayMatch(cup, match, team, story);
+            else if (cup.Save!.Matches.LastOrDefault(m => m.IsWaiting) is { } match)
+            {
+                PlayMatch(cup, match, team, story);
+            }
             else
             {
                 PlayLevel(cup, team, Chance.Range(0, 4));
-                if (cup.IsQualified) story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+                if (cup.IsQualified)
+                {
+                    story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+                }
             }
         }
         throw new BrokenRule("no trophy after 1000 games");
@@ -47,59 +57,123 @@ static class CupWalk
         var first = cup.Save!.Items.First();
         first.Completed = true;
         foreach (int _ in cup.ContinueProgress(first.LevelId)) { }
-        if (cup is NationsCupProgress nations) nations.CreateGroupStage(team, isReset);
-        else if (cup is LoCProgress loc) loc.CreateTournamentStage(team, isReset);
+        if (cup is NationsCupProgress nations)
+        {
+            nations.CreateGroupStage(team, isReset);
+        }
+        else if (cup is LoCProgress loc)
+        {
+            loc.CreateTournamentStage(team, isReset);
+        }
         cup.SaveProgress();
     }
 
     /// <summary>The next level, or one in which stars are still to be had.</summary>
     public static void PlayLevel(CupProgress cup, int team, int stars)
     {
-        var levels = cup.Save!.Items.Where(n => n.Open && Definition(cup, n.LevelId).NodeType == CupNodeType.NormalMode && n.NumStars < 3).ToArray();
+        var levels = cup.Save!.Items.Where(n =>
+                n.Open && Definition(cup, n.LevelId).NodeType == CupNodeType.NormalMode && n.NumStars < 3
+            )
+            .ToArray();
         BrokenRule.Unless(levels.Length > 0, "nothing left to play");
         var level = levels.FirstOrDefault(n => !n.Completed) ?? levels[Chance.Range(0, levels.Length)];
-        int before = level.NumStars, told = 0, total = cup.TotalStars;
-        bool first = cup.CompleteProgress(Definition(cup, level.LevelId), team, stars > 0, stars == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetBaseReward(stars - 1), ref told);
-        BrokenRule.Unless(told == before && first == (before == 0 && stars > 0) && cup.TotalStars == total + Math.Max(0, stars - before), "stars are counted wrongly");
-        BrokenRule.Unless(!cup.IsQualified || cup.HasEnoughStars && cup.Save.FirstMatch!.Open, "qualified without stars or without a match");
+        int before = level.NumStars;
+        int told = 0;
+        int total = cup.TotalStars;
+        bool first = cup.CompleteProgress(
+            Definition(cup, level.LevelId),
+            team,
+            stars > 0,
+            stars == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetBaseReward(stars - 1),
+            ref told
+        );
+        BrokenRule.Unless(
+            told == before
+                && first == (before == 0 && stars > 0)
+                && cup.TotalStars == total + Math.Max(0, stars - before),
+            "stars are counted wrongly"
+        );
+        BrokenRule.Unless(
+            !cup.IsQualified || (cup.HasEnoughStars && cup.Save.FirstMatch!.Open),
+            "qualified without stars or without a match"
+        );
     }
 
     static void PlayMatch(CupProgress cup, CupMatchProgressNode match, int team, TextWriter? story)
     {
         int opponent = match.EnemyTeamId;
-        BrokenRule.Unless(opponent > 0 && opponent != team && Database.Teams!.GetTeamById(opponent) != null, $"match {match.LevelId} has no opponent");
-        var earlier = cup.Save!.Matches.TakeWhile(m => m != match).Where(m => m.CupStage == match.CupStage && m.EnemyTeamId == opponent).Count();
+        BrokenRule.Unless(
+            opponent > 0 && opponent != team && Database.Teams!.GetTeamById(opponent) != null,
+            $"match {match.LevelId} has no opponent"
+        );
+        var earlier = cup.Save!.Matches.TakeWhile(m => m != match)
+            .Where(m => m.CupStage == match.CupStage && m.EnemyTeamId == opponent)
+            .Count();
         BrokenRule.Unless(earlier <= (cup is LoCProgress ? 1 : 0), $"{Name(opponent)} is met again in one stage");
 
         bool win = Chance.Value < WinChance;
-        int mine = Chance.Range(0, 4), theirs = Chance.Range(0, 4);
-        if (win == mine < theirs) (mine, theirs) = (theirs, mine);
+        int mine = Chance.Range(0, 4);
+        int theirs = Chance.Range(0, 4);
+        if (win == mine < theirs)
+        {
+            (mine, theirs) = (theirs, mine);
+        }
         var result = Record(cup, match, team, mine, theirs, win);
-        story?.WriteLine($"  {Definition(cup, match.LevelId).Name,-28} {Name(opponent),-24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", again")}");
-        BrokenRule.Unless(result.WinsCup == (match.Completed && cup.PlayoffStageIsDone && cup.IsInPlayoff), "the final does not decide the cup");
+        story?.WriteLine(
+            $"  {Definition(cup, match.LevelId).Name, -28} {Name(opponent), -24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", again")}"
+        );
+        BrokenRule.Unless(
+            result.WinsCup == (match.Completed && cup.PlayoffStageIsDone && cup.IsInPlayoff),
+            "the final does not decide the cup"
+        );
     }
 
     /// <summary>With a shoot-out where one is needed.</summary>
-    public static CupResult Record(CupProgress cup, CupMatchProgressNode match, int team, int mine, int theirs, bool winsShootout)
+    public static CupResult Record(
+        CupProgress cup,
+        CupMatchProgressNode match,
+        int team,
+        int mine,
+        int theirs,
+        bool winsShootout
+    )
     {
-        if (!NeedsShootout(cup, match, mine, theirs)) return cup.RecordMatch(match.LevelId, mine, theirs, null, team)!.Value;
-        return cup.RecordMatch(match.LevelId, winsShootout ? mine + 1 : mine, winsShootout ? theirs : theirs + 1, winsShootout, team)!.Value;
+        if (!NeedsShootout(cup, match, mine, theirs))
+        {
+            return cup.RecordMatch(match.LevelId, mine, theirs, null, team)!.Value;
+        }
+        return cup.RecordMatch(
+            match.LevelId,
+            winsShootout ? mine + 1 : mine,
+            winsShootout ? theirs : theirs + 1,
+            winsShootout,
+            team
+        )!.Value;
     }
 
     static bool NeedsShootout(CupProgress cup, CupMatchProgressNode match, int mine, int theirs)
     {
-        if (match.CupStage != CupMatchStage.PlayOff) return false;
+        if (match.CupStage != CupMatchStage.PlayOff)
+        {
+            return false;
+        }
         int stage = cup.Save!.Matches.TakeWhile(m => m != match).Count();
-        if (cup is not LoCProgress || stage == 6) return mine == theirs;
-        return stage % 2 == 1 && cup.Save.GetMatch(stage - 1) is { } first && first.MyScore + mine == first.TheirScore + theirs;
+        if (cup is not LoCProgress || stage == 6)
+        {
+            return mine == theirs;
+        }
+        return stage % 2 == 1
+            && cup.Save.GetMatch(stage - 1) is { } first
+            && first.MyScore + mine == first.TheirScore + theirs;
     }
 
-    static CupDefinition Definition(CupProgress cup, int id) => cup switch
-    {
-        CopaProgress => Database.Copa!.GetLevelDataById(id)!,
-        EuroProgress => Database.Euro!.GetLevelDataById(id)!,
-        _ => Database.LoC!.GetLevelDataById(id)!,
-    };
+    static CupDefinition Definition(CupProgress cup, int id) =>
+        cup switch
+        {
+            CopaProgress => Database.Copa!.GetLevelDataById(id)!,
+            EuroProgress => Database.Euro!.GetLevelDataById(id)!,
+            _ => Database.LoC!.GetLevelDataById(id)!,
+        };
 
     static string Name(int team) => Database.Teams!.GetTeamById(team)?.Name ?? "nobody";
 }

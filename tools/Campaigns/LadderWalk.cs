@@ -20,22 +20,41 @@ static class LadderWalk
         {
             int points = Load(machine).Save!.Ladder!.GetPcPlayer()!.Points;
             var best = new Dictionary<int, int>();
-            for (int games = Chance.Range(0, 9); games > 0; games--) PlayRound(machine, best);
+            for (int games = Chance.Range(0, 9); games > 0; games--)
+            {
+                PlayRound(machine, best);
+            }
             var today = Load(machine);
             CheckLadder(today, points + best.Values.Sum());
 
             var career = new CareerProgress();
-            if (!career.LoadProgress(false)) career.Create();
+            if (!career.LoadProgress(false))
+            {
+                career.Create();
+            }
             var ladder = today.Save!.Ladder!;
-            if (today.Save.Cycle!.SpecialMode!.Open) Claim(career, ladder.CurrentDivision, today.Save.Cycle.SpecialMode.LevelId);
-            bool topUnlocked = career.IsSpecialModeOpen(Database.DailyChallenges!.SpecialModeByDivision(ladder.MaxDivision)!.ModeType);
-            if (topUnlocked) return day;
-
+            if (today.Save.Cycle!.SpecialMode!.Open)
+            {
+                Claim(career, ladder.CurrentDivision, today.Save.Cycle.SpecialMode.LevelId);
+            }
+            bool topUnlocked = career.IsSpecialModeOpen(
+                Database.DailyChallenges!.SpecialModeByDivision(ladder.MaxDivision)!.ModeType
+            );
+            if (topUnlocked)
+            {
+                return day;
+            }
             int division = ladder.CurrentDivision;
-            bool goesUp = ladder.GetItem(0)!.IsPc && ladder.GetPcPlayer()!.RoundNum == DailyChallengeProgress.MaxRound && division < ladder.MaxDivision;
+            bool goesUp =
+                ladder.GetItem(0)!.IsPc
+                && ladder.GetPcPlayer()!.RoundNum == DailyChallengeProgress.MaxRound
+                && division < ladder.MaxDivision;
             machine.Now = today.Save.CycleTimeout.AddHours(Chance.Range(0, 30));
             today.EndCycle(doubleRewards: Chance.Value < .8f, HeadStartCycles, topUnlocked);
-            BrokenRule.Unless(today.Save.Ladder!.CurrentDivision == division + (goesUp ? 1 : 0), "the division is wrong after the cycle");
+            BrokenRule.Unless(
+                today.Save.Ladder!.CurrentDivision == division + (goesUp ? 1 : 0),
+                "the division is wrong after the cycle"
+            );
         }
         throw new BrokenRule("the highest division is out of reach");
     }
@@ -44,7 +63,10 @@ static class LadderWalk
     {
         machine.Kill();
         var challenges = new DailyChallengeProgress();
-        BrokenRule.Unless(challenges.LoadProgress(false) && challenges.Save!.ValidTimeSpan(out var left) && left > TimeSpan.Zero, "the cycle is lost");
+        BrokenRule.Unless(
+            challenges.LoadProgress(false) && challenges.Save!.ValidTimeSpan(out var left) && left > TimeSpan.Zero,
+            "the cycle is lost"
+        );
         return challenges;
     }
 
@@ -53,16 +75,26 @@ static class LadderWalk
         var challenges = Load(machine);
         var open = challenges.Save!.Cycle!.Items.Where(i => i.Open).ToArray();
         var round = open.FirstOrDefault(i => !i.Completed) ?? open[Chance.Range(0, open.Length)];
-        int stars = Chance.Range(0, 5) switch { 0 => 0, 1 => 2, _ => 3 };
+        int stars = Chance.Range(0, 5) switch
+        {
+            0 => 0,
+            1 => 2,
+            _ => 3,
+        };
         int reward = stars == 0 ? 0 : BaseChallengeDefinition.GetBaseReward(stars - 1);
         challenges.RecordRound(round.LevelId, reward, stars > 0);
-        best[round.LevelId] = Math.Max(best.GetValueOrDefault(round.LevelId), challenges.Save.DoubleRewards ? 2 * reward : reward);
+        best[round.LevelId] = Math.Max(
+            best.GetValueOrDefault(round.LevelId),
+            challenges.Save.DoubleRewards ? 2 * reward : reward
+        );
     }
 
     static void Claim(CareerProgress career, int division, int special)
     {
         if (Database.Trophies!.GetTrophyByChallengeDivision(division) is { } trophy)
+        {
             career.ClaimDivision(trophy, Database.DailyChallenges!.GetSpecialModeById(special));
+        }
     }
 
     static void CheckLadder(DailyChallengeProgress challenges, int points)
@@ -71,11 +103,24 @@ static class LadderWalk
         var cycle = challenges.Save.Cycle!.Items.ToArray();
         int won = cycle.Count(i => i.Completed);
         BrokenRule.Unless(items.Length == 11 && items.Count(i => i.IsPc) == 1, "the ladder is not full");
-        BrokenRule.Unless(items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points), "the ladder is out of order");
+        BrokenRule.Unless(
+            items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points),
+            "the ladder is out of order"
+        );
         // On a new ladder they play the first round at once; in the cycles after that they skip it.
         int[] rounds = [.. items.Where(i => !i.IsPc).Select(i => i.RoundNum).Distinct()];
-        BrokenRule.Unless(rounds.Length == 1 && (rounds[0] == Math.Min(won + 1, cycle.Length) || rounds[0] == Math.Min(won, cycle.Length - 1)), "the others do not keep up");
-        BrokenRule.Unless(challenges.Save.Ladder.GetPcPlayer() is { } me && me.RoundNum == won && me.Points == points, "the player's points are not his best rounds");
-        BrokenRule.Unless(challenges.Save.Cycle.SpecialMode!.Open == (won == cycle.Length && items[0].IsPc), "the special match is open at the wrong time");
+        BrokenRule.Unless(
+            rounds.Length == 1
+                && (rounds[0] == Math.Min(won + 1, cycle.Length) || rounds[0] == Math.Min(won, cycle.Length - 1)),
+            "the others do not keep up"
+        );
+        BrokenRule.Unless(
+            challenges.Save.Ladder.GetPcPlayer() is { } me && me.RoundNum == won && me.Points == points,
+            "the player's points are not his best rounds"
+        );
+        BrokenRule.Unless(
+            challenges.Save.Cycle.SpecialMode!.Open == (won == cycle.Length && items[0].IsPc),
+            "the special match is open at the wrong time"
+        );
     }
 }

@@ -4,7 +4,8 @@ namespace Strikora.Campaigns;
 sealed class Machine : IDisposable
 {
     readonly Func<DateTime> clock = Clock.Source;
-    readonly string before = Device.DataFolder, folder = Directory.CreateTempSubdirectory("strikora-").FullName;
+    readonly string before = Device.DataFolder;
+    readonly string folder = Directory.CreateTempSubdirectory("strikora-").FullName;
 
     public Machine(int seed)
     {
@@ -13,7 +14,11 @@ sealed class Machine : IDisposable
         Kill();
     }
 
-    public DateTime Now { get => Clock.UtcNow; set => Clock.Source = () => value; }
+    public DateTime Now
+    {
+        get => Clock.UtcNow;
+        set => Clock.Source = () => value;
+    }
 
     /// <summary>The game ends at once and starts anew: only what stands on the disk is left.</summary>
     public void Kill()
@@ -30,7 +35,8 @@ sealed class Machine : IDisposable
 
     public void Dispose()
     {
-        (Device.DataFolder, Clock.Source) = (before, clock);
+        Device.DataFolder = before;
+        Clock.Source = clock;
         Kill();
         Directory.Delete(folder, true);
     }

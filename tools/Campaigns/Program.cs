@@ -6,12 +6,25 @@ using Strikora.Campaigns;
 //   many [SEEDS]                        plays all campaigns with so many different lucks and reports every broken rule
 Strikora.Content.Registration.Register();
 string what = args.ElementAtOrDefault(0) ?? "many";
-int number = int.TryParse(args.ElementAtOrDefault(1), out int given) ? given : what switch { "many" => 1000, "month" => 20, _ => 1 };
+int number = int.TryParse(args.ElementAtOrDefault(1), out int given)
+    ? given
+    : what switch
+    {
+        "many" => 1000,
+        "month" => 20,
+        _ => 1,
+    };
 switch (what)
 {
-    case "month": Month.Print(number, Console.Out); return 0;
-    case "season": SeasonWalk.Play(number, Console.Out); return 0;
-    case "tournament": TournamentWalk.Play(number, Console.Out); return 0;
+    case "month":
+        Month.Print(number, Console.Out);
+        return 0;
+    case "season":
+        SeasonWalk.Play(number, Console.Out);
+        return 0;
+    case "tournament":
+        TournamentWalk.Play(number, Console.Out);
+        return 0;
     case "cups":
         CupWalk.Play<CopaProgress>(number, TeamTypeFlag.Copa, Console.Out);
         CupWalk.Play<EuroProgress>(number, TeamTypeFlag.Euro, Console.Out);
@@ -25,11 +38,25 @@ void Many(string name, Func<int, int> play)
     var results = new List<int>();
     for (int seed = 1; seed <= number; seed++)
     {
-        try { results.Add(play(seed)); }
-        catch (BrokenRule e) { if (broken++ < 20) Console.WriteLine($"{name}, seed {seed}: {e.Message}"); }
+        try
+        {
+            results.Add(play(seed));
+        }
+        catch (BrokenRule e)
+        {
+            if (broken++ < 20)
+            {
+                Console.WriteLine($"{name}, seed {seed}: {e.Message}");
+            }
+        }
     }
     results.Sort();
-    if (results.Count > 0) Console.WriteLine($"{name,-12}{results.Count} without a broken rule: {results[0]} to {results[^1]}, half of them up to {results[results.Count / 2]}");
+    if (results.Count > 0)
+    {
+        Console.WriteLine(
+            $"{name, -12}{results.Count} without a broken rule: {results[0]} to {results[^1]}, half of them up to {results[results.Count / 2]}"
+        );
+    }
 }
 Many("career", CareerWalk.Play);
 Many("Copa", seed => CupWalk.Play<CopaProgress>(seed, TeamTypeFlag.Copa));

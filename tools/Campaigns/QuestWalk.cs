@@ -18,19 +18,38 @@ static class QuestWalk
             BrokenRule.Unless(quests.LoadProgress(false), "the quests are lost");
             var today = quests.Save!.AvailableQuests.ToArray();
             int[] ids = [.. today.Select(q => q.Id)];
-            BrokenRule.Unless(ids.Length == 3 && ids.Distinct().Count() == 3 && !ids.Intersect(yesterday).Any() && !ids.Contains(Core.QuestFreeCoinLadder), "the quests repeat");
+            BrokenRule.Unless(
+                ids.Length == 3
+                    && ids.Distinct().Count() == 3
+                    && !ids.Intersect(yesterday).Any()
+                    && !ids.Contains(Core.QuestFreeCoinLadder),
+                "the quests repeat"
+            );
             yesterday = ids;
 
             for (int i = 0; i < today.Length; i++)
             {
-                if (Chance.Value < .3f) continue;
+                if (Chance.Value < .3f)
+                {
+                    continue;
+                }
                 Complete(quests, i, today[i]);
                 today[i].IsClaimed = true;
                 quests.SaveProgress();
-                if (!quests.Save.GetActiveRewardItem(out var step)) return day;
+                if (!quests.Save.GetActiveRewardItem(out var step))
+                {
+                    return day;
+                }
                 quests.UpdateRewardProgress(step.Id);
-                if (!step.Completed) continue;
-                BrokenRule.Unless(step.Type != DailyQuestRewardType.Kit || kits.Add(step.KitId) && Database.Shop!.GetExclusiveById(step.KitId) != null, "a kit is won twice or doesn't exist");
+                if (!step.Completed)
+                {
+                    continue;
+                }
+                BrokenRule.Unless(
+                    step.Type != DailyQuestRewardType.Kit
+                        || (kits.Add(step.KitId) && Database.Shop!.GetExclusiveById(step.KitId) != null),
+                    "a kit is won twice or doesn't exist"
+                );
                 step.IsClaimed = true;
                 quests.SaveProgress();
             }
@@ -47,9 +66,18 @@ static class QuestWalk
         for (int steps = 0; !quest.Completed; steps++)
         {
             BrokenRule.Unless(steps <= quest.MaxProgress, $"quest {quest.Id} can't be completed");
-            if (quest.Id == Core.QuestDistance) quests.UpdateProgressByValueF(index, 1, false, true);
-            else quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, false, true);
+            if (quest.Id == Core.QuestDistance)
+            {
+                quests.UpdateProgressByValueF(index, 1, force: false, skipSave: true);
+            }
+            else
+            {
+                quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, force: false, skipSave: true);
+            }
         }
-        BrokenRule.Unless(!quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, true, true), $"quest {quest.Id} counts on after its end");
+        BrokenRule.Unless(
+            !quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, force: true, skipSave: true),
+            $"quest {quest.Id} counts on after its end"
+        );
     }
 }

@@ -12,7 +12,10 @@ static class SeasonWalk
         var all = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
         int me = all[Chance.Range(0, all.Length)].ID;
         var clubs = NewSeason.Begin(me).Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!).ToArray();
-        BrokenRule.Unless(clubs.Length == NumClubs && clubs.Any(c => c.ID == me), "the player's club is not in its league");
+        BrokenRule.Unless(
+            clubs.Length == NumClubs && clubs.Any(c => c.ID == me),
+            "the player's club is not in its league"
+        );
         bool IsEuropean(TeamDefinition club) => club.HasType(TeamTypeFlag.Europe);
         BrokenRule.Unless(clubs.Select(IsEuropean).Distinct().Count() == 1, "the league crosses the ocean");
         CheckPairings(clubs);
@@ -23,22 +26,41 @@ static class SeasonWalk
             var schedule = new SeasonSchedule();
             BrokenRule.Unless(schedule.LoadAll() && !schedule.SeasonEnded, "the season is lost or over too early");
 
-            int mine = Chance.Range(0, 4), theirs = Chance.Range(0, 4);
-            BrokenRule.Unless(schedule.ContinueProgress(round, me, mine, theirs, false), $"round {round} can't be played");
+            int mine = Chance.Range(0, 4);
+            int theirs = Chance.Range(0, 4);
+            BrokenRule.Unless(
+                schedule.ContinueProgress(round, me, mine, theirs, false),
+                $"round {round} can't be played"
+            );
             BrokenRule.Unless(!schedule.ContinueProgress(round, me, 9, 0, false), $"round {round} can be played twice");
             machine.Kill();
 
             var again = new SeasonSchedule();
-            BrokenRule.Unless(again.LoadGames() && again.GetGameByRound(round) is { WasPlayed: true } kept
-                && (kept.HomeTeamId == me ? (kept.HomeScore, kept.AwayScore) : (kept.AwayScore, kept.HomeScore)) == (mine, theirs), $"the result of round {round} is lost");
+            BrokenRule.Unless(
+                again.LoadGames()
+                    && again.GetGameByRound(round) is { WasPlayed: true } kept
+                    && (kept.HomeTeamId == me ? (kept.HomeScore, kept.AwayScore) : (kept.AwayScore, kept.HomeScore))
+                        == (mine, theirs),
+                $"the result of round {round} is lost"
+            );
             var table = Load();
             CheckTable(table, me, round);
-            if (story != null) Print(table, me, round, story);
+            if (story != null)
+            {
+                Print(table, me, round, story);
+            }
         }
 
         int place = Load().GetPosition(me);
-        BrokenRule.Unless(new SeasonSchedule() is { } over && over.LoadGames() && over.SeasonEnded, "the season never ends");
-        BrokenRule.Unless(Preferences.GetInt("finished") == Core.TypeSeason && Preferences.GetInt("reward") == (place == 1 ? Core.TypeSeason : 0), "the menu hears the wrong end");
+        BrokenRule.Unless(
+            new SeasonSchedule() is { } over && over.LoadGames() && over.SeasonEnded,
+            "the season never ends"
+        );
+        BrokenRule.Unless(
+            Preferences.GetInt("finished") == Core.TypeSeason
+                && Preferences.GetInt("reward") == (place == 1 ? Core.TypeSeason : 0),
+            "the menu hears the wrong end"
+        );
         return place;
     }
 
@@ -53,27 +75,56 @@ static class SeasonWalk
     {
         var scheduler = new SeasonScheduler(NumClubs, 1);
         scheduler.SetTeams(clubs);
-        var pairs = scheduler.GetAllGamesUntil(int.MaxValue).Select(g => (Math.Min(g.HomeTeamId, g.AwayTeamId), Math.Max(g.HomeTeamId, g.AwayTeamId))).ToArray();
+        var pairs = scheduler
+            .GetAllGamesUntil(int.MaxValue)
+            .Select(g => (Math.Min(g.HomeTeamId, g.AwayTeamId), Math.Max(g.HomeTeamId, g.AwayTeamId)))
+            .ToArray();
         BrokenRule.Unless(pairs.Length == 45 && pairs.Distinct().Count() == 45, "not every pair meets once");
         foreach (var club in clubs.Take(NumClubs))
-            BrokenRule.Unless(Enumerable.Range(1, NumClubs - 1).Count(r => scheduler.GetGameForRound(club.ID, r)!.HomeTeamId == club.ID) is >= 3 and <= 5, "a club is at home too often");
+        {
+            BrokenRule.Unless(
+                Enumerable
+                    .Range(1, NumClubs - 1)
+                    .Count(r => scheduler.GetGameForRound(club.ID, r)!.HomeTeamId == club.ID)
+                    is >= 3
+                        and <= 5,
+                "a club is at home too often"
+            );
+        }
     }
 
     static void CheckTable(SeasonProgress table, int me, int round)
     {
         var rows = table.Teams.ToArray();
         BrokenRule.Unless(table.GetTeamById(me)!.NumMatches == round, "the player's matches are counted wrongly");
-        BrokenRule.Unless(rows.Max(r => r.NumMatches) - rows.Min(r => r.NumMatches) <= 1, "somebody is two matches behind");
-        BrokenRule.Unless(rows.Sum(r => r.GoalsForward) == rows.Sum(r => r.GoalsAgainst) && rows.Sum(r => r.NumWins) == rows.Sum(r => r.NumLoses), "the table does not add up");
-        BrokenRule.Unless(rows.Zip(rows.Skip(1)).All(p => new SeasonProgressComparer().Compare(p.First, p.Second) <= 0), "the table is out of order");
-        BrokenRule.Unless(round < NumClubs - 1 || rows.All(r => r.NumMatches == NumClubs - 1), "the last round is not complete");
+        BrokenRule.Unless(
+            rows.Max(r => r.NumMatches) - rows.Min(r => r.NumMatches) <= 1,
+            "somebody is two matches behind"
+        );
+        BrokenRule.Unless(
+            rows.Sum(r => r.GoalsForward) == rows.Sum(r => r.GoalsAgainst)
+                && rows.Sum(r => r.NumWins) == rows.Sum(r => r.NumLoses),
+            "the table does not add up"
+        );
+        BrokenRule.Unless(
+            rows.Zip(rows.Skip(1)).All(p => new SeasonProgressComparer().Compare(p.First, p.Second) <= 0),
+            "the table is out of order"
+        );
+        BrokenRule.Unless(
+            round < NumClubs - 1 || rows.All(r => r.NumMatches == NumClubs - 1),
+            "the last round is not complete"
+        );
     }
 
     static void Print(SeasonProgress table, int me, int round, TextWriter story)
     {
-        story.WriteLine($"\nafter round {round,-19}    P  W  D  L  goals  points");
+        story.WriteLine($"\nafter round {round, -19}    P  W  D  L  goals  points");
         int place = 0;
         foreach (var row in table.Teams)
-            story.WriteLine($"{++place,2} {(row.ClubId == me ? '>' : ' ')}{Database.Teams!.GetTeamById(row.ClubId)!.Name,-25}{row.NumMatches,5}{row.NumWins,3}{row.NumDraws,3}{row.NumLoses,3}{row.GoalsForward,4}:{row.GoalsAgainst,-3}{row.NumPoints,5}");
+        {
+            story.WriteLine(
+                $"{++place, 2} {(row.ClubId == me ? '>' : ' ')}{Database.Teams!.GetTeamById(row.ClubId)!.Name, -25}{row.NumMatches, 5}{row.NumWins, 3}{row.NumDraws, 3}{row.NumLoses, 3}{row.GoalsForward, 4}:{row.GoalsAgainst, -3}{row.NumPoints, 5}"
+            );
+        }
     }
 }

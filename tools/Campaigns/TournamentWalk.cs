@@ -3,7 +3,8 @@ namespace Strikora.Campaigns;
 /// <summary>A knock-out tournament of 16 nations with random results of the player.</summary>
 static class TournamentWalk
 {
-    const int NumNations = 16, Final = 3;
+    const int NumNations = 16;
+    const int Final = 3;
 
     /// <summary>The round in which the player went out; 4 when he won.</summary>
     public static int Play(int seed, TextWriter? story = null)
@@ -11,7 +12,10 @@ static class TournamentWalk
         using var machine = new Machine(seed);
         var all = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
         int me = all[Chance.Range(0, all.Length)].ID;
-        int[] nations = [.. TournamentProgress.Begin(me).MatchesPerStage(0).SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID })];
+        int[] nations =
+        [
+            .. TournamentProgress.Begin(me).MatchesPerStage(0).SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }),
+        ];
         BrokenRule.Unless(nations.Distinct().Count() == NumNations && nations.Contains(me), "the draw is not complete");
 
         while (true)
@@ -19,26 +23,51 @@ static class TournamentWalk
             machine.Kill();
             var tournament = Load();
             int round = tournament.GetStage(me, true);
-            if (round < 0) break;
+            if (round < 0)
+            {
+                break;
+            }
             var tie = tournament.GetMatch(round, me, true)!;
             CheckLegs(tournament, tie, round);
 
-            int mine = Chance.Range(0, 5), theirs = Chance.Range(0, 4), shootout = 0;
-            int lead = tie.FirstGame is not { } first ? 0 : tie.FirstTeamID == me ? first.HomeGoals - first.AwayGoals : first.AwayGoals - first.HomeGoals;
+            int mine = Chance.Range(0, 5);
+            int theirs = Chance.Range(0, 4);
+            int shootout = 0;
+            int lead =
+                tie.FirstGame is not { } first ? 0
+                : tie.FirstTeamID == me ? first.HomeGoals - first.AwayGoals
+                : first.AwayGoals - first.HomeGoals;
             if ((round == Final || tie.FirstGame != null) && lead + mine == theirs)
             {
                 shootout = Chance.Range(1, 3);
-                if (shootout == 1) mine++; else theirs++;
+                if (shootout == 1)
+                {
+                    mine++;
+                }
+                else
+                {
+                    theirs++;
+                }
             }
-            BrokenRule.Unless(tournament.ContinueProgress(round, me, mine, theirs, false, shootout), $"round {round} can't be played");
+            BrokenRule.Unless(
+                tournament.ContinueProgress(round, me, mine, theirs, false, shootout),
+                $"round {round} can't be played"
+            );
         }
 
         var end = Load();
         CheckBracket(end, nations);
         int last = end.GetStage(me, false);
         bool won = end.GetMatch(Final, me, false)?.WinnerID == me;
-        BrokenRule.Unless(Preferences.GetInt("finished") == Core.TypeTournament && Preferences.GetInt("reward") == (won ? Core.TypeTournament : 0), "the menu hears the wrong end");
-        if (story != null) Print(end, me, story);
+        BrokenRule.Unless(
+            Preferences.GetInt("finished") == Core.TypeTournament
+                && Preferences.GetInt("reward") == (won ? Core.TypeTournament : 0),
+            "the menu hears the wrong end"
+        );
+        if (story != null)
+        {
+            Print(end, me, story);
+        }
         return won ? Final + 1 : last;
     }
 
@@ -52,12 +81,19 @@ static class TournamentWalk
     /// <summary>The player's leg is next: who comes before him in the round is one leg ahead, who comes after is level.</summary>
     static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
     {
-        static int Legs(TournamentProgressMatch tie) => (tie.FirstGame != null ? 1 : 0) + (tie.SecondGame != null ? 1 : 0);
+        static int Legs(TournamentProgressMatch tie) =>
+            (tie.FirstGame != null ? 1 : 0) + (tie.SecondGame != null ? 1 : 0);
         bool after = false;
         foreach (var tie in tournament.MatchesPerStage(round))
         {
-            if (tie == mine) after = true;
-            else BrokenRule.Unless(Legs(tie) == Legs(mine) + (after ? 0 : 1), "the others are not where they should be");
+            if (tie == mine)
+            {
+                after = true;
+            }
+            else
+            {
+                BrokenRule.Unless(Legs(tie) == Legs(mine) + (after ? 0 : 1), "the others are not where they should be");
+            }
         }
     }
 
@@ -67,8 +103,14 @@ static class TournamentWalk
         for (int round = 0; round <= Final; round++)
         {
             var ties = end.MatchesPerStage(round).ToArray();
-            BrokenRule.Unless(ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected), $"round {round} is not made of the winners");
-            BrokenRule.Unless(ties.All(t => t.HasTwoMatches == round < Final && t.Has(t.WinnerID) && t.GetWinner() == t.WinnerID), $"a tie of round {round} has no winner");
+            BrokenRule.Unless(
+                ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected),
+                $"round {round} is not made of the winners"
+            );
+            BrokenRule.Unless(
+                ties.All(t => t.HasTwoMatches == round < Final && t.Has(t.WinnerID) && t.GetWinner() == t.WinnerID),
+                $"a tie of round {round} has no winner"
+            );
             expected = [.. ties.Select(t => t.WinnerID)];
         }
     }
@@ -76,12 +118,17 @@ static class TournamentWalk
     static void Print(TournamentProgress end, int me, TextWriter story)
     {
         string Name(int id) => (id == me ? ">" : "") + Database.Teams!.GetTeamById(id)!.Name;
-        string Leg(TournamentProgressMatchResult? leg) => leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
+        string Leg(TournamentProgressMatchResult? leg) =>
+            leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
         for (int round = 0; round <= Final; round++)
         {
             story.WriteLine($"\n{new[] { "Round of 16", "Quarter-finals", "Semi-finals", "Final" }[round]}");
             foreach (var tie in end.MatchesPerStage(round))
-                story.WriteLine($"  {Name(tie.FirstTeamID),-20}{Name(tie.SecondTeamID),-20}{Leg(tie.FirstGame),-6}{Leg(tie.SecondGame),-6}{Name(tie.WinnerID)}");
+            {
+                story.WriteLine(
+                    $"  {Name(tie.FirstTeamID), -20}{Name(tie.SecondTeamID), -20}{Leg(tie.FirstGame), -6}{Leg(tie.SecondGame), -6}{Name(tie.WinnerID)}"
+                );
+            }
         }
     }
 }

@@ -11,38 +11,70 @@ sealed class Camera(string folder)
     sealed record Film(string Name, double From, double Until, double Every)
     {
         public readonly List<(Texture, string)> Pictures = [];
+
         public bool IsDue(double now) => now + 1e-6 >= From + Pictures.Count * Every;
+
         public bool IsOver(double now) => now + 1e-6 >= Until;
     }
 
     public void Picture(string name) => wanted.Add(name);
-    public void Record(string name, double from, double seconds, double every) => films.Add(new(name, from, from + seconds, every));
 
-    public bool WantsPicture(double now) => wanted.Count > 0 || films.Count > 0 && IsDue(now);
+    public void Record(string name, double from, double seconds, double every) =>
+        films.Add(new(name, from, from + seconds, every));
+
+    public bool WantsPicture(double now) => wanted.Count > 0 || (films.Count > 0 && IsDue(now));
+
     bool IsDue(double now) => films.Exists(f => f.IsDue(now));
+
     public bool IsRecording => films.Count > 0;
 
     /// <summary>Called when the frame's picture is complete.</summary>
     public void Look(double now)
     {
-        if (WantsPicture(now)) Take(now);
+        if (WantsPicture(now))
+        {
+            Take(now);
+        }
     }
 
     void Take(double now)
     {
         var picture = Snapshot.Take();
-        foreach (string name in wanted) Save(picture, name);
-        if (wanted.Count > 0) foreach (string text in Engine.Interface.Stage.Main.TextsWithoutRoom) Console.WriteLine($"no room for \"{text}\"");
+        foreach (string name in wanted)
+        {
+            Save(picture, name);
+        }
+        if (wanted.Count > 0)
+        {
+            foreach (string text in Engine.Interface.Stage.Main.TextsWithoutRoom)
+            {
+                Console.WriteLine($"no room for \"{text}\"");
+            }
+        }
         wanted.Clear();
-        foreach (var film in films.Where(f => f.IsDue(now))) film.Pictures.Add((Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), FormattableString.Invariant($"{now:0.00}")));
-        foreach (var film in films.Where(f => f.IsOver(now))) Save(film);
+        foreach (var film in films.Where(f => f.IsDue(now)))
+        {
+            film.Pictures.Add(
+                (Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), FormattableString.Invariant($"{now:0.00}"))
+            );
+        }
+        foreach (var film in films.Where(f => f.IsOver(now)))
+        {
+            Save(film);
+        }
         films.RemoveAll(f => f.IsOver(now));
     }
 
     /// <summary>Films that the end cut short.</summary>
     public void Finish()
     {
-        foreach (var film in films) if (film.Pictures.Count > 0) Save(film);
+        foreach (var film in films)
+        {
+            if (film.Pictures.Count > 0)
+            {
+                Save(film);
+            }
+        }
         films.Clear();
     }
 

@@ -21,21 +21,30 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
     {
         public override string ToString() => FormattableString.Invariant($"{Held:0} ({Worked:0})");
     }
+
     readonly record struct Turn(int Depth, string What, object? Whose, Span Length);
+
     readonly record struct Runtime(TimeSpan Compiling, long Methods, TimeSpan Collecting, long Bytes)
     {
-        public static Runtime Now => new(JitInfo.GetCompilationTime(currentThread: true), JitInfo.GetCompiledMethodCount(currentThread: true),
-            GC.GetTotalPauseDuration(), GC.GetAllocatedBytesForCurrentThread());
+        public static Runtime Now =>
+            new(
+                JitInfo.GetCompilationTime(currentThread: true),
+                JitInfo.GetCompiledMethodCount(currentThread: true),
+                GC.GetTotalPauseDuration(),
+                GC.GetAllocatedBytesForCurrentThread()
+            );
     }
 
     readonly List<(string What, object? Whose, int Line, ThreadTimes From)> open = [];
+
     /// <summary>What each kind of turn itself took of the memory, without the turns inside it.</summary>
     readonly Dictionary<(string What, Type? Whose), (long Bytes, int Times)> takers = [];
     long counted;
     readonly List<Turn> turns = [];
     readonly ThreadClock clock = new();
     readonly List<long> bytes = [];
-    readonly List<double> held = [], worked = [];
+    readonly List<double> held = [];
+    readonly List<double> worked = [];
     Runtime before;
 
     public int Count { get; private set; }
@@ -53,7 +62,10 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
             before = Runtime.Now;
             counted = before.Bytes;
         }
-        else CountBytes();
+        else
+        {
+            CountBytes();
+        }
         open.Add((what, whose, turns.Count, clock.Now));
         turns.Add(default);
     }
@@ -64,10 +76,22 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         var (what, whose, line, from) = open[^1];
         open.RemoveAt(open.Count - 1);
         var now = clock.Now;
-        var length = new Span((now.Passed - from.Passed - now.Queued + from.Queued) / 1e6, (now.Worked - from.Worked) / 1e6);
-        if (Judged(length) < limit * Notable) turns.RemoveRange(line, turns.Count - line);
-        else turns[line] = new(open.Count, what, whose, length);
-        if (open.Count == 0 && what == "frame") EndFrame(length, (now.Queued - from.Queued) / 1e6);
+        var length = new Span(
+            (now.Passed - from.Passed - now.Queued + from.Queued) / 1e6,
+            (now.Worked - from.Worked) / 1e6
+        );
+        if (Judged(length) < limit * Notable)
+        {
+            turns.RemoveRange(line, turns.Count - line);
+        }
+        else
+        {
+            turns[line] = new(open.Count, what, whose, length);
+        }
+        if (open.Count == 0 && what == "frame")
+        {
+            EndFrame(length, (now.Queued - from.Queued) / 1e6);
+        }
     }
 
     double Judged(Span length) => ownWork ? length.Worked : length.Held;
@@ -77,7 +101,11 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         long now = GC.GetAllocatedBytesForCurrentThread();
         if (now != counted)
         {
-            ref var taker = ref CollectionsMarshal.GetValueRefOrAddDefault(takers, (open[^1].What, open[^1].Whose?.GetType()), out _);
+            ref var taker = ref CollectionsMarshal.GetValueRefOrAddDefault(
+                takers,
+                (open[^1].What, open[^1].Whose?.GetType()),
+                out _
+            );
             taker = (taker.Bytes + now - counted, taker.Times + 1);
         }
         counted = GC.GetAllocatedBytesForCurrentThread();
@@ -86,14 +114,25 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
     /// <summary>What the frames since the last question took of time and memory, and who took most memory.</summary>
     public string Measure()
     {
-        if (bytes.Count == 0) return "no frame";
+        if (bytes.Count == 0)
+        {
+            return "no frame";
+        }
         bytes.Sort();
         held.Sort();
         worked.Sort();
-        int half = bytes.Count / 2, most = bytes.Count * 99 / 100;
-        var largest = takers.OrderByDescending(t => t.Value.Bytes).Take(12).Select(t => $"\n   {t.Value.Bytes / t.Value.Times} bytes, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}");
-        string told = FormattableString.Invariant($"half of {bytes.Count} frames took up to {held[half]:0} ms ({worked[half]:0}), 99 of 100 {held[most]:0} ({worked[most]:0}); half took up to {bytes[half]} bytes")
-            + string.Concat(largest);
+        int half = bytes.Count / 2;
+        int most = bytes.Count * 99 / 100;
+        var largest = takers
+            .OrderByDescending(t => t.Value.Bytes)
+            .Take(12)
+            .Select(t =>
+                $"\n   {t.Value.Bytes / t.Value.Times} bytes, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}"
+            );
+        string told =
+            FormattableString.Invariant(
+                $"half of {bytes.Count} frames took up to {held[half]:0} ms ({worked[half]:0}), 99 of 100 {held[most]:0} ({worked[most]:0}); half took up to {bytes[half]} bytes"
+            ) + string.Concat(largest);
         bytes.Clear();
         held.Clear();
         worked.Clear();
@@ -108,21 +147,31 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         worked.Add(length.Worked);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before.Bytes);
         Longest = Math.Max(Longest, Judged(length));
-        if (Judged(length) < limit) return;
+        if (Judged(length) < limit)
+        {
+            return;
+        }
         Count++;
         var now = Runtime.Now;
-        Console.WriteLine(FormattableString.Invariant(
-            $"at {SinceStart:0.00} s: {length} ms, and {queued:0} waiting for a processor; compiled {now.Methods - before.Methods} methods in {(now.Compiling - before.Compiling).TotalMilliseconds:0}, collected garbage for {(now.Collecting - before.Collecting).TotalMilliseconds:0}, took {(now.Bytes - before.Bytes) >> 10} kB"));
-        foreach (var turn in turns.Skip(1)) Console.WriteLine($"{new string(' ', turn.Depth * 3)}{turn.Length} {turn.What} {Named(turn.Whose)}");
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"at {SinceStart:0.00} s: {length} ms, and {queued:0} waiting for a processor; compiled {now.Methods - before.Methods} methods in {(now.Compiling - before.Compiling).TotalMilliseconds:0}, collected garbage for {(now.Collecting - before.Collecting).TotalMilliseconds:0}, took {(now.Bytes - before.Bytes) >> 10} kB"
+            )
+        );
+        foreach (var turn in turns.Skip(1))
+        {
+            Console.WriteLine($"{new string(' ', turn.Depth * 3)}{turn.Length} {turn.What} {Named(turn.Whose)}");
+        }
     }
 
-    static string Named(object? whose) => whose switch
-    {
-        null => "",
-        string name => name,
-        Component one => $"{one.GetType().Name} of \"{(one.IsDestroyed ? "" : one.Object.Name)}\"",
-        _ => RoutineName().Replace($"{whose.GetType().DeclaringType?.Name}.{whose.GetType().Name}", "$1"),
-    };
+    static string Named(object? whose) =>
+        whose switch
+        {
+            null => "",
+            string name => name,
+            Component one => $"{one.GetType().Name} of \"{(one.IsDestroyed ? "" : one.Object.Name)}\"",
+            _ => RoutineName().Replace($"{whose.GetType().DeclaringType?.Name}.{whose.GetType().Name}", "$1"),
+        };
 
     [GeneratedRegex("<(.+)>.*")]
     private static partial Regex RoutineName();

@@ -7,15 +7,18 @@ namespace Strikora.Stage;
 /// <summary>Takes the pictures of the game's own world that the menus show, so that no player waits for them.</summary>
 sealed class Photographer : Component
 {
-    const int SceneNumber = 2000, HomeTeam = 17, AwayTeam = 65;
+    const int SceneNumber = 2000;
+    const int HomeTeam = 17;
+    const int AwayTeam = 65;
+
     /// <summary>Taken larger and made smaller: smooth edges on every machine.</summary>
     const int Finer = 2;
     static readonly Vector3 showcase = new(0, -12000, 0);
 
     static readonly (string Name, Vector3 From, Vector3 To, float View)[] places =
     [
-        (Photographs.Grass, new(-34, 4.6f, -26), new(14, 12, 52), 50),          // from the grass up to the stand, at an angle
-        (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50),           // the centre circle, and the long stand behind it
+        (Photographs.Grass, new(-34, 4.6f, -26), new(14, 12, 52), 50), // from the grass up to the stand, at an angle
+        (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
     ];
 
     string folder = "";
@@ -32,23 +35,39 @@ sealed class Photographer : Component
             Host.Open("Strikora", 640, 360, hidden: true);
             Quality.Current = Quality.Rich;
             Photographer photographer = null!;
-            Scenes.Define(SceneNumber, "Photographs", _ => photographer = new SceneObject("Photographer").Add<Photographer>(p => p.folder = folder));
+            Scenes.Define(
+                SceneNumber,
+                "Photographs",
+                _ => photographer = new SceneObject("Photographer").Add(new Photographer { folder = folder })
+            );
             Scenes.Load(SceneNumber);
-            do Host.Step(1 / 60f); while (!photographer.done);
+            do
+            {
+                Host.Step(1 / 60f);
+            } while (!photographer.done);
             Host.Close();
             return 0;
         }
-        finally { Directory.Delete(Device.DataFolder, recursive: true); }
+        finally
+        {
+            Directory.Delete(Device.DataFolder, recursive: true);
+        }
     }
 
     protected override void OnStart() => Run(Take());
 
     IEnumerator<Wait> Take()
     {
-        yield return Wait.Seconds(1);                                     // everybody blinks when the game begins
+        yield return Wait.Seconds(1); // everybody blinks when the game begins
         foreach (var figure in Enum.GetValues<CardFigure>())
+        {
             foreach (bool locked in (bool[])[false, true])
-                yield return Wait.For(Run(figure <= CardFigure.Joy ? TakePlayer(figure, locked) : TakeCup(figure, locked)));
+            {
+                yield return Wait.For(
+                    Run(figure <= CardFigure.Joy ? TakePlayer(figure, locked) : TakeCup(figure, locked))
+                );
+            }
+        }
         yield return Wait.For(Run(TakeStadium()));
         done = true;
     }
@@ -61,14 +80,22 @@ sealed class Photographer : Component
             CardFigure.Run => ("Kits/65_home", "Skins/dark_2", 7, -32f),
             _ => ("Kits/33_home", "Skins/olive_3", 9, 8f),
         };
-        var portrait = Portrait.Create(Photographs.CardWidth * Finer, Photographs.CardHeight * Finer, Outfit.Paint(kit, skin, number), turned);
+        var portrait = Portrait.Create(
+            Photographs.CardWidth * Finer,
+            Photographs.CardHeight * Finer,
+            Outfit.Paint(kit, skin, number),
+            turned
+        );
         if (locked)
         {
             portrait.Dress.Material!.MainTexture = portrait.Dress.Skin = null;
             portrait.Dress.Material.SetColour("_TextColor", Colour.White);
         }
         var body = portrait.Figure;
-        if (figure == CardFigure.Shot) body.Play(1, "KickRightFoot", .42f);
+        if (figure == CardFigure.Shot)
+        {
+            body.Play(1, "KickRightFoot", .42f);
+        }
         else if (figure == CardFigure.Joy)
         {
             portrait.LeaveHeadroom(.3f);
@@ -103,7 +130,16 @@ sealed class Photographer : Component
         var eye = new SceneObject("eye", cup.Transform);
         eye.Transform.LocalPosition = new(0, low.Y + height * .5f, -height * 2.5f);
         var picture = new RenderTexture(Photographs.CardWidth * Finer, Photographs.CardHeight * Finer);
-        eye.Add<Engine.Drawing.Camera>(c => (c.FieldOfView, c.Near, c.Far, c.TargetTexture, c.Background) = (28, height * .1f, height * 10, picture, Colour.Clear));
+        eye.Add(
+            new Engine.Drawing.Camera
+            {
+                FieldOfView = 28,
+                Near = height * .1f,
+                Far = height * 10,
+                TargetTexture = picture,
+                Background = Colour.Clear,
+            }
+        );
         yield return Wait.For(Run(Save(Photographs.NameOf(figure, locked), picture)));
         cup.Destroy();
     }
@@ -111,21 +147,27 @@ sealed class Photographer : Component
     IEnumerator<Wait> TakeStadium()
     {
         var root = new SceneObject("Stadium").Add<Stadium>();
-        foreach (var wait in StadiumScenery.AddTo(root, 1).Load()) yield return wait;
+        foreach (var wait in StadiumScenery.AddTo(root, 1).Load())
+        {
+            yield return wait;
+        }
         var crowd = CrowdScene.Build(HomeTeam, AwayTeam);
-        while (crowd.MoveNext()) yield return crowd.Current;
+        while (crowd.MoveNext())
+        {
+            yield return crowd.Current;
+        }
         foreach (int end in (int[])[-1, 1])
         {
             var goal = new SceneObject("Goal");
             goal.Transform.Position = new(end * Sheet.HalfLength, 0, 0);
-            goal.Add<GoalRenderer>(g => g.End = end);
+            goal.Add(new GoalRenderer { End = end });
         }
         foreach (var (name, from, to, view) in places)
         {
             var eye = new SceneObject("Eye");
             eye.Transform.Place(from, Maths.Look(to - from));
             var picture = new RenderTexture(Photographs.PlaceWidth * Finer, Photographs.PlaceHeight * Finer);
-            eye.Add<Engine.Drawing.Camera>(c => (c.FieldOfView, c.TargetTexture) = (view, picture));
+            eye.Add(new Engine.Drawing.Camera { FieldOfView = view, TargetTexture = picture });
             yield return Wait.For(Run(Save(name, picture)));
             eye.Destroy();
         }
@@ -134,7 +176,10 @@ sealed class Photographer : Component
     /// <summary>Once everything that belongs into it has been drawn.</summary>
     IEnumerator<Wait> Save(string name, RenderTexture picture)
     {
-        for (int version = 0; version < 2 || !WorldPainter.ShowsAll; version = picture.Version) yield return Wait.FrameEnd;
+        for (int version = 0; version < 2 || !WorldPainter.ShowsAll; version = picture.Version)
+        {
+            yield return Wait.FrameEnd;
+        }
         var taken = Smaller(picture.Copy());
         string file = Path.Combine(folder, name.ToLowerInvariant() + Photographs.EndingFor(taken));
         taken.Save(file);
@@ -147,15 +192,26 @@ sealed class Photographer : Component
         var small = new Texture(large.Width / Finer, large.Height / Finer);
         Span<int> sum = stackalloc int[4];
         for (int y = 0; y < small.Height; y++)
+        {
             for (int x = 0; x < small.Width; x++)
             {
                 sum.Clear();
                 for (int i = 0; i < Finer * Finer; i++)
-                    for (int c = 0; c < 4; c++) sum[c] += large.Pixels[((y * Finer + i / Finer) * large.Width + x * Finer + i % Finer) * 4 + c];
+                {
+                    for (int c = 0; c < 4; c++)
+                    {
+                        sum[c] += large.Pixels[((y * Finer + i / Finer) * large.Width + x * Finer + i % Finer) * 4 + c];
+                    }
+                }
                 int to = (y * small.Width + x) * 4;
-                for (int c = 0; c < 3; c++) small.Pixels[to + c] = sum[3] == 0 ? (byte)0 : (byte)Math.Min(255, (sum[c] * 255 + sum[3] / 2) / sum[3]);
+                for (int c = 0; c < 3; c++)
+                {
+                    small.Pixels[to + c] =
+                        sum[3] == 0 ? (byte)0 : (byte)Math.Min(255, (sum[c] * 255 + sum[3] / 2) / sum[3]);
+                }
                 small.Pixels[to + 3] = (byte)((sum[3] + Finer * Finer / 2) / (Finer * Finer));
             }
+        }
         return small;
     }
 }

@@ -10,6 +10,7 @@ namespace Strikora.Stage;
 sealed class Play
 {
     const int FramesASecond = 60;
+
     /// <summary>Of the frames that nobody looks at, only each so many is drawn.</summary>
     const int DrawnEvery = 6;
 
@@ -21,19 +22,40 @@ sealed class Play
     readonly Queue<Step> steps;
     readonly Stopwatch? clock;
     long frame;
-    double lastStep, lastTap;
-    bool over, pitchSeen;
+    double lastStep;
+    double lastTap;
+    bool over;
+    bool pitchSeen;
     Hitches? hitches;
 
-    Play(Camera camera, List<Step> steps, bool inRealTime) => (this.camera, this.steps, clock) = (camera, new(steps), inRealTime ? Stopwatch.StartNew() : null);
+    Play(Camera camera, List<Step> steps, bool inRealTime)
+    {
+        this.camera = camera;
+        this.steps = new(steps);
+        clock = inRealTime ? Stopwatch.StartNew() : null;
+    }
 
     double Now => clock?.Elapsed.TotalSeconds ?? frame / (double)FramesASecond;
 
     public static int Run(Options options)
     {
-        options.Allow("out", "size", "seed", "data", "language", "scene", "all-frames", "quality", "hitches", "own-work");
+        options.Allow(
+            "out",
+            "size",
+            "seed",
+            "data",
+            "language",
+            "scene",
+            "all-frames",
+            "quality",
+            "hitches",
+            "own-work"
+        );
         string file = options.Plain(0, "which script to play");
-        if (!File.Exists(file)) throw new UsageException($"There is no script {file}.");
+        if (!File.Exists(file))
+        {
+            throw new UsageException($"There is no script {file}.");
+        }
         var steps = Script.Read(File.ReadLines(file));
         var (width, height) = options.Size("size", 1280, 720);
         int limit = options.Number("hitches", 0);
@@ -57,10 +79,28 @@ sealed class Play
                 Host.Open("Strikora", width, height, hidden: limit == 0);
                 play.Tell("the window is open");
                 GameScenes.Define();
-                if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
-                if (options["scene"] is not { } scene) Scenes.Load(GameScenes.First);
-                else if (!DevelopmentScenes.Load(scene)) throw new UsageException($"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}.");
-                if (limit > 0) play.GoInRealTime(new(limit, options.Has("own-work"))); else play.Go(options.Has("all-frames"));
+                if (options["quality"] is { } quality)
+                {
+                    Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
+                }
+                if (options["scene"] is not { } scene)
+                {
+                    Scenes.Load(GameScenes.First);
+                }
+                else if (!DevelopmentScenes.Load(scene))
+                {
+                    throw new UsageException(
+                        $"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}."
+                    );
+                }
+                if (limit > 0)
+                {
+                    play.GoInRealTime(new(limit, options.Has("own-work")));
+                }
+                else
+                {
+                    play.Go(options.Has("all-frames"));
+                }
                 Host.Close();
             }
             catch (Exception e) when (e is not (UsageException or NoDisplayException))
@@ -68,12 +108,17 @@ sealed class Play
                 Console.Error.WriteLine(FormattableString.Invariant($"The game failed after {play.Now:0.00} s:\n{e}"));
                 return 1;
             }
-            Console.WriteLine(FormattableString.Invariant($"{play.Now:0.0} s played in {watch.Elapsed.TotalSeconds:0.0} s"));
+            Console.WriteLine(
+                FormattableString.Invariant($"{play.Now:0.0} s played in {watch.Elapsed.TotalSeconds:0.0} s")
+            );
             return 0;
         }
         finally
         {
-            if (options["data"] == null) Directory.Delete(data, recursive: true);
+            if (options["data"] == null)
+            {
+                Directory.Delete(data, recursive: true);
+            }
         }
     }
 
@@ -85,7 +130,10 @@ sealed class Play
         while (!over && !Device.QuitAsked && (steps.Count > 0 || camera.IsRecording))
         {
             DoSteps();
-            if (user != null && Match.Game.Instance is { } match) user.Play(match, 1f / FramesASecond);
+            if (user != null && Match.Game.Instance is { } match)
+            {
+                user.Play(match, 1f / FramesASecond);
+            }
             Host.Paints = everyFrame || frame % DrawnEvery == 0 || camera.WantsPicture(Now);
             Host.Step(1f / FramesASecond);
             frame++;
@@ -107,7 +155,11 @@ sealed class Play
         });
         Turns.Watcher = null;
         camera.Finish();
-        Console.WriteLine(FormattableString.Invariant($"{hitches.Count} of {hitches.Frames} frames were too long, the longest {hitches.Longest:0} ms"));
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"{hitches.Count} of {hitches.Frames} frames were too long, the longest {hitches.Longest:0} ms"
+            )
+        );
     }
 
     void DoSteps()
@@ -125,14 +177,23 @@ sealed class Play
         string text = step.Text;
         switch (step.What)
         {
-            case "wait": return Now - lastStep >= Script.Number(text, step.Line);
+            case "wait":
+                return Now - lastStep >= Script.Number(text, step.Line);
             case "measure":
-                if (hitches != null) Tell(hitches.Measure());
+                if (hitches != null)
+                {
+                    Tell(hitches.Measure());
+                }
                 return true;
-            case "until": return Sight.Shows(text);
-            case "kick-off": return KickOff();
+            case "until":
+                return Sight.Shows(text);
+            case "kick-off":
+                return KickOff();
             case "press":
-                if (Sight.ButtonThatSays(text) is not { } place) return false;
+                if (Sight.ButtonThatSays(text) is not { } place)
+                {
+                    return false;
+                }
                 player.Tap(place);
                 return true;
         }
@@ -164,7 +225,10 @@ sealed class Play
 
     void Tell(string what)
     {
-        if (clock != null) Console.WriteLine(FormattableString.Invariant($"at {Hitches.SinceStart:0.00} s: {what}"));
+        if (clock != null)
+        {
+            Console.WriteLine(FormattableString.Invariant($"at {Hitches.SinceStart:0.00} s: {what}"));
+        }
     }
 
     void DoAtOnce(Step step)
@@ -173,31 +237,67 @@ sealed class Play
         bool? down = step.Words.Length < 2 ? null : step.Words[1] == "down";
         switch (step.What)
         {
-            case "tap": player.Tap(Place(step)); break;
-            case "hold": player.Touch(Place(step)); break;
-            case "move": player.Move(Place(step)); break;
-            case "release": player.Lift(); break;
-            case "stick": player.Stick(Script.Number(first, step.Line), Script.Number(step.Words[1], step.Line)); break;
+            case "tap":
+                player.Tap(Place(step));
+                break;
+            case "hold":
+                player.Touch(Place(step));
+                break;
+            case "move":
+                player.Move(Place(step));
+                break;
+            case "release":
+                player.Lift();
+                break;
+            case "stick":
+                player.Stick(Script.Number(first, step.Line), Script.Number(step.Words[1], step.Line));
+                break;
             case "key":
                 var key = Script.KeyOf(step);
-                if (down != false) player.Press(key);
-                if (down != true) player.Release(key);
+                if (down != false)
+                {
+                    player.Press(key);
+                }
+                if (down != true)
+                {
+                    player.Release(key);
+                }
                 break;
             case "button":
-                if (down != false) player.Press(first);
-                if (down != true) player.Release(first);
+                if (down != false)
+                {
+                    player.Press(first);
+                }
+                if (down != true)
+                {
+                    player.Release(first);
+                }
                 break;
-            case "type": player.Type(step.Text); break;
+            case "type":
+                player.Type(step.Text);
+                break;
             case "user":
                 player.ReleaseAll();
                 user = first == "nobody" ? null : User.Named(first, player);
                 break;
-            case "picture": camera.Picture(first); break;
-            case "film": camera.Record(first, Now, double.Parse(step.Words[1], CultureInfo.InvariantCulture), double.Parse(step.Words[2], CultureInfo.InvariantCulture)); break;
-            case "quit": over = true; break;
+            case "picture":
+                camera.Picture(first);
+                break;
+            case "film":
+                camera.Record(
+                    first,
+                    Now,
+                    double.Parse(step.Words[1], CultureInfo.InvariantCulture),
+                    double.Parse(step.Words[2], CultureInfo.InvariantCulture)
+                );
+                break;
+            case "quit":
+                over = true;
+                break;
         }
     }
 
     static Vector2 Place(Step step) =>
-        new Vector2(Script.Number(step.Words[0], step.Line) / 1920, Script.Number(step.Words[1], step.Line) / 1080) * Device.ScreenSize;
+        new Vector2(Script.Number(step.Words[0], step.Line) / 1920, Script.Number(step.Words[1], step.Line) / 1080)
+        * Device.ScreenSize;
 }

@@ -33,15 +33,25 @@ try
 {
     switch (args.FirstOrDefault())
     {
-        case "play": return Play.Run(new(args.Skip(1)));
-        case "matches": return WholeMatches.Run(new(args.Skip(1)));
-        case "measure": return Measure.Run(new(args.Skip(1)));
-        case "opening": return Opening.Run(new(args.Skip(1)));
-        case "photographs": return Photographer.Run(new(args.Skip(1)));
-        case "rounds": return Rounds.Run(new(args.Skip(1)));
-        case "kickabout": return Kickabouts.Run(new(args.Skip(1)));
+        case "play":
+            return Play.Run(new(args.Skip(1)));
+        case "matches":
+            return WholeMatches.Run(new(args.Skip(1)));
+        case "measure":
+            return Measure.Run(new(args.Skip(1)));
+        case "opening":
+            return Opening.Run(new(args.Skip(1)));
+        case "photographs":
+            return Photographer.Run(new(args.Skip(1)));
+        case "rounds":
+            return Rounds.Run(new(args.Skip(1)));
+        case "kickabout":
+            return Kickabouts.Run(new(args.Skip(1)));
         case "scenes":
-            foreach (string name in DevelopmentScenes.Names) Console.WriteLine(name);
+            foreach (string name in DevelopmentScenes.Names)
+            {
+                Console.WriteLine(name);
+            }
             return 0;
         case "flights" when args.Length == 2:
             FlightScene.Save(FlightScene.Record(), args[1]);

@@ -8,7 +8,8 @@ namespace Strikora.Stage;
 static class Rounds
 {
     const float Frame = 1 / 60f;
-    const int Patience = 60 * 120, DrawnEvery = 5;
+    const int Patience = 60 * 120;
+    const int DrawnEvery = 5;
 
     static readonly List<WeakReference> played = [];
 
@@ -20,7 +21,10 @@ static class Rounds
         {
             BackgroundWork.EndsAtOnce = true;
             Host.Open("Strikora", 320, 180, hidden: true);
-            if (options["quality"] is { } quality) Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
+            if (options["quality"] is { } quality)
+            {
+                Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
+            }
             GameScenes.Define();
             Input.Source = new ScriptedInput();
             Scenes.Load(Core.SceneMainMenu);
@@ -28,14 +32,20 @@ static class Rounds
             Console.WriteLine("round  on the card   MB managed   MB in all   objects   canvases   matches kept");
             for (int i = 0; i <= options.Number("count", 5); i++)
             {
-                if (i > 0) PlayMatch(options.Number("seconds", 20), i);
+                if (i > 0)
+                {
+                    PlayMatch(options.Number("seconds", 20), i);
+                }
                 Pass(3);
                 Report(i);
             }
             Host.Close();
             return 0;
         }
-        finally { Directory.Delete(Device.DataFolder, recursive: true); }
+        finally
+        {
+            Directory.Delete(Device.DataFolder, recursive: true);
+        }
     }
 
     static void PlayMatch(int seconds, int round)
@@ -51,7 +61,10 @@ static class Rounds
         int frame = 0;
         Until(() =>
         {
-            if (frame++ % 15 == 0 && Game.Instance is { bgCanvas.Shown: false }) player.Tap(Device.ScreenSize * new Vector2(.5f, .65f));
+            if (frame++ % 15 == 0 && Game.Instance is { bgCanvas.Shown: false })
+            {
+                player.Tap(Device.ScreenSize * new Vector2(.5f, .65f));
+            }
             return Game.Instance is { IsPlaying: true };
         });
         Pass(seconds);
@@ -69,14 +82,20 @@ static class Rounds
 
     static void Pass(float seconds)
     {
-        for (int i = 0; i < seconds * 60; i++) Step();
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            Step();
+        }
     }
 
     static void Until(Func<bool> reached)
     {
         for (int i = 0; !reached(); i++)
         {
-            if (i == Patience) throw new InvalidOperationException("The game got stuck on its way.");
+            if (i == Patience)
+            {
+                throw new InvalidOperationException("The game got stuck on its way.");
+            }
             Step();
         }
     }
@@ -90,7 +109,10 @@ static class Rounds
             Host.Step(Frame);
         }
         int objects = Scenes.Loaded.Append(Scenes.Kept).Sum(s => s.Objects.Count);
-        Console.WriteLine(FormattableString.Invariant(
-            $"{round,5}{Graphics.Living,13}{GC.GetTotalMemory(true) / 1e6,13:0.0}{Environment.WorkingSet / 1e6,12:0}{objects,10}{Engine.Interface.Stage.Main.Canvases.Count,11}{played.Count(m => m.IsAlive),15}"));
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"{round, 5}{Graphics.Living, 13}{GC.GetTotalMemory(true) / 1e6, 13:0.0}{Environment.WorkingSet / 1e6, 12:0}{objects, 10}{Engine.Interface.Stage.Main.Canvases.Count, 11}{played.Count(m => m.IsAlive), 15}"
+            )
+        );
     }
 }

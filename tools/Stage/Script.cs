@@ -29,9 +29,23 @@ static class Script
 {
     static readonly Dictionary<string, (int Least, int Most)> words = new()
     {
-        ["tap"] = (2, 2), ["hold"] = (2, 2), ["move"] = (2, 2), ["release"] = (0, 0), ["key"] = (1, 2), ["stick"] = (2, 2),
-        ["button"] = (1, 2), ["type"] = (1, 99), ["picture"] = (1, 1), ["film"] = (3, 3), ["quit"] = (0, 0),
-        ["press"] = (1, 99), ["until"] = (1, 99), ["kick-off"] = (0, 0), ["wait"] = (1, 1), ["measure"] = (0, 0), ["user"] = (1, 1),
+        ["tap"] = (2, 2),
+        ["hold"] = (2, 2),
+        ["move"] = (2, 2),
+        ["release"] = (0, 0),
+        ["key"] = (1, 2),
+        ["stick"] = (2, 2),
+        ["button"] = (1, 2),
+        ["type"] = (1, 99),
+        ["picture"] = (1, 1),
+        ["film"] = (3, 3),
+        ["quit"] = (0, 0),
+        ["press"] = (1, 99),
+        ["until"] = (1, 99),
+        ["kick-off"] = (0, 0),
+        ["wait"] = (1, 1),
+        ["measure"] = (0, 0),
+        ["user"] = (1, 1),
     };
 
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
@@ -45,12 +59,21 @@ static class Script
         {
             line++;
             var parts = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length == 0) continue;
+            if (parts.Length == 0)
+            {
+                continue;
+            }
             if (parts[0] == "at")
             {
-                if (parts.Length < 3) throw new UsageException($"Line {line}: \"at\" needs a time and a step.");
+                if (parts.Length < 3)
+                {
+                    throw new UsageException($"Line {line}: \"at\" needs a time and a step.");
+                }
                 double next = Number(parts[1], line);
-                if (next < at) throw new UsageException($"Line {line}: {next} s lies before the line above it.");
+                if (next < at)
+                {
+                    throw new UsageException($"Line {line}: {next} s lies before the line above it.");
+                }
                 at = next;
                 parts = parts[2..];
             }
@@ -64,17 +87,30 @@ static class Script
     static void Check(Step step)
     {
         if (!words.TryGetValue(step.What, out var count))
-            throw new UsageException($"Line {step.Line}: there is no step \"{step.What}\". There are: {string.Join(", ", words.Keys)}.");
+        {
+            throw new UsageException(
+                $"Line {step.Line}: there is no step \"{step.What}\". There are: {string.Join(", ", words.Keys)}."
+            );
+        }
         if (step.Words.Length < count.Least || step.Words.Length > count.Most)
-            throw new UsageException($"Line {step.Line}: \"{step.What}\" takes {count.Least}{(count.Most > count.Least ? " or more" : "")} words.");
+        {
+            throw new UsageException(
+                $"Line {step.Line}: \"{step.What}\" takes {count.Least}{(count.Most > count.Least ? " or more" : "")} words."
+            );
+        }
         switch (step.What)
         {
             case "tap" or "hold" or "move" or "stick" or "wait":
-                foreach (string word in step.Words) Number(word, step.Line);
+                foreach (string word in step.Words)
+                {
+                    Number(word, step.Line);
+                }
                 break;
             case "film":
                 if (Number(step.Words[1], step.Line) <= 0 || Number(step.Words[2], step.Line) <= 0)
+                {
                     throw new UsageException($"Line {step.Line}: a film needs a length and a distance above 0.");
+                }
                 break;
             case "key":
                 KeyOf(step);
@@ -83,18 +119,25 @@ static class Script
                 throw new UsageException($"Line {step.Line}: there is no button \"{step.Words[0]}\".");
         }
         if (step.What is "key" or "button" && step.Words.Length == 2 && step.Words[1] is not ("down" or "up"))
+        {
             throw new UsageException($"Line {step.Line}: \"{step.Words[1]}\" is neither \"down\" nor \"up\".");
+        }
     }
 
     public static Key KeyOf(Step step)
     {
         string name = step.Words[0];
-        if (name.Length == 1 && char.IsAsciiDigit(name[0])) return Key.D0 + (name[0] - '0');
-        return Enum.TryParse<Key>(name, ignoreCase: true, out var key) && !char.IsAsciiDigit(name[0]) ? key
+        if (name.Length == 1 && char.IsAsciiDigit(name[0]))
+        {
+            return Key.D0 + (name[0] - '0');
+        }
+        return Enum.TryParse<Key>(name, ignoreCase: true, out var key) && !char.IsAsciiDigit(name[0])
+            ? key
             : throw new UsageException($"Line {step.Line}: there is no key \"{name}\".");
     }
 
     public static float Number(string text, int line) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
+            ? value
             : throw new UsageException($"Line {line}: \"{text}\" is no number.");
 }

@@ -6,12 +6,16 @@ namespace Strikora.Stage;
 static class Sight
 {
     static IEnumerable<(Canvas Canvas, Element Element)> Seen =>
-        from canvas in Engine.Interface.Stage.Main.Canvases where canvas.Visible from element in In(canvas) select (canvas, element);
+        from canvas in Engine.Interface.Stage.Main.Canvases
+        where canvas.Visible
+        from element in In(canvas)
+        select (canvas, element);
 
     static IEnumerable<Element> In(Element element) =>
         !element.Shown || element.Alpha == 0 ? [] : element.Children.SelectMany(In).Prepend(element);
 
-    static bool Says(Element element, string text) => element is IShowsText { Text: var said } && said.Equals(text, StringComparison.OrdinalIgnoreCase);
+    static bool Says(Element element, string text) =>
+        element is IShowsText { Text: var said } && said.Equals(text, StringComparison.OrdinalIgnoreCase);
 
     public static bool Shows(string text) => Seen.Any(s => Says(s.Element, text));
 
@@ -20,12 +24,22 @@ static class Sight
     {
         foreach (var (canvas, element) in Seen)
         {
-            if (!Says(element, text)) continue;
+            if (!Says(element, text))
+            {
+                continue;
+            }
             var place = Vector2.Transform(element.Size / 2, element.World) * canvas.Scale;
-            if (Engine.Interface.Stage.Main.Find(place) is Pressable { Enabled: true, Locked: false } hit && (hit == element || IsIn(element, hit))) return place;
+            if (
+                Engine.Interface.Stage.Main.Find(place) is Pressable { Enabled: true, Locked: false } hit
+                && (hit == element || IsIn(element, hit))
+            )
+            {
+                return place;
+            }
         }
         return null;
     }
 
-    static bool IsIn(Element element, Element holder) => element.Parent is { } parent && (parent == holder || IsIn(parent, holder));
+    static bool IsIn(Element element, Element holder) =>
+        element.Parent is { } parent && (parent == holder || IsIn(parent, holder));
 }

@@ -8,7 +8,9 @@ readonly record struct ThreadTimes(long Passed, long Worked, long Queued);
 /// <summary>Counts for the thread that makes it. Systems that don't tell count all time as work.</summary>
 sealed class ThreadClock
 {
-    readonly FileStream? file = File.Exists("/proc/thread-self/schedstat") ? new("/proc/thread-self/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0) : null;
+    readonly FileStream? file = File.Exists("/proc/thread-self/schedstat")
+        ? new("/proc/thread-self/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0)
+        : null;
     readonly byte[] text = new byte[80];
 
     public ThreadTimes Now
@@ -16,9 +18,13 @@ sealed class ThreadClock
         get
         {
             long passed = (long)(Stopwatch.GetTimestamp() * (1e9 / Stopwatch.Frequency));
-            if (file == null) return new(passed, passed, 0);
+            if (file == null)
+            {
+                return new(passed, passed, 0);
+            }
             ReadOnlySpan<byte> words = text.AsSpan(0, RandomAccess.Read(file.SafeFileHandle, text, 0));
-            int first = words.IndexOf((byte)' '), second = first + 1 + words[(first + 1)..].IndexOf((byte)' ');
+            int first = words.IndexOf((byte)' ');
+            int second = first + 1 + words[(first + 1)..].IndexOf((byte)' ');
             return new(passed, long.Parse(words[..first]), long.Parse(words[(first + 1)..second]));
         }
     }

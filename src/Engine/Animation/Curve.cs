@@ -5,25 +5,48 @@ public sealed class Curve(params (float time, float value)[] keys)
 {
     public float At(float time)
     {
-        if (keys.Length == 0) return 0;
-        if (time <= keys[0].time) return keys[0].value;
+        if (keys.Length == 0)
+        {
+            return 0;
+        }
+        if (time <= keys[0].time)
+        {
+            return keys[0].value;
+        }
         for (int i = 1; i < keys.Length; i++)
+        {
             if (time < keys[i].time)
             {
-                var (from, to) = (keys[i - 1], keys[i]);
-                float length = to.time - from.time, t = (time - from.time) / length;
+                var from = keys[i - 1];
+                var to = keys[i];
+                float length = to.time - from.time;
+                float t = (time - from.time) / length;
                 // Through each key goes the slope between its neighbours, so that the curve has no corners.
-                float a = Slope(i - 1) * length, b = Slope(i) * length, t2 = t * t, t3 = t2 * t;
-                return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * a + (3 * t2 - 2 * t3) * to.value + (t3 - t2) * b;
+                float a = Slope(i - 1) * length;
+                float b = Slope(i) * length;
+                float t2 = t * t;
+                float t3 = t2 * t;
+                return (2 * t3 - 3 * t2 + 1) * from.value
+                    + (t3 - 2 * t2 + t) * a
+                    + (3 * t2 - 2 * t3) * to.value
+                    + (t3 - t2) * b;
             }
+        }
         return keys[^1].value;
     }
 
     float Slope(int key)
     {
-        if (keys.Length == 2) return (keys[1].value - keys[0].value) / (keys[1].time - keys[0].time);
-        if (key == 0 || key == keys.Length - 1) return 0;
-        var (before, after) = (keys[key - 1], keys[key + 1]);
+        if (keys.Length == 2)
+        {
+            return (keys[1].value - keys[0].value) / (keys[1].time - keys[0].time);
+        }
+        if (key == 0 || key == keys.Length - 1)
+        {
+            return 0;
+        }
+        var before = keys[key - 1];
+        var after = keys[key + 1];
         return (after.value - before.value) / (after.time - before.time);
     }
 }

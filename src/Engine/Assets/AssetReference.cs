@@ -4,15 +4,19 @@ namespace Engine;
 /// Names something that is made or read only when somebody asks for it. The work runs in the background; whoever waits
 /// hears of it in a later frame, never inside the call that began it.
 /// </summary>
-public sealed class AssetReference<T>(string key) where T : class
+public sealed class AssetReference<T>(string key)
+    where T : class
 {
     AssetLoad<T>? load;
 
     public string Key { get; } = key;
+
     /// <summary>Somebody makes assets of its family; a key that leads nowhere shows when it is loaded.</summary>
     public bool IsValid => AssetSource<T>.Find(Key) != null;
+
     /// <summary>None until a load has succeeded.</summary>
     public T? Asset => Operation?.Result;
+
     /// <summary>The load under way, or the one that succeeded. A failed one leaves none, so that the next try begins anew.</summary>
     public AssetLoad<T>? Operation => load is { Done: true, Succeeded: false } ? null : load;
 
@@ -21,7 +25,10 @@ public sealed class AssetReference<T>(string key) where T : class
 
     public void Release()
     {
-        if (load is { Result: IDisposable asset }) asset.Dispose();
+        if (load is { Result: IDisposable asset })
+        {
+            asset.Dispose();
+        }
         load = null;
     }
 

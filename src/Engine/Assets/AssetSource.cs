@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>Who makes the assets of one type, by the first part of their keys: "Kits/" and so on.</summary>
-public static class AssetSource<T> where T : class
+public static class AssetSource<T>
+    where T : class
 {
     static readonly Dictionary<string, Func<string, T>> all = [];
 

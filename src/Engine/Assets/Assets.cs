@@ -10,10 +10,17 @@ public static class Assets
     public static Func<string, Exception?>? Fault { get; set; }
 
     /// <summary>At once, on this thread. None when nothing of this type goes by the name.</summary>
-    public static T? Get<T>(string key) where T : class
+    public static T? Get<T>(string key)
+        where T : class
     {
-        try { return AssetSource<T>.Find(key)?.Invoke(key); }
-        catch (Exception e) when (e is IOException or KeyNotFoundException) { return null; }
+        try
+        {
+            return AssetSource<T>.Find(key)?.Invoke(key);
+        }
+        catch (Exception e) when (e is IOException or KeyNotFoundException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Something that <see cref="Prepare"/> does beforehand, on a thread of its own.</summary>
@@ -22,8 +29,14 @@ public static class Assets
     /// <summary>Gets ready what the first loads would wait for. The game can go on without it; who asks again waits for the rest.</summary>
     public static BackgroundWork Prepare()
     {
-        if (Fault?.Invoke("") is { } fault) return new(Task.FromException(fault));
-        if (preparations.Count > 0) preparing = Task.WhenAll(preparations.Select(Task.Run).Append(preparing).ToArray());
+        if (Fault?.Invoke("") is { } fault)
+        {
+            return new(Task.FromException(fault));
+        }
+        if (preparations.Count > 0)
+        {
+            preparing = Task.WhenAll(preparations.Select(Task.Run).Append(preparing).ToArray());
+        }
         preparations.Clear();
         return new(preparing);
     }

@@ -22,7 +22,10 @@ public class BackgroundWork : Operation
 
     internal static bool IsFinished(Task work)
     {
-        if (EndsAtOnce) ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+        if (EndsAtOnce)
+        {
+            ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+        }
         return work.IsCompleted;
     }
 }

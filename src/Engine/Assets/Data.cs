@@ -14,10 +14,15 @@ namespace Engine;
 /// <remarks>The library's own reader thinks about each class for milliseconds before it reads the first one: longer than this takes for all data.</remarks>
 public static class Data
 {
-    static readonly JsonReaderOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonReaderOptions options = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     /// <summary>strict refuses fields that no class knows.</summary>
-    public static T? Read<T>(ReadOnlySpan<byte> json, bool strict = false) where T : class
+    public static T? Read<T>(ReadOnlySpan<byte> json, bool strict = false)
+        where T : class
     {
         var reader = new Utf8JsonReader(json, options);
         try
@@ -25,7 +30,14 @@ public static class Data
             reader.Read();
             return (T?)Value(ref reader, typeof(T), strict);
         }
-        catch (Exception e) when (e is InvalidOperationException or FormatException or ArgumentException or InvalidCastException or NotSupportedException)
+        catch (Exception e)
+            when (e
+                    is InvalidOperationException
+                        or FormatException
+                        or ArgumentException
+                        or InvalidCastException
+                        or NotSupportedException
+            )
         {
             int line = json[..(int)reader.TokenStartIndex].Count((byte)'\n') + 1;
             throw new JsonException($"Line {line} can't be read as part of {typeof(T).Name}: {e.Message}", e);
@@ -34,29 +46,66 @@ public static class Data
 
     static object? Value(ref Utf8JsonReader json, Type type, bool strict)
     {
-        if (json.TokenType == JsonTokenType.Null) return type.IsValueType && Nullable.GetUnderlyingType(type) == null ? throw new FormatException($"{type.Name} can't be null.") : null;
+        if (json.TokenType == JsonTokenType.Null)
+        {
+            return type.IsValueType && Nullable.GetUnderlyingType(type) == null
+                ? throw new FormatException($"{type.Name} can't be null.")
+                : null;
+        }
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type.IsEnum) return json.TokenType == JsonTokenType.String ? Enum.Parse(type, json.GetString()!, ignoreCase: true) : Enum.ToObject(type, json.GetInt64());
+        if (type.IsEnum)
+        {
+            return json.TokenType == JsonTokenType.String
+                ? Enum.Parse(type, json.GetString()!, ignoreCase: true)
+                : Enum.ToObject(type, json.GetInt64());
+        }
         switch (Type.GetTypeCode(type))
         {
-            case TypeCode.Int32: return json.GetInt32();
-            case TypeCode.Single: return json.GetSingle();
-            case TypeCode.String: return json.GetString();
-            case TypeCode.Boolean: return json.GetBoolean();
-            case TypeCode.Int64: return json.GetInt64();
-            case TypeCode.Double: return json.GetDouble();
-            case TypeCode.Byte: return json.GetByte();
+            case TypeCode.Int32:
+                return json.GetInt32();
+            case TypeCode.Single:
+                return json.GetSingle();
+            case TypeCode.String:
+                return json.GetString();
+            case TypeCode.Boolean:
+                return json.GetBoolean();
+            case TypeCode.Int64:
+                return json.GetInt64();
+            case TypeCode.Double:
+                return json.GetDouble();
+            case TypeCode.Byte:
+                return json.GetByte();
         }
-        if (type.IsArray) return List(ref json, type.GetElementType()!, strict);
-        if (type == typeof(Colour)) return Numbers(ref json) is var c ? new Colour((byte)c[0], (byte)c[1], (byte)c[2], c.Length > 3 ? (byte)c[3] : (byte)255) : null;
-        if (type == typeof(Vector3)) return new Vector3(Numbers(ref json));
+        if (type.IsArray)
+        {
+            return List(ref json, type.GetElementType()!, strict);
+        }
+        if (type == typeof(Colour))
+        {
+            return Numbers(ref json) is var c
+                ? new Colour((byte)c[0], (byte)c[1], (byte)c[2], c.Length > 3 ? (byte)c[3] : (byte)255)
+                : null;
+        }
+        if (type == typeof(Vector3))
+        {
+            return new Vector3(Numbers(ref json));
+        }
         if (type.IsGenericType)
         {
             var of = type.GetGenericArguments();
             var kind = type.GetGenericTypeDefinition();
-            if (kind == typeof(AssetReference<>)) return json.GetString() is { Length: > 0 } key ? Activator.CreateInstance(type, key) : null;
-            if (kind == typeof(List<>)) return Activator.CreateInstance(type, List(ref json, of[0], strict));
-            if (kind == typeof(Dictionary<,>) && of[0] == typeof(string)) return Table(ref json, (IDictionary)Activator.CreateInstance(type)!, of[1], strict);
+            if (kind == typeof(AssetReference<>))
+            {
+                return json.GetString() is { Length: > 0 } key ? Activator.CreateInstance(type, key) : null;
+            }
+            if (kind == typeof(List<>))
+            {
+                return Activator.CreateInstance(type, List(ref json, of[0], strict));
+            }
+            if (kind == typeof(Dictionary<,>) && of[0] == typeof(string))
+            {
+                return Table(ref json, (IDictionary)Activator.CreateInstance(type)!, of[1], strict);
+            }
         }
         return Object(ref json, DataClass.Of(type), strict);
     }
@@ -69,13 +118,22 @@ public static class Data
         if (of == typeof(float))
         {
             var numbers = new List<float>();
-            while (json.Read() && json.TokenType != JsonTokenType.EndArray) numbers.Add(json.GetSingle());
+            while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+            {
+                numbers.Add(json.GetSingle());
+            }
             return numbers.ToArray();
         }
         var items = new List<object?>();
-        while (json.Read() && json.TokenType != JsonTokenType.EndArray) items.Add(Value(ref json, of, strict));
+        while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+        {
+            items.Add(Value(ref json, of, strict));
+        }
         var array = Array.CreateInstance(of, items.Count);
-        for (int i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+        for (int i = 0; i < items.Count; i++)
+        {
+            array.SetValue(items[i], i);
+        }
         return array;
     }
 
@@ -101,21 +159,42 @@ public static class Data
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
             var member = type.Find(ref json, ref next);
-            if (member == null && strict) throw new FormatException($"{type.Name} has no field \"{json.GetString()}\".");
+            if (member == null && strict)
+            {
+                throw new FormatException($"{type.Name} has no field \"{json.GetString()}\".");
+            }
             json.Read();
-            if (member == null) json.Skip();
-            else if (member.Parameter >= 0) parameters![member.Parameter] = Value(ref json, member.Type, strict);
-            else if (made == null) (later ??= []).Add((member.Field!, Value(ref json, member.Type, strict)));
-            else member.Field!.SetValue(made, Value(ref json, member.Type, strict));
+            if (member == null)
+            {
+                json.Skip();
+            }
+            else if (member.Parameter >= 0)
+            {
+                parameters![member.Parameter] = Value(ref json, member.Type, strict);
+            }
+            else if (made == null)
+            {
+                (later ??= []).Add((member.Field!, Value(ref json, member.Type, strict)));
+            }
+            else
+            {
+                member.Field!.SetValue(made, Value(ref json, member.Type, strict));
+            }
         }
         made ??= type.Make(parameters);
-        foreach (var (field, value) in later ?? []) field.SetValue(made, value);
+        foreach (var (field, value) in later ?? [])
+        {
+            field.SetValue(made, value);
+        }
         (made as IJsonOnDeserialized)?.OnDeserialized();
         return made;
     }
 
     static void Expect(in Utf8JsonReader json, JsonTokenType token)
     {
-        if (json.TokenType != token) throw new FormatException($"{json.TokenType} stands where {token} should.");
+        if (json.TokenType != token)
+        {
+            throw new FormatException($"{json.TokenType} stands where {token} should.");
+        }
     }
 }

@@ -24,17 +24,43 @@ sealed class DataClass
         if (type.GetConstructors() is [var only] && only.GetParameters() is { Length: > 0 } parameters)
         {
             constructor = only;
-            Defaults = [.. parameters.Select(p => p.HasDefaultValue ? p.DefaultValue : p.ParameterType.IsValueType ? Activator.CreateInstance(p.ParameterType) : null)];
-            for (int i = 0; i < parameters.Length; i++) members.Add(new(NameOf(parameters[i].Name!), parameters[i].ParameterType, null, i));
+            Defaults =
+            [
+                .. parameters.Select(p =>
+                    p.HasDefaultValue ? p.DefaultValue
+                    : p.ParameterType.IsValueType ? Activator.CreateInstance(p.ParameterType)
+                    : null
+                ),
+            ];
+            for (int i = 0; i < parameters.Length; i++)
+            {
+                members.Add(new(NameOf(parameters[i].Name!), parameters[i].ParameterType, null, i));
+            }
         }
         foreach (var property in type.GetProperties())
         {
-            if (property.SetMethod is not { IsPublic: true } || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
-            var name = property.GetCustomAttribute<JsonPropertyNameAttribute>() is { } given ? Encoding.UTF8.GetBytes(given.Name) : NameOf(property.Name);
-            if (members.Exists(m => m.Name.AsSpan().SequenceEqual(name))) continue;
-            // Setting the field itself costs no preparation.
-            var field = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
-            members.Add(new(name, property.PropertyType, field ?? throw new NotSupportedException($"{type.Name}.{property.Name} keeps no value of its own.")));
+            if (property.SetMethod is not { IsPublic: true } || property.IsDefined(typeof(JsonIgnoreAttribute)))
+            {
+                continue;
+            }
+            var name = property.GetCustomAttribute<JsonPropertyNameAttribute>() is { } given
+                ? Encoding.UTF8.GetBytes(given.Name)
+                : NameOf(property.Name);
+            if (members.Exists(m => m.Name.AsSpan().SequenceEqual(name)))
+            {
+                continue;
+            } // Setting the field itself costs no preparation.
+            var field = property.DeclaringType!.GetField(
+                $"<{property.Name}>k__BackingField",
+                BindingFlags.Instance | BindingFlags.NonPublic
+            );
+            members.Add(
+                new(
+                    name,
+                    property.PropertyType,
+                    field ?? throw new NotSupportedException($"{type.Name}.{property.Name} keeps no value of its own.")
+                )
+            );
         }
     }
 
@@ -43,10 +69,12 @@ sealed class DataClass
     static byte[] NameOf(string name) => Encoding.UTF8.GetBytes(JsonNamingPolicy.CamelCase.ConvertName(name));
 
     public string Name => type.Name;
+
     /// <summary>What the constructor gets where the data says nothing. None where it wants nothing.</summary>
     public object?[]? Defaults { get; }
 
-    public object Make(object?[]? parameters) => constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(parameters);
+    public object Make(object?[]? parameters) =>
+        constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(parameters);
 
     /// <summary>Data mostly tells its fields in one order: the search goes on where the last one ended.</summary>
     public Member? Find(ref Utf8JsonReader json, ref int next)
@@ -54,7 +82,10 @@ sealed class DataClass
         for (int i = 0; i < members.Count; i++)
         {
             int at = (next + i) % members.Count;
-            if (!json.ValueTextEquals(members[at].Name)) continue;
+            if (!json.ValueTextEquals(members[at].Name))
+            {
+                continue;
+            }
             next = at + 1;
             return members[at];
         }

@@ -21,12 +21,20 @@ public static partial class Device
     }
 
     static string? Hashed(string? id) =>
-        string.IsNullOrWhiteSpace(id) ? null : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("strikora " + id.Trim())))[..32];
+        string.IsNullOrWhiteSpace(id)
+            ? null
+            : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("strikora " + id.Trim())))[..32];
 
     static string? MachineId()
     {
         if (OperatingSystem.IsWindows())
-            return Microsoft.Win32.Registry.GetValue(@"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid", null) as string;
+        {
+            return Microsoft.Win32.Registry.GetValue(
+                    @"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography",
+                    "MachineGuid",
+                    null
+                ) as string;
+        }
         return SafeFile.Read("/etc/machine-id") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
@@ -34,7 +42,10 @@ public static partial class Device
     static string KeptIdentifier()
     {
         string file = Path.Combine(DataFolder, "device");
-        if (SafeFile.Read(file) is { Length: 32 } kept) return Encoding.ASCII.GetString(kept);
+        if (SafeFile.Read(file) is { Length: 32 } kept)
+        {
+            return Encoding.ASCII.GetString(kept);
+        }
         string fresh = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         SafeFile.Write(file, Encoding.ASCII.GetBytes(fresh));
         return fresh;

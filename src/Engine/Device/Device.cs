@@ -14,7 +14,14 @@ public static partial class Device
     public static string DataFolder
     {
         // Not verified: on a new account the system's folder may yet have to be made.
-        get => folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), ProductName);
+        get =>
+            folder ??= Path.Combine(
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.LocalApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
+                ProductName
+            );
         set => folder = value;
     }
 
@@ -33,13 +40,21 @@ public static partial class Device
 
     /// <summary>Whoever has a window gives it this size; true asks for the whole screen.</summary>
     public static event Action<int, int, bool>? ScreenWanted;
+
     public static void SetScreen(int width, int height, bool full)
     {
-        if (ScreenWanted != null) ScreenWanted(width, height, full);
-        else ScreenSize = new(width, height);
+        if (ScreenWanted != null)
+        {
+            ScreenWanted(width, height, full);
+        }
+        else
+        {
+            ScreenSize = new(width, height);
+        }
     }
 
     /// <summary>Set once the game itself wants to end; whoever drives it stops after this frame.</summary>
     public static bool QuitAsked { get; private set; }
+
     public static void Quit() => QuitAsked = true;
 }

@@ -12,18 +12,23 @@ public sealed class Camera : Component
     /// <summary>In degrees, from the picture's lower to its upper edge.</summary>
     public float FieldOfView { get; set; } = 45;
     public bool Orthographic { get; set; }
+
     /// <summary>Half the height of what a camera without perspective sees.</summary>
     public float OrthographicSize { get; set; } = 5;
     public float Near { get; set; } = .5f;
     public float Far { get; set; } = 2500;
     public int Depth { get; set; }
+
     /// <summary>One bit for each layer of objects that it sees.</summary>
     public int CullingMask { get; set; } = -1;
     public RenderTexture? TargetTexture { get; set; }
+
     /// <summary>What stands behind everything; none leaves what other cameras drew.</summary>
     public Colour? Background { get; set; } = Colour.Black;
+
     /// <summary>Its own light, or none for that of the world.</summary>
     public Lighting? Light { get; set; }
+
     /// <summary>The one through which the game is played.</summary>
     public bool IsMain { get; set; }
 
@@ -46,8 +51,13 @@ public sealed class Camera : Component
     }
 
     public Vector2 PixelSize => TargetTexture is { } t ? new(t.Width, t.Height) : Device.ScreenSize;
+
     /// <summary>Width by height: that of its picture, unless somebody sets another.</summary>
-    public float Aspect { get => aspect ?? PixelSize.X / MathF.Max(1, PixelSize.Y); set => aspect = value; }
+    public float Aspect
+    {
+        get => aspect ?? PixelSize.X / MathF.Max(1, PixelSize.Y);
+        set => aspect = value;
+    }
 
     protected override void OnEnabled()
     {
@@ -61,26 +71,41 @@ public sealed class Camera : Component
     public Vector3 WorldToViewport(Vector3 place)
     {
         var d = place - Transform.Position;
-        float ahead = Vector3.Dot(d, Transform.Forward), high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * ahead;
-        if (MathF.Abs(high) < 1e-6f) high = 1e-6f;
-        return new(Vector3.Dot(d, Transform.Right) / (high * Aspect) * .5f + .5f, Vector3.Dot(d, Transform.Up) / high * .5f + .5f, ahead);
+        float ahead = Vector3.Dot(d, Transform.Forward);
+        float high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * ahead;
+        if (MathF.Abs(high) < 1e-6f)
+        {
+            high = 1e-6f;
+        }
+        return new(
+            Vector3.Dot(d, Transform.Right) / (high * Aspect) * .5f + .5f,
+            Vector3.Dot(d, Transform.Up) / high * .5f + .5f,
+            ahead
+        );
     }
 
     public Vector3 ViewportToWorld(Vector3 at)
     {
         float high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * at.Z;
-        return Transform.Position + Transform.Forward * at.Z + Transform.Right * ((at.X * 2 - 1) * high * Aspect) + Transform.Up * ((at.Y * 2 - 1) * high);
+        return Transform.Position
+            + Transform.Forward * at.Z
+            + Transform.Right * ((at.X * 2 - 1) * high * Aspect)
+            + Transform.Up * ((at.Y * 2 - 1) * high);
     }
 
     public Vector3 WorldToScreen(Vector3 place) => ViewportToScreen(WorldToViewport(place));
+
     public Vector3 ScreenToWorld(Vector3 at) => ViewportToWorld(ScreenToViewport(at));
+
     public Vector3 ViewportToScreen(Vector3 at) => new(at.X * PixelSize.X, (1 - at.Y) * PixelSize.Y, at.Z);
+
     public Vector3 ScreenToViewport(Vector3 at) => new(at.X / PixelSize.X, 1 - at.Y / PixelSize.Y, at.Z);
 
     /// <summary>Everything that hides behind this point of the screen lies on the ray.</summary>
     public (Vector3 From, Vector3 Direction) ScreenToRay(Vector2 point)
     {
-        Vector3 near = ScreenToWorld(new(point, Near)), far = ScreenToWorld(new(point, Near + 1));
+        Vector3 near = ScreenToWorld(new(point, Near));
+        Vector3 far = ScreenToWorld(new(point, Near + 1));
         return (near, Vector3.Normalize(far - near));
     }
 }

@@ -3,5 +3,13 @@ namespace Engine.Drawing;
 /// <summary>The usual orders of renderers.</summary>
 public static class DrawOrder
 {
-    public const int Solid = 0, Ground = 100, Surroundings = 200, Sky = 300, People = 400, Marks = 500, SeeThrough = 600, Air = 700, Overlay = 800;
+    public const int Solid = 0;
+    public const int Ground = 100;
+    public const int Surroundings = 200;
+    public const int Sky = 300;
+    public const int People = 400;
+    public const int Marks = 500;
+    public const int SeeThrough = 600;
+    public const int Air = 700;
+    public const int Overlay = 800;
 }

@@ -19,12 +19,20 @@ public static class Graphics
 
     internal static void Made() => Interlocked.Increment(ref living);
 
-    internal static void Release(Action free) => released.Enqueue(() => { Interlocked.Decrement(ref living); free(); });
+    internal static void Release(Action free) =>
+        released.Enqueue(() =>
+        {
+            Interlocked.Decrement(ref living);
+            free();
+        });
 
     /// <summary>Once a frame, and before the window closes.</summary>
     public static void FreeReleased()
     {
-        while (released.TryDequeue(out var free)) free();
+        while (released.TryDequeue(out var free))
+        {
+            free();
+        }
     }
 
     internal static void Close()

@@ -15,9 +15,11 @@ public sealed unsafe class Mesh : IDisposable
     public Vector3[] Places { get; init; } = [];
     public Vector3[]? Normals { get; init; }
     public Vector2[]? Uv { get; init; }
+
     /// <summary>Baked light: how much open sky and sun the vertex sees.</summary>
     public Vector2[]? Light { get; init; }
     public Colour[]? Colours { get; init; }
+
     /// <summary>How much of each channel of a detail texture shows.</summary>
     public Vector4[]? Detail { get; init; }
     public byte[]? BoneIds { get; init; }
@@ -27,7 +29,8 @@ public sealed unsafe class Mesh : IDisposable
     public int Triangles => Indices.Length / 3;
     public bool IsDisposed { get; private set; }
 
-    Vector3? low, high;
+    Vector3? low;
+    Vector3? high;
     public Vector3 Low => low ??= Places.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
     public Vector3 High => high ??= Places.Aggregate(new Vector3(float.MinValue), Vector3.Max);
 
@@ -38,7 +41,10 @@ public sealed unsafe class Mesh : IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(IsDisposed, this);
-            if (!uploaded) Upload();
+            if (!uploaded)
+            {
+                Upload();
+            }
             return ref handle;
         }
     }
@@ -46,10 +52,23 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Brings it to the graphics card ahead of its first drawing.</summary>
     public void Upload()
     {
-        if (uploaded || IsDisposed) return;
+        if (uploaded || IsDisposed)
+        {
+            return;
+        }
         uploaded = true;
         handle = new Raylib_cs.Mesh { VertexCount = Places.Length, TriangleCount = Triangles };
-        fixed (void* places = Places, normals = Normals, uv = Uv, light = Light, colours = Colours, detail = Detail, ids = BoneIds, weights = BoneWeights, indices = Indices)
+        fixed (
+            void* places = Places,
+                normals = Normals,
+                uv = Uv,
+                light = Light,
+                colours = Colours,
+                detail = Detail,
+                ids = BoneIds,
+                weights = BoneWeights,
+                indices = Indices
+        )
         {
             handle.Vertices = (float*)places;
             handle.Normals = (float*)normals;
@@ -63,7 +82,13 @@ public sealed unsafe class Mesh : IDisposable
             Raylib.UploadMesh(ref handle, false);
         }
         // The card has its copy. The indices only need to be there: their presence tells how to draw.
-        handle.Vertices = handle.Normals = handle.TexCoords = handle.TexCoords2 = handle.Tangents = handle.BoneWeights = null;
+        handle.Vertices =
+            handle.Normals =
+            handle.TexCoords =
+            handle.TexCoords2 =
+            handle.Tangents =
+            handle.BoneWeights =
+                null;
         handle.Colors = handle.BoneIds = null;
         handle.Indices = (ushort*)Raylib.MemAlloc(4);
         Graphics.Made();
@@ -74,7 +99,10 @@ public sealed unsafe class Mesh : IDisposable
 
     public void Dispose()
     {
-        if (IsDisposed) return;
+        if (IsDisposed)
+        {
+            return;
+        }
         IsDisposed = true;
         Free();
         GC.SuppressFinalize(this);
@@ -82,7 +110,10 @@ public sealed unsafe class Mesh : IDisposable
 
     void Free()
     {
-        if (!uploaded) return;
+        if (!uploaded)
+        {
+            return;
+        }
         uploaded = false;
         var old = handle;
         old.BoneMatrices = null;

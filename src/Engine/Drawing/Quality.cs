@@ -1,14 +1,26 @@
 namespace Engine.Drawing;
 
 /// <summary>What a machine can carry: cheap for old and weak graphics chips, rich for everything else.</summary>
-public sealed record Quality(string Name, bool SmoothEdges, int ShadowSize, int ShadowLights, int CrowdCell, float Seats, bool BakedGround, float NearFigures)
+public sealed record Quality(
+    string Name,
+    bool SmoothEdges,
+    int ShadowSize,
+    int ShadowLights,
+    int CrowdCell,
+    float Seats,
+    bool BakedGround,
+    float NearFigures
+)
 {
-    public static readonly Quality Rich = new("rich", true, 1024, 4, 128, 1, false, 46);
-    public static readonly Quality Cheap = new("cheap", false, 512, 1, 64, .85f, true, 16);
+    public static readonly Quality Rich = new("rich", SmoothEdges: true, 1024, 4, 128, 1, BakedGround: false, 46);
+    public static readonly Quality Cheap = new("cheap", SmoothEdges: false, 512, 1, 64, .85f, BakedGround: true, 16);
 
     public static Quality Current { get; set; } = Rich;
 
-    public static Quality? Named(string name) => name == Rich.Name ? Rich : name == Cheap.Name ? Cheap : null;
+    public static Quality? Named(string name) =>
+        name == Rich.Name ? Rich
+        : name == Cheap.Name ? Cheap
+        : null;
 
     public bool IsRich => this == Rich;
 }

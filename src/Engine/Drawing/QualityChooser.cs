@@ -8,10 +8,13 @@ static class QualityChooser
 {
     const string Remembered = "quality";
     const int Frames = 90;
+
     /// <summary>Menus tell nothing: only pictures of at least so many triangles count.</summary>
     const int LeastTriangles = 30000;
-    /// <summary>Milliseconds of work in a frame. The rich pictures take at most four times as long as the cheap ones.</summary>
-    const double TooSlow = 25, MuchRoom = 4;
+
+    // Milliseconds of work in a frame. The rich pictures take at most four times as long as the cheap ones.
+    const double TooSlow = 25;
+    const double MuchRoom = 4;
 
     static readonly double[] times = new double[Frames];
     static int count;
@@ -29,7 +32,10 @@ static class QualityChooser
             return;
         }
         times[count++] = milliseconds;
-        if (count < Frames) return;
+        if (count < Frames)
+        {
+            return;
+        }
         count = 0;
         Array.Sort(times);
         double usual = times[Frames / 2];
@@ -38,7 +44,10 @@ static class QualityChooser
             hasFailed = true;
             Choose(Quality.Cheap);
         }
-        else if (!Quality.Current.IsRich && usual < MuchRoom && !hasFailed && !Time.VerticalSync) Choose(Quality.Rich);
+        else if (!Quality.Current.IsRich && usual < MuchRoom && !hasFailed && !Time.VerticalSync)
+        {
+            Choose(Quality.Rich);
+        }
     }
 
     static void Choose(Quality quality)

@@ -21,7 +21,11 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     {
         get
         {
-            if (shrinking != null && BackgroundWork.IsFinished(shrinking)) (withSmallerCopies, shrinking) = (shrinking.Result, null);
+            if (shrinking != null && BackgroundWork.IsFinished(shrinking))
+            {
+                withSmallerCopies = shrinking.Result;
+                shrinking = null;
+            }
             return withSmallerCopies?.Handle ?? base.Handle;
         }
     }
@@ -29,14 +33,42 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     protected override unsafe Texture2D Upload()
     {
         target.Id = Rlgl.LoadFramebuffer();
-        if (target.Id == 0) throw new InvalidOperationException("The graphics card refuses another picture to draw into.");
+        if (target.Id == 0)
+        {
+            throw new InvalidOperationException("The graphics card refuses another picture to draw into.");
+        }
         Rlgl.EnableFramebuffer(target.Id);
-        target.Texture = new Texture2D { Id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Rlgl.FramebufferAttach(target.Id, target.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        target.Texture = new Texture2D
+        {
+            Id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1),
+            Width = Width,
+            Height = Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Rlgl.FramebufferAttach(
+            target.Id,
+            target.Texture.Id,
+            FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Texture2D,
+            0
+        );
         if (depth)
         {
-            target.Depth = new Texture2D { Id = Rlgl.LoadTextureDepth(Width, Height, true), Width = Width, Height = Height, Mipmaps = 1 };
-            Rlgl.FramebufferAttach(target.Id, target.Depth.Id, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            target.Depth = new Texture2D
+            {
+                Id = Rlgl.LoadTextureDepth(Width, Height, true),
+                Width = Width,
+                Height = Height,
+                Mipmaps = 1,
+            };
+            Rlgl.FramebufferAttach(
+                target.Id,
+                target.Depth.Id,
+                FramebufferAttachType.Depth,
+                FramebufferAttachTextureType.Renderbuffer,
+                0
+            );
         }
         Rlgl.DisableFramebuffer();
         Graphics.Made();
@@ -51,10 +83,16 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     public void Begin(Colour? clear = null)
     {
         _ = base.Handle;
-        if (open.Count > 0) Raylib.EndTextureMode();
+        if (open.Count > 0)
+        {
+            Raylib.EndTextureMode();
+        }
         open.Push(this);
         Open();
-        if (clear is { } c) Raylib.ClearBackground(new Color(c.R, c.G, c.B, c.A));
+        if (clear is { } c)
+        {
+            Raylib.ClearBackground(new Color(c.R, c.G, c.B, c.A));
+        }
     }
 
     void Open()
@@ -67,15 +105,26 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// <param name="finished">Its smaller copies follow from it now; otherwise more is to come.</param>
     public void End(bool finished = true)
     {
-        if (open.Pop() != this) throw new InvalidOperationException("Pictures are finished in the opposite order to that in which they were begun.");
+        if (open.Pop() != this)
+        {
+            throw new InvalidOperationException(
+                "Pictures are finished in the opposite order to that in which they were begun."
+            );
+        }
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableScissorTest();
         Raylib.EndTextureMode();
         Rlgl.SetCullFace(1);
         Version++;
-        if (Mipmaps && finished) MakeSmallerCopies();
-        if (open.Count > 0) open.Peek().Open();
+        if (Mipmaps && finished)
+        {
+            MakeSmallerCopies();
+        }
+        if (open.Count > 0)
+        {
+            open.Peek().Open();
+        }
     }
 
     void MakeSmallerCopies()
@@ -83,7 +132,14 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         withSmallerCopies?.Dispose();
         withSmallerCopies = null;
         // Its colours are multiplied already.
-        var copy = new Texture(Width, Height, Read()) { IsData = true, Mipmaps = true, Slanting = Slanting, Repeats = Repeats, DropsPixels = true };
+        var copy = new Texture(Width, Height, Read())
+        {
+            IsData = true,
+            Mipmaps = true,
+            Slanting = Slanting,
+            Repeats = Repeats,
+            DropsPixels = true,
+        };
         shrinking = Task.Run(copy.GetReady);
     }
 
@@ -100,8 +156,13 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// <summary>Between Begin and End: a picture in this place, in pixels from the upper left.</summary>
     public void Draw(Texture picture, float x, float y, float width, float height)
     {
-        Look(Matrix4x4.CreateTranslation(.5f, .5f, 0) * Matrix4x4.CreateScale(width, height, 1) * Matrix4x4.CreateTranslation(x, Height - y - height, 0)
-            * Matrix4x4.CreateScale(2f / Width, 2f / Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0));
+        Look(
+            Matrix4x4.CreateTranslation(.5f, .5f, 0)
+                * Matrix4x4.CreateScale(width, height, 1)
+                * Matrix4x4.CreateTranslation(x, Height - y - height, 0)
+                * Matrix4x4.CreateScale(2f / Width, 2f / Height, 1)
+                * Matrix4x4.CreateTranslation(-1, -1, 0)
+        );
         Rlgl.DisableDepthTest();
         var effect = Effect.Of("sprite");
         effect.Set("_MainTex", picture);
@@ -145,7 +206,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     protected override void Release(Texture2D old)
     {
         withSmallerCopies?.Dispose();
-        Rlgl.UnloadFramebuffer(target.Id);                           // takes the depth with it
+        Rlgl.UnloadFramebuffer(target.Id); // takes the depth with it
         Rlgl.UnloadTexture(old.Id);
     }
 }

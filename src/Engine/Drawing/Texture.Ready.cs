@@ -4,6 +4,7 @@ namespace Engine.Drawing;
 partial class Texture
 {
     (byte[]? Levels, int Count) ready;
+
     /// <summary>Kept by pictures that change, for the next time.</summary>
     byte[]? room;
 
@@ -11,13 +12,17 @@ partial class Texture
     public Texture GetReady()
     {
         var straight = Pixels;
-        int count = 1, length = straight.Length;
+        int count = 1;
+        int length = straight.Length;
         if (Mipmaps)
+        {
             for (int w = Width, h = Height; w > 1 || h > 1; count++)
             {
-                (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
+                w = Math.Max(1, w / 2);
+                h = Math.Max(1, h / 2);
                 length += w * h * 4;
             }
+        }
         var levels = Multiplied();
         if (count > 1)
         {
@@ -27,7 +32,10 @@ partial class Texture
             levels = all;
         }
         ready = (levels, count);
-        if (DropsPixels) pixels = null;
+        if (DropsPixels)
+        {
+            pixels = null;
+        }
         return this;
     }
 
@@ -35,14 +43,26 @@ partial class Texture
     {
         var straight = Pixels;
         int i = 3;
-        while (i < straight.Length && straight[i] == 255) i += 4;
-        if (IsData || i >= straight.Length) return straight;
+        while (i < straight.Length && straight[i] == 255)
+        {
+            i += 4;
+        }
+        if (IsData || i >= straight.Length)
+        {
+            return straight;
+        }
         var result = (byte[])straight.Clone();
         for (; i < result.Length; i += 4)
         {
             int a = result[i];
-            if (a == 255) continue;
-            for (int k = i - 3; k < i; k++) result[k] = (byte)((result[k] * a + 127) / 255);
+            if (a == 255)
+            {
+                continue;
+            }
+            for (int k = i - 3; k < i; k++)
+            {
+                result[k] = (byte)((result[k] * a + 127) / 255);
+            }
         }
         return result;
     }
@@ -51,17 +71,28 @@ partial class Texture
     void Shrink(byte[] all)
     {
         int from = 0;
-        for (int w = Width, h = Height; w > 1 || h > 1;)
+        for (int w = Width, h = Height; w > 1 || h > 1; )
         {
-            int width = Math.Max(1, w / 2), height = Math.Max(1, h / 2), to = from + w * h * 4;
-            int right = w > 1 ? 4 : 0, down = h > 1 ? w * 4 : 0;
+            int width = Math.Max(1, w / 2);
+            int height = Math.Max(1, h / 2);
+            int to = from + w * h * 4;
+            int right = w > 1 ? 4 : 0;
+            int down = h > 1 ? w * 4 : 0;
             for (int y = 0; y < height; y++)
+            {
                 for (int x = 0; x < width; x++)
                 {
-                    int a = from + (y * 2 * w + x * 2) * 4, b = to + (y * width + x) * 4;
-                    for (int c = 0; c < 4; c++, a++) all[b + c] = (byte)((all[a] + all[a + right] + all[a + down] + all[a + right + down] + 2) / 4);
+                    int a = from + (y * 2 * w + x * 2) * 4;
+                    int b = to + (y * width + x) * 4;
+                    for (int c = 0; c < 4; c++, a++)
+                    {
+                        all[b + c] = (byte)((all[a] + all[a + right] + all[a + down] + all[a + right + down] + 2) / 4);
+                    }
                 }
-            (w, h, from) = (width, height, to);
+            }
+            w = width;
+            h = height;
+            from = to;
         }
     }
 }

@@ -15,10 +15,19 @@ public partial class Texture : IDisposable
 
     public Texture(int width, int height, byte[]? pixels = null)
     {
-        if (width <= 0 || height <= 0) throw new ArgumentException($"A texture can't be {width} x {height} pixels.");
+        if (width <= 0 || height <= 0)
+        {
+            throw new ArgumentException($"A texture can't be {width} x {height} pixels.");
+        }
         if (pixels != null && pixels.Length != width * height * 4)
-            throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {pixels.Length}.");
-        (Width, Height, this.pixels) = (width, height, pixels);
+        {
+            throw new ArgumentException(
+                $"{width} x {height} pixels need {width * height * 4} bytes, not {pixels.Length}."
+            );
+        }
+        Width = width;
+        Height = height;
+        this.pixels = pixels;
     }
 
     ~Texture() => Free();
@@ -26,6 +35,7 @@ public partial class Texture : IDisposable
     public int Width { get; }
     public int Height { get; }
     public bool IsDisposed { get; private set; }
+
     /// <summary>What it was made from, where somebody wants to know.</summary>
     public string Name { get; init; } = "";
 
@@ -35,6 +45,7 @@ public partial class Texture : IDisposable
     /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next ones.</summary>
     public bool Mipmaps { get; init; }
     public bool Repeats { get; init; }
+
     /// <summary>Stays sharp where one looks along the surface.</summary>
     public bool Slanting { get; init; }
     public bool Smooth { get; init; } = true;
@@ -50,12 +61,18 @@ public partial class Texture : IDisposable
     /// <summary>Reads a PNG or JPEG file, to be shown.</summary>
     public static unsafe Texture Load(string file)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);         // where no window has done it
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // where no window has done it
         var image = Raylib.LoadImage(file);
-        if (image.Data == null) throw new FileNotFoundException($"There is no picture {file}.", file);
+        if (image.Data == null)
+        {
+            throw new FileNotFoundException($"There is no picture {file}.", file);
+        }
         var made = new Texture(image.Width, image.Height) { DropsPixels = true };
         int count = image.Width * image.Height;
-        if (image.Format == PixelFormat.UncompressedR8G8B8) MakeSolid(new(image.Data, count * 3), made.Pixels);
+        if (image.Format == PixelFormat.UncompressedR8G8B8)
+        {
+            MakeSolid(new(image.Data, count * 3), made.Pixels);
+        }
         else
         {
             Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
@@ -68,13 +85,30 @@ public partial class Texture : IDisposable
     static void MakeSolid(ReadOnlySpan<byte> colours, Span<byte> pixels)
     {
         for (int from = 0, to = 0; from + 3 <= colours.Length; from += 3, to += 4)
-            (pixels[to], pixels[to + 1], pixels[to + 2], pixels[to + 3]) = (colours[from], colours[from + 1], colours[from + 2], 255);
+        {
+            pixels[to] = colours[from];
+            pixels[to + 1] = colours[from + 1];
+            pixels[to + 2] = colours[from + 2];
+            pixels[to + 3] = 255;
+        }
     }
 
     public unsafe void Save(string file)
     {
         fixed (byte* data = Pixels)
-            Raylib.ExportImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 }, file);
+        {
+            Raylib.ExportImage(
+                new Image
+                {
+                    Data = data,
+                    Width = Width,
+                    Height = Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                },
+                file
+            );
+        }
     }
 
     /// <summary>The next drawing shows the pixels as they are then.</summary>
@@ -86,8 +120,14 @@ public partial class Texture : IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(IsDisposed, this);
-            if (handle.Id == 0) handle = Upload();
-            else if (changed) Refresh();
+            if (handle.Id == 0)
+            {
+                handle = Upload();
+            }
+            else if (changed)
+            {
+                Refresh();
+            }
             return handle;
         }
     }
@@ -95,21 +135,50 @@ public partial class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        if (changed || ready.Levels == null) GetReady();
+        if (changed || ready.Levels == null)
+        {
+            GetReady();
+        }
         fixed (byte* data = ready.Levels)
-            made = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Width, Height = Height, Mipmaps = ready.Count, Format = PixelFormat.UncompressedR8G8B8A8 });
+        {
+            made = Raylib.LoadTextureFromImage(
+                new Image
+                {
+                    Data = data,
+                    Width = Width,
+                    Height = Height,
+                    Mipmaps = ready.Count,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+        }
         Graphics.Made();
-        if (changed && Mipmaps) room = ready.Levels;
-        (changed, ready) = (false, default);
-        if (DropsPixels) pixels = null;
+        if (changed && Mipmaps)
+        {
+            room = ready.Levels;
+        }
+        changed = false;
+        ready = default;
+        if (DropsPixels)
+        {
+            pixels = null;
+        }
         Prepare(ref made);
         return made;
     }
 
     protected void Prepare(ref Texture2D made)
     {
-        Raylib.SetTextureFilter(made, !Smooth ? TextureFilter.Point : made.Mipmaps > 1 ? TextureFilter.Trilinear : TextureFilter.Bilinear);
-        if (Slanting) Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
+        Raylib.SetTextureFilter(
+            made,
+            !Smooth ? TextureFilter.Point
+                : made.Mipmaps > 1 ? TextureFilter.Trilinear
+                : TextureFilter.Bilinear
+        );
+        if (Slanting)
+        {
+            Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
+        }
         Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
     }
 
@@ -121,13 +190,19 @@ public partial class Texture : IDisposable
             Free();
             handle = Upload();
         }
-        else if (pixels != null) Raylib.UpdateTexture(handle, Multiplied());
+        else if (pixels != null)
+        {
+            Raylib.UpdateTexture(handle, Multiplied());
+        }
         changed = false;
     }
 
     public void Dispose()
     {
-        if (IsDisposed) return;
+        if (IsDisposed)
+        {
+            return;
+        }
         IsDisposed = true;
         pixels = room = null;
         ready = default;
@@ -137,7 +212,10 @@ public partial class Texture : IDisposable
 
     void Free()
     {
-        if (handle.Id == 0) return;
+        if (handle.Id == 0)
+        {
+            return;
+        }
         var old = handle;
         handle = default;
         Graphics.Release(() => Release(old));

@@ -1,6 +1,12 @@
 namespace Engine;
 
-public enum FingerPhase { Began, Moved, Held, Ended }
+public enum FingerPhase
+{
+    Began,
+    Moved,
+    Held,
+    Ended,
+}
 
 /// <summary>A finger on the screen, or the mouse with its left button down. Places are pixels of the drawing surface from its top left.</summary>
 public readonly record struct Finger(int Id, Vector2 Position, Vector2 Moved, FingerPhase Phase)

@@ -9,9 +9,11 @@ public static class Input
     const float DeadZone = .2f;
 
     static readonly List<Finger> fingers = [];
+
     /// <summary>Came while only one finger counted; they stay unheard until they leave.</summary>
     static readonly List<int> ignored = [];
-    static InputState now = new(), before = new();
+    static InputState now = new();
+    static InputState before = new();
     static Vector2 stick;
 
     /// <summary>The buttons that can be asked for by name.</summary>
@@ -24,8 +26,10 @@ public static class Input
 
     /// <summary>All fingers, those lifted in this frame included; the mouse is one of them while its left button is down.</summary>
     public static IReadOnlyList<Finger> Fingers => fingers;
+
     /// <summary>The mouse, or else the first finger.</summary>
     public static Finger? Primary => fingers.Count > 0 ? fingers[0] : null;
+
     /// <summary>Where the mouse is, also without a button, or the first finger.</summary>
     public static Vector2 Pointer { get; private set; }
     public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began;
@@ -34,18 +38,26 @@ public static class Input
 
     /// <summary>Steps of the wheel in this frame, up is positive.</summary>
     public static float Wheel => now.Wheel;
+
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
     public static string Typed => now.Typed;
 
     public static bool Held(Key key) => now[key];
+
     /// <summary>It went down in this frame.</summary>
     public static bool Pressed(Key key) => now[key] && !before[key];
+
     public static bool Released(Key key) => !now[key] && before[key];
 
     /// <summary>Whoever answers a key keeps it from the others: in this frame it no longer counts as pressed.</summary>
     public static void Take(Key key) => before[key] = true;
+
     /// <summary>Another key or button stands for this one just now.</summary>
-    public static void Stand(Key key) => (now[key], before[key]) = (true, false);
+    public static void Stand(Key key)
+    {
+        now[key] = true;
+        before[key] = false;
+    }
 
     /// <summary>Any key, button or touch.</summary>
     public static bool AnyHeld => now.AnyDown || PointerHeld;
@@ -58,27 +70,42 @@ public static class Input
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
 
     /// <summary>-1 to 1 from arrows, WASD or gamepad; exactly 0 at rest.</summary>
-    public static float Axis(string name) => name switch
-    {
-        "Horizontal" => stick.X,
-        "Vertical" => stick.Y,
-        _ => throw new ArgumentException($"There is no axis \"{name}\"."),
-    };
+    public static float Axis(string name) =>
+        name switch
+        {
+            "Horizontal" => stick.X,
+            "Vertical" => stick.Y,
+            _ => throw new ArgumentException($"There is no axis \"{name}\"."),
+        };
 
     public static bool Held(string button) => AnyOf(button, now);
+
     public static bool Pressed(string button) => AnyOf(button, now) && !AnyOf(button, before);
+
     public static bool Released(string button) => !AnyOf(button, now) && AnyOf(button, before);
 
     static bool AnyOf(string button, InputState state)
     {
-        foreach (var key in KeysOf(button)) if (state[key]) return true;
+        foreach (var key in KeysOf(button))
+        {
+            if (state[key])
+            {
+                return true;
+            }
+        }
         return false;
     }
 
     /// <summary>All that presses a button, its keyboard key first.</summary>
     public static Key[] KeysOf(string button)
     {
-        foreach (var known in Buttons) if (known.Name == button) return known.Keys;
+        foreach (var known in Buttons)
+        {
+            if (known.Name == button)
+            {
+                return known.Keys;
+            }
+        }
         throw new ArgumentException($"There is no button \"{button}\".");
     }
 
@@ -91,25 +118,40 @@ public static class Input
         Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
         stick = ReadStick();
         AnyPressed = PointerPressed;
-        if (AnyPressed) Means = InputMeans.Pointer;
+        if (AnyPressed)
+        {
+            Means = InputMeans.Pointer;
+        }
         for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
         {
-            if (!Pressed(key)) continue;
+            if (!Pressed(key))
+            {
+                continue;
+            }
             AnyPressed = true;
             Means = key >= Key.PadDown ? InputMeans.Gamepad : InputMeans.Keys;
         }
-        if (now.Stick.LengthSquared() > .25f) Means = InputMeans.Gamepad;
+        if (now.Stick.LengthSquared() > .25f)
+        {
+            Means = InputMeans.Gamepad;
+        }
     }
 
     static void FollowFingers()
     {
-        if (now[Key.MouseLeft]) now.Touches.Insert(0, (Finger.Mouse, now.Pointer));
+        if (now[Key.MouseLeft])
+        {
+            now.Touches.Insert(0, (Finger.Mouse, now.Pointer));
+        }
         fingers.RemoveAll(static f => f.Ended);
         for (int i = 0; i < fingers.Count; i++)
         {
             var old = fingers[i];
             int at = now.Touches.Count - 1;
-            while (at >= 0 && now.Touches[at].Id != old.Id) at--;
+            while (at >= 0 && now.Touches[at].Id != old.Id)
+            {
+                at--;
+            }
             if (at < 0)
             {
                 fingers[i] = old with { Moved = default, Phase = FingerPhase.Ended };
@@ -117,23 +159,47 @@ public static class Input
             }
             var place = now.Touches[at].Position;
             now.Touches.RemoveAt(at);
-            fingers[i] = new(old.Id, place, place - old.Position, place == old.Position ? FingerPhase.Held : FingerPhase.Moved);
+            fingers[i] = new(
+                old.Id,
+                place,
+                place - old.Position,
+                place == old.Position ? FingerPhase.Held : FingerPhase.Moved
+            );
         }
-        if (ignored.Count > 0) ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
+        if (ignored.Count > 0)
+        {
+            ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
+        }
         foreach (var (id, place) in now.Touches)
         {
-            if (ignored.Contains(id)) continue;
-            if (MultiTouch || fingers.Count == 0) fingers.Add(new(id, place, default, FingerPhase.Began));
-            else ignored.Add(id);
+            if (ignored.Contains(id))
+            {
+                continue;
+            }
+            if (MultiTouch || fingers.Count == 0)
+            {
+                fingers.Add(new(id, place, default, FingerPhase.Began));
+            }
+            else
+            {
+                ignored.Add(id);
+            }
         }
     }
 
     static Vector2 ReadStick()
     {
         float One(Key a, Key b) => now[a] || now[b] ? 1 : 0;
-        var keys = new Vector2(One(Key.Right, Key.D) - One(Key.Left, Key.A), One(Key.Up, Key.W) - One(Key.Down, Key.S))
-            + new Vector2(One(Key.CrossRight, Key.None) - One(Key.CrossLeft, Key.None), One(Key.CrossUp, Key.None) - One(Key.CrossDown, Key.None));
-        if (keys != default) return Vector2.Normalize(keys);
+        var keys =
+            new Vector2(One(Key.Right, Key.D) - One(Key.Left, Key.A), One(Key.Up, Key.W) - One(Key.Down, Key.S))
+            + new Vector2(
+                One(Key.CrossRight, Key.None) - One(Key.CrossLeft, Key.None),
+                One(Key.CrossUp, Key.None) - One(Key.CrossDown, Key.None)
+            );
+        if (keys != default)
+        {
+            return Vector2.Normalize(keys);
+        }
         float length = now.Stick.Length();
         return length <= DeadZone ? default : now.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
     }
@@ -145,7 +211,11 @@ public static class Input
         before = new();
         fingers.Clear();
         ignored.Clear();
-        (stick, Pointer, AnyPressed, MultiTouch, Means) = (default, default, false, true, default);
+        stick = default;
+        Pointer = default;
+        AnyPressed = false;
+        MultiTouch = true;
+        Means = default;
         Source = new ScriptedInput();
     }
 }

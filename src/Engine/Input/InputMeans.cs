@@ -1,4 +1,9 @@
 namespace Engine;
 
 /// <summary>With what the player plays.</summary>
-public enum InputMeans { Pointer, Keys, Gamepad }
+public enum InputMeans
+{
+    Pointer,
+    Keys,
+    Gamepad,
+}

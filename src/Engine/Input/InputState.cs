@@ -11,8 +11,10 @@ public sealed class InputState
     public Vector2 Pointer;
     public readonly List<(int Id, Vector2 Position)> Touches = [];
     public float Wheel;
+
     /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
     public Vector2 Stick;
+
     /// <summary>Characters typed since the last frame.</summary>
     public string Typed = "";
 
@@ -28,7 +30,9 @@ public sealed class InputState
     {
         Array.Clear(down);
         Touches.Clear();
-        (Wheel, Stick, Typed) = (0, default, "");
+        Wheel = 0;
+        Stick = default;
+        Typed = "";
     }
 
     internal void CopyFrom(InputState other)
@@ -36,6 +40,9 @@ public sealed class InputState
         other.down.CopyTo(down, 0);
         Touches.Clear();
         Touches.AddRange(other.Touches);
-        (Pointer, Wheel, Stick, Typed) = (other.Pointer, other.Wheel, other.Stick, other.Typed);
+        Pointer = other.Pointer;
+        Wheel = other.Wheel;
+        Stick = other.Stick;
+        Typed = other.Typed;
     }
 }

@@ -21,14 +21,23 @@ public sealed class ScriptedInput : IInputSource
             landed.Add(finger);
             state.Touches.Add((finger, place));
         }
-        else state.Touches[at] = (finger, place);
+        else
+        {
+            state.Touches[at] = (finger, place);
+        }
         state.Pointer = place;
     }
 
     public void Lift(int finger = 0)
     {
-        if (landed.Contains(finger)) lifted.Add(finger);
-        else state.Touches.RemoveAll(t => t.Id == finger);
+        if (landed.Contains(finger))
+        {
+            lifted.Add(finger);
+        }
+        else
+        {
+            state.Touches.RemoveAll(t => t.Id == finger);
+        }
     }
 
     public void Tap(Vector2 place, int finger = 0)
@@ -40,20 +49,35 @@ public sealed class ScriptedInput : IInputSource
     /// <summary>Moves the finger if it is down, else the mouse without pressing it.</summary>
     public void Move(Vector2 place, int finger = 0)
     {
-        if (state.Touches.Exists(t => t.Id == finger)) Touch(place, finger);
-        else state.Pointer = place;
+        if (state.Touches.Exists(t => t.Id == finger))
+        {
+            Touch(place, finger);
+        }
+        else
+        {
+            state.Pointer = place;
+        }
     }
 
     public void Press(Key key)
     {
-        if (!state[key]) fresh.Add(key);
+        if (!state[key])
+        {
+            fresh.Add(key);
+        }
         state[key] = true;
     }
 
     public void Release(Key key)
     {
-        if (fresh.Contains(key)) letGo.Add(key);
-        else state[key] = false;
+        if (fresh.Contains(key))
+        {
+            letGo.Add(key);
+        }
+        else
+        {
+            state[key] = false;
+        }
     }
 
     public void Strike(Key key)
@@ -66,10 +90,13 @@ public sealed class ScriptedInput : IInputSource
     public void Stick(float x, float y) => state.Stick = new(x, y);
 
     public void Press(string button) => Press(KeyOf(button));
+
     public void Release(string button) => Release(KeyOf(button));
+
     static Key KeyOf(string button) => Input.KeysOf(button)[0];
 
     public void Type(string text) => state.Typed += text;
+
     public void Turn(float wheel) => state.Wheel += wheel;
 
     public void ReleaseAll()
@@ -84,9 +111,16 @@ public sealed class ScriptedInput : IInputSource
     void IInputSource.Read(InputState into)
     {
         into.CopyFrom(state);
-        (state.Typed, state.Wheel) = ("", 0);
-        foreach (var key in letGo) state[key] = false;
-        foreach (int finger in lifted) state.Touches.RemoveAll(t => t.Id == finger);
+        state.Typed = "";
+        state.Wheel = 0;
+        foreach (var key in letGo)
+        {
+            state[key] = false;
+        }
+        foreach (int finger in lifted)
+        {
+            state.Touches.RemoveAll(t => t.Id == finger);
+        }
         letGo.Clear();
         lifted.Clear();
         fresh.Clear();

@@ -5,20 +5,49 @@ static class Desktop
 {
     /// <summary>The program and arguments that show one on Linux. It comes with the system's service manager.</summary>
     public static string[] Command(LocalNotification one) =>
-    [
-        "busctl", "--user", "--", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify", "susssasa{sv}i",
-        Device.ProductName, "0", "applications-games", one.Title, one.Text,
-        "0",                                                 // no buttons
-        "1", .. one.Sound ? ["sound-name", "s", "message-new-instant"] : new[] { "suppress-sound", "b", "true" },
-        "-1",                                                // for as long as the desktop thinks right
-    ];
+        [
+            "busctl",
+            "--user",
+            "--",
+            "call",
+            "org.freedesktop.Notifications",
+            "/org/freedesktop/Notifications",
+            "org.freedesktop.Notifications",
+            "Notify",
+            "susssasa{sv}i",
+            Device.ProductName,
+            "0",
+            "applications-games",
+            one.Title,
+            one.Text,
+            "0", // no buttons
+            "1",
+            .. one.Sound ? ["sound-name", "s", "message-new-instant"] : new[] { "suppress-sound", "b", "true" },
+            "-1", // for as long as the desktop thinks right
+        ];
 
     public static bool Show(LocalNotification one)
     {
         if (OperatingSystem.IsMacOS())
-            return Programs.Run("osascript", "-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", one.Title, one.Text);
-        if (!OperatingSystem.IsLinux()) return false;
+        {
+            return Programs.Run(
+                "osascript",
+                "-e",
+                "on run texts",
+                "-e",
+                "display notification (item 2 of texts) with title (item 1 of texts)",
+                "-e",
+                "end run",
+                one.Title,
+                one.Text
+            );
+        }
+        if (!OperatingSystem.IsLinux())
+        {
+            return false;
+        }
         string[] command = Command(one);
-        return Programs.Run(command[0], command[1..]) || Programs.Run("notify-send", "--app-name", Device.ProductName, "--", one.Title, one.Text);
+        return Programs.Run(command[0], command[1..])
+            || Programs.Run("notify-send", "--app-name", Device.ProductName, "--", one.Title, one.Text);
     }
 }

@@ -13,6 +13,7 @@ public sealed record LocalNotification
     public string Ticker { get; init; } = "";
     public bool Sound { get; init; } = true;
     public bool Vibrate { get; init; } = true;
+
     /// <summary>Milliseconds.</summary>
     public int[] VibrationPattern { get; init; } = [];
     public bool Light { get; init; }

@@ -18,7 +18,9 @@ public static class LocalNotifications
 
     /// <summary>False when nobody can show it.</summary>
     public static bool Schedule(LocalNotification one) => Ask(s => s.Schedule(one));
+
     public static bool Cancel(int id) => Ask(s => s.Cancel(id));
+
     public static bool CancelAll() => Ask(s => s.CancelAll());
 
     /// <summary>The game ends: what was planned last still has to reach the desktop.</summary>
@@ -26,12 +28,24 @@ public static class LocalNotifications
 
     static bool Ask(Action<INotificationService> request)
     {
-        if (Service is not { } service) return false;
-        requests = requests.ContinueWith(_ =>
+        if (Service is not { } service)
         {
-            try { request(service); }
-            catch (Exception e) { Log.Warning($"The desktop refused a notification: {e.Message}"); }
-        }, TaskScheduler.Default);
+            return false;
+        }
+        requests = requests.ContinueWith(
+            _ =>
+            {
+                try
+                {
+                    request(service);
+                }
+                catch (Exception e)
+                {
+                    Log.Warning($"The desktop refused a notification: {e.Message}");
+                }
+            },
+            TaskScheduler.Default
+        );
         return true;
     }
 }

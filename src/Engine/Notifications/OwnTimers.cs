@@ -8,18 +8,29 @@ sealed class OwnTimers : INotificationService
     public bool Schedule(LocalNotification one)
     {
         Cancel(one.Id);
-        pending[one.Id] = new(_ => Desktop.Show(one), null, one.Delay, one.Repeats ? one.Interval : Timeout.InfiniteTimeSpan);
+        pending[one.Id] = new(
+            _ => Desktop.Show(one),
+            null,
+            one.Delay,
+            one.Repeats ? one.Interval : Timeout.InfiniteTimeSpan
+        );
         return true;
     }
 
     public void Cancel(int id)
     {
-        if (pending.Remove(id, out var timer)) timer.Dispose();
+        if (pending.Remove(id, out var timer))
+        {
+            timer.Dispose();
+        }
     }
 
     public void CancelAll()
     {
-        foreach (var timer in pending.Values) timer.Dispose();
+        foreach (var timer in pending.Values)
+        {
+            timer.Dispose();
+        }
         pending.Clear();
     }
 }

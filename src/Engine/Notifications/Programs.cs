@@ -8,7 +8,13 @@ static class Programs
 {
     public static bool Run(string program, params IEnumerable<string> arguments)
     {
-        var start = new ProcessStartInfo(program, arguments) { UseShellExecute = false, CreateNoWindow = true, RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(program, arguments)
+        {
+            UseShellExecute = false,
+            CreateNoWindow = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         try
         {
             using var process = Process.Start(start)!;
@@ -18,6 +24,9 @@ static class Programs
             process.BeginErrorReadLine();
             return process.WaitForExit(5000) && process.ExitCode == 0;
         }
-        catch (Win32Exception) { return false; }             // there is no such program
+        catch (Win32Exception)
+        {
+            return false;
+        } // there is no such program
     }
 }

@@ -22,14 +22,26 @@ sealed class Assembly(Scene scene)
     public void Finish()
     {
         Finished = true;
-        for (int i = 0; i < made.Count; i++) if (!made[i].IsDestroyed) made[i].WakeAssembled();
+        for (int i = 0; i < made.Count; i++)
+        {
+            if (!made[i].IsDestroyed)
+            {
+                made[i].WakeAssembled();
+            }
+        }
         made.Clear();
     }
 
     public readonly struct Scope : IDisposable
     {
         readonly Assembly? outer;
-        public Scope(Assembly inner) => (outer, Current) = (Current, inner);
+
+        public Scope(Assembly inner)
+        {
+            outer = Current;
+            Current = inner;
+        }
+
         public void Dispose() => Current = outer;
     }
 }

@@ -8,17 +8,28 @@ sealed class Calls
 {
     static readonly ConcurrentDictionary<Type, Calls> known = [];
 
-    public readonly bool FixedStep, Update, LateUpdate;
-    public readonly int UpdateOrder, LateOrder;
+    public readonly bool FixedStep;
+    public readonly bool Update;
+    public readonly bool LateUpdate;
+    public readonly int UpdateOrder;
+    public readonly int LateOrder;
 
     Calls(Type type)
     {
         bool Answers(string name) =>
-            type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+            type.GetMethod(
+                name,
+                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+                []
+            )!.DeclaringType != typeof(Component);
         FixedStep = Answers("OnFixedStep");
         Update = Answers("OnUpdate");
         LateUpdate = Answers("OnLateUpdate");
-        if (type.GetCustomAttribute<OrderAttribute>(true) is { } order) (UpdateOrder, LateOrder) = (order.Update, order.Late);
+        if (type.GetCustomAttribute<OrderAttribute>(true) is { } order)
+        {
+            UpdateOrder = order.Update;
+            LateOrder = order.Late;
+        }
     }
 
     public static Calls Of(Type type) => known.GetOrAdd(type, static t => new(t));

@@ -8,14 +8,22 @@ public abstract class Component : IMortal
 {
     bool enabled = true;
     internal readonly Calls Calls;
-    internal bool Woken, Started, Live;
+    internal bool Woken;
+    internal bool Started;
+    internal bool Live;
 
     protected Component() => Calls = Calls.Of(GetType());
 
     /// <summary>Looks at all component classes of an assembly beforehand. On any thread.</summary>
     public static void InspectAll(System.Reflection.Assembly assembly)
     {
-        foreach (var type in assembly.GetTypes()) if (type.IsSubclassOf(typeof(Component))) Calls.Of(type);
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.IsSubclassOf(typeof(Component)))
+            {
+                Calls.Of(type);
+            }
+        }
     }
 
     public SceneObject Object { get; internal set; } = null!;
@@ -28,55 +36,87 @@ public abstract class Component : IMortal
         get => enabled;
         set
         {
-            if (enabled == value) return;
+            if (enabled == value)
+            {
+                return;
+            }
             enabled = value;
-            if (Woken && !IsDestroyed) Refresh();
+            if (Woken && !IsDestroyed)
+            {
+                Refresh();
+            }
         }
     }
 
     public bool IsActiveAndEnabled => enabled && Object.IsActive && !IsDestroyed;
 
-    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? Get<T>()
+        where T : class => Object.Get<T>();
 
     /// <summary>Runs at once up to its first wait. It ends with the object or when the object is switched off.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
+
     /// <summary>The running one still reaches its next wait.</summary>
     public void StopRoutines() => Routines.StopAll(this);
 
     /// <summary>Once, when the object first becomes active; also while the component is disabled.</summary>
     protected virtual void OnWake() { }
+
     protected virtual void OnEnabled() { }
+
     /// <summary>Once, before the first update and after everything in its scene has woken.</summary>
     protected virtual void OnStart() { }
+
     protected virtual void OnFixedStep() { }
+
     protected virtual void OnUpdate() { }
+
     protected virtual void OnLateUpdate() { }
+
     protected virtual void OnDisabled() { }
+
     protected virtual void OnDestroyed() { }
+
     protected virtual void OnFocus(bool focused) { }
+
     protected virtual void OnPause(bool paused) { }
+
     protected virtual void OnQuit() { }
+
     protected virtual void OnLowMemory() { }
 
     internal void CallStart()
     {
         Started = true;
         using var turn = Turns.Of("start", this);
-        try { OnStart(); }
+        try
+        {
+            OnStart();
+        }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 
     internal void CallFixedStep() => OnFixedStep();
+
     internal void CallUpdate() => OnUpdate();
+
     internal void CallLateUpdate() => OnLateUpdate();
+
     internal void CallDestroyed()
     {
-        try { OnDestroyed(); }
+        try
+        {
+            OnDestroyed();
+        }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
+
     internal void CallFocus(bool focused) => OnFocus(focused);
+
     internal void CallPause(bool paused) => OnPause(paused);
+
     internal void CallQuit() => OnQuit();
+
     internal void CallLowMemory() => OnLowMemory();
 
     internal void Wake()
@@ -85,7 +125,10 @@ public abstract class Component : IMortal
         {
             Woken = true;
             using var turn = Turns.Of("wake", this);
-            try { OnWake(); }
+            try
+            {
+                OnWake();
+            }
             catch (Exception fault) when (World.Forgiven(fault)) { }
         }
         Refresh();
@@ -95,10 +138,30 @@ public abstract class Component : IMortal
     internal void Refresh()
     {
         bool live = Woken && enabled && Object.IsActive && !IsDestroyed;
-        if (live == Live) return;
+        if (live == Live)
+        {
+            return;
+        }
         Live = live;
-        if (live) World.Join(this); else World.Leave(this);
-        try { if (live) OnEnabled(); else OnDisabled(); }
+        if (live)
+        {
+            World.Join(this);
+        }
+        else
+        {
+            World.Leave(this);
+        }
+        try
+        {
+            if (live)
+            {
+                OnEnabled();
+            }
+            else
+            {
+                OnDisabled();
+            }
+        }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

@@ -12,5 +12,6 @@ public static class Mortal
     /// The object, or none once it has been destroyed. Whoever keeps a reference longer than a frame reads it through
     /// this: <c>target.Alive()?.Stop()</c>.
     /// </summary>
-    public static T? Alive<T>(this T? one) where T : class, IMortal => one is { IsDestroyed: false } ? one : null;
+    public static T? Alive<T>(this T? one)
+        where T : class, IMortal => one is { IsDestroyed: false } ? one : null;
 }

@@ -8,7 +8,8 @@ public sealed class SceneObject : IMortal
 {
     readonly List<Component> components = [];
     readonly Assembly? assembly;
-    bool active = true, doomed;
+    bool active = true;
+    bool doomed;
 
     public SceneObject(string name, Transform? parent = null)
     {
@@ -18,7 +19,10 @@ public sealed class SceneObject : IMortal
         Scene = parent?.Object.Scene ?? assembly?.Scene ?? Scenes.Active;
         Scene.Add(this);
         assembly?.Add(this);
-        if (parent != null) Transform.SetParent(parent, keepWorld: false);
+        if (parent != null)
+        {
+            Transform.SetParent(parent, keepWorld: false);
+        }
     }
 
     public string Name { get; set; }
@@ -31,61 +35,132 @@ public sealed class SceneObject : IMortal
 
     /// <summary>Its own switch; off also switches off all that hangs in it.</summary>
     public bool ActiveSelf => active;
-    public bool IsActive { get { for (var t = Transform; t != null; t = t.Parent) if (!t.Object.active) return false; return !IsDestroyed; } }
+    public bool IsActive
+    {
+        get
+        {
+            for (var t = Transform; t != null; t = t.Parent)
+            {
+                if (!t.Object.active)
+                {
+                    return false;
+                }
+            }
+            return !IsDestroyed;
+        }
+    }
     bool Assembling => assembly is { Finished: false };
 
     public void SetActive(bool on)
     {
-        if (active == on || IsDestroyed) return;
+        if (active == on || IsDestroyed)
+        {
+            return;
+        }
         active = on;
-        if (!Assembling) Refresh();
+        if (!Assembling)
+        {
+            Refresh();
+        }
     }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
+
     /// <summary>Sets its fields before it wakes.</summary>
-    public T Add<T>(Action<T> prepare) where T : Component, new()
+    public T Add<T>(Action<T> prepare)
+        where T : Component, new()
     {
         var one = new T();
         prepare(one);
         return Add(one);
     }
 
-    public T Add<T>(T component) where T : Component
+    public T Add<T>(T component)
+        where T : Component
     {
-        if (component.Object != null) throw new InvalidOperationException($"{typeof(T).Name} already belongs to \"{component.Object.Name}\".");
+        if (component.Object != null)
+        {
+            throw new InvalidOperationException($"{typeof(T).Name} already belongs to \"{component.Object.Name}\".");
+        }
         component.Object = this;
         components.Add(component);
-        if (!Assembling && IsActive) component.Wake();
+        if (!Assembling && IsActive)
+        {
+            component.Wake();
+        }
         return component;
     }
 
     /// <summary>The first component of a class, a subclass or an interface; none where there is none.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
-        for (int i = 0; i < components.Count; i++) if (components[i] is T found && !components[i].IsDestroyed) return found;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T found && !components[i].IsDestroyed)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
-    public T? GetInParents<T>() where T : class
+    public T? GetInParents<T>()
+        where T : class
     {
-        for (var t = Transform; t != null; t = t.Parent) if (t.Object.Get<T>() is { } found) return found;
+        for (var t = Transform; t != null; t = t.Parent)
+        {
+            if (t.Object.Get<T>() is { } found)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
-    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
+    public T? GetInChildren<T>(bool inactiveToo = false)
+        where T : class
     {
-        if (!inactiveToo && !active) return null;
-        if (Get<T>() is { } own) return own;
-        foreach (var child in Transform.Children) if (child.Object.GetInChildren<T>(inactiveToo) is { } found) return found;
+        if (!inactiveToo && !active)
+        {
+            return null;
+        }
+        if (Get<T>() is { } own)
+        {
+            return own;
+        }
+        foreach (var child in Transform.Children)
+        {
+            if (child.Object.GetInChildren<T>(inactiveToo) is { } found)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
-    public IEnumerable<T> AllInChildren<T>(bool inactiveToo = false) where T : class
+    public IEnumerable<T> AllInChildren<T>(bool inactiveToo = false)
+        where T : class
     {
-        if (!inactiveToo && !active) yield break;
-        foreach (var c in components.ToArray()) if (c is T found) yield return found;
+        if (!inactiveToo && !active)
+        {
+            yield break;
+        }
+        foreach (var c in components.ToArray())
+        {
+            if (c is T found)
+            {
+                yield return found;
+            }
+        }
         foreach (var child in Transform.Children.ToArray())
-            foreach (var found in child.Object.AllInChildren<T>(inactiveToo)) yield return found;
+        {
+            foreach (var found in child.Object.AllInChildren<T>(inactiveToo))
+            {
+                yield return found;
+            }
+        }
     }
 
     /// <summary>It stays when another scene is loaded alone.</summary>
@@ -98,21 +173,30 @@ public sealed class SceneObject : IMortal
     /// <summary>Gone at the end of this frame, with all that hangs in it.</summary>
     public void Destroy()
     {
-        if (doomed || IsDestroyed) return;
+        if (doomed || IsDestroyed)
+        {
+            return;
+        }
         doomed = true;
         World.Doom(this);
     }
 
     public void Destroy(Component component)
     {
-        if (!components.Contains(component) || component.IsDestroyed) return;
+        if (!components.Contains(component) || component.IsDestroyed)
+        {
+            return;
+        }
         End(component);
         components.Remove(component);
     }
 
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+        {
+            return;
+        }
         SwitchOff();
         End();
         Transform.SetParent(null);
@@ -126,18 +210,30 @@ public sealed class SceneObject : IMortal
 
     void End()
     {
-        foreach (var child in Transform.Children.ToArray()) child.Object.End();
-        foreach (var component in components.ToArray()) End(component);
+        foreach (var child in Transform.Children.ToArray())
+        {
+            child.Object.End();
+        }
+        foreach (var component in components.ToArray())
+        {
+            End(component);
+        }
         IsDestroyed = true;
         Scene.Remove(this);
     }
 
     static void End(Component component)
     {
-        if (component.IsDestroyed) return;
+        if (component.IsDestroyed)
+        {
+            return;
+        }
         component.Enabled = false;
         Routines.StopAll(component);
-        if (component.Woken) component.CallDestroyed();
+        if (component.Woken)
+        {
+            component.CallDestroyed();
+        }
         component.IsDestroyed = true;
     }
 
@@ -149,12 +245,18 @@ public sealed class SceneObject : IMortal
             Scene = scene;
             scene.Add(this);
         }
-        for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.MoveTo(scene);
+        for (int i = 0; i < Transform.Children.Count; i++)
+        {
+            Transform.Children[i].Object.MoveTo(scene);
+        }
     }
 
     internal void ParentChanged()
     {
-        if (!Assembling && !IsDestroyed) Refresh();
+        if (!Assembling && !IsDestroyed)
+        {
+            Refresh();
+        }
     }
 
     /// <summary>Wakes or silences components after a switch was thrown here or above.</summary>
@@ -163,20 +265,32 @@ public sealed class SceneObject : IMortal
         bool on = IsActive;
         for (int i = 0; i < components.Count; i++)
         {
-            if (on) components[i].Wake();
+            if (on)
+            {
+                components[i].Wake();
+            }
             else
             {
                 components[i].Refresh();
                 Routines.StopAll(components[i]);
             }
         }
-        for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.Refresh();
+        for (int i = 0; i < Transform.Children.Count; i++)
+        {
+            Transform.Children[i].Object.Refresh();
+        }
     }
 
     internal void WakeAssembled()
     {
-        if (!IsActive) return;
-        for (int i = 0; i < components.Count; i++) components[i].Wake();
+        if (!IsActive)
+        {
+            return;
+        }
+        for (int i = 0; i < components.Count; i++)
+        {
+            components[i].Wake();
+        }
     }
 
     public override string ToString() => Name;

@@ -11,16 +11,23 @@ public sealed class Template(string name, Action<SceneObject> build)
     public SceneObject Create(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
     {
         // Inside a loading scene or another template the copy wakes with everything else there.
-        if (Assembly.Current is { } outer) return Build(parent, position, rotation);
+        if (Assembly.Current is { } outer)
+        {
+            return Build(parent, position, rotation);
+        }
         var assembly = new Assembly(parent?.Object.Scene ?? Scenes.Active);
         SceneObject made;
-        using (assembly.Open()) made = Build(parent, position, rotation);
+        using (assembly.Open())
+        {
+            made = Build(parent, position, rotation);
+        }
         assembly.Finish();
         return made;
     }
 
     /// <summary>A copy and the component one wants of it.</summary>
-    public T Create<T>(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null) where T : class =>
+    public T Create<T>(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
+        where T : class =>
         Create(parent, position, rotation).GetInChildren<T>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
@@ -28,7 +35,10 @@ public sealed class Template(string name, Action<SceneObject> build)
     {
         var one = new SceneObject(Name, parent);
         one.Transform.LocalPosition = position;
-        if (rotation is { } turn) one.Transform.LocalRotation = turn;
+        if (rotation is { } turn)
+        {
+            one.Transform.LocalRotation = turn;
+        }
         build(one);
         return one;
     }

@@ -7,7 +7,8 @@ namespace Engine;
 public sealed class Transform : IMortal
 {
     readonly List<Transform> children = [];
-    Vector3 position, scale = Vector3.One;
+    Vector3 position;
+    Vector3 scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 toWorld = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
@@ -26,25 +27,66 @@ public sealed class Transform : IMortal
     /// <summary>Grows with every change of the world place; lets others see that they are out of date.</summary>
     public int Version { get; private set; }
 
-    public Vector3 LocalPosition { get => position; set { position = value; Changed(); } }
-    public Quaternion LocalRotation { get => rotation; set { rotation = value; Changed(); } }
-    public Vector3 LocalScale { get => scale; set { scale = value; Changed(); } }
+    public Vector3 LocalPosition
+    {
+        get => position;
+        set
+        {
+            position = value;
+            Changed();
+        }
+    }
+    public Quaternion LocalRotation
+    {
+        get => rotation;
+        set
+        {
+            rotation = value;
+            Changed();
+        }
+    }
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set
+        {
+            scale = value;
+            Changed();
+        }
+    }
 
     public Vector3 Position
     {
-        get { Refresh(); return toWorld.Translation; }
+        get
+        {
+            Refresh();
+            return toWorld.Translation;
+        }
         set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
     }
 
     public Quaternion Rotation
     {
-        get { Refresh(); return worldRotation; }
-        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+        get
+        {
+            Refresh();
+            return worldRotation;
+        }
+        set =>
+            LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
     /// <summary>Degrees, each 0 to 360: z turns first, then x (positive looks down), then y.</summary>
-    public Vector3 Angles { get => Maths.AnglesOf(Rotation); set => Rotation = Maths.Turn(value); }
-    public Vector3 LocalAngles { get => Maths.AnglesOf(rotation); set => LocalRotation = Maths.Turn(value); }
+    public Vector3 Angles
+    {
+        get => Maths.AnglesOf(Rotation);
+        set => Rotation = Maths.Turn(value);
+    }
+    public Vector3 LocalAngles
+    {
+        get => Maths.AnglesOf(rotation);
+        set => LocalRotation = Maths.Turn(value);
+    }
 
     /// <summary>Exact as long as nothing between here and the root is both stretched and turned.</summary>
     public Vector3 WorldScale
@@ -52,7 +94,10 @@ public sealed class Transform : IMortal
         get
         {
             var size = scale;
-            for (var t = Parent; t != null; t = t.Parent) size *= t.scale;
+            for (var t = Parent; t != null; t = t.Parent)
+            {
+                size *= t.scale;
+            }
             return size;
         }
     }
@@ -61,37 +106,77 @@ public sealed class Transform : IMortal
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    public Matrix4x4 ToWorldMatrix { get { Refresh(); return toWorld; } }
+    public Matrix4x4 ToWorldMatrix
+    {
+        get
+        {
+            Refresh();
+            return toWorld;
+        }
+    }
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, ToWorldMatrix);
-    public Vector3 ToLocal(Vector3 world) => Matrix4x4.Invert(ToWorldMatrix, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(ToWorldMatrix, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
 
     public void Place(Vector3 place, Quaternion turn)
     {
-        if (Parent == null) (position, rotation) = (place, turn);
-        else (position, rotation) = (Parent.ToLocal(place), Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * turn));
+        if (Parent == null)
+        {
+            position = place;
+            rotation = turn;
+        }
+        else
+        {
+            (position, rotation) = (
+                Parent.ToLocal(place),
+                Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * turn)
+            );
+        }
         Changed();
     }
 
     /// <summary>Hangs it in another object, or in none. It keeps its place in the world, or the one relative to its parent.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent) return;
+        if (parent == Parent)
+        {
+            return;
+        }
         for (var t = parent; t != null; t = t.Parent)
-            if (t == this) throw new InvalidOperationException($"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\".");
-        var (place, turn, size) = (Position, Rotation, WorldScale);
+        {
+            if (t == this)
+            {
+                throw new InvalidOperationException(
+                    $"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\"."
+                );
+            }
+        }
+        var place = Position;
+        var turn = Rotation;
+        var size = WorldScale;
         Groupings++;
         Parent?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);
-        if (parent != null) Object.MoveTo(parent.Object.Scene);
+        if (parent != null)
+        {
+            Object.MoveTo(parent.Object.Scene);
+        }
         if (keepWorld)
         {
             var outer = Parent?.WorldScale ?? Vector3.One;
-            if (WorldScale != size && outer.X * outer.Y * outer.Z != 0) scale = size / outer;
+            if (WorldScale != size && outer.X * outer.Y * outer.Z != 0)
+            {
+                scale = size / outer;
+            }
             Place(place, turn);
         }
-        else Changed();
+        else
+        {
+            Changed();
+        }
         Object.ParentChanged();
     }
 
@@ -100,7 +185,10 @@ public sealed class Transform : IMortal
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent == null || !Parent.children.Remove(this)) return;
+            if (Parent == null || !Parent.children.Remove(this))
+            {
+                return;
+            }
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
         }
     }
@@ -108,18 +196,34 @@ public sealed class Transform : IMortal
     void Changed()
     {
         Version++;
-        if (stale) return;
+        if (stale)
+        {
+            return;
+        }
         stale = true;
-        for (int i = 0; i < children.Count; i++) children[i].Changed();
+        for (int i = 0; i < children.Count; i++)
+        {
+            children[i].Changed();
+        }
     }
 
     void Refresh()
     {
-        if (!stale) return;
+        if (!stale)
+        {
+            return;
+        }
         stale = false;
         var own = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
         own.Translation = position;
-        if (Parent == null) (toWorld, worldRotation) = (own, rotation);
-        else (toWorld, worldRotation) = (own * Parent.ToWorldMatrix, Quaternion.Normalize(Parent.Rotation * rotation));
+        if (Parent == null)
+        {
+            toWorld = own;
+            worldRotation = rotation;
+        }
+        else
+        {
+            (toWorld, worldRotation) = (own * Parent.ToWorldMatrix, Quaternion.Normalize(Parent.Rotation * rotation));
+        }
     }
 }

@@ -6,8 +6,11 @@ namespace Engine;
 /// </summary>
 public static class World
 {
-    static readonly Roster fixedSteps = new(), updates = new(), lateUpdates = new();
-    static readonly List<Component> newcomers = [], starting = [];
+    static readonly Roster fixedSteps = new();
+    static readonly Roster updates = new();
+    static readonly Roster lateUpdates = new();
+    static readonly List<Component> newcomers = [];
+    static readonly List<Component> starting = [];
     static readonly List<SceneObject> doomed = [];
     static float owed;
 
@@ -16,16 +19,22 @@ public static class World
     /// every fault comes out of <see cref="Frame"/>.
     /// </summary>
     public static Func<Exception, bool>? Forgives { get; set; }
+
     internal static bool Forgiven(Exception fault) => Forgives?.Invoke(fault) == true;
 
     /// <summary>Called after each fixed step's components, to move bodies and report what met.</summary>
     public static event Action? PhysicsStep;
-    /// <summary>Around all fixed steps of a frame, so that they see bodies where they are and the rest where they are drawn.</summary>
-    public static event Action? BeforeSteps, AfterSteps;
+
+    // Around all fixed steps of a frame, so that they see bodies where they are and the rest where they are drawn.
+    public static event Action? BeforeSteps;
+    public static event Action? AfterSteps;
+
     /// <summary>Between the routines and the late updates.</summary>
     public static event Action? Animate;
+
     /// <summary>The picture of this frame.</summary>
     public static event Action? Draw;
+
     /// <summary>At the beginning of a frame, before anybody's turn.</summary>
     public static event Action? FrameBegins;
 
@@ -45,27 +54,42 @@ public static class World
         Raise(FrameBegins);
 
         owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
-        if (owed >= Time.FixedStep) Raise(BeforeSteps);
+        if (owed >= Time.FixedStep)
+        {
+            Raise(BeforeSteps);
+        }
         while (owed >= Time.FixedStep)
         {
             owed -= Time.FixedStep;
             fixedSteps.Call("step", static c => c.CallFixedStep());
-            using (Turns.Of("physics")) Raise(PhysicsStep);
+            using (Turns.Of("physics"))
+            {
+                Raise(PhysicsStep);
+            }
         }
         Raise(AfterSteps);
 
         updates.Call("update", static c => c.CallUpdate());
         Routines.Advance();
-        using (Turns.Of("animation")) Raise(Animate);
+        using (Turns.Of("animation"))
+        {
+            Raise(Animate);
+        }
         lateUpdates.Call("late update", static c => c.CallLateUpdate());
-        using (Turns.Of("picture")) Raise(Draw);
+        using (Turns.Of("picture"))
+        {
+            Raise(Draw);
+        }
         Routines.EndFrame();
         BuryDoomed();
     }
 
     static void Raise(Action? listeners)
     {
-        try { listeners?.Invoke(); }
+        try
+        {
+            listeners?.Invoke();
+        }
         catch (Exception fault) when (Forgiven(fault)) { }
     }
 
@@ -79,7 +103,10 @@ public static class World
             for (int i = 0; i < starting.Count; i++)
             {
                 var one = starting[i];
-                if (one.Started || !one.Live) continue;
+                if (one.Started || !one.Live)
+                {
+                    continue;
+                }
                 one.CallStart();
             }
             starting.Clear();
@@ -88,26 +115,50 @@ public static class World
 
     internal static void Join(Component one)
     {
-        if (!one.Started) newcomers.Add(one);
+        if (!one.Started)
+        {
+            newcomers.Add(one);
+        }
         var calls = one.Calls;
-        if (calls.FixedStep) fixedSteps.Add(one, calls.UpdateOrder);
-        if (calls.Update) updates.Add(one, calls.UpdateOrder);
-        if (calls.LateUpdate) lateUpdates.Add(one, calls.LateOrder);
+        if (calls.FixedStep)
+        {
+            fixedSteps.Add(one, calls.UpdateOrder);
+        }
+        if (calls.Update)
+        {
+            updates.Add(one, calls.UpdateOrder);
+        }
+        if (calls.LateUpdate)
+        {
+            lateUpdates.Add(one, calls.LateOrder);
+        }
     }
 
     internal static void Leave(Component one)
     {
         var calls = one.Calls;
-        if (calls.FixedStep) fixedSteps.Remove(one, calls.UpdateOrder);
-        if (calls.Update) updates.Remove(one, calls.UpdateOrder);
-        if (calls.LateUpdate) lateUpdates.Remove(one, calls.LateOrder);
+        if (calls.FixedStep)
+        {
+            fixedSteps.Remove(one, calls.UpdateOrder);
+        }
+        if (calls.Update)
+        {
+            updates.Remove(one, calls.UpdateOrder);
+        }
+        if (calls.LateUpdate)
+        {
+            lateUpdates.Remove(one, calls.LateOrder);
+        }
     }
 
     internal static void Doom(SceneObject one) => doomed.Add(one);
 
     static void BuryDoomed()
     {
-        for (int i = 0; i < doomed.Count; i++) doomed[i].DestroyNow();
+        for (int i = 0; i < doomed.Count; i++)
+        {
+            doomed[i].DestroyNow();
+        }
         doomed.Clear();
     }
 
@@ -115,17 +166,29 @@ public static class World
     public static void Tell(Action<Component> call)
     {
         foreach (var scene in Scenes.Everywhere.ToArray())
+        {
             foreach (var one in scene.Objects.ToArray())
+            {
                 foreach (var component in one.Components.ToArray())
                 {
-                    if (!component.Woken || component.IsDestroyed || !one.IsActive) continue;
-                    try { call(component); }
+                    if (!component.Woken || component.IsDestroyed || !one.IsActive)
+                    {
+                        continue;
+                    }
+                    try
+                    {
+                        call(component);
+                    }
                     catch (Exception fault) when (Forgiven(fault)) { }
                 }
+            }
+        }
     }
 
     public static void Focus(bool focused) => Tell(c => c.CallFocus(focused));
+
     public static void Pause(bool paused) => Tell(c => c.CallPause(paused));
+
     public static void LowMemory() => Tell(c => c.CallLowMemory());
 
     /// <summary>Asks everybody to finish, ends all objects and keeps the preferences.</summary>
@@ -148,15 +211,33 @@ public static class World
     }
 
     /// <summary>The first living component of a class, kept objects included.</summary>
-    public static T? Find<T>() where T : class
+    public static T? Find<T>()
+        where T : class
     {
-        if (Scenes.Kept.Find<T>() is { } kept) return kept;
-        if (Scenes.Nowhere?.Find<T>() is { } stray) return stray;
-        for (int i = 0; i < Scenes.Loaded.Count; i++) if (Scenes.Loaded[i].Find<T>() is { } found) return found;
+        if (Scenes.Kept.Find<T>() is { } kept)
+        {
+            return kept;
+        }
+        if (Scenes.Nowhere?.Find<T>() is { } stray)
+        {
+            return stray;
+        }
+        for (int i = 0; i < Scenes.Loaded.Count; i++)
+        {
+            if (Scenes.Loaded[i].Find<T>() is { } found)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
-    public static IEnumerable<T> FindAll<T>() where T : class =>
-        from scene in Scenes.Everywhere.ToArray() from one in scene.Objects.ToArray() where one.IsActive
-        from component in one.Components where component is T && !component.IsDestroyed select (T)(object)component;
+    public static IEnumerable<T> FindAll<T>()
+        where T : class =>
+        from scene in Scenes.Everywhere.ToArray()
+        from one in scene.Objects.ToArray()
+        where one.IsActive
+        from component in one.Components
+        where component is T && !component.IsDestroyed
+        select (T)(object)component;
 }

@@ -7,7 +7,18 @@ public sealed class BoxCollider : Collider
 {
     Vector3 size = Vector3.One;
 
-    public Vector3 Size { get => size; set { if (size != value) { size = value; ShapeChanged(); } } }
+    public Vector3 Size
+    {
+        get => size;
+        set
+        {
+            if (size != value)
+            {
+                size = value;
+                ShapeChanged();
+            }
+        }
+    }
 
     private protected override RigidBodyShape? Build(Vector3 scale)
     {

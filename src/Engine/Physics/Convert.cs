@@ -6,7 +6,10 @@ namespace Engine.Physics;
 static class Convert
 {
     public static JVector ToSolver(this Vector3 v) => new(v.X, v.Y, v.Z);
+
     public static Vector3 ToGame(this JVector v) => new(v.X, v.Y, v.Z);
+
     public static JQuaternion ToSolver(this Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+
     public static Quaternion ToGame(this JQuaternion q) => new(q.X, q.Y, q.Z, q.W);
 }

@@ -9,6 +9,7 @@ public interface ITriggerListener
 {
     void OnTriggerEnter(Collider own, Collider other) { }
     void OnTriggerExit(Collider own, Collider other) { }
+
     /// <summary>In every step after the one of the enter, while they overlap.</summary>
     void OnTriggerStay(Collider own, Collider other) { }
 }

@@ -8,7 +8,10 @@ public readonly record struct LayerMask(uint Bits)
     public static LayerMask Of(params ReadOnlySpan<int> layers)
     {
         uint bits = 0;
-        foreach (int layer in layers) bits |= 1u << layer;
+        foreach (int layer in layers)
+        {
+            bits |= 1u << layer;
+        }
         return new(bits);
     }
 

@@ -17,6 +17,7 @@ public static class Physics
     public static void Prepare() => WarmUp.Run();
 
     public static void NameLayer(int layer, string name) => names[layer] = name;
+
     /// <summary>-1 for a name that nobody gave.</summary>
     public static int LayerOf(string name) => Array.IndexOf(names, name);
 
@@ -30,35 +31,75 @@ public static class Physics
     public static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
 
     /// <summary>The first thing on the way. A ray does not hit what it starts in.</summary>
-    public static bool RayCast(Vector3 from, Vector3 direction, float length, LayerMask mask, out RayHit hit, bool triggersToo = false)
+    public static bool RayCast(
+        Vector3 from,
+        Vector3 direction,
+        float length,
+        LayerMask mask,
+        out RayHit hit,
+        bool triggersToo = false
+    )
     {
         hit = default;
-        if (direction == Vector3.Zero) return false;
-        var (origin, way) = (from.ToSolver(), Vector3.Normalize(direction).ToSolver());
+        if (direction == Vector3.Zero)
+        {
+            return false;
+        }
+        var origin = from.ToSolver();
+        var way = Vector3.Normalize(direction).ToSolver();
         foreach (var c in Simulation.Colliders)
         {
-            if (c.IsTrigger && !triggersToo || !mask.Has(c.Object.Layer)) continue;
+            if ((c.IsTrigger && !triggersToo) || !mask.Has(c.Object.Layer))
+            {
+                continue;
+            }
             c.Locate();
-            if (c.Form == null || !c.Box.SegmentIntersect(origin, way * length)) continue;
-            if (!NarrowPhase.RayCast(c.Form, c.Turn, c.Place, origin, way, out float distance, out var normal) || distance <= 0 || distance > length) continue;
+            if (c.Form == null || !c.Box.SegmentIntersect(origin, way * length))
+            {
+                continue;
+            }
+            if (
+                !NarrowPhase.RayCast(c.Form, c.Turn, c.Place, origin, way, out float distance, out var normal)
+                || distance <= 0
+                || distance > length
+            )
+            {
+                continue;
+            }
             hit = new(c, (origin + way * distance).ToGame(), normal.ToGame(), length = distance);
         }
         return hit.Collider != null;
     }
 
     /// <summary>Fills the list with every collider that the sphere touches.</summary>
-    public static void OverlapSphere(Vector3 center, float radius, LayerMask mask, List<Collider> found, bool triggersToo = false)
+    public static void OverlapSphere(
+        Vector3 center,
+        float radius,
+        LayerMask mask,
+        List<Collider> found,
+        bool triggersToo = false
+    )
     {
         found.Clear();
-        var (place, reach) = (center.ToSolver(), new JVector(radius));
+        var place = center.ToSolver();
+        var reach = new JVector(radius);
         var box = new JBoundingBox(place - reach, place + reach);
         var sphere = SupportPrimitives.CreateSphere(radius);
         foreach (var c in Simulation.Colliders)
         {
-            if (c.IsTrigger && !triggersToo || !mask.Has(c.Object.Layer)) continue;
+            if ((c.IsTrigger && !triggersToo) || !mask.Has(c.Object.Layer))
+            {
+                continue;
+            }
             c.Locate();
-            if (c.Form == null || JBoundingBox.Disjoint(box, c.Box)) continue;
-            if (NarrowPhase.Overlap(sphere, c.Form, JQuaternion.Identity, c.Turn, place, c.Place)) found.Add(c);
+            if (c.Form == null || JBoundingBox.Disjoint(box, c.Box))
+            {
+                continue;
+            }
+            if (NarrowPhase.Overlap(sphere, c.Form, JQuaternion.Identity, c.Turn, place, c.Place))
+            {
+                found.Add(c);
+            }
         }
     }
 
@@ -67,7 +108,12 @@ public static class Physics
     {
         OverlapSphere(center, radius, mask, blown);
         for (int i = 0; i < blown.Count; i++)
-            if (blown[i].Body is { } body && blown.FindIndex(c => c.Body == body) == i) body.AddExplosion(force, center, radius, lift);
+        {
+            if (blown[i].Body is { } body && blown.FindIndex(c => c.Body == body) == i)
+            {
+                body.AddExplosion(force, center, radius, lift);
+            }
+        }
         blown.Clear();
     }
 }

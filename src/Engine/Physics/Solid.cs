@@ -9,5 +9,9 @@ sealed class Solid(Collider owner, RigidBodyShape form, JVector offset, JQuatern
 {
     public readonly Collider Owner = owner;
 
-    public void Place(JVector offset, JQuaternion turn) => (Translation, Transformation) = (offset, JMatrix.CreateFromQuaternion(turn));
+    public void Place(JVector offset, JQuaternion turn)
+    {
+        Translation = offset;
+        Transformation = JMatrix.CreateFromQuaternion(turn);
+    }
 }

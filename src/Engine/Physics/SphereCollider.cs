@@ -7,7 +7,18 @@ public sealed class SphereCollider : Collider
 {
     float radius = .5f;
 
-    public float Radius { get => radius; set { if (radius != value) { radius = value; ShapeChanged(); } } }
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            if (radius != value)
+            {
+                radius = value;
+                ShapeChanged();
+            }
+        }
+    }
 
     private protected override RigidBodyShape? Build(Vector3 scale)
     {

@@ -10,5 +10,7 @@ readonly struct Stand(Collider who)
     readonly int version = who.Transform.Version;
     readonly JVector place = who.Place;
 
-    public bool Holds => who.Transform.Version == version || (who.Transform.ToWorld(who.Center).ToSolver() - place).LengthSquared() < Jolt * Jolt;
+    public bool Holds =>
+        who.Transform.Version == version
+        || (who.Transform.ToWorld(who.Center).ToSolver() - place).LengthSquared() < Jolt * Jolt;
 }

@@ -19,11 +19,12 @@ public sealed class Surface
     public Combine BounceCombine { get; set; }
     public Combine FrictionCombine { get; set; }
 
-    internal static float Mix(float a, float b, Combine ruleA, Combine ruleB) => (Combine)Math.Max((int)ruleA, (int)ruleB) switch
-    {
-        Combine.Minimum => MathF.Min(a, b),
-        Combine.Multiply => a * b,
-        Combine.Maximum => MathF.Max(a, b),
-        _ => (a + b) * .5f,
-    };
+    internal static float Mix(float a, float b, Combine ruleA, Combine ruleB) =>
+        (Combine)Math.Max((int)ruleA, (int)ruleB) switch
+        {
+            Combine.Minimum => MathF.Min(a, b),
+            Combine.Multiply => a * b,
+            Combine.Maximum => MathF.Max(a, b),
+            _ => (a + b) * .5f,
+        };
 }

@@ -19,13 +19,17 @@ static class WarmUp
 
     public static void Run()
     {
-        if (Interlocked.Exchange(ref done, 1) != 0) return;
+        if (Interlocked.Exchange(ref done, 1) != 0)
+        {
+            return;
+        }
         using var world = new SolverWorld { SolveMode = SolveMode.Deterministic, Gravity = new(0, -20, 0) };
         SolverBody Add(RigidBodyShape shape, JVector at, MotionType type = MotionType.Dynamic)
         {
             var body = world.CreateRigidBody();
             body.AddShape(new TransformedShape(shape, JVector.Zero, JMatrix.Identity));
-            (body.Position, body.MotionType) = (at, type);
+            body.Position = at;
+            body.MotionType = type;
             return body;
         }
         Add(new BoxShape(40, 2, 40), new(0, -1, 0), MotionType.Static);
@@ -41,7 +45,19 @@ static class WarmUp
         {
             runner.Velocity = new(5, 0, 0);
             world.Step(1 / 75f, multiThread: false);
-            world.DynamicTree.SweepCastSphere(.2f, new(-5, 1, 0), new JVector(10, 0, 0), 1, null, null, out _, out _, out _, out _, out float _);
+            world.DynamicTree.SweepCastSphere(
+                .2f,
+                new(-5, 1, 0),
+                new JVector(10, 0, 0),
+                1,
+                null,
+                null,
+                out _,
+                out _,
+                out _,
+                out _,
+                out float _
+            );
         }
     }
 }

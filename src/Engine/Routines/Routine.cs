@@ -9,7 +9,11 @@ public sealed class Routine
     long since;
     bool running;
 
-    internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        this.steps = steps;
+    }
 
     internal Component Owner { get; }
     public bool Done { get; private set; }
@@ -17,15 +21,30 @@ public sealed class Routine
     /// <summary>It won't go on after the wait it is in, or the next one if it is running now.</summary>
     public void Stop()
     {
-        if (Done) return;
+        if (Done)
+        {
+            return;
+        }
         Done = true;
-        if (!running) steps.Dispose();
+        if (!running)
+        {
+            steps.Dispose();
+        }
     }
 
     internal void Advance(bool frameEnd)
     {
-        if (Done || running || frameEnd != (wait.What == Wait.Kind.FrameEnd) || !frameEnd && since == Time.Frame) return;
-        try { if (!wait.IsOver(ref left)) return; }
+        if (Done || running || frameEnd != (wait.What == Wait.Kind.FrameEnd) || (!frameEnd && since == Time.Frame))
+        {
+            return;
+        }
+        try
+        {
+            if (!wait.IsOver(ref left))
+            {
+                return;
+            }
+        }
         catch (Exception fault) when (World.Forgiven(fault))
         {
             Stop();
@@ -41,13 +60,20 @@ public sealed class Routine
         running = true;
         bool more = false;
         using var turn = Turns.Of("routine", steps);
-        try { more = steps.MoveNext(); }
+        try
+        {
+            more = steps.MoveNext();
+        }
         catch (Exception fault) when (World.Forgiven(fault)) { }
-        finally { running = false; }
+        finally
+        {
+            running = false;
+        }
         if (!Done && more)
         {
             wait = steps.Current;
-            (left, since) = (wait.Amount, Time.Frame);
+            left = wait.Amount;
+            since = Time.Frame;
             return;
         }
         Done = true;

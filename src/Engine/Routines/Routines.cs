@@ -20,31 +20,52 @@ static class Routines
 
     public static void StopAll(Component owner)
     {
-        for (int i = 0; i < all.Count; i++) if (all[i].Owner == owner) all[i].Stop();
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].Owner == owner)
+            {
+                all[i].Stop();
+            }
+        }
     }
 
     public static void ContinueThoseWaitingFor(Routine ended)
     {
         int count = all.Count;
-        for (int i = 0; i < count && i < all.Count; i++) if (all[i].WaitsFor(ended)) all[i].Continue();
+        for (int i = 0; i < count && i < all.Count; i++)
+        {
+            if (all[i].WaitsFor(ended))
+            {
+                all[i].Continue();
+            }
+        }
     }
 
     public static void Advance()
     {
         int count = all.Count;
-        for (int i = 0; i < count && i < all.Count; i++) all[i].Advance(frameEnd: false);
+        for (int i = 0; i < count && i < all.Count; i++)
+        {
+            all[i].Advance(frameEnd: false);
+        }
     }
 
     public static void EndFrame()
     {
         int count = all.Count;
-        for (int i = 0; i < count && i < all.Count; i++) all[i].Advance(frameEnd: true);
+        for (int i = 0; i < count && i < all.Count; i++)
+        {
+            all[i].Advance(frameEnd: true);
+        }
         all.RemoveAll(static r => r.Done);
     }
 
     public static void Clear()
     {
-        foreach (var routine in all) routine.Stop();
+        foreach (var routine in all)
+        {
+            routine.Stop();
+        }
         all.Clear();
     }
 }

@@ -3,36 +3,59 @@ namespace Engine;
 /// <summary>What a routine waits for. Nothing resumes in the frame in which it began to wait, but for the frame's end.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, FrameEnd, Seconds, RealSeconds, Condition, Routine, Work }
+    internal enum Kind
+    {
+        Frame,
+        FrameEnd,
+        Seconds,
+        RealSeconds,
+        Condition,
+        Routine,
+        Work,
+    }
 
     internal readonly Kind What;
     internal readonly float Amount;
     internal readonly object? On;
     readonly bool wanted;
 
-    Wait(Kind what, float amount = 0, object? on = null, bool wanted = true) => (What, Amount, On, this.wanted) = (what, amount, on, wanted);
+    Wait(Kind what, float amount = 0, object? on = null, bool wanted = true)
+    {
+        What = what;
+        Amount = amount;
+        On = on;
+        this.wanted = wanted;
+    }
 
     public static Wait Frame => new(Kind.Frame);
+
     /// <summary>After this frame has been drawn.</summary>
     public static Wait FrameEnd => new(Kind.FrameEnd);
+
     /// <summary>Scaled time: a pause holds it.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
+
     public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, false);
+
     /// <summary>Goes on in the frame in which the other one ends.</summary>
     public static Wait For(Routine other) => new(Kind.Routine, 0, other);
+
     /// <summary>Work on another thread: whoever goes on finds it finished or failed.</summary>
     public static Wait For(Task work) => new(Kind.Work, 0, work);
 
     /// <summary>Asked once a frame; left is what remains of the seconds.</summary>
-    internal bool IsOver(ref float left) => What switch
-    {
-        Kind.Seconds => (left -= Time.Delta) <= 0,
-        Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
-        Kind.Condition => ((Func<bool>)On!)() == wanted,
-        Kind.Routine => ((Routine)On!).Done,
-        Kind.Work => BackgroundWork.IsFinished((Task)On!),
-        _ => true,
-    };
+    internal bool IsOver(ref float left) =>
+        What switch
+        {
+            Kind.Seconds => (left -= Time.Delta) <= 0,
+            Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
+            Kind.Condition => ((Func<bool>)On!)() == wanted,
+            Kind.Routine => ((Routine)On!).Done,
+            Kind.Work => BackgroundWork.IsFinished((Task)On!),
+            _ => true,
+        };
 }

@@ -4,18 +4,26 @@ namespace Engine;
 public class Operation
 {
     public bool Done { get; private set; }
+
     /// <summary>0 to 1.</summary>
     public virtual float Progress { get; internal set; }
     public event Action<Operation>? Completed;
 
     internal void Complete()
     {
-        if (Done) return;
-        (Done, Progress) = (true, 1);
+        if (Done)
+        {
+            return;
+        }
+        Done = true;
+        Progress = 1;
         // The operation may be kept for long, those who waited for it must not.
         var waiting = Completed;
         Completed = null;
-        try { waiting?.Invoke(this); }
+        try
+        {
+            waiting?.Invoke(this);
+        }
         catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

@@ -9,19 +9,31 @@ public sealed class Scene(int number, string name)
     public int Number { get; } = number;
     public string Name { get; } = name;
     public bool IsLoaded { get; internal set; }
+
     /// <summary>In the order in which they were made.</summary>
     public IReadOnlyList<SceneObject> Objects => objects;
 
     internal void Add(SceneObject one) => objects.Add(one);
+
     internal void Remove(SceneObject one)
     {
-        if (!ending) objects.Remove(one);
+        if (!ending)
+        {
+            objects.Remove(one);
+        }
     }
 
     /// <summary>The first living component of a class.</summary>
-    public T? Find<T>() where T : class
+    public T? Find<T>()
+        where T : class
     {
-        for (int i = 0; i < objects.Count; i++) if (objects[i].Get<T>() is { } found && objects[i].IsActive) return found;
+        for (int i = 0; i < objects.Count; i++)
+        {
+            if (objects[i].Get<T>() is { } found && objects[i].IsActive)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
@@ -30,8 +42,20 @@ public sealed class Scene(int number, string name)
         IsLoaded = false;
         ending = true;
         // Handlers may still make objects here, which go too, or move some to safety.
-        for (int i = 0; i < objects.Count; i++) if (objects[i].Transform.Parent == null && objects[i].Scene == this) objects[i].DestroyNow();
-        for (int i = 0; i < objects.Count; i++) if (objects[i].Scene == this) objects[i].DestroyNow();
+        for (int i = 0; i < objects.Count; i++)
+        {
+            if (objects[i].Transform.Parent == null && objects[i].Scene == this)
+            {
+                objects[i].DestroyNow();
+            }
+        }
+        for (int i = 0; i < objects.Count; i++)
+        {
+            if (objects[i].Scene == this)
+            {
+                objects[i].DestroyNow();
+            }
+        }
         objects.Clear();
         ending = false;
     }

@@ -11,11 +11,14 @@ public sealed class SceneLoad : Operation
 
     internal SceneLoad(Scene scene, bool alone, Func<Scene, IEnumerator<Wait>> content)
     {
-        (Scene, Alone, assembly) = (scene, alone, new(scene));
+        Scene = scene;
+        Alone = alone;
+        assembly = new(scene);
         builder = content(scene);
     }
 
     public Scene Scene { get; }
+
     /// <summary>The load has ended without its scene: the content could not be built, or another scene came first.</summary>
     public Exception? Error { get; private set; }
     internal bool Alone { get; }
@@ -27,18 +30,33 @@ public sealed class SceneLoad : Operation
     /// <summary>One stretch of the builder a frame, so that an indicator can move meanwhile.</summary>
     internal void Advance()
     {
-        if (Built || !wait.IsOver(ref left)) return;
+        if (Built || !wait.IsOver(ref left))
+        {
+            return;
+        }
         using var turn = Turns.Of("build scene", Scene.Name);
         try
         {
             using (assembly.Open())
-                if (builder.MoveNext()) (wait, left) = (builder.Current, builder.Current.Amount);
-                else Built = true;
+            {
+                if (builder.MoveNext())
+                {
+                    wait = builder.Current;
+                    left = builder.Current.Amount;
+                }
+                else
+                {
+                    Built = true;
+                }
+            }
         }
         catch (Exception fault)
         {
             Error = fault;
-            if (!World.Forgiven(fault)) throw;
+            if (!World.Forgiven(fault))
+            {
+                throw;
+            }
         }
         Progress = Built ? .9f : .9f * (1 - 1 / (1 + ++steps * .15f));
     }

@@ -6,6 +6,7 @@ public sealed class AudioSource : Component
     /// <summary>What <see cref="Play"/> plays.</summary>
     public SoundClip? Clip { get; set; }
     public bool Loops { get; set; }
+
     /// <summary>0 to 1, for all that it plays.</summary>
     public float Volume { get; set; } = 1;
 
@@ -16,16 +17,24 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Mixer.Stop(this, onlyMain: true);
-        if (Clip != null && IsActiveAndEnabled) Mixer.Play(this, Clip, 1, true, Loops);
+        if (Clip != null && IsActiveAndEnabled)
+        {
+            Mixer.Play(this, Clip, 1, true, Loops);
+        }
     }
 
     public void PlayOneShot(SoundClip clip, float volume = 1)
     {
-        if (IsActiveAndEnabled) Mixer.Play(this, clip, volume, false, false);
+        if (IsActiveAndEnabled)
+        {
+            Mixer.Play(this, clip, volume, main: false, loops: false);
+        }
     }
 
     public void Stop() => Mixer.Stop(this);
+
     public void Pause() => Mixer.Pause(this, true);
+
     public void Resume() => Mixer.Pause(this, false);
 
     protected override void OnDisabled() => Stop();

@@ -8,23 +8,43 @@ static class Mixer
 {
     public const int Rate = 44100;
     const int MostVoices = 48;
-    const float Loud = .7f;                              // from here on peaks are rounded off
+    const float Loud = .7f; // from here on peaks are rounded off
 
     static readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     static readonly Lock door = new();
 
-    static Mixer() => World.FrameBegins += () => { if (!Speakers.AreOn) Pass(Time.UnscaledDelta); };
+    static Mixer() =>
+        World.FrameBegins += () =>
+        {
+            if (!Speakers.AreOn)
+            {
+                Pass(Time.UnscaledDelta);
+            }
+        };
 
     public static void Play(AudioSource source, SoundClip clip, float volume, bool main, bool loops)
     {
-        if (Speakers.AreOn) clip.Prepare();
+        if (Speakers.AreOn)
+        {
+            clip.Prepare();
+        }
         lock (door)
         {
             foreach (var voice in voices)
             {
-                if (voice.Source != null) continue;
-                (voice.Source, voice.Clip, voice.Volume, voice.IsMain, voice.Loops) = (source, clip, volume, main, loops);
-                (voice.At, voice.Gain, voice.Paused, voice.Stopped) = (0, -1, false, false);
+                if (voice.Source != null)
+                {
+                    continue;
+                }
+                voice.Source = source;
+                voice.Clip = clip;
+                voice.Volume = volume;
+                voice.IsMain = main;
+                voice.Loops = loops;
+                voice.At = 0;
+                voice.Gain = -1;
+                voice.Paused = false;
+                voice.Stopped = false;
                 return;
             }
         }
@@ -32,31 +52,61 @@ static class Mixer
 
     public static bool IsHeard(AudioSource source)
     {
-        foreach (var voice in voices) if (voice.IsHeard && voice.Source == source) return true;
+        foreach (var voice in voices)
+        {
+            if (voice.IsHeard && voice.Source == source)
+            {
+                return true;
+            }
+        }
         return false;
     }
 
     public static void Stop(AudioSource source, bool onlyMain = false)
     {
         lock (door)
-            foreach (var voice in voices) if (voice.Source == source && (voice.IsMain || !onlyMain)) voice.Stopped = true;
+        {
+            foreach (var voice in voices)
+            {
+                if (voice.Source == source && (voice.IsMain || !onlyMain))
+                {
+                    voice.Stopped = true;
+                }
+            }
+        }
     }
 
     public static void Pause(AudioSource source, bool pause)
     {
         lock (door)
-            foreach (var voice in voices) if (voice.Source == source) voice.Paused = pause;
+        {
+            foreach (var voice in voices)
+            {
+                if (voice.Source == source)
+                {
+                    voice.Paused = pause;
+                }
+            }
+        }
     }
 
     public static void Pass(float seconds)
     {
         lock (door)
+        {
             foreach (var voice in voices)
             {
-                if (voice.Source == null || voice.Paused && !voice.Stopped) continue;
+                if (voice.Source == null || (voice.Paused && !voice.Stopped))
+                {
+                    continue;
+                }
                 voice.At += seconds;
-                if (voice.Stopped || voice.At >= voice.Clip.Length && !voice.Loops) voice.Source = null;
+                if (voice.Stopped || (voice.At >= voice.Clip.Length && !voice.Loops))
+                {
+                    voice.Source = null;
+                }
             }
+        }
     }
 
     /// <summary>The next stretch, left and right in turn.</summary>
@@ -64,29 +114,56 @@ static class Mixer
     {
         sound.Clear();
         lock (door)
-            foreach (var voice in voices) if (voice.Source != null) Add(voice, sound);
+        {
+            foreach (var voice in voices)
+            {
+                if (voice.Source != null)
+                {
+                    Add(voice, sound);
+                }
+            }
+        }
         for (int i = 0; i < sound.Length; i++)
         {
             float over = MathF.Abs(sound[i]) - Loud;
-            if (over > 0) sound[i] = MathF.CopySign(Loud + (1 - Loud) * over / (over + 1 - Loud), sound[i]);
+            if (over > 0)
+            {
+                sound[i] = MathF.CopySign(Loud + (1 - Loud) * over / (over + 1 - Loud), sound[i]);
+            }
         }
     }
 
     static void Add(Voice voice, Span<float> sound)
     {
-        if (voice.Clip.Failed) voice.Source = null;
-        if (voice.Clip.Samples is not { Length: > 0 } samples || voice.Source == null) return;
+        if (voice.Clip.Failed)
+        {
+            voice.Source = null;
+        }
+        if (voice.Clip.Samples is not { Length: > 0 } samples || voice.Source == null)
+        {
+            return;
+        }
         float wanted = voice.Stopped || voice.Paused ? 0 : voice.Volume * voice.Source.Volume;
-        if (voice.Gain < 0) voice.Gain = wanted;             // a beginning is not softened: it carries the attack
+        if (voice.Gain < 0)
+        {
+            voice.Gain = wanted; // a beginning is not softened: it carries the attack
+        }
         if (!voice.Paused || voice.Gain > 0)
         {
-            int channels = voice.Clip.Channels, length = samples.Length / channels, at = (int)Math.Round(voice.At * Rate), count = sound.Length / 2;
-            float gain = voice.Gain / 32768, step = (wanted - voice.Gain) / 32768 / count;
+            int channels = voice.Clip.Channels;
+            int length = samples.Length / channels;
+            int at = (int)Math.Round(voice.At * Rate);
+            int count = sound.Length / 2;
+            float gain = voice.Gain / 32768;
+            float step = (wanted - voice.Gain) / 32768 / count;
             for (int i = 0; i < count; i++, at++, gain += step)
             {
                 if (at >= length)
                 {
-                    if (!voice.Loops) break;
+                    if (!voice.Loops)
+                    {
+                        break;
+                    }
                     at = 0;
                 }
                 sound[2 * i] += samples[at * channels] * gain;
@@ -94,8 +171,14 @@ static class Mixer
             }
             voice.At = at / (double)Rate;
             voice.Gain = wanted;
-            if (at >= length && !voice.Loops) voice.Source = null;
+            if (at >= length && !voice.Loops)
+            {
+                voice.Source = null;
+            }
         }
-        if (voice.Stopped) voice.Source = null;
+        if (voice.Stopped)
+        {
+            voice.Source = null;
+        }
     }
 }

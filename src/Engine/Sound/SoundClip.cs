@@ -9,7 +9,7 @@ namespace Engine.Sound;
 /// </summary>
 public sealed class SoundClip(string name)
 {
-    const int LongestPage = 65307;                       // of an Ogg file
+    const int LongestPage = 65307; // of an Ogg file
 
     Task<short[]>? unpacking;
     float length;
@@ -17,6 +17,7 @@ public sealed class SoundClip(string name)
     public string Name { get; } = name;
     string File => Path.Combine(Device.ContentFolder, "sounds", Name + ".ogg");
     public int Channels { get; private set; } = 1;
+
     /// <summary>Seconds; known without unpacking.</summary>
     public float Length => length > 0 ? length : length = Measure(File);
 
@@ -41,18 +42,27 @@ public sealed class SoundClip(string name)
             Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
             return new Span<short>(wave.Data, (int)wave.SampleCount * Channels).ToArray();
         }
-        finally { Raylib.UnloadWave(wave); }
+        finally
+        {
+            Raylib.UnloadWave(wave);
+        }
     }
 
     /// <summary>The first page tells the rate, the last one how many samples there are.</summary>
     static float Measure(string file)
     {
-        if (!System.IO.File.Exists(file)) return 0;
+        if (!System.IO.File.Exists(file))
+        {
+            return 0;
+        }
         using var stream = System.IO.File.OpenRead(file);
         var page = new byte[Math.Min(LongestPage, stream.Length)];
         stream.ReadExactly(page);
         int head = page.AsSpan().IndexOf("\x01vorbis"u8);
-        if (head < 0) return 0;
+        if (head < 0)
+        {
+            return 0;
+        }
         int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + 12));
         stream.Position = stream.Length - page.Length;
         stream.ReadExactly(page);

@@ -13,10 +13,16 @@ public static unsafe class Speakers
 
     public static void Open()
     {
-        if (AreOn) return;
+        if (AreOn)
+        {
+            return;
+        }
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return;
-        Mixer.Mix(stackalloc float[2]);                  // compiled here, not on the device's thread
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            return;
+        }
+        Mixer.Mix(stackalloc float[2]); // compiled here, not on the device's thread
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
@@ -25,7 +31,10 @@ public static unsafe class Speakers
 
     public static void Close()
     {
-        if (!AreOn) return;
+        if (!AreOn)
+        {
+            return;
+        }
         AreOn = false;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

@@ -5,12 +5,17 @@ sealed class Voice
 {
     public AudioSource? Source;
     public SoundClip Clip = null!;
+
     /// <summary>The source's own clip, which only one voice plays.</summary>
     public bool IsMain;
-    public bool Loops, Paused, Stopped;
+    public bool Loops;
+    public bool Paused;
+    public bool Stopped;
     public float Volume;
+
     /// <summary>Seconds that were played.</summary>
     public double At;
+
     /// <summary>How loud it was at the end of the last stretch: changes glide, or they would click.</summary>
     public float Gain;
 

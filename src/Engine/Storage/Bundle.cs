@@ -21,8 +21,11 @@ public sealed class Bundle : IDisposable
 
     internal static Bundle Open()
     {
-        if (Current == null) return Current = new();
-        Current.depth++;                                         // an inner one ends with the outer one
+        if (Current == null)
+        {
+            return Current = new();
+        }
+        Current.depth++; // an inner one ends with the outer one
         return Current;
     }
 
@@ -36,21 +39,34 @@ public sealed class Bundle : IDisposable
 
     public void Dispose()
     {
-        if (--depth > 0 || Current != this) return;
+        if (--depth > 0 || Current != this)
+        {
+            return;
+        }
         Current = null;
-        foreach (var folder in files.GroupBy(f => Path.GetDirectoryName(f.Key)!)) Succeeded &= Write(folder.Key, [.. folder]);
+        foreach (var folder in files.GroupBy(f => Path.GetDirectoryName(f.Key)!))
+        {
+            Succeeded &= Write(folder.Key, [.. folder]);
+        }
         files.Clear();
     }
 
     static bool Write(string folder, KeyValuePair<string, (byte[] Content, bool OnlyOwner)>[] files)
     {
-        if (files.Length == 1) return SafeFile.Write(files[0].Key, files[0].Value.Content, files[0].Value.OnlyOwner);
-        return SafeFile.WritesInBackground ? WriteQueue.Take(files.Select(f => (f.Key, f.Value.Content)), () => WriteTogether(folder, files)) : WriteTogether(folder, files);
+        if (files.Length == 1)
+        {
+            return SafeFile.Write(files[0].Key, files[0].Value.Content, files[0].Value.OnlyOwner);
+        }
+        return SafeFile.WritesInBackground
+            ? WriteQueue.Take(files.Select(f => (f.Key, f.Value.Content)), () => WriteTogether(folder, files))
+            : WriteTogether(folder, files);
     }
 
     static bool WriteTogether(string folder, KeyValuePair<string, (byte[] Content, bool OnlyOwner)>[] files)
     {
-        return Finish(folder) && SafeFile.WriteNow(Path.Combine(folder, JournalName), Journal(files), onlyOwner: true) && Finish(folder);
+        return Finish(folder)
+            && SafeFile.WriteNow(Path.Combine(folder, JournalName), Journal(files), onlyOwner: true)
+            && Finish(folder);
     }
 
     internal static byte[] Journal(KeyValuePair<string, (byte[] Content, bool OnlyOwner)>[] files)
@@ -75,17 +91,30 @@ public sealed class Bundle : IDisposable
     internal static bool Finish(string folder)
     {
         string file = Path.Combine(folder, JournalName);
-        if (!File.Exists(file)) return true;
+        if (!File.Exists(file))
+        {
+            return true;
+        }
         try
         {
             byte[] all = File.ReadAllBytes(file);
-            if (all.Length > HashLength && SHA256.HashData(all.AsSpan(0, all.Length - HashLength)).AsSpan().SequenceEqual(all.AsSpan(all.Length - HashLength)))
+            if (
+                all.Length > HashLength
+                && SHA256
+                    .HashData(all.AsSpan(0, all.Length - HashLength))
+                    .AsSpan()
+                    .SequenceEqual(all.AsSpan(all.Length - HashLength))
+            )
             {
                 using var pen = new BinaryReader(new MemoryStream(all, 0, all.Length - HashLength));
                 for (int left = pen.ReadInt32(); left > 0; left--)
                 {
-                    var (name, onlyOwner) = (Path.GetFileName(pen.ReadString()), pen.ReadBoolean());
-                    if (!SafeFile.WriteNow(Path.Combine(folder, name), pen.ReadBytes(pen.ReadInt32()), onlyOwner)) return false;
+                    var name = Path.GetFileName(pen.ReadString());
+                    var onlyOwner = pen.ReadBoolean();
+                    if (!SafeFile.WriteNow(Path.Combine(folder, name), pen.ReadBytes(pen.ReadInt32()), onlyOwner))
+                    {
+                        return false;
+                    }
                 }
             }
             File.Delete(file);

@@ -19,16 +19,25 @@ public static class SafeFile
     /// <summary>Returns when everything that was written is on the disk.</summary>
     public static void Settle()
     {
-        if (WritesInBackground) WriteQueue.Settle();
+        if (WritesInBackground)
+        {
+            WriteQueue.Settle();
+        }
     }
 
     /// <summary>False when the disk refuses; the old file then still stands. With onlyOwner nobody else on the machine can read it.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
     {
-        if (Bundle.Current is { } bundle) return bundle.Add(path, content, onlyOwner);
+        if (Bundle.Current is { } bundle)
+        {
+            return bundle.Add(path, content, onlyOwner);
+        }
         path = Path.GetFullPath(path);
         string folder = Path.GetDirectoryName(path)!;
-        if (!WritesInBackground) return Bundle.Finish(folder) && WriteNow(path, content, onlyOwner);
+        if (!WritesInBackground)
+        {
+            return Bundle.Finish(folder) && WriteNow(path, content, onlyOwner);
+        }
         byte[] copy = content.ToArray();
         return WriteQueue.Take([(path, copy)], () => Bundle.Finish(folder) && WriteNow(path, copy, onlyOwner));
     }
@@ -39,8 +48,16 @@ public static class SafeFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
-            if (onlyOwner && !OperatingSystem.IsWindows()) how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            var how = new FileStreamOptions
+            {
+                Mode = FileMode.Create,
+                Access = FileAccess.Write,
+                Share = FileShare.None,
+            };
+            if (onlyOwner && !OperatingSystem.IsWindows())
+            {
+                how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            }
             using (var file = new FileStream(fresh, how))
             {
                 file.Write(content);
@@ -59,25 +76,55 @@ public static class SafeFile
     /// <summary>None when there is no such file or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
-        if (Bundle.Current?.Find(path) is { } coming) return coming;
+        if (Bundle.Current?.Find(path) is { } coming)
+        {
+            return coming;
+        }
         path = Path.GetFullPath(path);
         string folder = Path.GetDirectoryName(path)!;
-        if (!WritesInBackground) Bundle.Finish(folder);
-        else if (WriteQueue.Find(path) is { } written) return written;
+        if (!WritesInBackground)
+        {
+            Bundle.Finish(folder);
+        }
+        else if (WriteQueue.Find(path) is { } written)
+        {
+            return written;
+        }
         else
         {
             // What an earlier run left unfinished; journals of this one are the clerk's. Other threads read, too.
-            lock (finished) if (finished.Add(folder)) WriteQueue.Do(() => Bundle.Finish(folder));
+            lock (finished)
+            {
+                if (finished.Add(folder))
+                {
+                    WriteQueue.Do(() => Bundle.Finish(folder));
+                }
+            }
         }
-        try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Keeps an unreadable file as ".bad", before anything new takes its place.</summary>
     public static void SetAside(string path)
     {
         Settle();
-        try { if (File.Exists(path)) File.Move(path, path + ".bad", overwrite: true); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"Could not set {Path.GetFileName(path)} aside: {e.Message}"); }
+        try
+        {
+            if (File.Exists(path))
+            {
+                File.Move(path, path + ".bad", overwrite: true);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Could not set {Path.GetFileName(path)} aside: {e.Message}");
+        }
     }
 }

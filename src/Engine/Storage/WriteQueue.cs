@@ -10,6 +10,7 @@ static class WriteQueue
 {
     static readonly BlockingCollection<(string[] Paths, Func<bool> Write)> work = [];
     static readonly Dictionary<string, (byte[] Content, int Copies)> coming = [];
+
     /// <summary>What the disk refused the last time.</summary>
     static readonly HashSet<string> refused = [];
     static int open;
@@ -26,7 +27,10 @@ static class WriteQueue
         string[] paths = [.. files.Select(f => f.Path)];
         lock (coming)
         {
-            foreach (var (path, content) in files) coming[path] = (content, coming.GetValueOrDefault(path).Copies + 1);
+            foreach (var (path, content) in files)
+            {
+                coming[path] = (content, coming.GetValueOrDefault(path).Copies + 1);
+            }
             open++;
             work.Add((paths, write));
             return !paths.Any(refused.Contains);
@@ -35,7 +39,10 @@ static class WriteQueue
 
     public static byte[]? Find(string path)
     {
-        lock (coming) return coming.TryGetValue(path, out var file) ? file.Content : null;
+        lock (coming)
+        {
+            return coming.TryGetValue(path, out var file) ? file.Content : null;
+        }
     }
 
     /// <summary>Lets him do it, and waits for him.</summary>
@@ -48,7 +55,13 @@ static class WriteQueue
     /// <summary>Returns when everything is on the disk.</summary>
     public static void Settle()
     {
-        lock (coming) while (open > 0) Monitor.Wait(coming);
+        lock (coming)
+        {
+            while (open > 0)
+            {
+                Monitor.Wait(coming);
+            }
+        }
     }
 
     static void Write()
@@ -57,15 +70,35 @@ static class WriteQueue
         {
             bool written = false;
             // Whatever goes wrong with one file, the others still have to be written.
-            try { written = write(); }
-            catch (Exception e) { Log.Error($"{string.Join(", ", paths.Select(Path.GetFileName))} could not be written: {e}"); }
+            try
+            {
+                written = write();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{string.Join(", ", paths.Select(Path.GetFileName))} could not be written: {e}");
+            }
             lock (coming)
             {
                 foreach (string path in paths)
                 {
-                    if (written) refused.Remove(path); else refused.Add(path);
+                    if (written)
+                    {
+                        refused.Remove(path);
+                    }
+                    else
+                    {
+                        refused.Add(path);
+                    }
                     var (content, copies) = coming[path];
-                    if (copies == 1) coming.Remove(path); else coming[path] = (content, copies - 1);
+                    if (copies == 1)
+                    {
+                        coming.Remove(path);
+                    }
+                    else
+                    {
+                        coming[path] = (content, copies - 1);
+                    }
                 }
                 open--;
                 Monitor.PulseAll(coming);

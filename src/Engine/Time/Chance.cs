@@ -22,15 +22,19 @@ public static class Chance
 
     /// <summary>0 to 1, both possible.</summary>
     public static float Value => Next() / (float)uint.MaxValue;
+
     /// <summary>Never the upper end, unless both are equal.</summary>
-    public static int Range(int from, int below) => below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
+    public static int Range(int from, int below) =>
+        below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
+
     public static float Range(float from, float to) => from + (to - from) * Value;
 
     public static Vector2 InUnitCircle
     {
         get
         {
-            float angle = Value * MathF.Tau, radius = MathF.Sqrt(Value);
+            float angle = Value * MathF.Tau;
+            float radius = MathF.Sqrt(Value);
             return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
         }
     }

@@ -3,20 +3,31 @@ namespace Engine;
 /// <summary>The frame clock. Everything that plays runs on scaled time, which a pause holds.</summary>
 public static class Time
 {
-    /// <summary>No frame counts for more: a window that was dragged must not make the game jump ahead.</summary>
-    public const float LongestFrame = .1f, MostCaughtUp = .1f;
+    // No frame counts for more: a window that was dragged must not make the game jump ahead.
+    public const float LongestFrame = .1f;
+    public const float MostCaughtUp = .1f;
 
-    static float scale = 1, fixedStep = .0133f;
+    static float scale = 1;
+    static float fixedStep = .0133f;
 
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
+
     /// <summary>Seconds of play and of the clock on the wall since the start.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
     public static long Frame { get; private set; }
 
-    public static float Scale { get => scale; set => scale = MathF.Max(0, value); }
-    public static float FixedStep { get => fixedStep; set => fixedStep = MathF.Max(.001f, value); }
+    public static float Scale
+    {
+        get => scale;
+        set => scale = MathF.Max(0, value);
+    }
+    public static float FixedStep
+    {
+        get => fixedStep;
+        set => fixedStep = MathF.Max(.001f, value);
+    }
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 
@@ -30,5 +41,14 @@ public static class Time
     }
 
     /// <summary>As at the start of the program.</summary>
-    public static void Reset() => (scale, Delta, UnscaledDelta, Now, UnscaledNow, Frame, FixedStep) = (1, 0, 0, 0, 0, 0, .0133f);
+    public static void Reset()
+    {
+        scale = 1;
+        Delta = 0;
+        UnscaledDelta = 0;
+        Now = 0;
+        UnscaledNow = 0;
+        Frame = 0;
+        FixedStep = .0133f;
+    }
 }

@@ -10,8 +10,17 @@ static class Preparation
     public static void Begin()
     {
         SafeFile.WritesInBackground = true;
-        Action[] work = [() => _ = Pictures.Stadium, () => _ = Role.Display, () => _ = Database.Teams, () => RandomNumberGenerator.GetBytes(1)];
-        foreach (var one in work) Task.Run(one);
+        Action[] work =
+        [
+            () => _ = Pictures.Stadium,
+            () => _ = Role.Display,
+            () => _ = Database.Teams,
+            () => RandomNumberGenerator.GetBytes(1),
+        ];
+        foreach (var one in work)
+        {
+            Task.Run(one);
+        }
         Assets.PreparedBy(WarmUp);
     }
 

@@ -8,8 +8,10 @@ public abstract class AbstractController : Component
 {
     /// <summary>The tackler's and the tackled player's marks on the grass.</summary>
     public TackleIndicators? indicators;
+
     /// <summary>Sipky: the chevrons under the player.</summary>
     public Sipka? smeroveSipky;
+
     /// <summary>Where the marker of the controlled player hangs.</summary>
     public Transform? selectorTransform;
     public Transform? cameraTransform;
@@ -33,44 +35,69 @@ public abstract class AbstractController : Component
     public virtual bool IsSpecialMove => false;
     public virtual bool IsMoving => false;
     public virtual bool CanBeTackled => false;
+
     /// <summary>He staggers or lies on the grass, and can take no ball.</summary>
     public virtual bool IsTackled => false;
     public virtual bool CanSprint => false;
     public virtual bool InGkMode => false;
+
     /// <summary>A keeper has his mind on a ball or a shot.</summary>
     public virtual bool HasFocus => false;
+
     /// <summary>He can only turn, and slowly.</summary>
     public virtual bool LockedMovement => false;
+
     public virtual void LockMovement(bool m) { }
+
     public virtual void SetLockedTurnSpeed(float f) { }
+
     public virtual bool IsLocked => false;
     public virtual bool IsAnimating => false;
+
     /// <summary>He has stood still for a while.</summary>
     public virtual bool IsInactive => false;
+
     /// <summary>Set pieces may begin.</summary>
     public virtual bool IsReady => true;
     public virtual Vector3 BasePosition => Vector3.Zero;
     public virtual Quaternion BaseRotation => Quaternion.Identity;
+
     /// <summary>Height of his root above the pitch.</summary>
     public virtual float DefaultY => 0;
     public virtual float Speed => 0;
+
     public virtual void SetAnimSpeed(float s) { }
+
     /// <summary>Share of his full speed.</summary>
     public virtual void SetMaxSpeed(float m) { }
+
     public virtual void SetIsPlayerControlled(bool c) => SuspendTurnTimer(false);
+
     public virtual void MovementEnded() { }
+
     public virtual void SuspendTurnTimer(bool s) { }
 
     // ---- what happens to him
 
     /// <summary>A tackle hit him: he stumbles, or falls over a sliding one.</summary>
     public virtual void Stagger(bool slide) { }
+
     public virtual void SetIsTackled() { }
-    public virtual Vector3 LookDirection { get => Transform.Forward; set { } }
+
+    public virtual Vector3 LookDirection
+    {
+        get => Transform.Forward;
+        set { }
+    }
+
     public virtual void ForceStopAnimations() { }
+
     public virtual void GiveTrophy(Transform t) { }
+
     public virtual void Cry(bool c, bool rootMotion, int animId) { }
+
     public virtual void Celebrate(bool c, bool run, float offset) { }
+
     public virtual void CelebrateRun(Vector3 target) { }
 
     // ---- moving
@@ -78,11 +105,13 @@ public abstract class AbstractController : Component
     /// <summary>As <see cref="MovePlayerTo"/>, asked for by the user's stick.</summary>
     public virtual bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null) =>
         MovePlayerTo(dest, allowSprint, isDirection, callback);
+
     /// <summary>
     /// To a point, or as a direction: then <paramref name="dest"/> is the opposite of where he is to head. The callback
     /// comes once, on arrival at a point. False where he refuses.
     /// </summary>
     public abstract bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null);
+
     public virtual bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null) => false;
 
     public virtual void EnableArrow(bool e) => smeroveSipky.Alive()?.Object.SetActive(e);
@@ -90,46 +119,80 @@ public abstract class AbstractController : Component
     public virtual void LookAt(Vector3 target)
     {
         var way = target.WithY(DefaultY) - Transform.Position;
-        if (way.LengthSquared() > 1e-8f) Transform.Rotation = Maths.Look(way);
+        if (way.LengthSquared() > 1e-8f)
+        {
+            Transform.Rotation = Maths.Look(way);
+        }
     }
 
     // ---- actions
 
     public virtual void ShootAnim(Vector3 target) { }
+
     /// <summary>A keeper lets the ball go, from his hands or from the ground.</summary>
     public virtual void ShootBall(bool fromGround) { }
+
     public virtual void PassAnim(Vector3 target, float angle) { }
+
     /// <summary>The throw-in; <paramref name="start"/> is the pose in which he waits.</summary>
     public virtual void ThrowAnim(Vector3 target, bool start) { }
+
     public virtual bool Walk() => true;
+
     public virtual void Sprint(bool s) { }
+
     public virtual void Stretch(bool s) { }
+
     public virtual void HoldTrophy(bool s) { }
+
     public virtual void GiveBall(bool b, bool inHands) { }
+
     public virtual void ChangeBallAnchor(bool inHands) { }
+
     /// <summary>The sprint button, every frame.</summary>
     public virtual void UpdateSprint(bool on) { }
+
     public virtual void StopCharacterAfter(bool force) { }
+
     public virtual void StopCharacterAfter(float time, bool force) { }
+
     public virtual bool StopCharacter(bool stopNav, bool force) => false;
+
     public virtual void SetMovementSpeed(float min, float max, bool isMoving) { }
+
     public virtual void ForceStop() { }
+
     /// <summary>He keeps running at the ball until told otherwise.</summary>
     public virtual void LockOnBall(bool b) { }
+
     public virtual bool SpecialMoveAnim() => true;
+
     public virtual void PlayUpperBodyAnim(int animId) { }
+
     public virtual void TackleAnim(bool slide) { }
+
     public virtual void PenaltyAnim() { }
 
     // ---- his place
 
     public virtual void UpdateBasePosition() { }
+
     public virtual void UpdateBaseRotation() { }
+
     public virtual void ResetPosition(bool alsoRotation) { }
+
     public virtual void ResetRotation() { }
+
     public virtual void ResetSprintStamina() { }
+
     public virtual void SetRotation(float angleY) => Transform.Rotation = Maths.Yaw(angleY);
+
     public virtual void RotatePlayer(float angle, float rotationSpeed) { }
+
     /// <summary>A switch for whoever works on the movement.</summary>
-    public virtual bool ToggleForcedStrafing { get => forcedStrafing; set => forcedStrafing = value; }
+    public virtual bool ToggleForcedStrafing
+    {
+        get => forcedStrafing;
+        set => forcedStrafing = value;
+    }
 }

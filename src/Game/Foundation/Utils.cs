@@ -7,13 +7,23 @@ namespace Strikora.Foundation;
 public static class Utils
 {
     // They only form names of keys. Another text here, and values under the old names are no longer found.
-    const string EnergyHashSalt = "q7Tz2mWc9LrX4vKd", CoinsHashSalt = "Hn5bY8sJf3GpR6wE", UserIdHashSalt = "u4AeD9xQk7VtM2Zh";
+    const string EnergyHashSalt = "q7Tz2mWc9LrX4vKd";
+    const string CoinsHashSalt = "Hn5bY8sJf3GpR6wE";
+    const string UserIdHashSalt = "u4AeD9xQk7VtM2Zh";
 
     /// <summary>False and 0:0 when either team doesn't exist.</summary>
     public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
     {
         scoreA = scoreB = 0;
-        if (aId <= 0 || bId <= 0 || Database.Teams?.GetTeamById(aId) is not { } a || Database.Teams.GetTeamById(bId) is not { } b) return false;
+        if (
+            aId <= 0
+            || bId <= 0
+            || Database.Teams?.GetTeamById(aId) is not { } a
+            || Database.Teams.GetTeamById(bId) is not { } b
+        )
+        {
+            return false;
+        }
         scoreA = Goals(a.Stats, b.Stats);
         scoreB = Goals(b.Stats, a.Stats);
         return true;
@@ -24,51 +34,79 @@ public static class Utils
         int chances = Math.Clamp((side.Midfield - other.Defense) / 4 + 8, 2, 14);
         int threshold = Math.Clamp((side.Attack - other.Defense) / 2 + 25, 5, 50);
         int goals = 0;
-        for (int i = 0; i < chances; i++) if (Chance.Range(0, 100) + 1 < threshold) goals++;
+        for (int i = 0; i < chances; i++)
+        {
+            if (Chance.Range(0, 100) + 1 < threshold)
+            {
+                goals++;
+            }
+        }
         return goals;
     }
 
     /// <summary>One side's goals in a shoot-out.</summary>
     public static int RandomPenaltyScore() => Pick(4, 5, 6, 3, 2);
+
     public static int RandomScore() => Pick(0, 1, 2, 3, 4);
 
     static int Pick(int first, int second, int third, int fourth, int last)
     {
         int r = Chance.Range(0, 100);
-        if (r < 66) return r < 33 ? first : second;
+        if (r < 66)
+        {
+            return r < 33 ? first : second;
+        }
         int s = Chance.Range(0, 100);
-        return s < 60 ? third : s < 90 ? fourth : last;
+        return s < 60 ? third
+            : s < 90 ? fourth
+            : last;
     }
 
     /// <summary>Degrees to the side and up.</summary>
     public static Vector2 RandomPenaltyShootingAngle(bool miss) =>
-        miss ? new(Chance.Range(-30f, 30f), Chance.Range(5f, 45f)) : new(Chance.Range(-27f, 27f), Chance.Range(5f, 22f));
-    public static Vector2 RandomCornerShootingAngle(bool miss) => new(Chance.Range(-22.5f, 22.5f), Chance.Range(5f, 45f));
+        miss
+            ? new(Chance.Range(-30f, 30f), Chance.Range(5f, 45f))
+            : new(Chance.Range(-27f, 27f), Chance.Range(5f, 22f));
+
+    public static Vector2 RandomCornerShootingAngle(bool miss) =>
+        new(Chance.Range(-22.5f, 22.5f), Chance.Range(5f, 45f));
 
     public static string FormatTime(int minutes, int seconds) => $"{minutes:D2}:{seconds:D2}";
+
     public static string FormatTime(int hours, int minutes, int seconds) => $"{hours:D2}:{minutes:D2}:{seconds:D2}";
+
     /// <summary>99:59 at most.</summary>
     public static string FormatTime(float time, out int minutes, out int seconds)
     {
-        (minutes, seconds) = ((int)time / 60, (int)time % 60);
-        if (minutes >= 100) (minutes, seconds) = (99, 59);
+        minutes = (int)time / 60;
+        seconds = (int)time % 60;
+        if (minutes >= 100)
+        {
+            minutes = 99;
+            seconds = 59;
+        }
         return FormatTime(minutes, seconds);
     }
 
     public static string WhiteBold(int s) => string.Format(Core.WhiteBoldRichText, s);
+
     public static string WhiteBold(object s) => string.Format(Core.WhiteBoldRichText, s);
 
     /// <summary>Reads "2 1".</summary>
     public static bool ParseScoreFromText(string? value, out int home, out int away)
     {
         home = away = 0;
-        return value?.Split(' ') is [var first, var second] && int.TryParse(first, out home) & int.TryParse(second, out away);
+        return value?.Split(' ') is [var first, var second]
+            && int.TryParse(first, out home) & int.TryParse(second, out away);
     }
 
     /// <summary>Shuffles the first maxSize elements, or all with 0.</summary>
     public static void Reshuffle<T>(T[] elements, int maxSize = 0)
     {
-        if (maxSize <= 0) maxSize = elements.Length;
+        if (maxSize <= 0)
+        {
+            maxSize = elements.Length;
+        }
         for (int i = 0; i < maxSize; i++)
         {
             int other = Chance.Range(i, maxSize);
@@ -83,20 +121,32 @@ public static class Utils
         return strToEncrypt != null;
     }
 
-    public static bool EnergyHash(string strToEncrypt, out string hash) => Md5Sum(EnergyHashSalt + strToEncrypt + EnergyHashSalt, out hash);
-    public static bool CoinsHash(string strToEncrypt, out string hash) => Md5Sum(CoinsHashSalt + strToEncrypt + CoinsHashSalt, out hash);
-    public static bool UserIdHash(string strToEncrypt, out string hash) => Md5Sum(UserIdHashSalt + strToEncrypt + UserIdHashSalt, out hash);
+    public static bool EnergyHash(string strToEncrypt, out string hash) =>
+        Md5Sum(EnergyHashSalt + strToEncrypt + EnergyHashSalt, out hash);
+
+    public static bool CoinsHash(string strToEncrypt, out string hash) =>
+        Md5Sum(CoinsHashSalt + strToEncrypt + CoinsHashSalt, out hash);
+
+    public static bool UserIdHash(string strToEncrypt, out string hash) =>
+        Md5Sum(UserIdHashSalt + strToEncrypt + UserIdHashSalt, out hash);
 
     public static double TimeInSeconds => (Clock.Now - DateTime.UnixEpoch).TotalSeconds;
     public static int UniqueID => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
     public static bool IsIOS => OperatingSystem.IsIOS() || OperatingSystem.IsMacOS();
+
     public static void ToggleAudio(bool audio) { }
 
     /// <summary>Notes that it is time to ask for a rating, unless one was given.</summary>
     public static void HandleRateDialog()
     {
         int sessions = GameData.GetInt(Core.SessionsStartedSinceRate, out int s) ? s : 0;
-        if (GameData.GetInt(Core.RateDialogSubmittedKey, out int submitted) && submitted != 0) return;
-        if (sessions >= Core.FirstRateDialogSessionNum) GameData.SetInt(Core.ShowRateDialogKey, 1);
+        if (GameData.GetInt(Core.RateDialogSubmittedKey, out int submitted) && submitted != 0)
+        {
+            return;
+        }
+        if (sessions >= Core.FirstRateDialogSessionNum)
+        {
+            GameData.SetInt(Core.ShowRateDialogKey, 1);
+        }
     }
 }

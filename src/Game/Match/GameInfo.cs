@@ -19,10 +19,13 @@ public sealed class GameInfo : Component
     public bool HomeTeamIsPc { get; private set; } = true;
     public int AwayTeamId { get; private set; } = 32;
     public bool AwayTeamIsPc { get; private set; }
+
     /// <summary>The level node being played: of the career, the daily challenges or a cup.</summary>
     public int PratciseId { get; private set; }
+
     /// <summary>The career node that the map shows next after a won level.</summary>
     public int NextNodeId { get; set; }
+
     /// <summary>The map animates the played node on return.</summary>
     public bool CareerAnim { get; set; }
     public bool IsMatchLost { get; set; }
@@ -35,8 +38,10 @@ public sealed class GameInfo : Component
     public KitType AwayTeamKitType { get; private set; } = KitType.Away;
     public int HomeTeamKitId { get; private set; }
     public int AwayTeamKitId { get; private set; }
+
     /// <summary>0 lets the match alternate between the stadiums.</summary>
     public int StadiumID { get; private set; } = 1;
+
     /// <summary>0 random, 1 sun, 2 rain, 3 snow.</summary>
     public int WeatherID { get; private set; }
     public int MatchLength { get; private set; } = 1;
@@ -52,50 +57,117 @@ public sealed class GameInfo : Component
     /// <summary>The result flags keep their values: the screens that read them clear them.</summary>
     public void ResetGame()
     {
-        (GameType, SpecialMode, Round, Stage) = (GameType.Unknown, SpecialMode.None, 0, 0);
-        (HomeTeamId, HomeTeamIsPc, HomeTeamKitType, HomeTeamKitId) = (0, true, KitType.Home, 0);
-        (AwayTeamId, AwayTeamIsPc, AwayTeamKitType, AwayTeamKitId) = (0, false, KitType.Away, 0);
-        (PratciseId, NextNodeId, CareerAnim, GetTeamType) = (0, 0, false, TeamType.Nation);
-        (StadiumID, WeatherID, MatchLength) = (0, 0, 0);
+        GameType = GameType.Unknown;
+        SpecialMode = SpecialMode.None;
+        Round = 0;
+        Stage = 0;
+        HomeTeamId = 0;
+        HomeTeamIsPc = true;
+        HomeTeamKitType = KitType.Home;
+        HomeTeamKitId = 0;
+        AwayTeamId = 0;
+        AwayTeamIsPc = false;
+        AwayTeamKitType = KitType.Away;
+        AwayTeamKitId = 0;
+        PratciseId = 0;
+        NextNodeId = 0;
+        CareerAnim = false;
+        GetTeamType = TeamType.Nation;
+        StadiumID = 0;
+        WeatherID = 0;
+        MatchLength = 0;
     }
 
-    public void SetQuickMatchGame(TeamType isClub) => (GameType, GetTeamType) = (GameType.QuickMatch, isClub);
+    public void SetQuickMatchGame(TeamType isClub)
+    {
+        GameType = GameType.QuickMatch;
+        GetTeamType = isClub;
+    }
 
-    public void SetGameParams(int stadiumID, int weatherID, int matchLength, SpecialMode specialMode) =>
-        (StadiumID, WeatherID, MatchLength, SpecialMode) = (stadiumID, weatherID, matchLength, specialMode);
+    public void SetGameParams(int stadiumID, int weatherID, int matchLength, SpecialMode specialMode)
+    {
+        StadiumID = stadiumID;
+        WeatherID = weatherID;
+        MatchLength = matchLength;
+        SpecialMode = specialMode;
+    }
 
     public void SetSeasonGame(int round)
     {
-        if (round > 0) (Round, GameType) = (round, GameType.Season);
+        if (round > 0)
+        {
+            Round = round;
+            GameType = GameType.Season;
+        }
     }
 
     public void SetTournamentGame(int stage, int round)
     {
-        if (stage >= 0 && round >= 0) (Stage, Round, GameType) = (stage, round, GameType.Tournament);
+        if (stage >= 0 && round >= 0)
+        {
+            Stage = stage;
+            Round = round;
+            GameType = GameType.Tournament;
+        }
     }
 
     public void SetCopaGame(int id) => SetCopaGame(id, 0, 0);
+
     public void SetCopaGame(int id, int round, int stage) => SetCup(GameType.Copa, id, round, stage);
+
     public void SetEuroGame(int id) => SetEuroGame(id, 0, 0);
+
     public void SetEuroGame(int id, int round, int stage) => SetCup(GameType.Euro, id, round, stage);
+
     public void SetLoCGame(int id) => SetLoCGame(id, 0);
+
     public void SetLoCGame(int id, int stage) => SetCup(GameType.LoC, id, Round, stage);
 
     void SetCup(GameType cup, int id, int round, int stage)
     {
-        (GameType, PratciseId, Round, Stage) = (cup, id, round, stage);
+        GameType = cup;
+        PratciseId = id;
+        Round = round;
+        Stage = stage;
         CareerAnim = IsMatchLost = NodeUpdate = false;
     }
 
-    public void SetChallengeGame(int id, SpecialMode mode) =>
-        (PratciseId, GameType, SpecialMode, CareerAnim) = (id, GameType.DailyChallenge, mode, false);
+    public void SetChallengeGame(int id, SpecialMode mode)
+    {
+        PratciseId = id;
+        GameType = GameType.DailyChallenge;
+        SpecialMode = mode;
+        CareerAnim = false;
+    }
 
-    public void SetPratciseGame(int id) => (PratciseId, NextNodeId, GameType, CareerAnim) = (id, id, GameType.Pratcise, false);
-    public void SetLevelsDebugGame(int id) => (PratciseId, GameType, IsLevelsDebug) = (id, GameType.DailyChallenge, true);
+    public void SetPratciseGame(int id)
+    {
+        PratciseId = id;
+        NextNodeId = id;
+        GameType = GameType.Pratcise;
+        CareerAnim = false;
+    }
 
-    public void SetHomeTeamId(int id, bool isPc, KitType kitType, int kitId) =>
-        (HomeTeamId, HomeTeamIsPc, HomeTeamKitType, HomeTeamKitId) = (id, isPc, kitType, kitId);
+    public void SetLevelsDebugGame(int id)
+    {
+        PratciseId = id;
+        GameType = GameType.DailyChallenge;
+        IsLevelsDebug = true;
+    }
 
-    public void SetAwayTeamId(int id, bool isPc, KitType kitType, int kitId) =>
-        (AwayTeamId, AwayTeamIsPc, AwayTeamKitType, AwayTeamKitId) = (id, isPc, kitType, kitId);
+    public void SetHomeTeamId(int id, bool isPc, KitType kitType, int kitId)
+    {
+        HomeTeamId = id;
+        HomeTeamIsPc = isPc;
+        HomeTeamKitType = kitType;
+        HomeTeamKitId = kitId;
+    }
+
+    public void SetAwayTeamId(int id, bool isPc, KitType kitType, int kitId)
+    {
+        AwayTeamId = id;
+        AwayTeamIsPc = isPc;
+        AwayTeamKitType = kitType;
+        AwayTeamKitId = kitId;
+    }
 }

@@ -1,3 +1,9 @@
 namespace Strikora.Menu;
 
-public enum EffectAnimations { None = 0, Jumping = 1, Shaking = 2, Arrow = 3 }
+public enum EffectAnimations
+{
+    None = 0,
+    Jumping = 1,
+    Shaking = 2,
+    Arrow = 3,
+}

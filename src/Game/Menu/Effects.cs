@@ -17,23 +17,46 @@ public sealed class Effects : Component
     public Element? element;
     public SpriteRenderer? sprite;
     public Image? image;
+
     /// <summary>Its text breathes.</summary>
     public bool alphaPingPong;
-    public float alphaFrom = 1, alphaTo = 1.1f, alphaSpeed = .25f;
-    public float scaleFrom = 1, scaleTo = 1.1f, scaleSpeed = .25f;
-    /// <summary>Degrees a frame.</summary>
-    public float rotationSpeedX, rotationSpeedY, rotationSpeedZ;
+    public float alphaFrom = 1;
+    public float alphaTo = 1.1f;
+    public float alphaSpeed = .25f;
+    public float scaleFrom = 1;
+    public float scaleTo = 1.1f;
+    public float scaleSpeed = .25f;
+
+    // Degrees a frame.
+    public float rotationSpeedX;
+    public float rotationSpeedY;
+    public float rotationSpeedZ;
+
     public StateMachine? animator;
+
     /// <summary>Fires at the start.</summary>
     public EffectAnimations effectAnimation;
-    /// <summary>Seconds between two triggers that repeat.</summary>
-    public float timerFrom = 4, timerTo = 6;
-    public string jumpTrigger = "jumping", shakeTrigger = "shaking", arrowTrigger = "arrow";
 
-    bool scale, scaleUp = true, scalePingPong, alphaLerpActive;
-    int scaleTimes, rotationLerpTimes;
+    // Seconds between two triggers that repeat.
+    public float timerFrom = 4;
+    public float timerTo = 6;
+
+    public string jumpTrigger = "jumping";
+    public string shakeTrigger = "shaking";
+    public string arrowTrigger = "arrow";
+
+    bool scale;
+    bool scaleUp = true;
+    bool scalePingPong;
+    bool alphaLerpActive;
+    int scaleTimes;
+    int rotationLerpTimes;
     double pingPongTimeElapsed;
-    float size = 1, rotationLerpTimer, alphaLerpTimer, alphaLerpFrom, alphaLerpTo = 1;
+    float size = 1;
+    float rotationLerpTimer;
+    float alphaLerpTimer;
+    float alphaLerpFrom;
+    float alphaLerpTo = 1;
     Colour _c;
 
     public bool RotationActive { get; set; }
@@ -41,19 +64,40 @@ public sealed class Effects : Component
 
     protected override void OnStart()
     {
-        if (animator != null && effectAnimation != EffectAnimations.None) CallAnim(effectAnimation, effectAnimation != EffectAnimations.Arrow);
-        if (alphaPingPong && element is Label text) _c = text.Colour;
+        if (animator != null && effectAnimation != EffectAnimations.None)
+        {
+            CallAnim(effectAnimation, effectAnimation != EffectAnimations.Arrow);
+        }
+        if (alphaPingPong && element is Label text)
+        {
+            _c = text.Colour;
+        }
     }
 
     public void SetAlphaLerp(float a, bool instant)
     {
-        if (instant) alphaLerpActive = false;
-        if (sprite != null) sprite.Colour = sprite.Colour.WithAlpha(a);
-        if (image != null) image.Colour = image.Colour.WithAlpha(a);
+        if (instant)
+        {
+            alphaLerpActive = false;
+        }
+        if (sprite != null)
+        {
+            sprite.Colour = sprite.Colour.WithAlpha(a);
+        }
+        if (image != null)
+        {
+            image.Colour = image.Colour.WithAlpha(a);
+        }
         GetImageAlpha = a;
     }
 
-    public void AlphaLerp(float from, float to) => (alphaLerpFrom, alphaLerpTo, alphaLerpTimer, alphaLerpActive) = (from, to, 0, true);
+    public void AlphaLerp(float from, float to)
+    {
+        alphaLerpFrom = from;
+        alphaLerpTo = to;
+        alphaLerpTimer = 0;
+        alphaLerpActive = true;
+    }
 
     public void CallAnim(EffectAnimations effect, bool repeat)
     {
@@ -64,9 +108,15 @@ public sealed class Effects : Component
             EffectAnimations.Jumping => jumpTrigger,
             _ => "",
         };
-        if (trigger == "") return;
+        if (trigger == "")
+        {
+            return;
+        }
         animator?.Set(trigger);
-        if (repeat) Run(CallAgain(effect));
+        if (repeat)
+        {
+            Run(CallAgain(effect));
+        }
     }
 
     IEnumerator<Wait> CallAgain(EffectAnimations effect)
@@ -76,19 +126,48 @@ public sealed class Effects : Component
     }
 
     /// <summary>Grows and shrinks so many times.</summary>
-    public void SetScale(int times) => (scaleTimes, scale) = (times, true);
-    public void SetScalePingPong(bool active) => (scalePingPong, pingPongTimeElapsed) = (active, Time.Now);
+    public void SetScale(int times)
+    {
+        scaleTimes = times;
+        scale = true;
+    }
+
+    public void SetScalePingPong(bool active)
+    {
+        scalePingPong = active;
+        pingPongTimeElapsed = Time.Now;
+    }
+
     /// <summary>So many full turns, one a second, easing in and out.</summary>
-    public void RotationLerp(int times) => (rotationLerpTimes, rotationLerpTimer) = (times, 0);
+    public void RotationLerp(int times)
+    {
+        rotationLerpTimes = times;
+        rotationLerpTimer = 0;
+    }
 
     protected override void OnLateUpdate()
     {
-        if ((mainCanvas ??= element?.Canvas) is { Visible: false }) return;
+        if ((mainCanvas ??= element?.Canvas) is { Visible: false })
+        {
+            return;
+        }
         Spin();
-        if (scalePingPong) Size(scaleFrom + Maths.PingPong((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
-        if (scale && scaleTimes >= 1) Pulse();
-        if (alphaPingPong && element is Label text) text.Colour = _c.WithAlpha(alphaFrom + Maths.PingPong((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
-        if (!alphaLerpActive) return;
+        if (scalePingPong)
+        {
+            Size(scaleFrom + Maths.PingPong((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
+        }
+        if (scale && scaleTimes >= 1)
+        {
+            Pulse();
+        }
+        if (alphaPingPong && element is Label text)
+        {
+            text.Colour = _c.WithAlpha(alphaFrom + Maths.PingPong((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
+        }
+        if (!alphaLerpActive)
+        {
+            return;
+        }
         alphaLerpTimer = Math.Min(1, alphaLerpTimer + FadeSpeed * Time.Delta);
         alphaLerpActive = alphaLerpTimer < 1;
         SetAlphaLerp(Maths.Lerp(alphaLerpFrom, alphaLerpTo, alphaLerpTimer), false);
@@ -98,27 +177,58 @@ public sealed class Effects : Component
     {
         if (RotationActive)
         {
-            if (element != null) element.Turn -= rotationSpeedZ;
-            else Transform.LocalRotation *= Maths.Turn(rotationSpeedX, rotationSpeedY, rotationSpeedZ);
+            if (element != null)
+            {
+                element.Turn -= rotationSpeedZ;
+            }
+            else
+            {
+                Transform.LocalRotation *= Maths.Turn(rotationSpeedX, rotationSpeedY, rotationSpeedZ);
+            }
         }
-        if (rotationLerpTimes < 1) return;
+        if (rotationLerpTimes < 1)
+        {
+            return;
+        }
         rotationLerpTimer += Time.Delta / rotationLerpTimes;
         float angle = Maths.SmoothStep(0, rotationLerpTimes * 360, rotationLerpTimer);
-        if (element != null) element.Turn = -angle;
-        else Transform.Rotation = Maths.Turn(0, 0, angle);
-        if (rotationLerpTimer >= 1) (rotationLerpTimer, rotationLerpTimes) = (0, 0);
+        if (element != null)
+        {
+            element.Turn = -angle;
+        }
+        else
+        {
+            Transform.Rotation = Maths.Turn(0, 0, angle);
+        }
+        if (rotationLerpTimer >= 1)
+        {
+            rotationLerpTimer = 0;
+            rotationLerpTimes = 0;
+        }
     }
 
     void Pulse()
     {
         float step = Time.Delta * scaleSpeed;
-        if (scaleUp && size < scaleTo) Size(size + step);
-        else if (!scaleUp && size > scaleFrom) Size(size - step);
+        if (scaleUp && size < scaleTo)
+        {
+            Size(size + step);
+        }
+        else if (!scaleUp && size > scaleFrom)
+        {
+            Size(size - step);
+        }
         else
         {
-            if (!scaleUp) scaleTimes--;
+            if (!scaleUp)
+            {
+                scaleTimes--;
+            }
             scaleUp = !scaleUp;
-            if (scaleTimes > 0) return;
+            if (scaleTimes > 0)
+            {
+                return;
+            }
             scale = false;
             Size(1);
         }
@@ -127,7 +237,13 @@ public sealed class Effects : Component
     void Size(float s)
     {
         size = s;
-        if (element != null) element.Zoom = new(s);
-        else Transform.LocalScale = new(s, s, 1);
+        if (element != null)
+        {
+            element.Zoom = new(s);
+        }
+        else
+        {
+            Transform.LocalScale = new(s, s, 1);
+        }
     }
 }

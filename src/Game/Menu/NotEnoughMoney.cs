@@ -10,10 +10,14 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public Action? leaveForShop;
     public Label? descText;
     public Image? descImg;
-    public Sprite coinsSprite = "colour-coin", energySprite = "colour-energy";
-    public Button goButtonShop = null!, goButtonOk = null!;
+    public Sprite coinsSprite = "colour-coin";
+    public Sprite energySprite = "colour-energy";
+    public Button goButtonShop = null!;
+    public Button goButtonOk = null!;
     public StateMachine? animator;
-    bool _noCoins = true, _goToShop, _isLeaving;
+    bool _noCoins = true;
+    bool _goToShop;
+    bool _isLeaving;
 
     public void SetState(bool noCoins)
     {
@@ -39,15 +43,28 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public override void Hide()
     {
         base.Hide();
-        if (mainCanvas != null) mainCanvas.TakesInput = false;
+        if (mainCanvas != null)
+        {
+            mainCanvas.TakesInput = false;
+        }
     }
 
     public void ButtonClicked(bool toShop)
     {
-        if (_isLeaving) return;
-        (_goToShop, _isLeaving) = (toShop, true);
-        if (animator != null) animator.Set("hide");
-        else HideEvent();
+        if (_isLeaving)
+        {
+            return;
+        }
+        _goToShop = toShop;
+        _isLeaving = true;
+        if (animator != null)
+        {
+            animator.Set("hide");
+        }
+        else
+        {
+            HideEvent();
+        }
         AudioManager.Click();
     }
 
@@ -55,8 +72,17 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public void HideEvent()
     {
         Hide();
-        if (!_goToShop) return;
-        if (leaveForShop != null) leaveForShop();
-        else mainMenu?.ShopClicked(0, false, true);
+        if (!_goToShop)
+        {
+            return;
+        }
+        if (leaveForShop != null)
+        {
+            leaveForShop();
+        }
+        else
+        {
+            mainMenu?.ShopClicked(0, audio: false, setPrevContext: true);
+        }
     }
 }

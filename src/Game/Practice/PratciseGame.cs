@@ -7,6 +7,7 @@ namespace Strikora.Practice;
 public class PratciseGame : GameBase
 {
     static PratciseGame? instance;
+
     /// <summary>None outside the practice scene.</summary>
     public static PratciseGame? Instance => instance.Alive();
 
@@ -16,10 +17,13 @@ public class PratciseGame : GameBase
     BaseCrowd? crowd;
 
     public PratciseGameMode Mode { get; protected set; } = PratciseGameMode.Normal;
+
     /// <summary>The attempt is still running: a goalkeeper may catch the ball.</summary>
     public bool CanAcceptBall { get; protected set; } = true;
+
     /// <summary>The set piece may be taken now.</summary>
     public bool CanShoot { get; protected set; } = true;
+
     /// <summary>The corner flag of a corner level, or none.</summary>
     public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace { get; protected set; }
     public BallOwner? ControlledPlayer { get; private set; }
@@ -27,6 +31,7 @@ public class PratciseGame : GameBase
     public PenaltyArrow? ShootingArrow => shootingArrow.Alive();
     public TackleLine? TackleLine => tackleLine.Alive();
     public PowerBooster? PowerBooster => powerBooster.Alive();
+
     /// <summary>The aim arrow's yaw and elevation.</summary>
     public Vector2 ShootingAngle { get; private set; }
 
@@ -58,7 +63,10 @@ public class PratciseGame : GameBase
 
     public virtual void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
     {
-        if (o.ParentTeam is not { IsPlayerControlled: true } || o == ControlledPlayer && !force) return;
+        if (o.ParentTeam is not { IsPlayerControlled: true } || (o == ControlledPlayer && !force))
+        {
+            return;
+        }
         ControlledPlayer.Alive()?.SetIsPlayerControlled(false);
         ControlledPlayer = o;
         o.SetIsPlayerControlled(true);
@@ -67,6 +75,7 @@ public class PratciseGame : GameBase
 
     /// <summary>A set piece was taken.</summary>
     public virtual void NextStage() { }
+
     public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut) { }
 
     /// <summary>The hint has been closed: next time it explains the level again.</summary>

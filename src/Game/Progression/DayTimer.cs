@@ -14,7 +14,10 @@ sealed class DayTimer(string key)
     public bool IsValid(out TimeSpan timeLeft)
     {
         timeLeft = End - Clock.UtcNow;
-        if (timeLeft <= day) return true;
+        if (timeLeft <= day)
+        {
+            return true;
+        }
         long daysTooMany = (timeLeft.Ticks - 1) / day.Ticks;
         End -= daysTooMany * day;
         timeLeft = End - Clock.UtcNow;
@@ -23,7 +26,10 @@ sealed class DayTimer(string key)
 
     public bool Read(string text)
     {
-        if (!FileTime.Read(text, out var time)) return false;
+        if (!FileTime.Read(text, out var time))
+        {
+            return false;
+        }
         End = time;
         return true;
     }

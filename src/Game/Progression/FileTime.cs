@@ -10,9 +10,18 @@ static class FileTime
     public static bool Read(string text, out DateTime utc)
     {
         utc = default;
-        if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long time)) return false;
-        try { utc = DateTime.FromFileTimeUtc(time); }
-        catch (ArgumentOutOfRangeException) { return false; }
+        if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long time))
+        {
+            return false;
+        }
+        try
+        {
+            utc = DateTime.FromFileTimeUtc(time);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            return false;
+        }
         return true;
     }
 }

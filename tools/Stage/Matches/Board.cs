@@ -9,11 +9,19 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Board(string file, double from)
 {
-    const int Columns = 3, Rows = 5;
-    const float Scale = 3, Margin = 4, SecondsAPicture = 1;
-    const int Width = (int)(2 * (Sheet.HalfLength + Margin) * Scale), Height = (int)(2 * (Sheet.HalfWidth + Margin) * Scale);
+    const int Columns = 3;
+    const int Rows = 5;
+    const float Scale = 3;
+    const float Margin = 4;
+    const float SecondsAPicture = 1;
+    const int Width = (int)(2 * (Sheet.HalfLength + Margin) * Scale);
+    const int Height = (int)(2 * (Sheet.HalfWidth + Margin) * Scale);
 
-    static readonly Colour grass = new(52, 112, 60), chalk = new(255, 255, 255, 90), red = new(255, 70, 60), blue = new(120, 210, 255), yellow = new(255, 235, 60);
+    static readonly Colour grass = new(52, 112, 60);
+    static readonly Colour chalk = new(255, 255, 255, 90);
+    static readonly Colour red = new(255, 70, 60);
+    static readonly Colour blue = new(120, 210, 255);
+    static readonly Colour yellow = new(255, 235, 60);
 
     readonly Canvas sheet = new(Columns * Width, Rows * Height);
     readonly Dictionary<FieldObject, List<Vector2>> ways = [];
@@ -22,15 +30,32 @@ sealed class Board(string file, double from)
     /// <summary>Every frame while the ball is in play.</summary>
     public void Watch(Game match, double played)
     {
-        if (played < from || pictures == Columns * Rows) return;
-        foreach (FieldObject? thing in (FieldObject?[])[.. match.teamA!.Players, .. match.teamB!.Players, Ball.Instance])
+        if (played < from || pictures == Columns * Rows)
+        {
+            return;
+        }
+        foreach (
+            FieldObject? thing in (FieldObject?[])[.. match.teamA!.Players, .. match.teamB!.Players, Ball.Instance]
+        )
         {
             var place = OnBoard(thing!.Position);
-            if (!ways.TryGetValue(thing, out var way)) ways[thing] = [place];
-            else if (Vector2.Distance(way[^1], place) > 10 * Scale) ways[thing] = [place];       // put there for a restart
-            else if (Vector2.Distance(way[^1], place) > 1) way.Add(place);
+            if (!ways.TryGetValue(thing, out var way))
+            {
+                ways[thing] = [place];
+            }
+            else if (Vector2.Distance(way[^1], place) > 10 * Scale)
+            {
+                ways[thing] = [place]; // put there for a restart
+            }
+            else if (Vector2.Distance(way[^1], place) > 1)
+            {
+                way.Add(place);
+            }
         }
-        if (played < from + (pictures + 1) * SecondsAPicture) return;
+        if (played < from + (pictures + 1) * SecondsAPicture)
+        {
+            return;
+        }
         sheet.Draw(Picture(), pictures % Columns * Width, pictures / Columns * Height);
         ways.Clear();
         pictures++;
@@ -44,21 +69,51 @@ sealed class Board(string file, double from)
 
     Canvas Picture()
     {
-        const float x = Sheet.HalfLength, z = Sheet.HalfWidth, post = Sheet.GoalWidth / 2;
+        const float x = Sheet.HalfLength;
+        const float z = Sheet.HalfWidth;
+        const float post = Sheet.GoalWidth / 2;
         var picture = new Canvas(Width, Height);
         picture.Fill(Shape.Box(1, 1, Width - 2, Height - 2), grass);
-        foreach (var (left, right, side) in (ReadOnlySpan<(float, float, float)>)[(-x, 0, z), (0, x, z), (-x - 3, -x, post), (x, x + 3, post)])
-            picture.Fill(Shape.Line([OnBoard(new(left, 0, side)), OnBoard(new(right, 0, side)), OnBoard(new(right, 0, -side)), OnBoard(new(left, 0, -side))], 1, closed: true), chalk);
+        foreach (
+            var (left, right, side) in (ReadOnlySpan<(float, float, float)>)
+                [(-x, 0, z), (0, x, z), (-x - 3, -x, post), (x, x + 3, post)]
+        )
+        {
+            picture.Fill(
+                Shape.Line(
+                    [
+                        OnBoard(new(left, 0, side)),
+                        OnBoard(new(right, 0, side)),
+                        OnBoard(new(right, 0, -side)),
+                        OnBoard(new(left, 0, -side)),
+                    ],
+                    1,
+                    closed: true
+                ),
+                chalk
+            );
+        }
         foreach (var (thing, way) in ways)
         {
-            var ink = thing is SoccerPlayer man ? man.ParentTeam.FieldSide == FieldSide.Left ? red : blue : yellow;
+            var ink = thing is SoccerPlayer man
+                ? man.ParentTeam.FieldSide == FieldSide.Left
+                    ? red
+                    : blue
+                : yellow;
             var place = OnBoard(thing.Position);
-            if (way.Count > 1) picture.Fill(Shape.Line(way, 1.5f), ink.Fade(.7f));
-            if (thing is SoccerPlayer { HasBall: true }) picture.Fill(Shape.Disc(place.X, place.Y, 7), Colour.Black);
+            if (way.Count > 1)
+            {
+                picture.Fill(Shape.Line(way, 1.5f), ink.Fade(.7f));
+            }
+            if (thing is SoccerPlayer { HasBall: true })
+            {
+                picture.Fill(Shape.Disc(place.X, place.Y, 7), Colour.Black);
+            }
             picture.Fill(Shape.Disc(place.X, place.Y, thing is Ball ? 3 : 4.5f), ink);
         }
         return picture;
     }
 
-    static Vector2 OnBoard(Vector3 place) => new Vector2(Sheet.HalfLength + Margin + place.X, Sheet.HalfWidth + Margin - place.Z) * Scale;
+    static Vector2 OnBoard(Vector3 place) =>
+        new Vector2(Sheet.HalfLength + Margin + place.X, Sheet.HalfWidth + Margin - place.Z) * Scale;
 }

@@ -19,15 +19,32 @@ sealed class Knots
 
     public double Seconds { get; private set; }
     public int LastingOnes => seen.Count(k => k.Until - k.From >= Lasting);
-    public (double At, double Length) Longest => seen.Select(k => (k.From, Length: k.Until - k.From)).DefaultIfEmpty().MaxBy(k => k.Length);
+    public (double At, double Length) Longest =>
+        seen.Select(k => (k.From, Length: k.Until - k.From)).DefaultIfEmpty().MaxBy(k => k.Length);
 
     public void Look(Game match, double now, float sinceLastLook)
     {
-        Vector3[] places = [.. match.teamA!.Players.Concat(match.teamB!.Players).Where(p => !p!.IsGoalkeeper).Select(p => p!.Position)];
-        if (!places.Append(Ball.Instance!.Position).Any(middle => places.Count(p => (p - middle).Flat().Length() < Within) >= Men)) return;
+        Vector3[] places =
+        [
+            .. match.teamA!.Players.Concat(match.teamB!.Players).Where(p => !p!.IsGoalkeeper).Select(p => p!.Position),
+        ];
+        if (
+            !places
+                .Append(Ball.Instance!.Position)
+                .Any(middle => places.Count(p => (p - middle).Flat().Length() < Within) >= Men)
+        )
+        {
+            return;
+        }
         Seconds += sinceLastLook;
-        if (seen.Count > 0 && now - seen[^1].Until <= Breath + sinceLastLook) seen[^1] = (seen[^1].From, now);
-        else seen.Add((now - sinceLastLook, now));
+        if (seen.Count > 0 && now - seen[^1].Until <= Breath + sinceLastLook)
+        {
+            seen[^1] = (seen[^1].From, now);
+        }
+        else
+        {
+            seen.Add((now - sinceLastLook, now));
+        }
     }
 
     public void Add(Knots other)

@@ -10,12 +10,33 @@ static class Values
         foreach (string change in changes.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] part = change.Split('=');
-            object[] all = [match.gameSettings!, match.ai!, match.ai!.DefaultSettings, Ball.Instance!.Movement, .. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Controller)];
+            object[] all =
+            [
+                match.gameSettings!,
+                match.ai!,
+                match.ai!.DefaultSettings,
+                Ball.Instance!.Movement,
+                .. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Controller),
+            ];
             var places = all.Where(p => p.GetType().GetMember(part[0]).Length > 0).ToArray();
-            if (part.Length != 2 || places.Length == 0) throw new UsageException($"Nobody has a {part[0]}.");
+            if (part.Length != 2 || places.Length == 0)
+            {
+                throw new UsageException($"Nobody has a {part[0]}.");
+            }
             foreach (object place in places)
-                if (place.GetType().GetProperty(part[0]) is { } value) value.SetValue(place, Convert.ChangeType(part[1], value.PropertyType, CultureInfo.InvariantCulture));
-                else if (place.GetType().GetField(part[0]) is { } field) field.SetValue(place, Convert.ChangeType(part[1], field.FieldType, CultureInfo.InvariantCulture));
+            {
+                if (place.GetType().GetProperty(part[0]) is { } value)
+                {
+                    value.SetValue(
+                        place,
+                        Convert.ChangeType(part[1], value.PropertyType, CultureInfo.InvariantCulture)
+                    );
+                }
+                else if (place.GetType().GetField(part[0]) is { } field)
+                {
+                    field.SetValue(place, Convert.ChangeType(part[1], field.FieldType, CultureInfo.InvariantCulture));
+                }
+            }
         }
     }
 }

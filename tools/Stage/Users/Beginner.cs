@@ -9,18 +9,38 @@ sealed class Beginner : User
 
     protected override void WithBall()
     {
-        if (Me.IsGoalkeeper) { Run(Goal - Me.Position); Tap("Pass"); return; }
+        if (Me.IsGoalkeeper)
+        {
+            Run(Goal - Me.Position);
+            Tap("Pass");
+            return;
+        }
         RunTo(Goal);
-        if (Distance(Me.Position, Goal) < ShootsWithin) Hold("Shoot", Chance.Range(.1f, .6f));
-        else if (Room(Me.Position, Me.Position + Way * 6) < 4 && Chance.Value < .25f) Tap("Pass");
+        if (Distance(Me.Position, Goal) < ShootsWithin)
+        {
+            Hold("Shoot", Chance.Range(.1f, .6f));
+        }
+        else if (Room(Me.Position, Me.Position + Way * 6) < 4 && Chance.Value < .25f)
+        {
+            Tap("Pass");
+        }
     }
 
     protected override void WithoutBall()
     {
         RunTo(Ball.Position);
         float distance = Distance(Me.Position, Ball.Position);
-        if (distance < 5 && Chance.Value < .3f) Tap("Special");
-        else if (distance < 15) Hold("Shoot", .5f);
-        else if (distance > 40 && Chance.Value < .2f) Tap("Pass");
+        if (distance < 5 && Chance.Value < .3f)
+        {
+            Tap("Special");
+        }
+        else if (distance < 15)
+        {
+            Hold("Shoot", .5f);
+        }
+        else if (distance > 40 && Chance.Value < .2f)
+        {
+            Tap("Pass");
+        }
     }
 }

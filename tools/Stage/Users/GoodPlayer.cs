@@ -9,7 +9,10 @@ sealed class GoodPlayer : User
 
     protected override void WithBall()
     {
-        if (Holds("Pass") || Holds("Shoot")) return;             // he has made up his mind
+        if (Holds("Pass") || Holds("Shoot"))
+        {
+            return; // he has made up his mind
+        }
         var here = Me.Position;
         float toGoal = Distance(here, Goal);
         if (toGoal < ShootsWithin && !Me.IsGoalkeeper && (toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2))
@@ -31,21 +34,39 @@ sealed class GoodPlayer : User
             return;
         }
         Run(way);
-        if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f) Hold("Special", .8f); else LetGo("Special");
+        if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f)
+        {
+            Hold("Special", .8f);
+        }
+        else
+        {
+            LetGo("Special");
+        }
     }
 
     /// <summary>Towards the goal, round whoever stands there.</summary>
     Vector3 BestWay(Vector3 here, out float room)
     {
         var straight = (Goal - here).Flat().Unit();
-        (Vector3 way, float best, room) = (straight, float.MinValue, 0);
+        Vector3 way = straight;
+        float best = float.MinValue;
+        room = 0;
         for (int turn = -75; turn <= 75; turn += 25)
         {
             var to = Vector3.Transform(straight, Maths.Yaw(turn));
             var end = here + to * 12;
-            if (MathF.Abs(end.Z) > Sheet.HalfWidth - 2 || MathF.Abs(end.X) > Sheet.HalfLength - 2) continue;
-            float free = Room(here + to * 2, end), worth = MathF.Min(free, 9) - MathF.Abs(turn) / 15f;
-            if (worth > best) (way, best, room) = (to, worth, free);
+            if (MathF.Abs(end.Z) > Sheet.HalfWidth - 2 || MathF.Abs(end.X) > Sheet.HalfLength - 2)
+            {
+                continue;
+            }
+            float free = Room(here + to * 2, end);
+            float worth = MathF.Min(free, 9) - MathF.Abs(turn) / 15f;
+            if (worth > best)
+            {
+                way = to;
+                best = worth;
+                room = free;
+            }
         }
         return way;
     }
@@ -57,12 +78,23 @@ sealed class GoodPlayer : User
         float most = 0;
         foreach (var mate in Mine.Players)
         {
-            if (mate is null || mate == Me || mate.IsGoalkeeper) continue;
-            float far = Distance(here, mate.Position), room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
+            if (mate is null || mate == Me || mate.IsGoalkeeper)
+            {
+                continue;
+            }
+            float far = Distance(here, mate.Position);
+            float room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
             float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
-            if (far is < 9 or > 50 || room < 3 || !pressed && (gained < 10 || room < 5)) continue;
+            if (far is < 9 or > 50 || room < 3 || (!pressed && (gained < 10 || room < 5)))
+            {
+                continue;
+            }
             float worth = 12 + room + gained / 2 - far / 12;
-            if (worth > most) (best, most) = (mate, worth);
+            if (worth > most)
+            {
+                best = mate;
+                most = worth;
+            }
         }
         return best;
     }
@@ -83,13 +115,26 @@ sealed class GoodPlayer : User
         if (Ball.Owner is not { } carrier)
         {
             RunTo(ball);
-            if (distance < 20 && Ball.CanBeFocused) Hold("Shoot", .3f);
+            if (distance < 20 && Ball.CanBeFocused)
+            {
+                Hold("Shoot", .3f);
+            }
             return;
         }
         // Between him and the goal first, then at him.
         bool behind = Distance(Me.Position, OwnGoal) > Distance(carrier.Position, OwnGoal);
-        if (distance < 9) Hold("Shoot", .3f); else LetGo("Shoot");
+        if (distance < 9)
+        {
+            Hold("Shoot", .3f);
+        }
+        else
+        {
+            LetGo("Shoot");
+        }
         RunTo(carrier.Position + (OwnGoal - carrier.Position).Unit() * (behind ? MathF.Min(10, distance) : 2));
-        if (behind && distance > 12) Hold("Special", .6f);
+        if (behind && distance > 12)
+        {
+            Hold("Special", .6f);
+        }
     }
 }

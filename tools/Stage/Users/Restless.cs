@@ -10,9 +10,13 @@ sealed class Restless : User
     protected override void WithBall()
     {
         Run(Vector3.Transform(Vector3.UnitX, Maths.Yaw(Chance.Range(0, 360f))));
-        if (Chance.Value < .4f) Hold(buttons[Chance.Range(0, 3)], Chance.Range(.05f, 1));
+        if (Chance.Value < .4f)
+        {
+            Hold(buttons[Chance.Range(0, 3)], Chance.Range(.05f, 1));
+        }
     }
 
     protected override void WithoutBall() => WithBall();
+
     protected override void Supporting() => WithBall();
 }

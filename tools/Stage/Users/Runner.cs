@@ -8,15 +8,27 @@ sealed class Runner : User
     protected override void WithBall()
     {
         RunTo(Goal);
-        if (Me.IsGoalkeeper) Tap("Pass");
-        else if (Distance(Me.Position, Goal) < 30) Hold("Shoot", .45f);
-        else Hold("Special", 1);
+        if (Me.IsGoalkeeper)
+        {
+            Tap("Pass");
+        }
+        else if (Distance(Me.Position, Goal) < 30)
+        {
+            Hold("Shoot", .45f);
+        }
+        else
+        {
+            Hold("Special", 1);
+        }
     }
 
     protected override void WithoutBall()
     {
         LetGo("Special");
         RunTo(Ball.Position);
-        if (Distance(Me.Position, Ball.Position) < 20) Hold("Shoot", .5f);
+        if (Distance(Me.Position, Ball.Position) < 20)
+        {
+            Hold("Shoot", .5f);
+        }
     }
 }

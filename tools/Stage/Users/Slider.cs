@@ -8,15 +8,27 @@ sealed class Slider : User
     protected override void WithBall()
     {
         RunTo(Goal);
-        if (Me.IsGoalkeeper) Tap("Pass");
-        else if (Distance(Me.Position, Goal) < 35) Hold("Shoot", .4f);
+        if (Me.IsGoalkeeper)
+        {
+            Tap("Pass");
+        }
+        else if (Distance(Me.Position, Goal) < 35)
+        {
+            Hold("Shoot", .4f);
+        }
     }
 
     protected override void WithoutBall()
     {
         RunTo(Ball.Position);
         float distance = Distance(Me.Position, Ball.Position);
-        if (Ball.Owner is not null && distance < 9) Tap("Special");
-        else if (Nearest(Mine, Ball.Position) != Me && distance > 15) Tap("Pass");
+        if (Ball.Owner is not null && distance < 9)
+        {
+            Tap("Special");
+        }
+        else if (Nearest(Mine, Ball.Position) != Me && distance > 15)
+        {
+            Tap("Pass");
+        }
     }
 }

@@ -12,8 +12,10 @@ abstract class User
     float thinksAgain;
 
     public ScriptedInput Hand { get; private init; } = null!;
+
     /// <summary>Where his stick points on the pitch; zero at rest.</summary>
     public Vector3 Way { get; private set; }
+
     public bool Holds(string button) => held.ContainsKey(button);
 
     /// <summary>Seconds from what he sees to what he does.</summary>
@@ -23,19 +25,23 @@ abstract class User
     protected SoccerPlayer Me { get; private set; } = null!;
     protected Team Mine => Me.ParentTeam;
     protected Team Theirs => Match.OtherTeam(Mine)!;
+
     /// <summary>The middle of the goal he attacks.</summary>
     protected Vector3 Goal => new(Mine.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength, 0, 0);
     protected Vector3 OwnGoal => -Goal;
 
-    public static User Named(string name, ScriptedInput hand) => name switch
-    {
-        "beginner" => new Beginner { Hand = hand },
-        "good" => new GoodPlayer { Hand = hand },
-        "runner" => new Runner { Hand = hand },
-        "slider" => new Slider { Hand = hand },
-        "restless" => new Restless { Hand = hand },
-        _ => throw new UsageException($"There is no user \"{name}\". There are: beginner, good, runner, slider, restless."),
-    };
+    public static User Named(string name, ScriptedInput hand) =>
+        name switch
+        {
+            "beginner" => new Beginner { Hand = hand },
+            "good" => new GoodPlayer { Hand = hand },
+            "runner" => new Runner { Hand = hand },
+            "slider" => new Slider { Hand = hand },
+            "restless" => new Restless { Hand = hand },
+            _ => throw new UsageException(
+                $"There is no user \"{name}\". There are: beginner, good, runner, slider, restless."
+            ),
+        };
 
     /// <summary>Every frame.</summary>
     public void Play(Game match, float time)
@@ -44,39 +50,76 @@ abstract class User
         if ((thinksAgain -= time) <= 0)
         {
             thinksAgain = Reaction;
-            if (match.IsPlaying || match.IsThrowIn || match.IsKickIn || match.State == GameState.Corner) Act(); else MoveOn();
+            if (match.IsPlaying || match.IsThrowIn || match.IsKickIn || match.State == GameState.Corner)
+            {
+                Act();
+            }
+            else
+            {
+                MoveOn();
+            }
         }
         // After his thoughts: a finger that lets go needs a moment before it presses again.
         foreach (string button in buttons)
-            if (held.TryGetValue(button, out float left) && (held[button] = left - time) <= 0) LetGo(button);
+        {
+            if (held.TryGetValue(button, out float left) && (held[button] = left - time) <= 0)
+            {
+                LetGo(button);
+            }
+        }
     }
 
     /// <summary>Penalties, and whatever asks for a key before play goes on.</summary>
     void MoveOn()
     {
         Rest();
-        if (!Match.CanShootPenalty) Hand.Strike(Key.Enter);
-        else if (Match.State == GameState.PenaltyAttacking) HoldOnce("Shoot", .3f);
-        else Tap(Chance.Value < .5f ? "Pass" : "Shoot");
+        if (!Match.CanShootPenalty)
+        {
+            Hand.Strike(Key.Enter);
+        }
+        else if (Match.State == GameState.PenaltyAttacking)
+        {
+            HoldOnce("Shoot", .3f);
+        }
+        else
+        {
+            Tap(Chance.Value < .5f ? "Pass" : "Shoot");
+        }
     }
 
     void Act()
     {
-        if (Match.ControlledPlayer is not SoccerPlayer me || Match.LockedByKickoff) return;
+        if (Match.ControlledPlayer is not SoccerPlayer me || Match.LockedByKickoff)
+        {
+            return;
+        }
         Me = me;
         if (Match.State == GameState.Corner || Match.IsThrowIn || Match.IsKickIn)
         {
             Rest();
             HoldOnce("Shoot", .35f);
         }
-        else if (me.IsLocked) return;                            // busy with what he was told to do
-        else if (me.HasBall) WithBall();
-        else if (Ball.Owner is { } owner && owner.ParentTeam == Mine) Supporting();
-        else WithoutBall();
+        else if (me.IsLocked)
+        {
+            return; // busy with what he was told to do
+        }
+        else if (me.HasBall)
+        {
+            WithBall();
+        }
+        else if (Ball.Owner is { } owner && owner.ParentTeam == Mine)
+        {
+            Supporting();
+        }
+        else
+        {
+            WithoutBall();
+        }
     }
 
     protected abstract void WithBall();
     protected abstract void WithoutBall();
+
     /// <summary>A team-mate has the ball, or the goalkeeper.</summary>
     protected virtual void Supporting() => Rest();
 
@@ -100,21 +143,30 @@ abstract class User
     /// <summary>Presses a button, or keeps it pressed, for so long from now.</summary>
     protected void Hold(string button, float seconds)
     {
-        if (!held.ContainsKey(button)) Hand.Press(button);
+        if (!held.ContainsKey(button))
+        {
+            Hand.Press(button);
+        }
         held[button] = seconds;
     }
 
     /// <summary>Lets a button that is down come up first.</summary>
     protected void HoldOnce(string button, float seconds)
     {
-        if (!held.ContainsKey(button)) Hold(button, seconds);
+        if (!held.ContainsKey(button))
+        {
+            Hold(button, seconds);
+        }
     }
 
     protected void Tap(string button) => HoldOnce(button, .08f);
 
     protected void LetGo(string button)
     {
-        if (held.Remove(button)) Hand.Release(button);
+        if (held.Remove(button))
+        {
+            Hand.Release(button);
+        }
     }
 
     // ---- his eyes
@@ -125,7 +177,15 @@ abstract class User
     {
         SoccerPlayer? nearest = null;
         foreach (var p in team.Players)
-            if (p is { IsGoalkeeper: false } && (nearest is null || Distance(p.Position, place) < Distance(nearest.Position, place))) nearest = p;
+        {
+            if (
+                p is { IsGoalkeeper: false }
+                && (nearest is null || Distance(p.Position, place) < Distance(nearest.Position, place))
+            )
+            {
+                nearest = p;
+            }
+        }
         return nearest!;
     }
 
@@ -136,7 +196,10 @@ abstract class User
         var way = (to - from).Flat();
         foreach (var p in Theirs.Players)
         {
-            if (p is null || p.IsGoalkeeper) continue;
+            if (p is null || p.IsGoalkeeper)
+            {
+                continue;
+            }
             float along = Math.Clamp(Vector3.Dot(p.Position - from, way) / way.LengthSquared(), 0, 1);
             room = MathF.Min(room, Distance(p.Position, from + way * along));
         }

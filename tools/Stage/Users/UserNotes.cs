@@ -8,35 +8,68 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class UserNotes
 {
-    const float Answers = 1.5f, WideOfTheStick = 35;
+    const float Answers = 1.5f;
+    const float WideOfTheStick = 35;
 
-    readonly Dictionary<string, double> sums = [], longest = [];
-    readonly List<double> passOff = [], passDelay = [], shotDelay = [], answer = [];
+    readonly Dictionary<string, double> sums = [];
+    readonly Dictionary<string, double> longest = [];
+    readonly List<double> passOff = [];
+    readonly List<double> passDelay = [];
+    readonly List<double> shotDelay = [];
+    readonly List<double> answer = [];
     readonly List<string> stories = [];
     BallOwner? holder;
-    SoccerPlayer? steered, kickedBy;
+    SoccerPlayer? steered;
+    SoccerPlayer? kickedBy;
     PlayerState kickedAs;
-    Vector3 place, way, kickWay;
+    Vector3 place;
+    Vector3 way;
+    Vector3 kickWay;
     string? why;
-    int seed, goals;
-    double now, still, pressedAt, turnedAt = -1;
+    int seed;
+    int goals;
+    double now;
+    double still;
+    double pressedAt;
+    double turnedAt = -1;
 
     public void Add(string what, double by = 1) => sums[what] = sums.GetValueOrDefault(what) + by;
+
     double Sum(string what) => sums.GetValueOrDefault(what);
 
-    public void Begin(int seed) => (this.seed, goals, now, pressedAt, turnedAt, steered, holder, kickedBy) = (seed, 0, 0, 0, -1, null, null, null);
+    public void Begin(int seed)
+    {
+        this.seed = seed;
+        goals = 0;
+        now = 0;
+        pressedAt = 0;
+        turnedAt = -1;
+        steered = null;
+        holder = null;
+        kickedBy = null;
+    }
 
     public void Watch(Game match, User user, float time)
     {
         now += time;
-        if (user.Holds("Pass") || user.Holds("Shoot")) pressedAt = now;
+        if (user.Holds("Pass") || user.Holds("Shoot"))
+        {
+            pressedAt = now;
+        }
         int scored = match.UIGameScore is { } score ? score.HomeScore + score.AwayScore : 0;
-        if (scored > goals) EndShot('g');
+        if (scored > goals)
+        {
+            EndShot('g');
+        }
         goals = scored;
         if (!match.IsPlaying || match.State != GameState.Match || match.IsThrowIn || match.LockedByKickoff)
         {
-            if (match.State == GameState.Corner || match.IsKickIn || match.IsThrowIn) EndShot('o');
-            (steered, holder) = (null, null);
+            if (match.State == GameState.Corner || match.IsKickIn || match.IsThrowIn)
+            {
+                EndShot('o');
+            }
+            steered = null;
+            holder = null;
             EndOfSilence();
             return;
         }
@@ -50,7 +83,8 @@ sealed class UserNotes
         WatchBall(ball, me, user);
         WatchPlace(match, ball, me, time);
         WatchStick(ball, me, user, time);
-        (steered, place) = (me, me.Position);
+        steered = me;
+        place = me.Position;
     }
 
     /// <summary>The user's kicks: when they leave, and in which direction.</summary>
@@ -64,19 +98,37 @@ sealed class UserNotes
                 float off = Maths.Angle((ball.Target - ball.Position).Flat(), kickWay);
                 passOff.Add(off);
                 Add("passes");
-                if (off > WideOfTheStick) Add("passes wide of the stick");
+                if (off > WideOfTheStick)
+                {
+                    Add("passes wide of the stick");
+                }
             }
         }
-        if (holder is { } loser && ball.Owner is null && ball.PreviousOwner is { } winner && winner.ParentTeam != loser.ParentTeam) Add(winner.ParentTeam.IsPlayerControlled ? "tackles" : "tackles against");
+        if (
+            holder is { } loser
+            && ball.Owner is null
+            && ball.PreviousOwner is { } winner
+            && winner.ParentTeam != loser.ParentTeam
+        )
+        {
+            Add(winner.ParentTeam.IsPlayerControlled ? "tackles" : "tackles against");
+        }
         CountTackles(me.ParentTeam, "tries to tackle");
         CountTackles(me.ParentTeam.Game!.OtherTeam(me.ParentTeam)!, "tries to tackle against");
         WatchShots(ball);
         if (me.HasBall && me.State is PlayerState.Passing or PlayerState.Shooting)
         {
-            if (kickedBy != me) kickWay = user.Way;
-            (kickedBy, kickedAs) = (me, me.State);
+            if (kickedBy != me)
+            {
+                kickWay = user.Way;
+            }
+            kickedBy = me;
+            kickedAs = me.State;
         }
-        else kickedBy = null;
+        else
+        {
+            kickedBy = null;
+        }
         holder = ball.Owner;
     }
 
@@ -88,23 +140,41 @@ sealed class UserNotes
     /// <summary>Followed until a goalkeeper has touched it, somebody else has it or it is a goal.</summary>
     void WatchShots(Ball ball)
     {
-        if (holder is SoccerPlayer { State: PlayerState.Shooting or PlayerState.Idle, IsGoalkeeper: false } kicker && ball.Owner is null && shooting == kicker)
+        if (
+            holder is SoccerPlayer { State: PlayerState.Shooting or PlayerState.Idle, IsGoalkeeper: false } kicker
+            && ball.Owner is null
+            && shooting == kicker
+        )
         {
             EndShot('o');
             float line = kicker.ParentTeam.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength;
             var v = ball.Get<RigidBody>()!.Velocity;
-            (shooter, shot) = (kicker, ((new Vector3(line, 0, 0) - ball.Position).Flat().Length(), ball.Position.Z + v.Z / v.X * (line - ball.Position.X), v.Length()));
+            shooter = kicker;
+            shot = (
+                (new Vector3(line, 0, 0) - ball.Position).Flat().Length(),
+                ball.Position.Z + v.Z / v.X * (line - ball.Position.X),
+                v.Length()
+            );
         }
         shooting = ball.Owner is SoccerPlayer { State: PlayerState.Shooting } s ? s : null;
-        if (shooter is null) return;
-        if ((ball.Owner ?? ball.PreviousOwner) is SoccerPlayer now && now != shooter) EndShot(now.IsGoalkeeper && now.ParentTeam != shooter.ParentTeam ? 's' : 'b');
+        if (shooter is null)
+        {
+            return;
+        }
+        if ((ball.Owner ?? ball.PreviousOwner) is SoccerPlayer now && now != shooter)
+        {
+            EndShot(now.IsGoalkeeper && now.ParentTeam != shooter.ParentTeam ? 's' : 'b');
+        }
     }
 
     SoccerPlayer? shooting;
 
     void EndShot(char how)
     {
-        if (shooter is { } by) shots.Add((by.ParentTeam.IsPlayerControlled, shot.Far, shot.Aside, shot.Speed, how));
+        if (shooter is { } by)
+        {
+            shots.Add((by.ParentTeam.IsPlayerControlled, shot.Far, shot.Aside, shot.Speed, how));
+        }
         shooter = null;
     }
 
@@ -114,45 +184,91 @@ sealed class UserNotes
         foreach (var (least, most) in (ReadOnlySpan<(int, int)>)[(0, 20), (20, 30), (30, 40), (40, 200)])
         {
             var these = shots.Where(s => s.User == user && s.Far >= least && s.Far < most).ToArray();
-            if (these.Length == 0) continue;
+            if (these.Length == 0)
+            {
+                continue;
+            }
             int Ends(char how) => these.Count(s => s.End == how);
-            Console.WriteLine(FormattableString.Invariant($"  {least,3} to {most,3}: {these.Length,3} shots, {Ends('g')} goals, {Ends('s')} saved, {Ends('b')} blocked, {Ends('o')} wide; at {these.Average(s => s.Speed):0} a second, {these.Average(s => MathF.Abs(s.Aside)):0.0} from the middle"));
+            Console.WriteLine(
+                FormattableString.Invariant(
+                    $"  {least, 3} to {most, 3}: {these.Length, 3} shots, {Ends('g')} goals, {Ends('s')} saved, {Ends('b')} blocked, {Ends('o')} wide; at {these.Average(s => s.Speed):0} a second, {these.Average(s => MathF.Abs(s.Aside)):0.0} from the middle"
+                )
+            );
         }
     }
 
     readonly HashSet<SoccerPlayer> tackling = [];
+
     void CountTackles(Team team, string what)
     {
         foreach (var p in team.Players)
-            if (p is null) continue;
-            else if (p.State != PlayerState.Tackling) tackling.Remove(p);
-            else if (tackling.Add(p)) Add(what);
+        {
+            if (p is null)
+            {
+                continue;
+            }
+            else if (p.State != PlayerState.Tackling)
+            {
+                tackling.Remove(p);
+            }
+            else if (tackling.Add(p))
+            {
+                Add(what);
+            }
+        }
     }
 
     void WatchPlace(Game match, Ball ball, SoccerPlayer me, float time)
     {
-        if (ball.Owner is { } owner && owner.ParentTeam == me.ParentTeam) return;
+        if (ball.Owner is { } owner && owner.ParentTeam == me.ParentTeam)
+        {
+            return;
+        }
         Add("without the ball", time);
-        float mine = Far(me), least = float.MaxValue;
-        foreach (var mate in me.ParentTeam.Players) if (mate is { IsGoalkeeper: false }) least = MathF.Min(least, Far(mate));
-        if (mine > 12 && mine > least + 8) Add("far from the play", time);
+        float mine = Far(me);
+        float least = float.MaxValue;
+        foreach (var mate in me.ParentTeam.Players)
+        {
+            if (mate is { IsGoalkeeper: false })
+            {
+                least = MathF.Min(least, Far(mate));
+            }
+        }
+        if (mine > 12 && mine > least + 8)
+        {
+            Add("far from the play", time);
+        }
         float Far(SoccerPlayer p) => (p.Position - ball.Position).Flat().Length();
     }
 
     void WatchStick(Ball ball, SoccerPlayer me, User user, float time)
     {
-        if (user.Way == Vector3.Zero) { (way, turnedAt) = (Vector3.Zero, -1); EndOfSilence(); return; }
-        if (steered != me) { EndOfSilence(); return; }
+        if (user.Way == Vector3.Zero)
+        {
+            way = Vector3.Zero;
+            turnedAt = -1;
+            EndOfSilence();
+            return;
+        }
+        if (steered != me)
+        {
+            EndOfSilence();
+            return;
+        }
         if (way == Vector3.Zero || Maths.Angle(way, user.Way) > 50)
         {
             EndOfSilence();
-            (turnedAt, way) = (now, user.Way);
+            turnedAt = now;
+            way = user.Way;
         }
         var moved = (me.Position - place).Flat() / time;
         bool answers = moved.Length() > Answers && Vector3.Dot(moved.Unit(), user.Way) > .5f;
         if (answers)
         {
-            if (turnedAt >= 0) answer.Add(now - turnedAt);
+            if (turnedAt >= 0)
+            {
+                answer.Add(now - turnedAt);
+            }
             turnedAt = -1;
             EndOfSilence();
             return;
@@ -160,46 +276,94 @@ sealed class UserNotes
         still += time;
         why = Reason(ball, me, moved);
         Add("silent: " + why, time);
-        if (still > longest.GetValueOrDefault(why)) longest[why] = still;
+        if (still > longest.GetValueOrDefault(why))
+        {
+            longest[why] = still;
+        }
     }
 
     void EndOfSilence()
     {
-        if (still > 1 && why is not null) { Add("silences over 1 s"); stories.Add(FormattableString.Invariant($"match {seed}, {now - still:0.0} s: for {still:0.0} s {why}")); }
-        (still, why) = (0, null);
+        if (still > 1 && why is not null)
+        {
+            Add("silences over 1 s");
+            stories.Add(FormattableString.Invariant($"match {seed}, {now - still:0.0} s: for {still:0.0} s {why}"));
+        }
+        still = 0;
+        why = null;
     }
 
     static string Reason(Ball ball, SoccerPlayer me, Vector3 moved)
     {
-        if (me.IsLocked) return me.State == PlayerState.Idle ? "trick" : me.State.ToString().ToLowerInvariant();
-        if (me.IsFocusing) return "chases";
+        if (me.IsLocked)
+        {
+            return me.State == PlayerState.Idle ? "trick" : me.State.ToString().ToLowerInvariant();
+        }
+        if (me.IsFocusing)
+        {
+            return "chases";
+        }
         var body = (NewPlayerController)me.Controller;
-        string who = me.IsGoalkeeper ? "keeper " : "", what = moved.Length() > Answers ? "runs elsewhere" : "stands";
-        string how = FigureStates.Down.Has(body.animator!.State(2)) ? "down" : body.IsInPivotFull ? "turning" : body.IsInDefending ? "defending"
-            : body.IsAnyTransition ? "changing over" : ball.Owner is null ? "ball free" : me.HasBall ? "with the ball" : "without the ball";
+        string who = me.IsGoalkeeper ? "keeper " : "";
+        string what = moved.Length() > Answers ? "runs elsewhere" : "stands";
+        string how =
+            FigureStates.Down.Has(body.animator!.State(2)) ? "down"
+            : body.IsInPivotFull ? "turning"
+            : body.IsInDefending ? "defending"
+            : body.IsAnyTransition ? "changing over"
+            : ball.Owner is null ? "ball free"
+            : me.HasBall ? "with the ball"
+            : "without the ball";
         return $"{who}{what}, {how}";
     }
 
     public void Print(bool stories)
     {
-        static double Part(List<double> values, double part) => values.Count == 0 ? 0 : values.Order().ElementAt((int)(values.Count * part));
-        static void Line(string name, FormattableString value) => Console.WriteLine($"{name,-34}{FormattableString.Invariant(value)}");
+        static double Part(List<double> values, double part) =>
+            values.Count == 0 ? 0 : values.Order().ElementAt((int)(values.Count * part));
+        static void Line(string name, FormattableString value) =>
+            Console.WriteLine($"{name, -34}{FormattableString.Invariant(value)}");
         double matches = Sum("won") + Sum("drawn") + Sum("lost");
         Line("won, drawn, lost", $"{Sum("won")}, {Sum("drawn")}, {Sum("lost")}");
-        foreach (string what in (string[])["goals", "shots", "on target", "tackles", "tries to tackle", "passes played", "passes completed"])
+        foreach (
+            string what in (string[])
+                ["goals", "shots", "on target", "tackles", "tries to tackle", "passes played", "passes completed"]
+        )
+        {
             Line(what + " a match", $"{Sum(what) / matches:0.0}, against {Sum(what + " against") / matches:0.0}");
-        Line("saved on target", $"{100 * (1 - Sum("goals") / Sum("on target")):0} %, by the user's keeper {100 * (1 - Sum("goals against") / Sum("on target against")):0} %");
+        }
+        Line(
+            "saved on target",
+            $"{100 * (1 - Sum("goals") / Sum("on target")):0} %, by the user's keeper {100 * (1 - Sum("goals against") / Sum("on target against")):0} %"
+        );
         Table(user: true);
         Table(user: false);
         Line("passes seen", $"{Sum("passes"):0} in {Sum("seconds"):0} s of play");
-        Line("  over 35 degrees off the stick", $"{100 * Sum("passes wide of the stick") / Math.Max(1, Sum("passes")):0} %, half are within {Part(passOff, .5):0}");
+        Line(
+            "  over 35 degrees off the stick",
+            $"{100 * Sum("passes wide of the stick") / Math.Max(1, Sum("passes")):0} %, half are within {Part(passOff, .5):0}"
+        );
         Line("let go of Pass to the kick", $"{Part(passDelay, .5):0.00} s, slowest tenth {Part(passDelay, .9):0.00}");
         Line("let go of Shoot to the kick", $"{Part(shotDelay, .5):0.00} s, slowest tenth {Part(shotDelay, .9):0.00}");
         Line("stick to the run", $"{Part(answer, .5):0.00} s, slowest tenth {Part(answer, .9):0.00}");
-        Line("far from the play", $"{100 * Sum("far from the play") / Math.Max(1, Sum("without the ball")):0} % of the time without the ball");
+        Line(
+            "far from the play",
+            $"{100 * Sum("far from the play") / Math.Max(1, Sum("without the ball")):0} % of the time without the ball"
+        );
         Line("stick without effect over 1 s", $"{Sum("silences over 1 s"):0} times");
         foreach (var (what, time) in sums.Where(s => s.Key.StartsWith("silent: ")).OrderByDescending(s => s.Value))
-            Line("  " + what["silent: ".Length..], $"{100 * time / Sum("seconds"):0.0} % of play, at most {longest[what["silent: ".Length..]]:0.0} s");
-        if (stories) foreach (string story in this.stories) Console.WriteLine("  " + story);
+        {
+            Line(
+                "  " + what["silent: ".Length..],
+                $"{100 * time / Sum("seconds"):0.0} % of play, at most {longest[what["silent: ".Length..]]:0.0} s"
+            );
+        }
+        if (stories)
+        {
+            foreach (string story in this.stories)
+            {
+                Console.WriteLine("  " + story);
+            }
+        }
     }
 }

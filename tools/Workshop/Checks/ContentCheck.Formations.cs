@@ -2,7 +2,9 @@ namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck
 {
-    const int Columns = 43, Rows = 25, MostCells = 256;
+    const int Columns = 43;
+    const int Rows = 25;
+    const int MostCells = 256;
 
     void Formations()
     {
@@ -13,38 +15,91 @@ public sealed partial class ContentCheck
             var slots = formation.Positions;
             Must(slots.Length == 11, at, "needs eleven slots");
             Must(slots.Count(s => s.Role.Position == PlayerRolePosition.Goalkeeper) == 1, at, "needs one goalkeeper");
-            Must(slots[^1].Role == new PlayerRole(PlayerRolePosition.Attacker, PlayerRoleSide.Center), at, "the last slot kicks off: it must be the centre forward");
+            Must(
+                slots[^1].Role == new PlayerRole(PlayerRolePosition.Attacker, PlayerRoleSide.Center),
+                at,
+                "the last slot kicks off: it must be the centre forward"
+            );
             Unique($"{at}, place in defence", slots.Select(s => s.DefenseRegionIndex));
             Unique($"{at}, place in attack", slots.Select(s => s.AttackRegionIndex));
             var covered = new HashSet<(int, int)>();
-            for (int i = 0; i < slots.Length; i++) Slot($"{at}, slot {i}", slots[i], covered);
-            Must(covered.Count >= .95 * Columns * Rows, at, $"nobody may go to {Columns * Rows - covered.Count} cells of the pitch");
+            for (int i = 0; i < slots.Length; i++)
+            {
+                Slot($"{at}, slot {i}", slots[i], covered);
+            }
+            Must(
+                covered.Count >= .95 * Columns * Rows,
+                at,
+                $"nobody may go to {Columns * Rows - covered.Count} cells of the pitch"
+            );
         }
     }
 
     void Slot(string at, FormationPosition slot, HashSet<(int, int)> covered)
     {
         int[] indexes = [slot.AttackRegionIndex, slot.DefenseRegionIndex, slot.MoveStartIndex, slot.MoveEndIndex];
-        if (indexes.Any(i => i is < 0 or >= Columns * Rows)) { faults.Add($"{at}: a cell outside the pitch"); return; }
-        if (indexes.Select(i => (X: i % Columns, Y: i / Columns)).ToArray() is not [var attack, var defence, var one, var other]) return;
-        int left = Math.Min(one.X, other.X), right = Math.Max(one.X, other.X), low = Math.Min(one.Y, other.Y), high = Math.Max(one.Y, other.Y);
+        if (indexes.Any(i => i is < 0 or >= Columns * Rows))
+        {
+            faults.Add($"{at}: a cell outside the pitch");
+            return;
+        }
+        if (
+            indexes.Select(i => (X: i % Columns, Y: i / Columns)).ToArray()
+            is not [var attack, var defence, var one, var other]
+        )
+        {
+            return;
+        }
+        int left = Math.Min(one.X, other.X);
+        int right = Math.Max(one.X, other.X);
+        int low = Math.Min(one.Y, other.Y);
+        int high = Math.Max(one.Y, other.Y);
         bool Inside((int X, int Y) cell) => cell.X >= left && cell.X <= right && cell.Y >= low && cell.Y <= high;
         Must((right - left + 1) * (high - low + 1) <= MostCells, at, $"may move in at most {MostCells} cells");
         Must(Inside(attack) && Inside(defence), at, "must have both its places where it may move");
         Must(defence.X <= Columns / 2 - 1, at, "would start in the other half");
         Must(attack.X >= defence.X, at, "stands farther back in attack than in defence");
         var (position, side) = slot.Role;
-        if (position == PlayerRolePosition.Attacker || position == PlayerRolePosition.Midfielder && side == PlayerRoleSide.Center)
-            Must(right == Columns - 1 && low <= 13 && high >= 11, at, "must be allowed to reach the goal, or he never shoots");
-        if (side != PlayerRoleSide.Center) Must(side == PlayerRoleSide.Left == attack.Y > Rows / 2, at, "stands on the wrong side");
-        if (position == PlayerRolePosition.Goalkeeper) return;
-        for (int x = left; x <= right; x++) for (int y = low; y <= high; y++) covered.Add((x, y));
+        if (
+            position == PlayerRolePosition.Attacker
+            || (position == PlayerRolePosition.Midfielder && side == PlayerRoleSide.Center)
+        )
+        {
+            Must(
+                right == Columns - 1 && low <= 13 && high >= 11,
+                at,
+                "must be allowed to reach the goal, or he never shoots"
+            );
+        }
+        if (side != PlayerRoleSide.Center)
+        {
+            Must(side == PlayerRoleSide.Left == attack.Y > Rows / 2, at, "stands on the wrong side");
+        }
+        if (position == PlayerRolePosition.Goalkeeper)
+        {
+            return;
+        }
+        for (int x = left; x <= right; x++)
+        {
+            for (int y = low; y <= high; y++)
+            {
+                covered.Add((x, y));
+            }
+        }
     }
 
     void SoundFiles()
     {
         foreach (var sound in Sounds.Effects)
-            foreach (var clip in sound.Clips) Must(clip.Length > .05f, $"sounds {sound.Type}", $"{clip.Name} is missing or empty");
-        foreach (var clip in new[] { Sounds.MenuMusic, Sounds.Crowd, Sounds.ExcitedCrowd }) Must(clip.Length > 10, "sounds", $"{clip.Name} is missing or too short");
+        {
+            foreach (var clip in sound.Clips)
+            {
+                Must(clip.Length > .05f, $"sounds {sound.Type}", $"{clip.Name} is missing or empty");
+            }
+        }
+        foreach (var clip in new[] { Sounds.MenuMusic, Sounds.Crowd, Sounds.ExcitedCrowd })
+        {
+            Must(clip.Length > 10, "sounds", $"{clip.Name} is missing or too short");
+        }
     }
 }

@@ -5,45 +5,102 @@ namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck
 {
-    static readonly Dictionary<string, string> quotes = new() { ["en"] = "“”", ["de"] = "„“", ["es"] = "«»", ["fr"] = "«»", ["it"] = "«»", ["pt"] = "“”", ["ru"] = "«»" };
+    static readonly Dictionary<string, string> quotes = new()
+    {
+        ["en"] = "“”",
+        ["de"] = "„“",
+        ["es"] = "«»",
+        ["fr"] = "«»",
+        ["it"] = "«»",
+        ["pt"] = "“”",
+        ["ru"] = "«»",
+    };
+
     /// <summary>Alike in English on purpose, although longer than one word.</summary>
     static readonly string[] sameAsEnglish = ["{0} points"];
 
-    [GeneratedRegex(@"\b(the|and|with|your|you|of|is|not|for|this|from|every|hold|tap)\b", RegexOptions.IgnoreCase)] private static partial Regex English { get; }
-    [GeneratedRegex("['\"`]|\\.\\.\\.|  |^ | $")] private static partial Regex Typewriter { get; }
-    [GeneratedRegex(@"\{\d\}|<[^>]*>")] private static partial Regex Marks { get; }
+    [GeneratedRegex(@"\b(the|and|with|your|you|of|is|not|for|this|from|every|hold|tap)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex English { get; }
+
+    [GeneratedRegex("['\"`]|\\.\\.\\.|  |^ | $")]
+    private static partial Regex Typewriter { get; }
+
+    [GeneratedRegex(@"\{\d\}|<[^>]*>")]
+    private static partial Regex Marks { get; }
 
     void Texts()
     {
-        TextPlace[] places = [.. File.ReadLines(Path.Combine(Device.ContentFolder, "texts", "places.tsv")).Skip(1).Select(l => new TextPlace(l))];
+        TextPlace[] places =
+        [
+            .. File.ReadLines(Path.Combine(Device.ContentFolder, "texts", "places.tsv"))
+                .Skip(1)
+                .Select(l => new TextPlace(l)),
+        ];
         Unique("places.tsv", places.Select(p => p.Key));
         foreach (var (language, texts) in content.Texts)
         {
-            foreach (string key in texts.Keys.Except(places.Select(p => p.Key))) faults.Add($"{language} {key}: has no line in places.tsv");
+            foreach (string key in texts.Keys.Except(places.Select(p => p.Key)))
+            {
+                faults.Add($"{language} {key}: has no line in places.tsv");
+            }
             foreach (var place in places)
-                if (!texts.TryGetValue(place.Key, out string? text)) faults.Add($"{language} {place.Key}: missing");
-                else if (text == "") Must(place.MayBeEmpty, $"{language} {place.Key}", "empty");
-                else Text(language, place, text, texts);
+            {
+                if (!texts.TryGetValue(place.Key, out string? text))
+                {
+                    faults.Add($"{language} {place.Key}: missing");
+                }
+                else if (text == "")
+                {
+                    Must(place.MayBeEmpty, $"{language} {place.Key}", "empty");
+                }
+                else
+                {
+                    Text(language, place, text, texts);
+                }
+            }
         }
     }
 
     void Text(string language, TextPlace place, string text, Dictionary<string, string> texts)
     {
-        string at = $"{language} {place.Key}", source = content.Texts["en"].GetValueOrDefault(place.Key, "");
+        string at = $"{language} {place.Key}";
+        string source = content.Texts["en"].GetValueOrDefault(place.Key, "");
         Must(source == "" || Marked(text) == Marked(source), at, "other placeholders or tags than in English");
         Must(!Typewriter.IsMatch(text), at, "typewriter quotes, three dots or stray blanks");
         string own = quotes[language];
-        Must(!text.Any(c => "“”„«»".Contains(c) && !own.Contains(c)) && text.Count(c => c == own[0]) == text.Count(c => c == own[1]), at, "quotes of another language, or one missing");
+        Must(
+            !text.Any(c => "“”„«»".Contains(c) && !own.Contains(c))
+                && text.Count(c => c == own[0]) == text.Count(c => c == own[1]),
+            at,
+            "quotes of another language, or one missing"
+        );
         if (language != "en" && !place.Key.StartsWith("nation_"))
         {
-            Must(language == "ru" ? !Marks.Replace(text, "").Any(char.IsAsciiLetter) : !English.IsMatch(text), at, "English words");
+            Must(
+                language == "ru" ? !Marks.Replace(text, "").Any(char.IsAsciiLetter) : !English.IsMatch(text),
+                at,
+                "English words"
+            );
             Must(text != source || !text.Contains(' ') || sameAsEnglish.Contains(text), at, "still English");
         }
         Must(!place.InCapitals || !text.Contains('ß'), at, "ß has no capital form");
-        foreach (char c in (text + text.ToUpperInvariant()).Distinct().Where(c => c != '\n' && Role.Label.Face.Glyph(c) == 0)) faults.Add($"{at}: the typeface lacks '{c}'");
+        foreach (
+            char c in (text + text.ToUpperInvariant()).Distinct().Where(c => c != '\n' && Role.Label.Face.Glyph(c) == 0)
+        )
+        {
+            faults.Add($"{at}: the typeface lacks '{c}'");
+        }
         if (place.IsBubble)
+        {
             foreach (System.Text.RegularExpressions.Match name in Regex.Matches(text, $@"{own[0]}\s?(.+?)\s?{own[1]}"))
-                Must(texts.Any(t => t.Key.StartsWith("controls_") && t.Value == name.Groups[1].Value), at, $"no button is labelled {name.Value}");
+            {
+                Must(
+                    texts.Any(t => t.Key.StartsWith("controls_") && t.Value == name.Groups[1].Value),
+                    at,
+                    $"no button is labelled {name.Value}"
+                );
+            }
+        }
         Must(place.Holds(text, texts), at, $"doesn't fit its place ({place.Room}): {text.ReplaceLineEndings(" / ")}");
     }
 

@@ -14,14 +14,25 @@ public sealed partial class ContentCheck
     readonly TeamDefinition[] teams;
     readonly List<string> faults = [];
 
-    ContentCheck(GameContent content) => (this.content, data, teams) = (content, content.Data, [.. content.Data.Teams!.AllTeams]);
+    ContentCheck(GameContent content)
+    {
+        this.content = content;
+        data = content.Data;
+        teams = [.. content.Data.Teams!.AllTeams];
+    }
 
     /// <summary>Nothing when all is well.</summary>
     public static IReadOnlyList<string> Run()
     {
         GameContent content;
-        try { content = new(); }
-        catch (Exception e) when (e is JsonException or IOException) { return [e.Message]; }
+        try
+        {
+            content = new();
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            return [e.Message];
+        }
         var check = new ContentCheck(content);
         check.Teams();
         check.Shirts();
@@ -45,11 +56,20 @@ public sealed partial class ContentCheck
         return check.faults;
     }
 
-    void Must(bool holds, string where, string what) { if (!holds) faults.Add($"{where}: {what}"); }
+    void Must(bool holds, string where, string what)
+    {
+        if (!holds)
+        {
+            faults.Add($"{where}: {what}");
+        }
+    }
 
     void Unique<T>(string where, IEnumerable<T> values)
     {
-        foreach (var twins in values.GroupBy(v => v)) Must(twins.Count() == 1, where, $"{twins.Key} twice");
+        foreach (var twins in values.GroupBy(v => v))
+        {
+            Must(twins.Count() == 1, where, $"{twins.Key} twice");
+        }
     }
 
     void Ids(string file, IEnumerable<int> ids)
@@ -60,21 +80,29 @@ public sealed partial class ContentCheck
 
     void Text(string where, string key)
     {
-        foreach (var (language, texts) in content.Texts) Must(texts.GetValueOrDefault(key, "") != "", where, $"text {key} missing in {language}");
+        foreach (var (language, texts) in content.Texts)
+        {
+            Must(texts.GetValueOrDefault(key, "") != "", where, $"text {key} missing in {language}");
+        }
     }
 
     /// <summary>Painted ones by the team world's data, icons by their files; the rest belongs to the screens that show it.</summary>
     void Picture(string where, string? key)
     {
         string family = key?[..(key.IndexOf('/') + 1)] ?? "";
-        bool there = family == "Icons/" ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
+        bool there =
+            family == "Icons/"
+                ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
             : !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
             : content.Studio.Has(key!);
         Must(there, where, $"no picture \"{key}\"");
     }
 
     void Stadium(string where, int id) => Must(data.Stadiums!.GetLevelDataById(id) != null, where, $"no stadium {id}");
+
     TeamDefinition? Team(int id) => data.Teams!.GetTeamById(id);
+
     PratciseDefinition? Practice(int id) => data.Pratcises!.GetPratciseById(id);
+
     PratciseMatchDefinition? Match(int id) => data.Pratcises!.GetPratciseMatchById(id);
 }

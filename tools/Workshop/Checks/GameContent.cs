@@ -5,6 +5,7 @@ using Strikora.Progression;
 namespace Strikora.Workshop.Checks;
 
 sealed record MapPlace(int Id, int Column, int Row);
+
 sealed record MapPlaces(MapPlace[] Levels);
 
 /// <summary>Everything in the content folder, read strictly and without the game's own memory of it.</summary>
@@ -30,10 +31,21 @@ sealed class GameContent
             Leveling = Definitions.Load<LevelingSettings>("levelingSettings")!;
             Map = Definitions.Load<MapPlaces>("careerMap")!.Levels;
             foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
-                Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(File.ReadAllBytes(file))!;
+            {
+                Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(
+                    File.ReadAllBytes(file)
+                )!;
+            }
         }
-        finally { Definitions.Strict = false; }
+        finally
+        {
+            Definitions.Strict = false;
+        }
         foreach (string language in Languages)
-            Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Path.Combine(Device.ContentFolder, "texts", language + ".json")))!;
+        {
+            Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(
+                File.ReadAllBytes(Path.Combine(Device.ContentFolder, "texts", language + ".json"))
+            )!;
+        }
     }
 }

@@ -12,23 +12,33 @@ readonly record struct Lab(double L, double A, double B)
     {
         static double Linear(double v) => (v /= 255) > .04045 ? Math.Pow((v + .055) / 1.055, 2.4) : v / 12.92;
         static double Root(double t) => t > .008856 ? Math.Cbrt(t) : 7.787 * t + 16 / 116.0;
-        double r = Linear(colour.R), g = Linear(colour.G), b = Linear(colour.B);
-        double x = Root((.4124 * r + .3576 * g + .1805 * b) / .9505), y = Root(.2126 * r + .7152 * g + .0722 * b), z = Root((.0193 * r + .1192 * g + .9505 * b) / 1.089);
+        double r = Linear(colour.R);
+        double g = Linear(colour.G);
+        double b = Linear(colour.B);
+        double x = Root((.4124 * r + .3576 * g + .1805 * b) / .9505);
+        double y = Root(.2126 * r + .7152 * g + .0722 * b);
+        double z = Root((.0193 * r + .1192 * g + .9505 * b) / 1.089);
         return new(116 * y - 16, 500 * (x - y), 200 * (y - z));
     }
 
     /// <summary>Of a part of a picture.</summary>
     public static Lab Mean(Canvas picture, int x, int y, int width, int height)
     {
-        double l = 0, a = 0, b = 0;
+        double l = 0;
+        double a = 0;
+        double b = 0;
         int count = 0;
         for (int row = y; row < y + height; row++)
+        {
             for (int column = x; column < x + width; column++, count++)
             {
                 int at = (row * picture.Width + column) * 4;
                 var lab = Of(new(picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]));
-                (l, a, b) = (l + lab.L, a + lab.A, b + lab.B);
+                l = l + lab.L;
+                a = a + lab.A;
+                b = b + lab.B;
             }
+        }
         return new(l / count, a / count, b / count);
     }
 }

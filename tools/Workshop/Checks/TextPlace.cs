@@ -10,29 +10,49 @@ namespace Strikora.Workshop.Checks;
 /// </summary>
 sealed class TextPlace
 {
-    const float BubbleWidth = 760, BubbleType = 40;
-    const int BubbleLines = 6, NoteLetters = 90;
+    const float BubbleWidth = 760;
+    const float BubbleType = 40;
+    const int BubbleLines = 6;
+    const int NoteLetters = 90;
 
     readonly Role role = Role.Label;
-    readonly float type = BubbleType, width = BubbleWidth;
+    readonly float type = BubbleType;
+    readonly float width = BubbleWidth;
     readonly int lines = BubbleLines;
-    readonly bool isNote, capitals = true;
+    readonly bool isNote;
+    readonly bool capitals = true;
     readonly string[] samples;
 
-    public readonly string Key, Room;
+    public readonly string Key;
+    public readonly string Room;
     public bool MayBeEmpty => Room.EndsWith("empty");
     public bool IsBubble => Room.StartsWith("bubble");
+
     /// <summary>Some letters have no capitals.</summary>
     public bool InCapitals => capitals && !isNote;
 
     public TextPlace(string line)
     {
         string[] field = line.Split('\t');
-        (Key, Room, samples) = (field[0], field[2], [.. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..])]);
+        Key = field[0];
+        Room = field[2];
+        samples =
+        [
+            .. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..]),
+        ];
         isNote = Room.StartsWith("note");
-        if (IsBubble || isNote) return;
+        if (IsBubble || isNote)
+        {
+            return;
+        }
         string[] part = Room.Split(' ');
-        role = part[0][0] switch { 'D' => Role.Display, 'N' => Role.Number, 'B' => Role.Text, _ => Role.Label };
+        role = part[0][0] switch
+        {
+            'D' => Role.Display,
+            'N' => Role.Number,
+            'B' => Role.Text,
+            _ => Role.Label,
+        };
         capitals = role.Capitals || part[0].EndsWith('C');
         type = float.Parse(part[0].Trim('C')[1..], CultureInfo.InvariantCulture);
         width = float.Parse(part[1], CultureInfo.InvariantCulture);
@@ -43,12 +63,44 @@ sealed class TextPlace
     public bool Holds(string text, Dictionary<string, string> all)
     {
         // A sample that is a key stands for that text.
-        if (samples.Length > 0) text = string.Format(CultureInfo.InvariantCulture, text, [.. samples.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]);
-        if (isNote) return text.Length <= NoteLetters;
-        if (capitals) text = text.ToUpperInvariant();
-        // A bubble breaks no line by itself, and "|" ends the part that it shows first.
-        if (IsBubble) return text.Split('|', '\n') is { Length: <= BubbleLines } rows && rows.All(row => new Paragraph { Role = role, Type = type, Text = row }.Size.X <= width);
-        var paragraph = new Paragraph { Role = role, Type = type, Text = text, Width = width, MostLines = lines };
+        if (samples.Length > 0)
+        {
+            text = string.Format(
+                CultureInfo.InvariantCulture,
+                text,
+                [.. samples.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]
+            );
+        }
+        if (isNote)
+        {
+            return text.Length <= NoteLetters;
+        }
+        if (capitals)
+        {
+            text = text.ToUpperInvariant();
+        } // A bubble breaks no line by itself, and "|" ends the part that it shows first.
+        if (IsBubble)
+        {
+            return text.Split('|', '\n') is { Length: <= BubbleLines } rows
+                && rows.All(row =>
+                    new Paragraph
+                    {
+                        Role = role,
+                        Type = type,
+                        Text = row,
+                    }
+                        .Size
+                        .X <= width
+                );
+        }
+        var paragraph = new Paragraph
+        {
+            Role = role,
+            Type = type,
+            Text = text,
+            Width = width,
+            MostLines = lines,
+        };
         return paragraph.Lines <= lines && paragraph.Size.X <= width + 1;
     }
 }

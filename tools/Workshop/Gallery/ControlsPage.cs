@@ -14,8 +14,21 @@ sealed class ControlsPage : GalleryPage
     public ControlsPage()
     {
         Caption(60, 140, "Text fields: name, number, refused");
-        Main = Add(new TextField(Place.TopLeft(60, 176, 380, 72), "Ángel Żuravlëv") { Rule = EntryRule.Letters, MostLetters = 24 });
-        Add(new TextField(Place.TopLeft(460, 176, 110, 72), "10") { Rule = EntryRule.Digits, MostLetters = 2, Align = .5f });
+        Main = Add(
+            new TextField(Place.TopLeft(60, 176, 380, 72), "Ángel Żuravlëv")
+            {
+                Rule = EntryRule.Letters,
+                MostLetters = 24,
+            }
+        );
+        Add(
+            new TextField(Place.TopLeft(460, 176, 110, 72), "10")
+            {
+                Rule = EntryRule.Digits,
+                MostLetters = 2,
+                Align = .5f,
+            }
+        );
         Add(new TextField(Place.TopLeft(590, 176, 200, 72), "Locked") { Enabled = false, Alpha = .5f });
 
         Caption(60, 280, "Sliders: free, in steps");
@@ -23,19 +36,55 @@ sealed class ControlsPage : GalleryPage
         Add(new SliderBar(Place.TopLeft(460, 310, 330, 76), 1, 5, 3, Colours.Season) { Step = 1 });
 
         Caption(60, 420, "Text: marks, stroke, shadow, languages");
-        Add(new Label(Place.TopLeft(60, 452, 740, 60), Role.Label, 34, "Finish <color=#83fff4><b>the basics</b></color> to <size=46>unlock</size> it"));
-        Add(new Label(Place.TopLeft(60, 512, 740, 90), Role.Display, 72, "Tor! Гол! ¡Gol!")
-            { Colour = Colours.Shop, Paragraph = { Outline = 10, OutlineColour = Colours.Ink, ShadowOffset = new(0, 8), ShadowColour = Colours.Night.Fade(.6f) } });
-        Add(new Label(Place.TopLeft(60, 606, 740, 100), Role.Text, 28, "Съешь же ещё этих мягких французских булок. Größe, Übung, süß; ça, où, œuvre; ação, pinhão; ¿dónde está el balón?")
-            { MostLines = 0, Upright = 0 });
+        Add(
+            new Label(
+                Place.TopLeft(60, 452, 740, 60),
+                Role.Label,
+                34,
+                "Finish <color=#83fff4><b>the basics</b></color> to <size=46>unlock</size> it"
+            )
+        );
+        Add(
+            new Label(Place.TopLeft(60, 512, 740, 90), Role.Display, 72, "Tor! Гол! ¡Gol!")
+            {
+                Colour = Colours.Shop,
+                Paragraph =
+                {
+                    Outline = 10,
+                    OutlineColour = Colours.Ink,
+                    ShadowOffset = new(0, 8),
+                    ShadowColour = Colours.Night.Fade(.6f),
+                },
+            }
+        );
+        Add(
+            new Label(
+                Place.TopLeft(60, 606, 740, 100),
+                Role.Text,
+                28,
+                "Съешь же ещё этих мягких французских булок. Größe, Übung, süß; ça, où, œuvre; ação, pinhão; ¿dónde está el balón?"
+            )
+            {
+                MostLines = 0,
+                Upright = 0,
+            }
+        );
 
         Caption(60, 740, "Images: filled, radial, tiled, sliced, leaning");
-        Image At(float x, ImageKind kind, string icon = "colour-star", float width = 110) => Add(new Image(Place.TopLeft(x, 776, width, 110), icon) { Kind = kind });
+        Image At(float x, ImageKind kind, string icon = "colour-star", float width = 110) =>
+            Add(new Image(Place.TopLeft(x, 776, width, 110), icon) { Kind = kind });
         fills = [At(60, ImageKind.FromLeft), At(180, ImageKind.FromBottom), At(300, ImageKind.Radial, "ball-3d")];
         At(430, ImageKind.Tiled, "ball", 170).TileHeight = 44;
         var picture = Pattern();
         Add(new Image(Place.TopLeft(620, 776, 84, 110), picture) { Kind = ImageKind.Sliced, Border = 12 });
-        Add(new Image(Place.TopLeft(724, 776, 84, 110), picture) { Kind = ImageKind.Cover, Lean = Brush.Lean, Radius = 12 });
+        Add(
+            new Image(Place.TopLeft(724, 776, 84, 110), picture)
+            {
+                Kind = ImageKind.Cover,
+                Lean = Brush.Lean,
+                Radius = 12,
+            }
+        );
 
         Caption(60, 920, "Stars flying in");
         stars = Add(new Stars(Place.TopLeft(60, 956, 240, 76), 0, 72, 10) { Arched = true });
@@ -48,14 +97,22 @@ sealed class ControlsPage : GalleryPage
     /// <summary>A frame of 12 texels round a check.</summary>
     static Texture Pattern()
     {
-        const int Size = 48, Frame = 12;
+        const int Size = 48;
+        const int Frame = 12;
         var pixels = new byte[Size * Size * 4];
         for (int i = 0; i < Size * Size; i++)
         {
-            int x = i % Size, y = i / Size;
+            int x = i % Size;
+            int y = i / Size;
             bool frame = Math.Min(Math.Min(x, y), Math.Min(Size - 1 - x, Size - 1 - y)) < Frame;
-            var colour = frame ? Colours.Shop : (x / 6 + y / 6) % 2 == 0 ? Colours.Royal : Colours.Season;
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (colour.R, colour.G, colour.B, 255);
+            var colour =
+                frame ? Colours.Shop
+                : (x / 6 + y / 6) % 2 == 0 ? Colours.Royal
+                : Colours.Season;
+            pixels[i * 4] = colour.R;
+            pixels[i * 4 + 1] = colour.G;
+            pixels[i * 4 + 2] = colour.B;
+            pixels[i * 4 + 3] = 255;
         }
         return new(Size, Size, pixels);
     }
@@ -65,15 +122,39 @@ sealed class ControlsPage : GalleryPage
         Caption(900, 140, "A list with more rows than show");
         var panel = Add(new Panel(Place.TopLeft(900, 176, 420, 560), plain: true));
         var list = panel.Add(new ScrollView(Place.Fill(16, 16, 16, 16), new(0, 24 * 80)));
-        for (int i = 0; i < 24; i++) list.Content.Add(new Button(Place.TopRow(i * 80, 0, 0, 72), $"Club {i + 1}", null, 30) { Lean = 0, Radius = 6 });
-
+        for (int i = 0; i < 24; i++)
+        {
+            list.Content.Add(
+                new Button(Place.TopRow(i * 80, 0, 0, 72), $"Club {i + 1}", null, 30) { Lean = 0, Radius = 6 }
+            );
+        }
         Caption(1360, 140, "Two ways at once");
         var map = Add(new ScrollView(Place.TopLeft(1360, 176, 500, 560), new(1200, 1200)));
-        for (int i = 0; i < 16; i++) map.Content.Add(new Shape(Place.TopLeft(i % 4 * 300 + 10, i / 4 * 300 + 10, 280, 280), Fill.Along(45, Colours.Royal, (i % 4) switch { 0 => Colours.Season, 1 => Colours.Copa, 2 => Colours.Euro, _ => Colours.Claim }), 16));
-
+        for (int i = 0; i < 16; i++)
+        {
+            map.Content.Add(
+                new Shape(
+                    Place.TopLeft(i % 4 * 300 + 10, i / 4 * 300 + 10, 280, 280),
+                    Fill.Along(
+                        45,
+                        Colours.Royal,
+                        (i % 4) switch
+                        {
+                            0 => Colours.Season,
+                            1 => Colours.Copa,
+                            2 => Colours.Euro,
+                            _ => Colours.Claim,
+                        }
+                    ),
+                    16
+                )
+            );
+        }
         Caption(900, 770, "A list that snaps and reuses its cells");
         var scroller = Add(new SnapScroller(Place.TopLeft(900, 806, 960, 230), 240) { Count = 40 });
-        var cells = scroller.Add(new CellList<int, SnapScroller>(Place.Fill(), () => new NumberCell(), .25f) { Context = scroller });
+        var cells = scroller.Add(
+            new CellList<int, SnapScroller>(Place.Fill(), () => new NumberCell(), .25f) { Context = scroller }
+        );
         cells.SetItems([.. Enumerable.Range(1, 40)]);
         scroller.Moved += cells.MoveTo;
     }
@@ -81,7 +162,10 @@ sealed class ControlsPage : GalleryPage
     protected override void OnUpdate(float seconds)
     {
         time += seconds;
-        foreach (var fill in fills) fill.Amount = Maths.PingPong(time / 2 + .62f, 1);
+        foreach (var fill in fills)
+        {
+            fill.Amount = Maths.PingPong(time / 2 + .62f, 1);
+        }
     }
 
     sealed class NumberCell() : ListCell<int, SnapScroller>(Place.Middle(0, 0, 216, 190))
@@ -100,7 +184,8 @@ sealed class ControlsPage : GalleryPage
         {
             float away = MathF.Abs(position - .5f) * 2;
             Place = Place with { Position = new((position - .5f) * 960, 0) };
-            (Zoom, Alpha) = (new(1 - .25f * away), 1 - .6f * away);
+            Zoom = new(1 - .25f * away);
+            Alpha = 1 - .6f * away;
         }
     }
 }

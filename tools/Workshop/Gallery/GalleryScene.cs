@@ -10,12 +10,20 @@ static class GalleryScene
     [DevelopmentScene("gallery")]
     static void Build(Scene scene)
     {
-        new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Gallery");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, chalk: false));
-        (string Name, GalleryPage Page)[] pages = [("Parts", new PartsPage()), ("Controls", new ControlsPage()), ("Windows", new WindowsPage(owner)), ("World", new WorldPage())];
-        var tabs = pages.Select((p, i) => canvas.Add(new Tab(Place.TopLeft(56 + i * 240, 28, 224, 68), p.Name, Colours.Career))).ToArray();
+        (string Name, GalleryPage Page)[] pages =
+        [
+            ("Parts", new PartsPage()),
+            ("Controls", new ControlsPage()),
+            ("Windows", new WindowsPage(owner)),
+            ("World", new WorldPage()),
+        ];
+        var tabs = pages
+            .Select((p, i) => canvas.Add(new Tab(Place.TopLeft(56 + i * 240, 28, 224, 68), p.Name, Colours.Career)))
+            .ToArray();
         for (int i = 0; i < pages.Length; i++)
         {
             int number = i;
@@ -26,7 +34,10 @@ static class GalleryScene
 
         void Open(int number)
         {
-            for (int i = 0; i < pages.Length; i++) pages[i].Page.Shown = tabs[i].Selected = i == number;
+            for (int i = 0; i < pages.Length; i++)
+            {
+                pages[i].Page.Shown = tabs[i].Selected = i == number;
+            }
             canvas.Main = pages[number].Page.Main;
         }
     }

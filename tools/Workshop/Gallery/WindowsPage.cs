@@ -22,35 +22,100 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
         for (int i = 1; i <= 9; i++)
         {
             var context = (ConfirmWindowContext)i;
-            var button = Add(new Button(Place.TopLeft(60 + (i - 1) % 5 * 366, 176 + (i - 1) / 5 * 96, 350, 80), context.ToString(), i == 1 ? Colours.Season : null, 32));
-            button.Clicked += () => { confirm.Show(); confirm.Setup(this, context); };
+            var button = Add(
+                new Button(
+                    Place.TopLeft(60 + (i - 1) % 5 * 366, 176 + (i - 1) / 5 * 96, 350, 80),
+                    context.ToString(),
+                    i == 1 ? Colours.Season : null,
+                    32
+                )
+            );
+            button.Clicked += () =>
+            {
+                confirm.Show();
+                confirm.Setup(this, context);
+            };
             Main ??= button;
         }
         told = Add(new Label(Place.TopLeft(1524, 272, 330, 80), Role.Label, 28, "") { MostLines = 0 });
 
         Caption(60, 392, "Help and loading");
-        At(0, "Season help", () => { help.Show(); help.Setup(this, HelpWindowContext.Season); });
-        At(1, "Team help", () => { help.Show(); help.Setup(this, HelpWindowContext.UserProfileSeason); });
-        At(2, "Loading", () => { rings.Show(); rings.ResetLoading(); loading = 2; });
-        At(3, "Short wait", () => { ring.Show(); ring.ResetLoading(); loading = 2; });
+        At(
+            0,
+            "Season help",
+            () =>
+            {
+                help.Show();
+                help.Setup(this, HelpWindowContext.Season);
+            }
+        );
+        At(
+            1,
+            "Team help",
+            () =>
+            {
+                help.Show();
+                help.Setup(this, HelpWindowContext.UserProfileSeason);
+            }
+        );
+        At(
+            2,
+            "Loading",
+            () =>
+            {
+                rings.Show();
+                rings.ResetLoading();
+                loading = 2;
+            }
+        );
+        At(
+            3,
+            "Short wait",
+            () =>
+            {
+                ring.Show();
+                ring.ResetLoading();
+                loading = 2;
+            }
+        );
 
         message = Bublinka.Build(owner, Place.BottomRight(160, 300, 0, 0));
-        At(4, "Message", () => message.ShowBublinka(false, 2, false, false, PratciseBubbleDirection.RightTop));
+        At(
+            4,
+            "Message",
+            () =>
+                message.ShowBublinka(
+                    anchoredPos: false,
+                    2,
+                    noads: false,
+                    error: false,
+                    PratciseBubbleDirection.RightTop
+                )
+        );
 
         Caption(60, 560, "Bubbles in eleven directions");
         foreach (var direction in Enum.GetValues<PratciseBubbleDirection>())
         {
             int i = (int)direction;
-            var button = Add(new Button(Place.TopLeft(60 + i % 6 * 306, 596 + i / 6 * 90, 290, 74), direction.ToString(), null, 28));
+            var button = Add(
+                new Button(Place.TopLeft(60 + i % 6 * 306, 596 + i / 6 * 90, 290, 74), direction.ToString(), null, 28)
+            );
             button.Clicked += () => Say(direction);
         }
     }
 
-    void At(int n, string text, Action press) => Add(new Button(Place.TopLeft(60 + n * 366, 428, 350, 80), text, Colours.Career, 32)).Clicked += press;
+    void At(int n, string text, Action press) =>
+        Add(new Button(Place.TopLeft(60 + n * 366, 428, 350, 80), text, Colours.Career, 32)).Clicked += press;
 
     void Say(PratciseBubbleDirection direction)
     {
-        bubble.Setup(Loc.Get("career_13_long", "?"), new(0, -250), false, direction, direction is PratciseBubbleDirection.Center);
+        bubble.Setup(
+            Loc.Get("career_13_long", "?"),
+            new(0, -250),
+            false,
+            direction,
+            direction is PratciseBubbleDirection.Center
+        );
         bubble.animator!.Set("show");
         bubble.Show();
     }
@@ -58,16 +123,31 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
     protected override void OnUpdate(float seconds)
     {
         message.UpdateBublinka();
-        if (loading <= 0) return;
+        if (loading <= 0)
+        {
+            return;
+        }
         rings.UpdateLoading(seconds);
         ring.UpdateLoading(seconds);
-        if ((loading -= seconds) > 0) return;
+        if ((loading -= seconds) > 0)
+        {
+            return;
+        }
         rings.Hide();
         ring.Hide();
     }
 
-    public void DialogCancel(ConfirmWindowContext context) { if (!told.Text.StartsWith("Yes")) told.Text = $"No: {context}"; }
+    public void DialogCancel(ConfirmWindowContext context)
+    {
+        if (!told.Text.StartsWith("Yes"))
+        {
+            told.Text = $"No: {context}";
+        }
+    }
+
     public void DialogConfirm(ConfirmWindowContext context) => told.Text = $"Yes: {context}";
+
     public void DialogHideCallback(ConfirmWindowContext context) => confirm.Hide();
+
     public void DialogHelpPopupHideCallback() => help.Hide();
 }

@@ -35,12 +35,26 @@ sealed class WorldPage : GalleryPage
         sign.Add(new WorldText { Text = "Champions", Height = height * .13f });
         var eye = new SceneObject("eye");
         eye.Transform.Position = stage + new Vector3(0, low.Y + height * .45f, -height * 2.4f);
-        var camera = eye.Add<Camera>(c => (c.FieldOfView, c.Near, c.Far) = (32, height * .1f, height * 10));
+        var camera = eye.Add(
+            new Camera
+            {
+                FieldOfView = 32,
+                Near = height * .1f,
+                Far = height * 10,
+            }
+        );
         Add(new CameraView(Place.TopLeft(700, 196, 580, 520), camera));
 
         Caption(1360, 140, "Crests and flags");
         for (int i = 0; i < 12; i++)
-            Add(new Image(Place.TopLeft(1360 + i % 4 * 126, 176 + i / 4 * 130, 110, 110), i < 8 ? $"Crests/{60 + i}" : $"Discs/{i + 4}"));
+        {
+            Add(
+                new Image(
+                    Place.TopLeft(1360 + i % 4 * 126, 176 + i / 4 * 130, 110, 110),
+                    i < 8 ? $"Crests/{60 + i}" : $"Discs/{i + 4}"
+                )
+            );
+        }
         AddCards();
     }
 
@@ -48,14 +62,28 @@ sealed class WorldPage : GalleryPage
     {
         Caption(1360, 590, "Cards and tiles");
         var runner = Portrait.Create(700, 1000, Outfit.Paint("Kits/17_home", "Skins/olive_3", 7), -25);
-        Add(new ModeCard(Place.TopLeft(1370, 690, 230, 350), Text("menu_quickmatch"), Colours.QuickMatch) { Art = runner.Picture, Figure = new(-20, -70, 270, 386) });
-        Add(new ModeCard(Place.TopLeft(1620, 690, 230, 350), Text("menu_season"), Colours.Season) { Locked = true, Art = runner.Picture, Figure = new(-20, -70, 270, 386) });
+        Add(
+            new ModeCard(Place.TopLeft(1370, 690, 230, 350), Text("menu_quickmatch"), Colours.QuickMatch)
+            {
+                Art = runner.Picture,
+                Figure = new(-20, -70, 270, 386),
+            }
+        );
+        Add(
+            new ModeCard(Place.TopLeft(1620, 690, 230, 350), Text("menu_season"), Colours.Season)
+            {
+                Locked = true,
+                Art = runner.Picture,
+                Figure = new(-20, -70, 270, 386),
+            }
+        );
         var play = Add(new Button(Place.TopLeft(700, 790, 400, 112), "Play", Colours.Career, 60) { Shines = true });
         play.Add(ActionHint.Accept);
         Add(new Button(Place.TopLeft(1120, 790, 180, 112), "", Colour.White) { Icon = "back" }).Add(ActionHint.Back);
         Add(new TileButton(Place.TopLeft(700, 930, 0, 0), "quest", Text("home_quests"))).Zoom = new(.7f);
         Add(new TileButton(Place.TopLeft(860, 930, 0, 0), "shop", Text("home_shop"), Colours.Shop)).Zoom = new(.7f);
-        Add(new TileButton(Place.TopLeft(1020, 930, 0, 0), "trophy", Text("home_trophies")) { Locked = true }).Zoom = new(.7f);
+        Add(new TileButton(Place.TopLeft(1020, 930, 0, 0), "trophy", Text("home_trophies")) { Locked = true }).Zoom =
+            new(.7f);
     }
 
     protected override void OnUpdate(float seconds)

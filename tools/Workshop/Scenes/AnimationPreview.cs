@@ -1,15 +1,28 @@
 using Engine.Animation;
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Foundation.Look;
 using Strikora.Foundation.Diagnostics;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
 /// <summary>The footballer's clips one by one, as slow or fast as wanted, with what each frame costs.</summary>
 static class AnimationPreview
 {
-    static readonly string[] clips = ["idle", "walk", "jog", "run", "sprint", "guard", "stretch_1", "sad_2", "cheer", "trophy", "KickRightFoot"];
+    static readonly string[] clips =
+    [
+        "idle",
+        "walk",
+        "jog",
+        "run",
+        "sprint",
+        "guard",
+        "stretch_1",
+        "sad_2",
+        "cheer",
+        "trophy",
+        "KickRightFoot",
+    ];
 
     [DevelopmentScene("animations")]
     static void Build(Scene scene)
@@ -18,28 +31,44 @@ static class AnimationPreview
         var index = parameters.Number("AnimIndex");
         var machine = new Machine(FootballerModel.Clips.Skeleton, parameters);
         var layer = machine.Layer("all");
-        for (int i = 0; i < clips.Length; i++) layer.State(clips[i], FootballerModel.Clips[clips[i]]);
         for (int i = 0; i < clips.Length; i++)
-            for (int k = 0; k < clips.Length; k++) if (k != i) layer.Go(clips[i], clips[k], .2f, index.Is(k));
-
+        {
+            layer.State(clips[i], FootballerModel.Clips[clips[i]]);
+        }
+        for (int i = 0; i < clips.Length; i++)
+        {
+            for (int k = 0; k < clips.Length; k++)
+            {
+                if (k != i)
+                {
+                    layer.Go(clips[i], clips[k], .2f, index.Is(k));
+                }
+            }
+        }
         var player = new SceneObject("Player");
-        var figure = player.Add<Animator>(a => a.Machine = machine);
+        var figure = player.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", player.Transform);
         body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         var outfit = Outfit.Paint("Kits/17_home", "Skins/fair_2", 10);
         body.Add<FootballerRenderer>(r =>
         {
-            (r.Figure, r.Material, r.Skin, r.Hair) = (figure, FootballerRenderer.NewShirt(), outfit.Skin, outfit.Hair);
+            r.Figure = figure;
+            r.Material = FootballerRenderer.NewShirt();
+            r.Skin = outfit.Skin;
+            r.Hair = outfit.Hair;
             r.Material.MainTexture = outfit.Kit;
             r.Material.SetTexture("_Detail", outfit.Print);
         });
 
-        var preview = new SceneObject("Preview").Add<AnimPreviewScript>(p =>
-        {
-            (p.player, p.animIndexParameter) = (player, index);
-            p.thirdPersonCamera = Eye("Third person", new(0, 4, -14), on: true);
-            p.firstPersonCamera = Eye("First person", new(0, 5, -1.5f), on: false);
-        });
+        var preview = new SceneObject("Preview").Add(
+            new AnimPreviewScript
+            {
+                player = player,
+                animIndexParameter = index,
+                thirdPersonCamera = Eye("Third person", new(0, 4, -14), on: true),
+                firstPersonCamera = Eye("First person", new(0, 5, -1.5f), on: false),
+            }
+        );
         Buttons(preview);
     }
 
@@ -48,7 +77,7 @@ static class AnimationPreview
         var eye = new SceneObject(name);
         eye.Transform.Position = place;
         eye.Transform.Rotation = on ? Maths.Look(new Vector3(0, 2.7f, 0) - place) : Quaternion.Identity;
-        return eye.Add<Camera>(c => (c.Enabled, c.Background) = (on, Colours.Ink));
+        return eye.Add(new Camera { Enabled = on, Background = Colours.Ink });
     }
 
     static void Buttons(AnimPreviewScript preview)
@@ -59,7 +88,10 @@ static class AnimationPreview
         Button Add(string text, Action? press = null)
         {
             var button = canvas.Add(new Button(Place.TopLeft(40, 140 + row++ * 88, 300, 72), text, null, 30));
-            if (press != null) button.Clicked += press;
+            if (press != null)
+            {
+                button.Clicked += press;
+            }
             return button;
         }
         Add("Next", preview.NextAnim);
@@ -68,14 +100,23 @@ static class AnimationPreview
         Add("Slower", preview.TimeDown);
         Add("Close", preview.ChangeToFirstPersonCamera);
         Add("Far", preview.ChangeToThirdPersonCamera);
-        var (left, right) = (Add("Turn left").Touch, Add("Turn right").Touch);
+        var left = Add("Turn left").Touch;
+        var right = Add("Turn right").Touch;
         left.Pressed += preview.TurnCharacterLeftButtonDown;
         left.Released += preview.TurnCharacterLeftButtonUp;
         right.Pressed += preview.TurnCharacterRightButtonDown;
         right.Released += preview.TurnCharacterRightButtonUp;
 
         Label Line(float y) => canvas.Add(new Label(Place.TopRight(40, y, 700, 36), Role.Label, 28, "", 1));
-        holder.Add<FPS>(f => f.fpsText = Line(30));
-        holder.Add<DebugMemory>(m => (m.heapSize, m.usedSize, m.totalAllocated, m.totalReserved) = (Line(70), Line(110), Line(150), Line(190)));
+        holder.Add(new FPS { fpsText = Line(30) });
+        holder.Add(
+            new DebugMemory
+            {
+                heapSize = Line(70),
+                usedSize = Line(110),
+                totalAllocated = Line(150),
+                totalReserved = Line(190),
+            }
+        );
     }
 }

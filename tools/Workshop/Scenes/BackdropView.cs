@@ -8,7 +8,8 @@ namespace Strikora.Workshop;
 /// </summary>
 static class BackdropView
 {
-    const int Home = 17, Away = 65;
+    const int Home = 17;
+    const int Away = 65;
 
     [DevelopmentScene("backdrop")]
     static IEnumerator<Wait> Build(Scene scene)
@@ -16,13 +17,18 @@ static class BackdropView
         var stadium = new SceneObject("Stadium").Add<Stadium>();
         var scenery = StadiumScenery.AddTo(stadium, 1);
         scenery.Evening = true;
-        foreach (var wait in scenery.Load()) yield return wait;
+        foreach (var wait in scenery.Load())
+        {
+            yield return wait;
+        }
         var crowd = CrowdScene.Build(Home, Away);
-        while (crowd.MoveNext()) yield return crowd.Current;
-
+        while (crowd.MoveNext())
+        {
+            yield return crowd.Current;
+        }
         var eye = new SceneObject("Eye");
         eye.Transform.Position = new(0, 7.5f, -42);
         eye.Transform.Rotation = Maths.Look(new(0, 2.6f, 60));
-        eye.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 44));
+        eye.Add(new Camera { IsMain = true, FieldOfView = 44 });
     }
 }

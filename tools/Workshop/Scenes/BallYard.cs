@@ -9,19 +9,23 @@ namespace Strikora.Workshop;
 sealed class BallYard : Component
 {
     public Ball ball = null!;
-    float yaw, elevation = 12;
+    float yaw;
+    float elevation = 12;
     Vector3 eye;
 
     [DevelopmentScene("ball")]
     static IEnumerator<Wait> Build(Scene scene)
     {
         var ground = StadiumScene.Bowl(scene);
-        while (ground.MoveNext()) yield return ground.Current;
+        while (ground.MoveNext())
+        {
+            yield return ground.Current;
+        }
         var ball = BallTemplate.Template.Create<Ball>();
-        new SceneObject("Eye").Add<BallYard>(k => k.ball = ball);
+        new SceneObject("Eye").Add(new BallYard { ball = ball });
     }
 
-    protected override void OnWake() => Object.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 45));
+    protected override void OnWake() => Object.Add(new Camera { IsMain = true, FieldOfView = 45 });
 
     protected override void OnStart() => Lay();
 
@@ -36,10 +40,28 @@ sealed class BallYard : Component
     {
         yaw += Input.Axis("Horizontal") * Time.Delta * 40;
         elevation = Math.Clamp(elevation + Input.Axis("Vertical") * Time.Delta * 20, 1, 60);
-        if (Input.Pressed(Key.Enter)) Lay();
-        if (Input.Pressed(Key.J)) ball.PassTo(ball.Position + Vector3.Transform(Vector3.UnitX * 25, Maths.Yaw(yaw)), .85f, false, true, false);
-        if (Input.Pressed(Key.K)) ball.ShootTo(new(Sheet.HalfLength, 1, Chance.Range(-8f, 8f)), .75f);
-        if (Input.Pressed(Key.L)) ball.PenaltyShoot(new(yaw, elevation), 1, left: false);
+        if (Input.Pressed(Key.Enter))
+        {
+            Lay();
+        }
+        if (Input.Pressed(Key.J))
+        {
+            ball.PassTo(
+                ball.Position + Vector3.Transform(Vector3.UnitX * 25, Maths.Yaw(yaw)),
+                .85f,
+                isThrow: false,
+                updateMarker: true,
+                updateStats: false
+            );
+        }
+        if (Input.Pressed(Key.K))
+        {
+            ball.ShootTo(new(Sheet.HalfLength, 1, Chance.Range(-8f, 8f)), .75f);
+        }
+        if (Input.Pressed(Key.L))
+        {
+            ball.PenaltyShoot(new(yaw, elevation), 1, left: false);
+        }
     }
 
     protected override void OnLateUpdate()

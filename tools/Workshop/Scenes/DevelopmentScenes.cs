@@ -25,20 +25,40 @@ public static class DevelopmentScenes
     public static bool Load(string name)
     {
         Collect();
-        if (!all.TryGetValue(name, out var build)) return false;
+        if (!all.TryGetValue(name, out var build))
+        {
+            return false;
+        }
         int number = FirstNumber + all.Keys.ToList().IndexOf(name);
-        if (build.ReturnType == typeof(void)) Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
-        else Scenes.Define(number, name, build.CreateDelegate<Func<Scene, IEnumerator<Wait>>>());
+        if (build.ReturnType == typeof(void))
+        {
+            Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
+        }
+        else
+        {
+            Scenes.Define(number, name, build.CreateDelegate<Func<Scene, IEnumerator<Wait>>>());
+        }
         Scenes.Load(number);
         return true;
     }
 
     static void Collect()
     {
-        if (all.Count > 0) return;
-        const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        if (all.Count > 0)
+        {
+            return;
+        }
+        const BindingFlags Static =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in typeof(DevelopmentScenes).Assembly.GetTypes())
+        {
             foreach (var method in type.GetMethods(Static))
-                if (method.GetCustomAttribute<DevelopmentSceneAttribute>() is { } mark) all.Add(mark.Name, method);
+            {
+                if (method.GetCustomAttribute<DevelopmentSceneAttribute>() is { } mark)
+                {
+                    all.Add(mark.Name, method);
+                }
+            }
+        }
     }
 }

@@ -9,20 +9,29 @@ static class FigureYard
     [DevelopmentScene("figure")]
     static void Build(Scene scene)
     {
-        Lighting.Current = new(Vector3.Normalize(new(-.35f, .8f, -.5f)), new Vector3(1, .95f, .86f) * 1.5f, new Vector3(.60f, .70f, .85f) * .9f,
-            new Vector3(.22f, .30f, .16f), new(.55f, .70f, .85f, .0008f), new(1, 1.04f, .25f));
+        Lighting.Current = new(
+            Vector3.Normalize(new(-.35f, .8f, -.5f)),
+            new Vector3(1, .95f, .86f) * 1.5f,
+            new Vector3(.60f, .70f, .85f) * .9f,
+            new Vector3(.22f, .30f, .16f),
+            new(.55f, .70f, .85f, .0008f),
+            new(1, 1.04f, .25f)
+        );
         Ground();
         Ball();
         var player = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>();
         player.Object.Name = "Player";
         player.SetupDataPratcise(Side(TeamSide.Home), 9);
         Dress(player, "Kits/2_home", "Skins/olive_3", "ANDREJ", 9);
-        var opponent = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(position: new(6, 0, 14), rotation: Maths.Yaw(180));
+        var opponent = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(
+            position: new(6, 0, 14),
+            rotation: Maths.Yaw(180)
+        );
         opponent.Object.Name = "Opponent";
         opponent.SetupDataPratcise(Side(TeamSide.Away), 4);
         Dress(opponent, "Kits/2_away", "Skins/olive_3", "KOLLÁR", 4);
-        new SceneObject("Eye").Add<YardEye>(e => e.player = player);
-        new SceneObject("Controls").Add<YardControls>(c => (c.player, c.opponent) = (player, opponent));
+        new SceneObject("Eye").Add(new YardEye { player = player });
+        new SceneObject("Controls").Add(new YardControls { player = player, opponent = opponent });
     }
 
     static Match.Team Side(TeamSide side)
@@ -45,17 +54,52 @@ static class FigureYard
     static void Ground()
     {
         var mesh = new MeshBuilder();
-        Colour light = new(92, 150, 66), dark = new(80, 136, 58), line = new(150, 190, 128);
+        Colour light = new(92, 150, 66);
+        Colour dark = new(80, 136, 58);
+        Colour line = new(150, 190, 128);
         for (int i = -15; i < 15; i++)
-            mesh.Quad(new(i * 10, 0, -150), new(i * 10 + 10, 0, -150), new(i * 10 + 10, 0, 150), new(i * 10, 0, 150), Vector3.UnitY, i % 2 == 0 ? light : dark, (_, _) => Vector2.One);
-        for (int i = -30; i <= 30; i++)                                  // feet that slide show against them
         {
-            mesh.Quad(new(i * 5 - .03f, .005f, -150), new(i * 5 + .03f, .005f, -150), new(i * 5 + .03f, .005f, 150), new(i * 5 - .03f, .005f, 150), Vector3.UnitY, line, (_, _) => Vector2.One);
-            mesh.Quad(new(-150, .005f, i * 5 - .03f), new(150, .005f, i * 5 - .03f), new(150, .005f, i * 5 + .03f), new(-150, .005f, i * 5 + .03f), Vector3.UnitY, line, (_, _) => Vector2.One);
+            mesh.Quad(
+                new(i * 10, 0, -150),
+                new(i * 10 + 10, 0, -150),
+                new(i * 10 + 10, 0, 150),
+                new(i * 10, 0, 150),
+                Vector3.UnitY,
+                i % 2 == 0 ? light : dark,
+                (_, _) => Vector2.One
+            );
+        }
+        for (int i = -30; i <= 30; i++) // feet that slide show against them
+        {
+            mesh.Quad(
+                new(i * 5 - .03f, .005f, -150),
+                new(i * 5 + .03f, .005f, -150),
+                new(i * 5 + .03f, .005f, 150),
+                new(i * 5 - .03f, .005f, 150),
+                Vector3.UnitY,
+                line,
+                (_, _) => Vector2.One
+            );
+            mesh.Quad(
+                new(-150, .005f, i * 5 - .03f),
+                new(150, .005f, i * 5 - .03f),
+                new(150, .005f, i * 5 + .03f),
+                new(-150, .005f, i * 5 + .03f),
+                Vector3.UnitY,
+                line,
+                (_, _) => Vector2.One
+            );
         }
         var ground = new SceneObject("Ground") { Layer = Layers.Ground, Tag = Core.HriskoTag };
-        ground.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Order) = (mesh.ToMesh(), new Material("plain"), DrawOrder.Ground));
-        ground.Add<BoxCollider>(b => (b.Size, b.Center) = (new(600, 20, 600), new(0, -10, 0)));
+        ground.Add(
+            new MeshRenderer
+            {
+                Mesh = mesh.ToMesh(),
+                Material = new Material("plain"),
+                Order = DrawOrder.Ground,
+            }
+        );
+        ground.Add(new BoxCollider { Size = new(600, 20, 600), Center = new(0, -10, 0) });
     }
 
     static void Ball()
@@ -63,7 +107,9 @@ static class FigureYard
         var mesh = new MeshBuilder();
         mesh.Sphere(Vector3.Zero, Sheet.BallDrawnRadius, 12, 18, Colour.White, (_, _) => Vector2.One);
         var ball = BallTemplate.Template.Create<Ball>(position: new(0, Sheet.BallRadius, 4));
-        new SceneObject("Shown", ball.Transform).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh.ToMesh(), new Material("plain")));
+        new SceneObject("Shown", ball.Transform).Add(
+            new MeshRenderer { Mesh = mesh.ToMesh(), Material = new Material("plain") }
+        );
     }
 }
 
@@ -71,17 +117,35 @@ static class FigureYard
 sealed class YardEye : Component
 {
     static readonly (Vector3 from, float width)[] views =
-        [(new(0, 32, -32), 46), (new(0, 5, -15), 40), (new(15, 5, 0), 40), (new(0, 5, 15), 40), (new(-11, 9, -11), 40), (new(.6f, 2.5f, 4), 28)];
+    [
+        (new(0, 32, -32), 46),
+        (new(0, 5, -15), 40),
+        (new(15, 5, 0), 40),
+        (new(0, 5, 15), 40),
+        (new(-11, 9, -11), 40),
+        (new(.6f, 2.5f, 4), 28),
+    ];
 
     public SoccerPlayer player = null!;
     int view;
     Camera camera = null!;
 
-    protected override void OnWake() => camera = Object.Add<Camera>(c => (c.IsMain, c.FieldOfView, c.Background) = (true, 40, new Colour(150, 190, 220)));
+    protected override void OnWake() =>
+        camera = Object.Add(
+            new Camera
+            {
+                IsMain = true,
+                FieldOfView = 40,
+                Background = new Colour(150, 190, 220),
+            }
+        );
 
     protected override void OnLateUpdate()
     {
-        if (Input.Pressed(Key.Tab)) view = (view + 1) % views.Length;
+        if (Input.Pressed(Key.Tab))
+        {
+            view = (view + 1) % views.Length;
+        }
         var (from, width) = views[view];
         camera.FieldOfView = width;
         var at = player.Position.WithY(2.5f);
@@ -99,17 +163,24 @@ sealed class YardEye : Component
 /// </summary>
 sealed class YardControls : Component
 {
-    static readonly float[] passes = [0, 30, 90, 180, -90, -170], shots = [20, -20, 90, -90, 180];
+    static readonly float[] passes = [0, 30, 90, 180, -90, -170];
+    static readonly float[] shots = [20, -20, 90, -90, 180];
     static readonly Key[] tricks = [Key.Z, Key.X, Key.C, Key.V, Key.B, Key.N];
 
-    public SoccerPlayer player = null!, opponent = null!;
-    bool ready, cheers, cries;
+    public SoccerPlayer player = null!;
+    public SoccerPlayer opponent = null!;
+    bool ready;
+    bool cheers;
+    bool cries;
 
     NewPlayerController Controller => (NewPlayerController)player.Controller;
 
     protected override void OnStart()
     {
-        foreach (var one in new[] { player, opponent }) one.SetPosition(one.Position, true);
+        foreach (var one in new[] { player, opponent })
+        {
+            one.SetPosition(one.Position, true);
+        }
         player.SetIsPlayerControlled(true);
         player.SetShotPower(.5f);
         Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
@@ -120,39 +191,102 @@ sealed class YardControls : Component
     {
         var c = Controller;
         c.UpdateSprint(Input.Held(Key.Shift) || Input.Held(Key.PadShoulderRight));
-        if (Input.Held(Key.Control)) c.Walk();
+        if (Input.Held(Key.Control))
+        {
+            c.Walk();
+        }
         var stick = new Vector3(Input.Axis("Horizontal"), 0, Input.Axis("Vertical"));
-        if (stick.LengthSquared() > .01f && player.CanMove) c.InputMovePlayerTo(-stick.Unit(), true, true);
-
-        for (int i = 0; i < passes.Length; i++) if (Input.Pressed(Key.D1 + i) && player.HasBall && player.CanPass) player.PassBall(Aim(passes[i], 25));
-        for (int i = 0; i < shots.Length; i++) if (Input.Pressed(Key.F1 + i) && player.HasBall && player.CanShoot) player.ShootBall(Aim(shots[i], 60));
+        if (stick.LengthSquared() > .01f && player.CanMove)
+        {
+            c.InputMovePlayerTo(-stick.Unit(), allowSprint: true, isDirection: true);
+        }
+        for (int i = 0; i < passes.Length; i++)
+        {
+            if (Input.Pressed(Key.D1 + i) && player.HasBall && player.CanPass)
+            {
+                player.PassBall(Aim(passes[i], 25));
+            }
+        }
+        for (int i = 0; i < shots.Length; i++)
+        {
+            if (Input.Pressed(Key.F1 + i) && player.HasBall && player.CanShoot)
+            {
+                player.ShootBall(Aim(shots[i], 60));
+            }
+        }
         for (int i = 0; i < tricks.Length; i++)
+        {
             if (Input.Pressed(tricks[i]) && c.CanSpecialMove)
             {
                 player.Lock(true);
                 c.DoTrick(i);
             }
-        float steered = stick.LengthSquared() > .01f ? Maths.SignedAngle(player.Transform.Forward, stick, Vector3.UnitY) : 0;
-        if (Input.Pressed("Pass") && player.HasBall && player.CanPass) player.PassBall(Aim(steered, 25));
-        if (Input.Pressed("Shoot") && player.HasBall && player.CanShoot) player.ShootBall(Aim(steered, 60));
-        if (Input.Pressed("Special") && c.CanSpecialMove) player.SpecialMove();
-
+        }
+        float steered =
+            stick.LengthSquared() > .01f ? Maths.SignedAngle(player.Transform.Forward, stick, Vector3.UnitY) : 0;
+        if (Input.Pressed("Pass") && player.HasBall && player.CanPass)
+        {
+            player.PassBall(Aim(steered, 25));
+        }
+        if (Input.Pressed("Shoot") && player.HasBall && player.CanShoot)
+        {
+            player.ShootBall(Aim(steered, 60));
+        }
+        if (Input.Pressed("Special") && c.CanSpecialMove)
+        {
+            player.SpecialMove();
+        }
         if (Input.Pressed(Key.T) || Input.Pressed(Key.PadTriggerRight))
         {
-            if (!ready) c.ThrowAnim(default, true);
-            else player.ThrowBall(Aim(0, 25));
+            if (!ready)
+            {
+                c.ThrowAnim(default, true);
+            }
+            else
+            {
+                player.ThrowBall(Aim(0, 25));
+            }
             ready = !ready;
         }
-        if (Input.Pressed(Key.G) || Input.Pressed(Key.PadShoulderLeft)) { player.SetTackleTarget(opponent); player.TacklePlayer(false); }
-        if (Input.Pressed(Key.H) || Input.Pressed(Key.PadTriggerLeft)) player.TacklePlayer(true);
-        if (Input.Pressed(Key.Y)) c.Stagger(false);
-        if (Input.Pressed(Key.U)) c.Stagger(true);
-        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft)) c.Celebrate(cheers = !cheers, false, 0);
-        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight)) c.Cry(cries = !cries, false, 0);
-        if ((Input.Pressed(Key.P) || Input.Pressed(Key.PadSelect)) && Ball.Instance is { } ball) player.GiveBall(ball);
-        if (Input.Pressed(Key.M) && Ball.Instance is { } his) opponent.GiveBall(his);
-        if (Input.Pressed(Key.Backspace)) c.ForceStopAnimations();
+        if (Input.Pressed(Key.G) || Input.Pressed(Key.PadShoulderLeft))
+        {
+            player.SetTackleTarget(opponent);
+            player.TacklePlayer(false);
+        }
+        if (Input.Pressed(Key.H) || Input.Pressed(Key.PadTriggerLeft))
+        {
+            player.TacklePlayer(true);
+        }
+        if (Input.Pressed(Key.Y))
+        {
+            c.Stagger(false);
+        }
+        if (Input.Pressed(Key.U))
+        {
+            c.Stagger(true);
+        }
+        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft))
+        {
+            c.Celebrate(cheers = !cheers, false, 0);
+        }
+        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight))
+        {
+            c.Cry(cries = !cries, false, 0);
+        }
+        if ((Input.Pressed(Key.P) || Input.Pressed(Key.PadSelect)) && Ball.Instance is { } ball)
+        {
+            player.GiveBall(ball);
+        }
+        if (Input.Pressed(Key.M) && Ball.Instance is { } his)
+        {
+            opponent.GiveBall(his);
+        }
+        if (Input.Pressed(Key.Backspace))
+        {
+            c.ForceStopAnimations();
+        }
     }
 
-    Vector3 Aim(float angle, float far) => player.Position.WithY(Sheet.BallRadius) + Vector3.Transform(player.Transform.Forward, Maths.Yaw(angle)) * far;
+    Vector3 Aim(float angle, float far) =>
+        player.Position.WithY(Sheet.BallRadius) + Vector3.Transform(player.Transform.Forward, Maths.Yaw(angle)) * far;
 }

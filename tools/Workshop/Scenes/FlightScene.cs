@@ -13,21 +13,39 @@ public static class FlightScene
     static IEnumerator<Wait> Show(Scene scene)
     {
         var ground = StadiumScene.Bowl(scene);
-        while (ground.MoveNext()) yield return ground.Current;
+        while (ground.MoveNext())
+        {
+            yield return ground.Current;
+        }
         var ball = BallTemplate.Template.Create<Ball>(position: new(-60, Core.BallZeroY, 0));
         var viewer = new SceneObject("Viewer");
-        var line = viewer.Add<LineRenderer>(l => (l.LiesFlat, l.Width, l.Colour) = (false, .35f, new Colour(60, 230, 255)));
-        viewer.Add<TrajectorySamples>(v => (v.ball, v.sampleData, v.line) = (ball, ball.TrajectoryData ?? new(), line));
+        var line = viewer.Add(
+            new LineRenderer
+            {
+                LiesFlat = false,
+                Width = .35f,
+                Colour = new Colour(60, 230, 255),
+            }
+        );
+        viewer.Add(
+            new TrajectorySamples
+            {
+                ball = ball,
+                sampleData = ball.TrajectoryData ?? new(),
+                line = line,
+            }
+        );
         var eye = new SceneObject("Eye");
-        (eye.Transform.Position, eye.Transform.Rotation) = (new(-10, 18, -78), Maths.Turn(8, 0, 0));
-        eye.Add<Camera>(c => c.IsMain = true);
+        eye.Transform.Position = new(-10, 18, -78);
+        eye.Transform.Rotation = Maths.Turn(8, 0, 0);
+        eye.Add(new Camera { IsMain = true });
     }
 
     static (BallSampling Recorder, Ball Ball) Build()
     {
         StadiumLayout.AddGrass(null);
         var ball = BallTemplate.Template.Create<Ball>(position: new(-200, Core.BallZeroY, 0));
-        return (new SceneObject("Recorder").Add<BallSampling>(s => (s.ball, s.sampleData) = (ball, new())), ball);
+        return (new SceneObject("Recorder").Add(new BallSampling { ball = ball, sampleData = new() }), ball);
     }
 
     /// <summary>Plays and records the whole grid, or a part of it, as fast as the machine can.</summary>
@@ -39,9 +57,13 @@ public static class FlightScene
         settings?.Invoke(recorder);
         World.Frame(Time.FixedStep);
         recorder.Begin();
-        while (recorder.IsRecording) World.Frame(Time.FixedStep);
+        while (recorder.IsRecording)
+        {
+            World.Frame(Time.FixedStep);
+        }
         return recorder.sampleData!;
     }
 
-    public static void Save(TrajectorySampleData data, string file) => SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(data, format));
+    public static void Save(TrajectorySampleData data, string file) =>
+        SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(data, format));
 }

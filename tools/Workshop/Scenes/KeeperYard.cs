@@ -19,19 +19,27 @@ sealed class KeeperYard : Component
     static IEnumerator<Wait> Build(Scene scene)
     {
         var ground = StadiumScene.Bowl(scene);
-        while (ground.MoveNext()) yield return ground.Current;
+        while (ground.MoveNext())
+        {
+            yield return ground.Current;
+        }
         var team = new SceneObject("Team").Add<Match.Team>();
         team.Setup(1, TeamSide.Home, FieldSide.Left);
         var ball = BallTemplate.Template.Create<Ball>();
         var keeper = PlayerTemplates.Goalkeeper.Create<SoccerPlayer>(team.Transform);
         keeper.SetupDataPratcise(team, 1);
-        keeper.SetMaterialTexture(FootballerRenderer.NewShirt(), null, Assets.Get<Texture>("Kits/keeper_1"), Assets.Get<Texture>("Skins/light_2"));
-        new SceneObject("Eye").Add<KeeperYard>(k => (k.keeper, k.ball) = (keeper, ball));
+        keeper.SetMaterialTexture(
+            FootballerRenderer.NewShirt(),
+            null,
+            Assets.Get<Texture>("Kits/keeper_1"),
+            Assets.Get<Texture>("Skins/light_2")
+        );
+        new SceneObject("Eye").Add(new KeeperYard { keeper = keeper, ball = ball });
     }
 
     NewBrankarController Controller => (NewBrankarController)keeper.Controller;
 
-    protected override void OnWake() => Object.Add<Camera>(c => (c.IsMain, c.FieldOfView) = (true, 45));
+    protected override void OnWake() => Object.Add(new Camera { IsMain = true, FieldOfView = 45 });
 
     protected override void OnStart()
     {
@@ -47,14 +55,37 @@ sealed class KeeperYard : Component
 
     protected override void OnUpdate()
     {
-        if (Input.Pressed(Key.Tab)) view = (view + 1) % views.Length;
+        if (Input.Pressed(Key.Tab))
+        {
+            view = (view + 1) % views.Length;
+        }
         for (int i = 0; i < 9; i++)
-            if (Input.Pressed(Key.D1 + i)) Shoot((i % 3 - 1) * -7.5f, i / 3 * 2.9f + .6f);
-        if (Input.Pressed(Key.Left)) Controller.JumpLeft();
-        if (Input.Pressed(Key.Right)) Controller.JumpRight();
-        if (!keeper.HasBall) return;
-        if (Input.Pressed(Key.J)) keeper.PassBall(new(-70, Sheet.BallRadius, 12));
-        if (Input.Pressed(Key.K)) keeper.ShootBall(new Vector3(0, 0, 10), false);
+        {
+            if (Input.Pressed(Key.D1 + i))
+            {
+                Shoot((i % 3 - 1) * -7.5f, i / 3 * 2.9f + .6f);
+            }
+        }
+        if (Input.Pressed(Key.Left))
+        {
+            Controller.JumpLeft();
+        }
+        if (Input.Pressed(Key.Right))
+        {
+            Controller.JumpRight();
+        }
+        if (!keeper.HasBall)
+        {
+            return;
+        }
+        if (Input.Pressed(Key.J))
+        {
+            keeper.PassBall(new(-70, Sheet.BallRadius, 12));
+        }
+        if (Input.Pressed(Key.K))
+        {
+            keeper.ShootBall(new Vector3(0, 0, 10), false);
+        }
     }
 
     void Shoot(float z, float y)
@@ -63,7 +94,8 @@ sealed class KeeperYard : Component
         ball.PreviousOwner = null;
         ball.SetPosition(new(-66, 0, 4), true);
         var way = new Vector3(-99, y, z) - ball.Position;
-        float far = way.Flat().Length(), seconds = far / 48;                 // it falls and slows on the way
+        float far = way.Flat().Length();
+        float seconds = far / 48; // it falls and slows on the way
         float up = (y + .5f * 19.6f * seconds * seconds) / far;
         ball.PenaltyShoot(new(Maths.YawOf(way) - 90, MathF.Atan(up) * Maths.ToDegrees), .35f, left: false);
     }

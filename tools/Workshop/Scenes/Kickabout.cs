@@ -28,25 +28,38 @@ public sealed class Kickabout : Component
             side.Add<TeamAI>();
             return side.Add<Team>();
         }
-        Team home = Side("Home"), away = Side("Away");
-        var match = new SceneObject("Match").Add<Game>(m =>
-        {
-            (m.teamA, m.teamB, m.ai, m.gameSettings) = (home, away, thinking, rules);
-            (m.playerTemplate, m.brankarTemplate) = (PlayerTemplates.FieldPlayer, PlayerTemplates.Goalkeeper);
-            m.selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2");
-        });
+        Team home = Side("Home");
+        Team away = Side("Away");
+        var match = new SceneObject("Match").Add(
+            new Game
+            {
+                teamA = home,
+                teamB = away,
+                ai = thinking,
+                gameSettings = rules,
+                playerTemplate = PlayerTemplates.FieldPlayer,
+                brankarTemplate = PlayerTemplates.Goalkeeper,
+                selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
+            }
+        );
         home.game = away.game = match;
-        new SceneObject("Kickabout").Add<Kickabout>(k => k.match = match);
+        new SceneObject("Kickabout").Add(new Kickabout { match = match });
     }
 
     protected override void OnStart() => Run(Begin());
 
     IEnumerator<Wait> Begin()
     {
-        while (match.RegionFactory == null) yield return Wait.Frame;
+        while (match.RegionFactory == null)
+        {
+            yield return Wait.Frame;
+        }
         Create(match.teamA!, TeamSide.Home, FieldSide.Left, GameInfo.Instance.HomeTeamId, KitType.Home);
         Create(match.teamB!, TeamSide.Away, FieldSide.Right, GameInfo.Instance.AwayTeamId, KitType.Away);
-        while (match.teamA!.IsCreatingPlayers || match.teamB!.IsCreatingPlayers) yield return Wait.Frame;
+        while (match.teamA!.IsCreatingPlayers || match.teamB!.IsCreatingPlayers)
+        {
+            yield return Wait.Frame;
+        }
         Ball.Instance!.OwnerChanged += match.OnBallOwnerChanged;
         Ready?.Invoke();
         match.RestartInTheMiddle(match.teamA);
@@ -54,12 +67,26 @@ public sealed class Kickabout : Component
     }
 
     void Create(Team team, TeamSide side, FieldSide half, int id, KitType kit) =>
-        match.CreateTeam(team, side, half, match.selectedFormation, Database.Teams?.GetTeamById(id), Vector3.Zero, null, kit, 0, 0);
+        match.CreateTeam(
+            team,
+            side,
+            half,
+            match.selectedFormation,
+            Database.Teams?.GetTeamById(id),
+            Vector3.Zero,
+            null,
+            kit,
+            0,
+            0
+        );
 
     /// <summary>After the ball has told the match what happened to it.</summary>
     protected override void OnLateUpdate()
     {
-        if (!IsOn || match.Stoppage is not { } why) return;
+        if (!IsOn || match.Stoppage is not { } why)
+        {
+            return;
+        }
         var scorers = why == "goal" ? match.LastScorers : null;
         Stopped?.Invoke(why, scorers);
         kicksNext = match.OtherTeam(scorers ?? kicksNext ?? match.teamA);

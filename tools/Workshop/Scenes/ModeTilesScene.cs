@@ -11,14 +11,21 @@ static class ModeTilesScene
     [DevelopmentScene("mode tiles")]
     static void Build(Scene scene)
     {
-        new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Tiles");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, .2f, chalk: false));
         var figures = owner.Add<CardFigures>();
         (string Title, string About, string Icon, string Bottom, Colour Colour, CardFigure Figure)[] tiles =
         [
-            ("gamemode_basics", "mode_basics_desc", "star", "<color=#AAAAAA>18/</color><b>39</b>", Colours.Career, CardFigure.Shot),
+            (
+                "gamemode_basics",
+                "mode_basics_desc",
+                "star",
+                "<color=#AAAAAA>18/</color><b>39</b>",
+                Colours.Career,
+                CardFigure.Shot
+            ),
             ("gamemode_challenges", "mode_challenges_desc", "clock", "07:42:10", Colours.Daily, CardFigure.Run),
             ("gamemode_loc", "mode_loc_desc", "star", "0/16", Colours.Champions, CardFigure.Champions),
             ("gamemode_euro", "mode_euro_desc", "", "Finish <b>the basics</b> first", Colours.Euro, CardFigure.Euro),
@@ -28,8 +35,15 @@ static class ModeTilesScene
         {
             var (title, about, icon, bottom, colour, figure) = tiles[i];
             var tile = canvas.Add(ModesLayout.NewTile(i, colour, figure, figures));
-            (tile.Text, tile.About, tile.BottomIcon, tile.Bottom, tile.Locked) = (Loc.Get(title, ""), Loc.Get(about, ""), icon, bottom, icon == "");
-            if (figure == CardFigure.Champions) tile.Label = Loc.Get("label_new", "");
+            tile.Text = Loc.Get(title, "");
+            tile.About = Loc.Get(about, "");
+            tile.BottomIcon = icon;
+            tile.Bottom = bottom;
+            tile.Locked = icon == "";
+            if (figure == CardFigure.Champions)
+            {
+                tile.Label = Loc.Get("label_new", "");
+            }
             tile.Clicked += () => tile.Flash = .6f - tile.Flash;
             canvas.Main ??= tile;
         }

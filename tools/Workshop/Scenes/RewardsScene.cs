@@ -15,7 +15,7 @@ sealed class RewardsScene : Component, IShop, IShopRow
     [DevelopmentScene("rewards")]
     static void Build(Scene scene)
     {
-        new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Rewards");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, 0, chalk: false));
@@ -31,7 +31,14 @@ sealed class RewardsScene : Component, IShop, IShopRow
         int next = 0;
         Button At(string text, Action press)
         {
-            var button = canvas.Add(new Button(Place.TopLeft(60 + next % 4 * 456, 180 + next++ / 4 * 110, 440, 90), text, Colours.Career, 34));
+            var button = canvas.Add(
+                new Button(
+                    Place.TopLeft(60 + next % 4 * 456, 180 + next++ / 4 * 110, 440, 90),
+                    text,
+                    Colours.Career,
+                    34
+                )
+            );
             button.Clicked += press;
             return button;
         }
@@ -42,16 +49,31 @@ sealed class RewardsScene : Component, IShop, IShopRow
         At("Buy energy", () => shop.SetupConfirm(me, me, Database.Shop!.Energy[1]));
         At("Win a kit", () => won.SetupConfirm(Database.Shop!.Exclusives[0]));
         At("One achievement", () => Announce(73));
-        At("Three at once", () => { Announce(1); Announce(84); Announce(52); });
+        At(
+            "Three at once",
+            () =>
+            {
+                Announce(1);
+                Announce(84);
+                Announce(52);
+            }
+        );
         At("Pause", () => Time.Scale = 1 - Time.Scale);
 
         var goods = canvas.Add(new Flow(Place.Bottom(0, 60, 1800, 420), 20, align: .5f));
         foreach (var kit in Database.Shop!.Cosmetics.Take(4).Concat(Database.Shop.Exclusives.Take(1)))
-            goods.Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cover, Radius = 16 }).Add(new Image(Place.Middle(0, 0, 320, 320), kit.ShopSprite));
-
+        {
+            goods
+                .Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cover, Radius = 16 })
+                .Add(new Image(Place.Middle(0, 0, 320, 320), kit.ShopSprite));
+        }
         var play = canvas.Add(new Element(Place.TopLeft(60, 510, 1800, 120)));
-        CoinsButton.Build(owner, play, Place.TopLeft(0, 0, 568, 112), Colours.Career).SetState(true, true, "Play", 60, 2);
-        CoinsButton.Build(owner, play, Place.TopLeft(600, 0, 568, 112), Colours.Career).SetState(true, false, "Claim", 60, 0);
+        CoinsButton
+            .Build(owner, play, Place.TopLeft(0, 0, 568, 112), Colours.Career)
+            .SetState(interactable: true, gameNode: true, "Play", 60, 2);
+        CoinsButton
+            .Build(owner, play, Place.TopLeft(600, 0, 568, 112), Colours.Career)
+            .SetState(interactable: true, gameNode: false, "Claim", 60, 0);
     }
 
     static void Announce(int id)
@@ -70,7 +92,10 @@ sealed class RewardsScene : Component, IShop, IShopRow
 
     protected override void OnUpdate()
     {
-        if (Energy.Instance.IsRefilling(out int seconds, out int count)) energy.UpdateEnergyAnim(count);
+        if (Energy.Instance.IsRefilling(out int seconds, out int count))
+        {
+            energy.UpdateEnergyAnim(count);
+        }
         energy.UpdateRefillText(Energy.Instance.IsCapped, seconds);
     }
 

@@ -11,10 +11,12 @@ static class StadiumTour
 {
     [DevelopmentScene("stadium 1")]
     static IEnumerator<Wait> Bowl(Scene scene) => Build(1);
+
     [DevelopmentScene("stadium 2")]
     static IEnumerator<Wait> Town(Scene scene) => Build(2);
 
-    const int Home = 17, Away = 65;
+    const int Home = 17;
+    const int Away = 65;
 
     static IEnumerator<Wait> Build(int number)
     {
@@ -22,46 +24,108 @@ static class StadiumTour
         yield return Wait.For(dressing);
         var stadium = new SceneObject("Stadium").Add<Stadium>();
         var scenery = StadiumScenery.AddTo(stadium, number);
-        foreach (var wait in scenery.Load()) yield return wait;
+        foreach (var wait in scenery.Load())
+        {
+            yield return wait;
+        }
         var crowd = CrowdScene.Build(Home, Away);
-        while (crowd.MoveNext()) yield return crowd.Current;
-        var cones = new SceneObject("Cones").Add<InstancedRenderer>(c => c.Mesh = PropModels.Mesh("cone"));
-        for (int i = 0; i < 6; i++) cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-66 + i * 4, 1, 53.4f));
+        while (crowd.MoveNext())
+        {
+            yield return crowd.Current;
+        }
+        var cones = new SceneObject("Cones").Add(new InstancedRenderer { Mesh = PropModels.Mesh("cone") });
+        for (int i = 0; i < 6; i++)
+        {
+            cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-66 + i * 4, 1, 53.4f));
+        }
         GoalRenderer[] goals = [Goal(-1), Goal(1)];
         var ball = new SceneObject("Ball");
-        ball.Add<PropRenderer>(p => p.Model = "ball_match");
+        ball.Add(new PropRenderer { Model = "ball_match" });
         var figures = new List<Animator>();
-        foreach (var player in dressing.Result.Item1.Concat(dressing.Result.Item2)) figures.Add(Add(player));
-        new SceneObject("Eye").Add<TourEye>(e => (e.Scenery, e.Ball, e.Figures, e.Goals) = (scenery, ball.Transform, [.. figures], goals));
+        foreach (var player in dressing.Result.Item1.Concat(dressing.Result.Item2))
+        {
+            figures.Add(Add(player));
+        }
+        new SceneObject("Eye").Add(
+            new TourEye
+            {
+                Scenery = scenery,
+                Ball = ball.Transform,
+                Figures = [.. figures],
+                Goals = goals,
+            }
+        );
     }
 
     static GoalRenderer Goal(int end)
     {
         var goal = new SceneObject("Goal");
         goal.Transform.Position = new(end * Sheet.HalfLength, 0, 0);
-        return goal.Add<GoalRenderer>(g => g.End = end);
+        return goal.Add(new GoalRenderer { End = end });
     }
 
-    sealed record Player(string Name, bool IsKeeper, bool IsCaptain, int Habit, Material Shirt, Texture Skin, string Hair);
+    sealed record Player(
+        string Name,
+        bool IsKeeper,
+        bool IsCaptain,
+        int Habit,
+        Material Shirt,
+        Texture Skin,
+        string Hair
+    );
 
     static Player[] Dress(int id, bool home)
     {
         var team = Database.Teams!.GetTeamById(id)!;
         var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
-        Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!, keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;
+        Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!;
+        Texture keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;
         string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
-        string[] names = home ? ["LUND", "MORENO", "ADEYEMI", "KOVAL", "BRANDT", "SILVANO", "OKAFOR", "HALE", "TORRES", "IVERSEN", "DRAGAN"]
+        string[] names = home
+            ?
+            [
+                "LUND",
+                "MORENO",
+                "ADEYEMI",
+                "KOVAL",
+                "BRANDT",
+                "SILVANO",
+                "OKAFOR",
+                "HALE",
+                "TORRES",
+                "IVERSEN",
+                "DRAGAN",
+            ]
             : ["PETIT", "NAKAMURA", "FERRO", "OSEI", "LINDT", "RAMOS", "VIDAL", "BAKKER", "SATO", "MENSAH", "CRUZ"];
-        return [.. names.Select((name, i) =>
-        {
-            bool keeper = i == 0;
-            string skin = skins[(i * 7 + (home ? 0 : 3)) % skins.Length];
-            var shirt = FootballerRenderer.NewShirt();
-            shirt.MainTexture = keeper ? keeperKit : kit;
-            shirt.SetTexture("_Detail", new Texture(256, 256, Foundation.Painting.ShirtPrint.Paint(name, $"{i + 1}", 256).Pixels) { Mipmaps = true });
-            shirt.SetColour("_TextColor", keeper ? Colour.Black : jersey.NameColor);
-            return new Player(name, keeper, i == 4, i % 3, shirt, Assets.Get<Texture>(skin)!, Pictures.HairStyle(skin));
-        })];
+        return
+        [
+            .. names.Select(
+                (name, i) =>
+                {
+                    bool keeper = i == 0;
+                    string skin = skins[(i * 7 + (home ? 0 : 3)) % skins.Length];
+                    var shirt = FootballerRenderer.NewShirt();
+                    shirt.MainTexture = keeper ? keeperKit : kit;
+                    shirt.SetTexture(
+                        "_Detail",
+                        new Texture(256, 256, Foundation.Painting.ShirtPrint.Paint(name, $"{i + 1}", 256).Pixels)
+                        {
+                            Mipmaps = true,
+                        }
+                    );
+                    shirt.SetColour("_TextColor", keeper ? Colour.Black : jersey.NameColor);
+                    return new Player(
+                        name,
+                        keeper,
+                        i == 4,
+                        i % 3,
+                        shirt,
+                        Assets.Get<Texture>(skin)!,
+                        Pictures.HairStyle(skin)
+                    );
+                }
+            ),
+        ];
     }
 
     static Animator Add(Player player)
@@ -74,8 +138,17 @@ static class StadiumTour
         });
         var seen = new SceneObject("figure", figure.Transform);
         seen.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
-        seen.Add<FootballerRenderer>(r => (r.Figure, r.IsKeeper, r.IsCaptain, r.Material, r.Skin, r.Hair) =
-            (animator, player.IsKeeper, player.IsCaptain, player.Shirt, player.Skin, player.Hair));
+        seen.Add(
+            new FootballerRenderer
+            {
+                Figure = animator,
+                IsKeeper = player.IsKeeper,
+                IsCaptain = player.IsCaptain,
+                Material = player.Shirt,
+                Skin = player.Skin,
+                Hair = player.Hair,
+            }
+        );
         return animator;
     }
 }

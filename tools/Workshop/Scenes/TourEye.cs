@@ -10,11 +10,33 @@ sealed class TourEye : Component
 
     // Where everybody is round the ball, which way he looks, and how fast he runs.
     static readonly (float X, float Z, float Yaw, float Speed)[] us =
-        [(-93, 1, 90, 0), (-34, 18, 75, .5f), (-38, -14, 80, .5f), (-22, 27, 60, .5f), (-26, -31, 95, .5f), (-9, 6, 82, 2),
-         (-1.7f, -1.6f, 62, 2), (16, -15, 100, 2), (13, 21, 78, 2), (34, 4, 95, 2), (29, -27, 85, .5f)];
+    [
+        (-93, 1, 90, 0),
+        (-34, 18, 75, .5f),
+        (-38, -14, 80, .5f),
+        (-22, 27, 60, .5f),
+        (-26, -31, 95, .5f),
+        (-9, 6, 82, 2),
+        (-1.7f, -1.6f, 62, 2),
+        (16, -15, 100, 2),
+        (13, 21, 78, 2),
+        (34, 4, 95, 2),
+        (29, -27, 85, .5f),
+    ];
     static readonly (float X, float Z, float Yaw, float Speed)[] them =
-        [(94, 0, 270, 0), (38, 13, 250, .5f), (40, -9, 275, .5f), (24, 26, 225, 2), (22, -21, 300, .5f), (8, 3.5f, 245, 2),
-         (-13, -12, 60, 2), (-4, 14, 160, .5f), (-24, 5, 85, 2), (-48, -4, 90, .5f), (6, -24, 320, .5f)];
+    [
+        (94, 0, 270, 0),
+        (38, 13, 250, .5f),
+        (40, -9, 275, .5f),
+        (24, 26, 225, 2),
+        (22, -21, 300, .5f),
+        (8, 3.5f, 245, 2),
+        (-13, -12, 60, 2),
+        (-4, 14, 160, .5f),
+        (-24, 5, 85, 2),
+        (-48, -4, 90, .5f),
+        (6, -24, 320, .5f),
+    ];
 
     static readonly (string Name, Vector3 Ball, Vector3 From, Vector3 To, float Width)[] views =
     [
@@ -36,13 +58,15 @@ sealed class TourEye : Component
 
     Camera camera = null!;
     CameraFollowTarget follow = null!;
-    int view, weather, preset = -1;
+    int view;
+    int weather;
+    int preset = -1;
 
     protected override void OnWake()
     {
-        camera = Object.Add<Camera>(c => c.IsMain = true);
-        Object.Add<Animator>(a => a.Machine = CameraFlights.Build());
-        follow = Object.Add<CameraFollowTarget>(c => (c.modes, c.target) = (CameraPresets.All(), Ball));
+        camera = Object.Add(new Camera { IsMain = true });
+        Object.Add(new Animator { Machine = CameraFlights.Build() });
+        follow = Object.Add(new CameraFollowTarget { modes = CameraPresets.All(), target = Ball });
     }
 
     protected override void OnStart()
@@ -66,16 +90,32 @@ sealed class TourEye : Component
         Line(ball);
         follow.target = Ball;
         follow.SwitchCameraMode(preset);
-        if (preset == Core.CameraModeCorner) follow.SetPositionAndRotation(new(104.5f, 0, -70), -23);
-        if (preset == Core.CameraModeFreeKick) follow.SetPositionAndRotation(new(52, 0, 3), 90);
-        if (preset == Core.CameraModeGoalkeeperKickIn) follow.SetPositionAndRotation(new(-112, 0, 0), 90);
+        if (preset == Core.CameraModeCorner)
+        {
+            follow.SetPositionAndRotation(new(104.5f, 0, -70), -23);
+        }
+        if (preset == Core.CameraModeFreeKick)
+        {
+            follow.SetPositionAndRotation(new(52, 0, 3), 90);
+        }
+        if (preset == Core.CameraModeGoalkeeperKickIn)
+        {
+            follow.SetPositionAndRotation(new(-112, 0, 0), 90);
+        }
     }
 
     protected override void OnUpdate()
     {
-        int turn = (Input.Pressed(Key.Right) ? 1 : 0) - (Input.Pressed(Key.Left) ? 1 : 0), change = (Input.Pressed(Key.Up) ? 1 : 0) - (Input.Pressed(Key.Down) ? 1 : 0);
-        if (Input.Pressed(Key.E)) Scenery.Evening = !Scenery.Evening;
-        if (Input.Pressed(Key.Q)) Quality.Current = Quality.Current.IsRich ? Quality.Cheap : Quality.Rich;
+        int turn = (Input.Pressed(Key.Right) ? 1 : 0) - (Input.Pressed(Key.Left) ? 1 : 0);
+        int change = (Input.Pressed(Key.Up) ? 1 : 0) - (Input.Pressed(Key.Down) ? 1 : 0);
+        if (Input.Pressed(Key.E))
+        {
+            Scenery.Evening = !Scenery.Evening;
+        }
+        if (Input.Pressed(Key.Q))
+        {
+            Quality.Current = Quality.Current.IsRich ? Quality.Cheap : Quality.Rich;
+        }
         if (Input.Pressed(Key.G))
         {
             Ball.Position = new(105.5f, 4, -6);
@@ -89,7 +129,10 @@ sealed class TourEye : Component
             ShowPreset();
             return;
         }
-        if (turn == 0 && change == 0) return;
+        if (turn == 0 && change == 0)
+        {
+            return;
+        }
         view = (view + turn + views.Length) % views.Length;
         weather = (weather + change + weathers.Length) % weathers.Length;
         Show();
@@ -97,7 +140,10 @@ sealed class TourEye : Component
 
     void Show()
     {
-        if (Scenery.Weather.StadionWeather != weathers[weather]) Scenery.Weather.SetWeather(weathers[weather], false);
+        if (Scenery.Weather.StadionWeather != weathers[weather])
+        {
+            Scenery.Weather.SetWeather(weathers[weather], false);
+        }
         var (_, ball, from, to, width) = views[view];
         follow.Enabled = Object.Get<Animator>()!.Enabled = false;
         Line(ball);
@@ -118,7 +164,10 @@ sealed class TourEye : Component
         for (int i = 0; i < places.Length; i++)
         {
             var (x, z, yaw, speed) = places[i];
-            var at = i == 0 ? new Vector3(x, 0, z) : new Vector3(Math.Clamp(ball.X + x, -97, 97), 0, Math.Clamp(ball.Z + z, -48, 48));
+            var at =
+                i == 0
+                    ? new Vector3(x, 0, z)
+                    : new Vector3(Math.Clamp(ball.X + x, -97, 97), 0, Math.Clamp(ball.Z + z, -48, 48));
             Figures[first + i].Transform.Place(at, Maths.Yaw(yaw));
             Figures[first + i][Signals.Speed] = speed;
         }

@@ -11,7 +11,8 @@ sealed class Pacer
     /// <summary>A frame that is off by less than this share counts as one of the wanted length.</summary>
     const float Slack = .25f;
 
-    long due = Stopwatch.GetTimestamp(), last = Stopwatch.GetTimestamp();
+    long due = Stopwatch.GetTimestamp();
+    long last = Stopwatch.GetTimestamp();
     float difference;
 
     /// <summary>Returns the seconds since its last return. What is called while waiting must be short.</summary>
@@ -19,7 +20,8 @@ sealed class Pacer
     {
         if (framesASecond > 0)
         {
-            long length = Stopwatch.Frequency / framesASecond, now = Stopwatch.GetTimestamp();
+            long length = Stopwatch.Frequency / framesASecond;
+            long now = Stopwatch.GetTimestamp();
             // After a long frame the next ones don't hurry to catch up.
             due = Math.Max(due + length, now - length / 4);
             while ((now = Stopwatch.GetTimestamp()) < due - inexact)
@@ -27,7 +29,10 @@ sealed class Pacer
                 Thread.Sleep(1);
                 meanwhile();
             }
-            while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(40);
+            while (Stopwatch.GetTimestamp() < due)
+            {
+                Thread.SpinWait(40);
+            }
         }
         long end = Stopwatch.GetTimestamp();
         float passed = (float)((end - last) / (double)Stopwatch.Frequency);
@@ -39,7 +44,10 @@ sealed class Pacer
     float Even(float passed, float wanted)
     {
         difference += passed - wanted;
-        if (MathF.Abs(difference) < wanted * Slack) return wanted;
+        if (MathF.Abs(difference) < wanted * Slack)
+        {
+            return wanted;
+        }
         float given = MathF.Max(0, wanted + difference);
         difference = 0;
         return given;

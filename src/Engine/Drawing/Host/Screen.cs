@@ -7,14 +7,24 @@ public static class Screen
 {
     public static event Action? DrawWorld = WorldPainter.Draw;
     public static event Action? DrawInterface;
+
     /// <summary>The picture is complete and about to be shown.</summary>
     public static event Action? Finished;
 
     internal static void Draw()
     {
-        using (Turns.Of("world")) DrawWorld?.Invoke();
-        using (Turns.Of("interface")) DrawInterface?.Invoke();
-        if (Finished == null) return;
+        using (Turns.Of("world"))
+        {
+            DrawWorld?.Invoke();
+        }
+        using (Turns.Of("interface"))
+        {
+            DrawInterface?.Invoke();
+        }
+        if (Finished == null)
+        {
+            return;
+        }
         Rlgl.DrawRenderBatchActive();
         Finished();
     }

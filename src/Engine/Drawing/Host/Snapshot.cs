@@ -6,7 +6,8 @@ namespace Engine.Drawing;
 /// <summary>Pictures of the window as the player sees it, and sheets of several.</summary>
 public static class Snapshot
 {
-    const int SheetWidth = 1920, Gap = 4;
+    const int SheetWidth = 1920;
+    const int Gap = 4;
 
     /// <summary>To be called inside <see cref="Screen.Finished"/>.</summary>
     public static Texture Take()
@@ -25,7 +26,12 @@ public static class Snapshot
     /// <summary>Pictures of one size, row by row, each with its caption in the corner.</summary>
     public static Texture Sheet(IReadOnlyList<(Texture Picture, string Caption)> pictures)
     {
-        int columns = Math.Min(pictures.Count, pictures.Count > 12 ? 5 : pictures.Count > 4 ? 4 : 2);
+        int columns = Math.Min(
+            pictures.Count,
+            pictures.Count > 12 ? 5
+                : pictures.Count > 4 ? 4
+                : 2
+        );
         int width = (SheetWidth + Gap) / columns - Gap;
         int height = pictures[0].Picture.Height * width / pictures[0].Picture.Width;
         int rows = (pictures.Count + columns - 1) / columns;
@@ -34,7 +40,8 @@ public static class Snapshot
         {
             var one = Copy(pictures[i].Picture);
             ImageResize(ref one, width, height);
-            int x = i % columns * (width + Gap), y = i / columns * (height + Gap);
+            int x = i % columns * (width + Gap);
+            int y = i / columns * (height + Gap);
             ImageDraw(ref sheet, one, new(0, 0, width, height), new(x, y, width, height), Color.White);
             ImageDrawRectangle(ref sheet, x, y, 12 + MeasureText(pictures[i].Caption, 20), 24, Color.Black);
             ImageDrawText(ref sheet, pictures[i].Caption, x + 6, y + 3, 20, Color.Yellow);
@@ -46,13 +53,28 @@ public static class Snapshot
     static unsafe Image Copy(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)
-            return ImageCopy(new() { Data = pixels, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        {
+            return ImageCopy(
+                new()
+                {
+                    Data = pixels,
+                    Width = picture.Width,
+                    Height = picture.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+        }
     }
 
     static unsafe Texture Keep(Image image)
     {
         ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var made = new Texture(image.Width, image.Height, new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+        var made = new Texture(
+            image.Width,
+            image.Height,
+            new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray()
+        );
         UnloadImage(image);
         return made;
     }

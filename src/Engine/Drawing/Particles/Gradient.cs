@@ -4,6 +4,7 @@ namespace Engine.Drawing;
 public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
 {
     public static readonly Gradient White = new([(0, Colour.White)], [(0, 1)]);
+
     /// <summary>Keeps its colour and vanishes towards the end.</summary>
     public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 
@@ -13,13 +14,31 @@ public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time,
     public Colour At(float time)
     {
         int i = 0;
-        while (i < colours.Length - 1 && colours[i + 1].Time <= time) i++;
-        var colour = i == colours.Length - 1 ? colours[i].Colour
-            : colours[i].Colour.Towards(colours[i + 1].Colour, (time - colours[i].Time) / (colours[i + 1].Time - colours[i].Time));
+        while (i < colours.Length - 1 && colours[i + 1].Time <= time)
+        {
+            i++;
+        }
+        var colour =
+            i == colours.Length - 1
+                ? colours[i].Colour
+                : colours[i]
+                    .Colour.Towards(
+                        colours[i + 1].Colour,
+                        (time - colours[i].Time) / (colours[i + 1].Time - colours[i].Time)
+                    );
         i = 0;
-        while (i < alphas.Length - 1 && alphas[i + 1].Time <= time) i++;
-        float alpha = i == alphas.Length - 1 ? alphas[i].Alpha
-            : Maths.Lerp(alphas[i].Alpha, alphas[i + 1].Alpha, (time - alphas[i].Time) / (alphas[i + 1].Time - alphas[i].Time));
+        while (i < alphas.Length - 1 && alphas[i + 1].Time <= time)
+        {
+            i++;
+        }
+        float alpha =
+            i == alphas.Length - 1
+                ? alphas[i].Alpha
+                : Maths.Lerp(
+                    alphas[i].Alpha,
+                    alphas[i + 1].Alpha,
+                    (time - alphas[i].Time) / (alphas[i + 1].Time - alphas[i].Time)
+                );
         return colour.Fade(alpha);
     }
 }

@@ -3,9 +3,15 @@ namespace Engine.Drawing;
 /// <summary>One particle of a particle system.</summary>
 public struct Particle
 {
-    public Vector3 Place, Velocity;
-    public float Age, Life, Size, Turn, Spin;
+    public Vector3 Place;
+    public Vector3 Velocity;
+    public float Age;
+    public float Life;
+    public float Size;
+    public float Turn;
+    public float Spin;
     public Colour Colour;
+
     /// <summary>Its own number, for whatever should differ from its neighbours.</summary>
     public float Odd;
 

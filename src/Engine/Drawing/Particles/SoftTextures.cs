@@ -11,15 +11,26 @@ public static class SoftTextures
         var clouds = Noise.Clouds(Size, 4, 4, 5);
         return Paint((r, i) => Maths.SmoothStep(0, .7f, 1 - r) * Maths.Clamp01(clouds[i] * 1.9f - .35f) * .75f);
     });
-    static readonly Lazy<Texture> star = new(() => Paint((r, i) =>
-    {
-        float x = MathF.Abs(i % Size - Size / 2 + .5f) / (Size / 2), y = MathF.Abs(i / Size - Size / 2 + .5f) / (Size / 2), fall = MathF.Max(0, 1 - r);
-        return MathF.Min(1, MathF.Pow(fall, 6) * 2.5f + fall * (MathF.Max(0, 1 - x * 16) + MathF.Max(0, 1 - y * 16)) * .7f);
-    }));
+    static readonly Lazy<Texture> star = new(() =>
+        Paint(
+            (r, i) =>
+            {
+                float x = MathF.Abs(i % Size - Size / 2 + .5f) / (Size / 2);
+                float y = MathF.Abs(i / Size - Size / 2 + .5f) / (Size / 2);
+                float fall = MathF.Max(0, 1 - r);
+                return MathF.Min(
+                    1,
+                    MathF.Pow(fall, 6) * 2.5f + fall * (MathF.Max(0, 1 - x * 16) + MathF.Max(0, 1 - y * 16)) * .7f
+                );
+            }
+        )
+    );
 
     public static Texture Dot => dot.Value;
+
     /// <summary>Smoke and dust.</summary>
     public static Texture Puff => puff.Value;
+
     /// <summary>A camera's flash, a glint.</summary>
     public static Texture Star => star.Value;
 
@@ -28,7 +39,8 @@ public static class SoftTextures
         var pixels = new byte[Size * Size * 4];
         for (int i = 0; i < Size * Size; i++)
         {
-            float x = (i % Size + .5f) / Size * 2 - 1, y = (i / Size + .5f) / Size * 2 - 1;
+            float x = (i % Size + .5f) / Size * 2 - 1;
+            float y = (i / Size + .5f) / Size * 2 - 1;
             pixels.AsSpan(i * 4, 3).Fill(255);
             pixels[i * 4 + 3] = (byte)(Maths.Clamp01(alpha(MathF.Sqrt(x * x + y * y), i)) * 255);
         }

@@ -13,16 +13,26 @@ public class InstancedRenderer : Renderer
 
     public void Add(in Matrix4x4 place)
     {
-        if (Count == places.Length) Array.Resize(ref places, Math.Max(16, Count * 2));
+        if (Count == places.Length)
+        {
+            Array.Resize(ref places, Math.Max(16, Count * 2));
+        }
         places[Count++] = Matrix4x4.Transpose(place);
     }
 
     public void Add(Vector3 place, float yaw = 0, float scale = 1) =>
-        Add(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(place));
+        Add(
+            Matrix4x4.CreateScale(scale)
+                * Matrix4x4.CreateRotationY(yaw * Maths.ToRadians)
+                * Matrix4x4.CreateTranslation(place)
+        );
 
     public override void Draw(View view)
     {
-        if (Mesh == null || Material == null || Count == 0) return;
+        if (Mesh == null || Material == null || Count == 0)
+        {
+            return;
+        }
         var effect = Material.Use(view);
         effect.Set("here", view.LightAt(Transform.Position));
         effect.Set("base0", Row(0));
@@ -34,6 +44,11 @@ public class InstancedRenderer : Renderer
     Vector4 Row(int i)
     {
         var m = Transform.ToWorldMatrix;
-        return i switch { 0 => new(m.M11, m.M21, m.M31, m.M41), 1 => new(m.M12, m.M22, m.M32, m.M42), _ => new(m.M13, m.M23, m.M33, m.M43) };
+        return i switch
+        {
+            0 => new(m.M11, m.M21, m.M31, m.M41),
+            1 => new(m.M12, m.M22, m.M32, m.M42),
+            _ => new(m.M13, m.M23, m.M33, m.M43),
+        };
     }
 }

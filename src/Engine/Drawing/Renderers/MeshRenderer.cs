@@ -9,7 +9,10 @@ public class MeshRenderer : Renderer
 
     public override void Draw(View view)
     {
-        if (Mesh == null || Material == null) return;
+        if (Mesh == null || Material == null)
+        {
+            return;
+        }
         var effect = Material.Use(view);
         effect.Set("here", view.LightAt(Transform.Position));
         effect.Draw(Mesh, Transform.ToWorldMatrix);
@@ -17,6 +20,9 @@ public class MeshRenderer : Renderer
 
     public override void Cast(ShadowCaster caster)
     {
-        if (CastsShadow && Mesh != null) caster.Draw(Mesh, Transform.ToWorldMatrix);
+        if (CastsShadow && Mesh != null)
+        {
+            caster.Draw(Mesh, Transform.ToWorldMatrix);
+        }
     }
 }

@@ -13,10 +13,16 @@ public abstract class Renderer : Component
         get => order;
         set
         {
-            if (order == value) return;
+            if (order == value)
+            {
+                return;
+            }
             bool joined = all.Remove(this);
             order = value;
-            if (joined) Join();
+            if (joined)
+            {
+                Join();
+            }
         }
     }
 
@@ -33,7 +39,10 @@ public abstract class Renderer : Component
     void Join()
     {
         int i = all.Count;
-        while (i > 0 && all[i - 1].order > order) i--;
+        while (i > 0 && all[i - 1].order > order)
+        {
+            i--;
+        }
         all.Insert(i, this);
     }
 

@@ -8,19 +8,28 @@ public class SkinnedRenderer : Renderer
     public Animator? Figure { get; set; }
     public Mesh? Mesh { get; set; }
     public Mesh? FarMesh { get; set; }
+
     /// <summary>Where a unit is smaller than this share of the picture's height the simpler mesh is drawn. Unset, the quality decides.</summary>
     public float? FarBelow { get; set; }
     public Material? Material { get; set; }
     public bool CastsShadow { get; set; } = true;
+
     /// <summary>Nothing of it is farther from its object.</summary>
     public float Radius { get; set; } = 7;
 
     public override void Draw(View view)
     {
         var place = Transform.Position;
-        if (Figure == null || Material == null || !view.Sees(place, Radius)) return;
-        var mesh = FarMesh != null && view.Size(place) < (FarBelow ?? .5f / Quality.Current.NearFigures) ? FarMesh : Mesh;
-        if (mesh == null) return;
+        if (Figure == null || Material == null || !view.Sees(place, Radius))
+        {
+            return;
+        }
+        var mesh =
+            FarMesh != null && view.Size(place) < (FarBelow ?? .5f / Quality.Current.NearFigures) ? FarMesh : Mesh;
+        if (mesh == null)
+        {
+            return;
+        }
         var effect = Material.Use(view);
         effect.Set("here", view.LightAt(place));
         Prepare(effect);
@@ -32,6 +41,14 @@ public class SkinnedRenderer : Renderer
 
     public override void Cast(ShadowCaster caster)
     {
-        if (CastsShadow && Figure != null && caster.Reaches(Transform.Position, Radius) && (FarMesh ?? Mesh) is { } mesh) caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+        if (
+            CastsShadow
+            && Figure != null
+            && caster.Reaches(Transform.Position, Radius)
+            && (FarMesh ?? Mesh) is { } mesh
+        )
+        {
+            caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+        }
     }
 }

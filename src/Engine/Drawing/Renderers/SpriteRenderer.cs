@@ -11,20 +11,30 @@ public class SpriteRenderer : Renderer
 
     public Texture? Texture { get; set; }
     public Colour Colour { get; set; } = Colour.White;
+
     /// <summary>In units, before the object's own scale.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
+
     /// <summary>Covers the whole picture, as seen by each camera, wherever the object is.</summary>
     public bool FillsScreen { get; set; }
 
-    public float Alpha { get => Colour.A / 255f; set => Colour = Colour.WithAlpha(value); }
+    public float Alpha
+    {
+        get => Colour.A / 255f;
+        set => Colour = Colour.WithAlpha(value);
+    }
 
     internal static Mesh Card
     {
         get
         {
-            if (card != null) return card;
+            if (card != null)
+            {
+                return card;
+            }
             var b = new MeshBuilder();
-            ushort K(float x, float y) => b.Vertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
+            ushort K(float x, float y) =>
+                b.Vertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
             b.Plain(K(0, 0), K(1, 0), K(1, 1), K(0, 1));
             return card = b.ToMesh();
         }
@@ -32,18 +42,40 @@ public class SpriteRenderer : Renderer
 
     public override void Draw(View view)
     {
-        if (Colour.A == 0) return;
+        if (Colour.A == 0)
+        {
+            return;
+        }
         var effect = Effect.Of("sprite").Begin(view);
         effect.Set("_MainTex", Texture ?? Texture.White);
         effect.Tint(Colour);
         var at = Matrix4x4.CreateScale(Size.X, Size.Y, 1) * Transform.ToWorldMatrix;
         if (FillsScreen)
         {
-            float far = view.Near * 1.05f, w = view.Half.X * 2 * (view.Flat ? 1 : far), h = view.Half.Y * 2 * (view.Flat ? 1 : far);
+            float far = view.Near * 1.05f;
+            float w = view.Half.X * 2 * (view.Flat ? 1 : far);
+            float h = view.Half.Y * 2 * (view.Flat ? 1 : far);
             var r = view.Right * w;
             var u = view.Up * h;
             var c = view.Eye + view.Forward * far;
-            at = new(r.X, r.Y, r.Z, 0, u.X, u.Y, u.Z, 0, view.Forward.X, view.Forward.Y, view.Forward.Z, 0, c.X, c.Y, c.Z, 1);
+            at = new(
+                r.X,
+                r.Y,
+                r.Z,
+                0,
+                u.X,
+                u.Y,
+                u.Z,
+                0,
+                view.Forward.X,
+                view.Forward.Y,
+                view.Forward.Z,
+                0,
+                c.X,
+                c.Y,
+                c.Z,
+                1
+            );
         }
         Raylib_cs.Rlgl.DisableBackfaceCulling();
         effect.Draw(Card, at);

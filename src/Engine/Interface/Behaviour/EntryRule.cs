@@ -1,4 +1,10 @@
 namespace Engine.Interface;
 
 /// <summary>Which characters a text field takes.</summary>
-public enum EntryRule { Any, Letters, LettersAndDigits, Digits }
+public enum EntryRule
+{
+    Any,
+    Letters,
+    LettersAndDigits,
+    Digits,
+}

@@ -5,6 +5,7 @@ interface ITakesKeys
 {
     bool TakesKeys { get; }
     void Keys(float seconds);
+
     /// <summary>The focus goes elsewhere, or the element has been hidden.</summary>
     void LeaveKeys();
 }

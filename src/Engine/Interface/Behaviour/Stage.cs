@@ -27,7 +27,13 @@ public sealed class Stage
         World.FrameBegins += stage.Listen;
         World.Animate += stage.Move;
         Screen.DrawInterface += stage.Draw;
-        Scenes.SceneLoaded += scene => { if (scene == Scenes.Active) stage.brush?.TidyUp(); };
+        Scenes.SceneLoaded += scene =>
+        {
+            if (scene == Scenes.Active)
+            {
+                stage.brush?.TidyUp();
+            }
+        };
         return stage;
     }
 
@@ -49,7 +55,10 @@ public sealed class Stage
 
     public void Remove(Canvas canvas)
     {
-        if (!canvases.Remove(canvas)) return;
+        if (!canvases.Remove(canvas))
+        {
+            return;
+        }
         canvas.Stage = null;
         canvas.End();
     }
@@ -58,8 +67,12 @@ public sealed class Stage
     internal void Sort()
     {
         for (int i = 1; i < canvases.Count; i++)
+        {
             for (int k = i; k > 0 && canvases[k - 1].Order > canvases[k].Order; k--)
+            {
                 (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
+            }
+        }
     }
 
     /// <summary>The topmost listener under a point of the window. A modal canvas hides what lies below it.</summary>
@@ -67,9 +80,18 @@ public sealed class Stage
     {
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
-            if (canvases[i] is not { Visible: true, TakesInput: true } canvas) continue;
-            if (canvas.Find(pixel / canvas.Scale) is { } found) return found;
-            if (canvas.Modal) return null;
+            if (canvases[i] is not { Visible: true, TakesInput: true } canvas)
+            {
+                continue;
+            }
+            if (canvas.Find(pixel / canvas.Scale) is { } found)
+            {
+                return found;
+            }
+            if (canvas.Modal)
+            {
+                return null;
+            }
         }
         return null;
     }
@@ -79,10 +101,21 @@ public sealed class Stage
 
     static IEnumerable<string> WithoutRoom(Element element)
     {
-        if (!element.Shown || element.Alpha == 0) yield break;
-        if (element is IShowsText { TextFits: false } text) yield return text.Text;
+        if (!element.Shown || element.Alpha == 0)
+        {
+            yield break;
+        }
+        if (element is IShowsText { TextFits: false } text)
+        {
+            yield return text.Text;
+        }
         foreach (var child in element.Children)
-            foreach (string found in WithoutRoom(child)) yield return found;
+        {
+            foreach (string found in WithoutRoom(child))
+            {
+                yield return found;
+            }
+        }
     }
 
     void Listen()
@@ -91,14 +124,20 @@ public sealed class Stage
         FollowFingers();
         var now = Topmost();
         // A popup's buttons may show some frames after their canvas.
-        if (now != top || Focus.On is not { Visible: true }) Focus.Enter(now);
+        if (now != top || Focus.On is not { Visible: true })
+        {
+            Focus.Enter(now);
+        }
         top = now;
         Focus.Listen(Time.UnscaledDelta);
     }
 
     void Fit()
     {
-        for (int i = 0; i < canvases.Count; i++) canvases[i].Fit(Device.ScreenSize.X, Device.ScreenSize.Y);
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            canvases[i].Fit(Device.ScreenSize.X, Device.ScreenSize.Y);
+        }
     }
 
     /// <summary>The highest canvas that the focus can be on.</summary>
@@ -106,8 +145,14 @@ public sealed class Stage
     {
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
-            if (canvases[i] is not { Visible: true, TakesInput: true } canvas) continue;
-            if (canvas.Modal || canvas.TakesFocus && (canvas.Main ?? canvas.LastFocus) != null) return canvas;
+            if (canvases[i] is not { Visible: true, TakesInput: true } canvas)
+            {
+                continue;
+            }
+            if (canvas.Modal || (canvas.TakesFocus && (canvas.Main ?? canvas.LastFocus) != null))
+            {
+                return canvas;
+            }
         }
         return null;
     }
@@ -121,13 +166,31 @@ public sealed class Stage
             held |= finger.Id == Finger.Mouse;
             var pointer = finger.Id == Finger.Mouse ? mouse : PointerOf(finger.Id);
             var under = Find(finger.Position);
-            if (finger.Began) pointer.Press(under, finger.Position);
-            else if (finger.Ended) pointer.Release(under, finger.Position);
-            else pointer.Move(under, finger.Position);
-            if (finger.Ended && pointer != mouse) pointer.Free();
+            if (finger.Began)
+            {
+                pointer.Press(under, finger.Position);
+            }
+            else if (finger.Ended)
+            {
+                pointer.Release(under, finger.Position);
+            }
+            else
+            {
+                pointer.Move(under, finger.Position);
+            }
+            if (finger.Ended && pointer != mouse)
+            {
+                pointer.Free();
+            }
         }
-        if (!held && Input.Fingers.Count == 0) mouse.Point(Find(Input.Pointer), Input.Pointer);
-        if (Input.Wheel != 0) Pointer.Turn(Find(Input.Pointer), Input.Pointer, Input.Wheel);
+        if (!held && Input.Fingers.Count == 0)
+        {
+            mouse.Point(Find(Input.Pointer), Input.Pointer);
+        }
+        if (Input.Wheel != 0)
+        {
+            Pointer.Turn(Find(Input.Pointer), Input.Pointer, Input.Wheel);
+        }
     }
 
     Pointer PointerOf(int finger)
@@ -135,10 +198,19 @@ public sealed class Stage
         Pointer? free = null;
         foreach (var one in pointers)
         {
-            if (one.IsFree) free ??= one;
-            else if (one.Id == finger) return one;
+            if (one.IsFree)
+            {
+                free ??= one;
+            }
+            else if (one.Id == finger)
+            {
+                return one;
+            }
         }
-        if (free == null) pointers.Add(free = new());
+        if (free == null)
+        {
+            pointers.Add(free = new());
+        }
         free.Take(finger);
         return free;
     }
@@ -146,7 +218,13 @@ public sealed class Stage
     /// <summary>Interfaces move on real time: they answer while the game is paused.</summary>
     void Move()
     {
-        for (int i = 0; i < canvases.Count; i++) if (canvases[i].Visible) canvases[i].Advance(Time.UnscaledDelta);
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            if (canvases[i].Visible)
+            {
+                canvases[i].Advance(Time.UnscaledDelta);
+            }
+        }
     }
 
     void Draw()
@@ -158,12 +236,18 @@ public sealed class Stage
         {
             for (int i = 0; i < canvases.Count; i++)
             {
-                if (!canvases[i].Visible) continue;
+                if (!canvases[i].Visible)
+                {
+                    continue;
+                }
                 brush.Scale(canvases[i].Scale);
                 canvases[i].Paint(brush);
             }
             Focus.Draw(brush);
         }
-        finally { brush.End(); }
+        finally
+        {
+            brush.End();
+        }
     }
 }

@@ -9,6 +9,7 @@ namespace Engine.Interface;
 public sealed record Sprite(string Name, Texture? Texture = null, Area Part = default)
 {
     public static implicit operator Sprite(string name) => new(name);
+
     public static implicit operator Sprite(Texture texture) => new("", texture, new(0, 0, 1, 1));
 
     /// <summary>Width by height.</summary>

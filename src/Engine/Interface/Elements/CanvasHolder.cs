@@ -12,7 +12,9 @@ public sealed class CanvasHolder : Component
     }
 
     protected override void OnEnabled() => Canvas.Present = true;
+
     protected override void OnDisabled() => Canvas.Present = false;
+
     protected override void OnDestroyed() => Stage.Main.Remove(Canvas);
 }
 
@@ -22,7 +24,8 @@ public static class CanvasOwners
     /// Hangs a canvas on an object. It comes to the stage when the object wakes. Hiding the canvas leaves the object
     /// awake: that is how windows close.
     /// </summary>
-    public static T AddCanvas<T>(this SceneObject owner, T canvas) where T : Canvas
+    public static T AddCanvas<T>(this SceneObject owner, T canvas)
+        where T : Canvas
     {
         owner.Add(new CanvasHolder { Canvas = canvas });
         return canvas;

@@ -6,19 +6,28 @@ public sealed class Flow(Place place, float gap, bool down = false, float align 
     /// <summary>Align: where the whole line stands in the room it has, 0 first edge, 1 last.</summary>
     protected override Area AreaOf(Element child)
     {
-        float before = 0, all = -gap;
+        float before = 0;
+        float all = -gap;
         bool passed = false;
         for (int i = 0; i < Children.Count; i++)
         {
             var other = Children[i];
             passed |= other == child;
-            if (!other.Shown) continue;
+            if (!other.Shown)
+            {
+                continue;
+            }
             float length = gap + (down ? other.Place.Size.Y : other.Place.Size.X);
             all += length;
-            if (!passed) before += length;
+            if (!passed)
+            {
+                before += length;
+            }
         }
-        Vector2 size = Size, own = child.Place.Size;
-        return down ? new((size.X - own.X) / 2, (size.Y - all) * align + before, own.X, own.Y)
+        Vector2 size = Size;
+        Vector2 own = child.Place.Size;
+        return down
+            ? new((size.X - own.X) / 2, (size.Y - all) * align + before, own.X, own.Y)
             : new((size.X - all) * align + before, (size.Y - own.Y) / 2, own.X, own.Y);
     }
 }

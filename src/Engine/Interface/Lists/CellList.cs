@@ -4,7 +4,8 @@ namespace Engine.Interface;
 /// A list of any length that makes only as many cells as fit the view. Whoever moves it says which item stands in the
 /// middle; the cells place themselves by their share of the view.
 /// </summary>
-public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContext>> create, float cellSpacing) : Element(place)
+public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContext>> create, float cellSpacing)
+    : Element(place)
 {
     readonly List<ListCell<TItem, TContext>> cells = [];
     IReadOnlyList<TItem> items = [];
@@ -12,26 +13,37 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
 
     public required TContext Context { get; init; }
     public IReadOnlyList<TItem> Items => items;
+
     /// <summary>The living cells in the order in which they were made.</summary>
     public IReadOnlyList<ListCell<TItem, TContext>> Cells => cells;
 
     public void SetItems(IReadOnlyList<TItem> data)
     {
         items = data;
-        foreach (var cell in cells) cell.DataIndex = -1;
+        foreach (var cell in cells)
+        {
+            cell.DataIndex = -1;
+        }
         MoveTo(position);
     }
 
     /// <summary>All cells look at their items again.</summary>
     public void Refresh()
     {
-        foreach (var cell in cells) if (cell.DataIndex >= 0 && cell.DataIndex < items.Count) cell.UpdateContent(items[cell.DataIndex]);
+        foreach (var cell in cells)
+        {
+            if (cell.DataIndex >= 0 && cell.DataIndex < items.Count)
+            {
+                cell.UpdateContent(items[cell.DataIndex]);
+            }
+        }
     }
 
     public void MoveTo(float item)
     {
         position = item;
-        int most = (int)MathF.Ceiling(1 / cellSpacing) + 1, first = (int)MathF.Ceiling(position - .5f / cellSpacing);
+        int most = (int)MathF.Ceiling(1 / cellSpacing) + 1;
+        int first = (int)MathF.Ceiling(position - .5f / cellSpacing);
         for (int i = 0; i < most; i++)
         {
             int index = first + i;
@@ -39,11 +51,24 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
             bool shows = index >= 0 && index < items.Count && at <= 1;
             // Neighbours go to different cells, and each item keeps its cell while it shows.
             int slot = (index % most + most) % most;
-            if (shows) while (cells.Count <= slot) cells.Add(Make());
-            if (slot >= cells.Count) continue;
+            if (shows)
+            {
+                while (cells.Count <= slot)
+                {
+                    cells.Add(Make());
+                }
+            }
+            if (slot >= cells.Count)
+            {
+                continue;
+            }
             var cell = cells[slot];
             cell.Shown = shows;
-            if (!shows) { cell.DataIndex = -1; continue; }
+            if (!shows)
+            {
+                cell.DataIndex = -1;
+                continue;
+            }
             if (cell.DataIndex != index)
             {
                 cell.DataIndex = index;
@@ -61,7 +86,8 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
         return cell;
     }
 
-    protected override bool Reaches(Vector2 canvasPoint) => new Area(0, 0, Size.X, Size.Y).Contains(ToLocal(canvasPoint));
+    protected override bool Reaches(Vector2 canvasPoint) =>
+        new Area(0, 0, Size.X, Size.Y).Contains(ToLocal(canvasPoint));
 
     protected override void PaintChildren(Brush brush)
     {

@@ -12,7 +12,9 @@ public abstract class ListCell<TItem, TContext>(Place place) : ListCell(place)
 {
     /// <summary>What all cells of the list share.</summary>
     public virtual void SetContext(TContext context) { }
+
     public abstract void UpdateContent(TItem itemData);
+
     /// <summary>Where it is across the view, 0 to 1.</summary>
     public abstract void UpdatePosition(float position);
 }

@@ -7,18 +7,53 @@ public sealed class WorldText : SpriteRenderer
 {
     const float TypeSize = 48;
 
-    readonly Paragraph paragraph = new() { Role = Role.Display, Type = TypeSize, Align = .5f };
+    readonly Paragraph paragraph = new()
+    {
+        Role = Role.Display,
+        Type = TypeSize,
+        Align = .5f,
+    };
     float height = 1;
     bool stale = true;
 
-    public string Text { get => paragraph.Text; set { stale |= value != paragraph.Text; paragraph.Text = value; } }
-    public Role Role { get => paragraph.Role; set { stale |= value != paragraph.Role; paragraph.Role = value; } }
-    public float Height { get => height; set { stale |= value != height; height = value; } }
+    public string Text
+    {
+        get => paragraph.Text;
+        set
+        {
+            stale |= value != paragraph.Text;
+            paragraph.Text = value;
+        }
+    }
+    public Role Role
+    {
+        get => paragraph.Role;
+        set
+        {
+            stale |= value != paragraph.Role;
+            paragraph.Role = value;
+        }
+    }
+    public float Height
+    {
+        get => height;
+        set
+        {
+            stale |= value != height;
+            height = value;
+        }
+    }
 
     public override void Draw(View view)
     {
-        if (stale) Write();
-        if (Texture != null) base.Draw(view);
+        if (stale)
+        {
+            Write();
+        }
+        if (Texture != null)
+        {
+            base.Draw(view);
+        }
     }
 
     void Write()
@@ -26,7 +61,10 @@ public sealed class WorldText : SpriteRenderer
         stale = false;
         Texture?.Dispose();
         Texture = null;
-        if (Text.Trim() == "") return;
+        if (Text.Trim() == "")
+        {
+            return;
+        }
         var picture = TextPainter.Paint(paragraph, 1);
         Texture = picture.ToTexture();
         Size = new Vector2(picture.Width, picture.Height) * (height / TypeSize);

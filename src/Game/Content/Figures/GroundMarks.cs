@@ -11,7 +11,10 @@ static class GroundMarks
     /// <summary>An open ring: he may tackle.</summary>
     public static readonly Texture Tackler = Make(c =>
     {
-        for (int i = 0; i < 4; i++) c.Fill(Arc(i * 90 + 12, i * 90 + 78, 56, 9), Colour.White);
+        for (int i = 0; i < 4; i++)
+        {
+            c.Fill(Arc(i * 90 + 12, i * 90 + 78, 56, 9), Colour.White);
+        }
     });
 
     /// <summary>Four points that close in on him: he can be tackled.</summary>
@@ -19,12 +22,19 @@ static class GroundMarks
     {
         c.Fill(Arc(0, 360, 40, 7), Colour.White);
         for (int i = 0; i < 4; i++)
-            c.Fill(new Shape().Add([new(Size / 2f - 11, 2), new(Size / 2f + 11, 2), new(Size / 2f, 20)])
-                .Move(Matrix3x2.CreateRotation((i * 90 + 45) * Maths.ToRadians, new(Size / 2f))), Colour.White);
+        {
+            c.Fill(
+                new Shape()
+                    .Add([new(Size / 2f - 11, 2), new(Size / 2f + 11, 2), new(Size / 2f, 20)])
+                    .Move(Matrix3x2.CreateRotation((i * 90 + 45) * Maths.ToRadians, new(Size / 2f))),
+                Colour.White
+            );
+        }
     });
 
     public static readonly Texture Chevron = Make(c =>
-        c.Fill(Shape.Line([new(16, 84), new(Size / 2f, 40), new(Size - 16, 84)], 24), Colour.White));
+        c.Fill(Shape.Line([new(16, 84), new(Size / 2f, 40), new(Size - 16, 84)], 24), Colour.White)
+    );
 
     /// <summary>Grows thinner to its point; its foot stands at the lower edge.</summary>
     public static readonly Texture Arrow = Make(c =>
@@ -33,15 +43,25 @@ static class GroundMarks
         c.Fill(new Shape().Add([new(30, 54), new(98, 54), new(64, 2)]), Colour.White);
     });
 
-    public static readonly Texture SoftDisc = Make(c => c.Spray(Shape.Disc(Size / 2f, Size / 2f, 34), Colour.White, 11, 1));
+    public static readonly Texture SoftDisc = Make(c =>
+        c.Spray(Shape.Disc(Size / 2f, Size / 2f, 34), Colour.White, 11, 1)
+    );
 
     /// <summary>Faint even at its darkest: real shadows lie beside it.</summary>
-    public static readonly Texture Blob = Make(c => c.Spray(Shape.Disc(Size / 2f, Size / 2f, 40), Colour.White, 9, .42f));
+    public static readonly Texture Blob = Make(c =>
+        c.Spray(Shape.Disc(Size / 2f, Size / 2f, 40), Colour.White, 9, .42f)
+    );
 
     static Shape Arc(float from, float to, float radius, float width)
     {
         var points = new List<Vector2>();
-        for (float a = from; a <= to; a += 4) points.Add(new Vector2(MathF.Cos(a * Maths.ToRadians), MathF.Sin(a * Maths.ToRadians)) * radius + new Vector2(Size / 2f));
+        for (float a = from; a <= to; a += 4)
+        {
+            points.Add(
+                new Vector2(MathF.Cos(a * Maths.ToRadians), MathF.Sin(a * Maths.ToRadians)) * radius
+                    + new Vector2(Size / 2f)
+            );
+        }
         return Shape.Line(points, width);
     }
 
@@ -53,11 +73,28 @@ static class GroundMarks
     }
 
     /// <summary>A sprite that lies on the grass, its top ahead.</summary>
-    public static SpriteRenderer Lay(Transform? under, string name, Texture texture, Colour colour, float size, float height, Vector3 place = default)
+    public static SpriteRenderer Lay(
+        Transform? under,
+        string name,
+        Texture texture,
+        Colour colour,
+        float size,
+        float height,
+        Vector3 place = default
+    )
     {
         var mark = new SceneObject(name, under);
         mark.Transform.LocalPosition = place + new Vector3(0, height, 0);
         mark.Transform.LocalRotation = Maths.Turn(90, 0, 0);
-        return mark.Add<SpriteRenderer>(s => (s.Texture, s.Colour, s.Size, s.Order, s.Enabled) = (texture, colour, new(size), DrawOrder.Marks, false));
+        return mark.Add(
+            new SpriteRenderer
+            {
+                Texture = texture,
+                Colour = colour,
+                Size = new(size),
+                Order = DrawOrder.Marks,
+                Enabled = false,
+            }
+        );
     }
 }

@@ -16,9 +16,19 @@ static class KeeperReach
         // The ball is reached for from a little way off, which widens each band; none may reach into the next.
         BoxCollider Box(float from, float to, float low, float high)
         {
-            (low, high) = (low == 0 ? 0 : low + BallTemplate.Reach, MathF.Max(high - BallTemplate.Reach, low + BallTemplate.Reach + .1f));
-            return root.Add<BoxCollider>(b =>
-                (b.Center, b.Size, b.IsTrigger, b.Enabled) = (new((from + to) / 2, (low + high) / 2 - .25f, 0), new(to - from, high - low, Depth), true, false));
+            (low, high) = (
+                low == 0 ? 0 : low + BallTemplate.Reach,
+                MathF.Max(high - BallTemplate.Reach, low + BallTemplate.Reach + .1f)
+            );
+            return root.Add(
+                new BoxCollider
+                {
+                    Center = new((from + to) / 2, (low + high) / 2 - .25f, 0),
+                    Size = new(to - from, high - low, Depth),
+                    IsTrigger = true,
+                    Enabled = false,
+                }
+            );
         }
 
         keeper.defaultCollider = body;
@@ -37,9 +47,18 @@ static class KeeperReach
         Add("zdvihnutie_lopty", 6, 0, 0, 0);
         keeper.hitChanceCurve = new Curve((0, 1), (1, 1));
 
-        void Add(string state, int number, float way, float reach, float most) => keeper.proceduralAnimations.Add(new()
-        {
-            stateName = state, clipName = state, typeParam = number, baseDistanceUnit = way, reach = reach, maxDistance = most, rotationChange = false,
-        });
+        void Add(string state, int number, float way, float reach, float most) =>
+            keeper.proceduralAnimations.Add(
+                new()
+                {
+                    stateName = state,
+                    clipName = state,
+                    typeParam = number,
+                    baseDistanceUnit = way,
+                    reach = reach,
+                    maxDistance = most,
+                    rotationChange = false,
+                }
+            );
     }
 }

@@ -6,17 +6,25 @@ namespace Strikora.Content;
 /// <summary>The arrow that aims a set piece, with its shadow on the grass and the line along which the ball will go.</summary>
 static class AimArrow
 {
-    const float Length = 9, Width = 2.2f, FromBall = 1.2f;
-    /// <summary>The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.</summary>
-    const float ShadowWidth = Width / 2.5f, ShadowLength = Length / 2.8f;
+    const float Length = 9;
+    const float Width = 2.2f;
+    const float FromBall = 1.2f;
 
-    static readonly Colour colour = new(208, 255, 0), edge = new(2, 3, 70);
+    // The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.
+    const float ShadowWidth = Width / 2.5f;
+    const float ShadowLength = Length / 2.8f;
 
-    static readonly Texture picture = Fade(Paint(c =>
-    {
-        c.Fill(Outline(0), edge);
-        c.Fill(Outline(7), colour);
-    })), shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
+    static readonly Colour colour = new(208, 255, 0);
+    static readonly Colour edge = new(2, 3, 70);
+
+    static readonly Texture picture = Fade(
+        Paint(c =>
+        {
+            c.Fill(Outline(0), edge);
+            c.Fill(Outline(7), colour);
+        })
+    );
+    static readonly Texture shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
     static Texture Paint(Action<Foundation.Painting.Canvas> paint)
     {
@@ -28,39 +36,77 @@ static class AimArrow
     /// <summary>It grows out of nothing, so that the taker is not cut in two.</summary>
     static Texture Fade(Texture arrow)
     {
-        for (int i = 0; i < arrow.Pixels.Length; i += 4) arrow.Pixels[i + 3] = (byte)(arrow.Pixels[i + 3] * Math.Clamp(1.05f - i / (float)arrow.Pixels.Length, 0, .9f));
+        for (int i = 0; i < arrow.Pixels.Length; i += 4)
+        {
+            arrow.Pixels[i + 3] = (byte)(
+                arrow.Pixels[i + 3] * Math.Clamp(1.05f - i / (float)arrow.Pixels.Length, 0, .9f)
+            );
+        }
         return arrow;
     }
 
     /// <summary>Broad at the ball, slim at the neck, and a head that says where.</summary>
-    static Shape Outline(float inset) => new Shape().Add(
-    [
-        new(30 + inset, 380 - inset), new(98 - inset, 380 - inset), new(84 - inset, 130 + inset), new(124 - 1.8f * inset, 130 - .4f * inset),
-        new(64, 6 + 1.8f * inset), new(4 + 1.8f * inset, 130 - .4f * inset), new(44 + inset, 130 + inset),
-    ]);
+    static Shape Outline(float inset) =>
+        new Shape().Add([
+            new(30 + inset, 380 - inset),
+            new(98 - inset, 380 - inset),
+            new(84 - inset, 130 + inset),
+            new(124 - 1.8f * inset, 130 - .4f * inset),
+            new(64, 6 + 1.8f * inset),
+            new(4 + 1.8f * inset, 130 - .4f * inset),
+            new(44 + inset, 130 + inset),
+        ]);
 
     public static PenaltyArrow Create()
     {
         var place = new SceneObject("Aim arrow");
         var line = AddLine("Aim line", Colour.White.Fade(.75f), .5f);
         var (arrow, arrowSprite) = Hang(place.Transform, "arrow", picture, new(Width, Length), 0);
-        var (shadow, shadowSprite) = Hang(place.Transform, "shadow", shade, new(ShadowWidth, ShadowLength), .03f - Core.BallZeroY);
-        var made = place.Add<PenaltyArrow>(p =>
-            (p.arrow, p.arrowSprite, p.arrowShadow, p.arrowShadowSprite, p.aimLine) = (arrow, arrowSprite, shadow, shadowSprite, line));
+        var (shadow, shadowSprite) = Hang(
+            place.Transform,
+            "shadow",
+            shade,
+            new(ShadowWidth, ShadowLength),
+            .03f - Core.BallZeroY
+        );
+        var made = place.Add(
+            new PenaltyArrow
+            {
+                arrow = arrow,
+                arrowSprite = arrowSprite,
+                arrowShadow = shadow,
+                arrowShadowSprite = shadowSprite,
+                aimLine = line,
+            }
+        );
         made.Hide();
         return made;
     }
 
     /// <summary>A graphic that points along x and grows from its foot, in a pivot of its own.</summary>
-    static (Transform Pivot, Transform Graphic) Hang(Transform place, string name, Texture texture, Vector2 size, float height)
+    static (Transform Pivot, Transform Graphic) Hang(
+        Transform place,
+        string name,
+        Texture texture,
+        Vector2 size,
+        float height
+    )
     {
         var pivot = new SceneObject(name, place).Transform;
         pivot.LocalPosition = new(0, height, 0);
         var graphic = new SceneObject("graphic", pivot).Transform;
-        (graphic.LocalPosition, graphic.LocalRotation) = (new(FromBall, 0, 0), Maths.Turn(90, 90, 0));
+        graphic.LocalPosition = new(FromBall, 0, 0);
+        graphic.LocalRotation = Maths.Turn(90, 90, 0);
         var seen = new SceneObject("picture", graphic);
         seen.Transform.LocalPosition = new(0, size.Y / 2, 0);
-        seen.Add<SpriteRenderer>(s => (s.Texture, s.Size, s.Order) = (texture, size, name == "shadow" ? DrawOrder.Marks : DrawOrder.SeeThrough));
+        seen.Add(
+            new SpriteRenderer
+            {
+                Texture = texture,
+                Size = size,
+                Order = name == "shadow" ? DrawOrder.Marks : DrawOrder.SeeThrough,
+            }
+        );
         return (pivot, graphic);
     }
 
@@ -68,7 +114,15 @@ static class AimArrow
     public static TackleLine AddLine(string name, Colour colour, float width)
     {
         var holder = new SceneObject(name);
-        var line = holder.Add<LineRenderer>(l => (l.StartColour, l.EndColour, l.Width, l.Enabled) = (colour.Fade(0), colour, width, false));
-        return holder.Add<TackleLine>(t => t.line = line);
+        var line = holder.Add(
+            new LineRenderer
+            {
+                StartColour = colour.Fade(0),
+                EndColour = colour,
+                Width = width,
+                Enabled = false,
+            }
+        );
+        return holder.Add(new TackleLine { line = line });
     }
 }

@@ -17,21 +17,52 @@ static class MatchControls
 
     static void Build(SceneObject root)
     {
-        var canvas = root.AddCanvas(new Canvas { Match = Canvas.Whole, Order = Order, Shown = false, TakesFocus = false });
+        var canvas = root.AddCanvas(
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = Order,
+                Shown = false,
+                TakesFocus = false,
+            }
+        );
 
         // The stick may land anywhere low on the left; the rest of the pitch stays free for taps.
         var area = canvas.Add(new Element(Place.BottomLeft(0, 0, 760, 620)));
         var ring = area.Add(new StickRing(Place.BottomLeft(96, 84, 320, 320)));
         var knob = ring.Add(new StickKnob(Place.Middle(0, 0, 140, 140)));
-        var stick = root.Add<JoystickEventHandler>(j => (j.area, j.ring, j.knob, j.reach, j.useFPSAgnosticInput) = (area, ring, knob, 120, false));
+        var stick = root.Add(
+            new JoystickEventHandler
+            {
+                area = area,
+                ring = ring,
+                knob = knob,
+                reach = 120,
+                useFPSAgnosticInput = false,
+            }
+        );
 
-        ControlButton Disc(Place place, Colour colour, string icon, string withBall, string without, float type, int column, ActionHint hint)
+        ControlButton Disc(
+            Place place,
+            Colour colour,
+            string icon,
+            string withBall,
+            string without,
+            float type,
+            int column,
+            ActionHint hint
+        )
         {
             var disc = canvas.Add(new DiscButton(place, colour, icon, column, hint));
             var size = place.Size;
             Label Text(string key)
             {
-                var label = disc.Words.Add(new Label(Place.Bottom(0, size.Y * .17f, size.X - 30, type * 1.2f), Role.Display, type, "", .5f) { Colour = Colours.Ink });
+                var label = disc.Words.Add(
+                    new Label(Place.Bottom(0, size.Y * .17f, size.X - 30, type * 1.2f), Role.Display, type, "", .5f)
+                    {
+                        Colour = Colours.Ink,
+                    }
+                );
                 root.Localize(label, key);
                 return label;
             }
@@ -41,17 +72,78 @@ static class MatchControls
             return disc;
         }
 
-        var shoot = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "shoot", "controls_shoot", "controls_tackle", 42, 0, Shoot);
-        var pass = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "pass", "controls_pass", "controls_switch", 34, 1, Pass);
-        var special = Disc(Place.BottomRight(70, 360, 160, 160), Colours.Season, "trick", "controls_special", "controls_slide", 32, 2, Special);
-        var left = Disc(Place.BottomRight(338, 60, 178, 178), Colour.White, "glove", "controls_left", "controls_left", 34, 1, Pass);
-        var right = Disc(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, "glove", "controls_right", "controls_right", 42, 0, Shoot);
+        var shoot = Disc(
+            Place.BottomRight(74, 94, 226, 226),
+            Colours.QuickMatch,
+            "shoot",
+            "controls_shoot",
+            "controls_tackle",
+            42,
+            0,
+            Shoot
+        );
+        var pass = Disc(
+            Place.BottomRight(338, 60, 178, 178),
+            Colour.White,
+            "pass",
+            "controls_pass",
+            "controls_switch",
+            34,
+            1,
+            Pass
+        );
+        var special = Disc(
+            Place.BottomRight(70, 360, 160, 160),
+            Colours.Season,
+            "trick",
+            "controls_special",
+            "controls_slide",
+            32,
+            2,
+            Special
+        );
+        var left = Disc(
+            Place.BottomRight(338, 60, 178, 178),
+            Colour.White,
+            "glove",
+            "controls_left",
+            "controls_left",
+            34,
+            1,
+            Pass
+        );
+        var right = Disc(
+            Place.BottomRight(74, 94, 226, 226),
+            Colours.QuickMatch,
+            "glove",
+            "controls_right",
+            "controls_right",
+            42,
+            0,
+            Shoot
+        );
         left.Shown = right.Shown = false;
-        root.Add<ControlButtons>(b => (b.passButton, b.shootButton, b.specialButton, b.jumpLeftButton, b.jumpRightButton) = (pass, shoot, special, left, right));
-        root.Add<PlayerInputManager>(p =>
-        {
-            (p.mainCanvas, p.joystick) = (canvas, stick);
-            (p.passButton, p.shootButton, p.specialButton, p.jumpLeftButton, p.jumpRightButton) = (pass, shoot, special, left, right);
-        });
+        root.Add(
+            new ControlButtons
+            {
+                passButton = pass,
+                shootButton = shoot,
+                specialButton = special,
+                jumpLeftButton = left,
+                jumpRightButton = right,
+            }
+        );
+        root.Add(
+            new PlayerInputManager
+            {
+                mainCanvas = canvas,
+                joystick = stick,
+                passButton = pass,
+                shootButton = shoot,
+                specialButton = special,
+                jumpLeftButton = left,
+                jumpRightButton = right,
+            }
+        );
     }
 }

@@ -8,53 +8,129 @@ namespace Strikora.Content;
 static class MatchDayScene
 {
     const int Order = 5;
-    /// <summary>Seconds: the opening, and then title, line-ups, ratings and formations one after the other.</summary>
-    const float Opening = .6f, Stage = 2.1f;
+
+    // Seconds: the opening, and then title, line-ups, ratings and formations one after the other.
+    const float Opening = .6f;
+    const float Stage = 2.1f;
+
     const int Stages = 6;
 
     public static void Build(Scene scene)
     {
         var holder = new SceneObject("Match day");
-        var canvas = holder.AddCanvas(new Canvas { Match = Canvas.Whole, Order = Order, Shown = false, TakesInput = false, TakesFocus = false });
-        var shade = canvas.Add(new Shape(Place.Fill(-600, -400, -600, -400), Fill.Down(Colours.Night.Fade(.55f), Colours.Ink.Fade(.2f), Colours.Night.Fade(.6f))) { Alpha = 0 });
+        var canvas = holder.AddCanvas(
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = Order,
+                Shown = false,
+                TakesInput = false,
+                TakesFocus = false,
+            }
+        );
+        var shade = canvas.Add(
+            new Shape(
+                Place.Fill(-600, -400, -600, -400),
+                Fill.Down(Colours.Night.Fade(.55f), Colours.Ink.Fade(.2f), Colours.Night.Fade(.6f))
+            )
+            {
+                Alpha = 0,
+            }
+        );
         var header = canvas.Add(new Element(Place.Top(0, 60, 1500, 250)) { Alpha = 0 });
         var intro = new MatchDay { mainCanvas = canvas };
-        intro.title = header.Add(new Label(Place.Top(0, 0, 900, 70), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch });
+        intro.title = header.Add(
+            new Label(Place.Top(0, 0, 900, 70), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch }
+        );
         intro.homeTeam = Badge(header, -1);
         intro.awayTeam = Badge(header, 1);
         header.Add(new Label(Place.Bottom(0, 30, 120, 110), Role.Display, 66, "–", .5f));
 
-        var (home, away) = (Side(canvas, -1), Side(canvas, 1));
-        (intro.homePlayers, intro.awayPlayers) = (home.Players, away.Players);
-        (intro.homeStats, intro.awayStats) = (Ratings(holder, home.Ratings), Ratings(holder, away.Ratings));
+        var home = Side(canvas, -1);
+        var away = Side(canvas, 1);
+        intro.homePlayers = home.Players;
+        intro.awayPlayers = away.Players;
+        intro.homeStats = Ratings(holder, home.Ratings);
+        intro.awayStats = Ratings(holder, away.Ratings);
         (intro.homeFormationDresses, intro.homeFormationNumber, intro.homeFormationName) = Formation(home.Formation);
         (intro.awayFormationDresses, intro.awayFormationNumber, intro.awayFormationName) = Formation(away.Formation);
         intro.playerTemplate = Row;
 
         intro.animator = holder.Add<StateMachine>(m =>
         {
-            var (init, start, tap) = (m.Trigger("init"), m.Trigger("start"), m.Trigger("tap"));
+            var init = m.Trigger("init");
+            var start = m.Trigger("start");
+            var tap = m.Trigger("tap");
             // What each stage shows, in the order in which it comes.
-            Element[][] shows = [[header], [header, home.List], [header, home.Ratings], [header, away.List], [header, away.Ratings], [header, home.Formation, away.Formation]];
+            Element[][] shows =
+            [
+                [header],
+                [header, home.List],
+                [header, home.Ratings],
+                [header, away.List],
+                [header, away.Ratings],
+                [header, home.Formation, away.Formation],
+            ];
             Element[] all = [header, home.List, home.Ratings, home.Formation, away.List, away.Ratings, away.Formation];
             m.State("empty");
             m.State("backdrop", .5f, t => shade.Alpha = t * .6f);
-            m.State("opening", Opening, t => { shade.Alpha = .6f + .4f * t; header.Alpha = 0; }).Call(1, intro.IncStage);
+            m.State(
+                    "opening",
+                    Opening,
+                    t =>
+                    {
+                        shade.Alpha = .6f + .4f * t;
+                        header.Alpha = 0;
+                    }
+                )
+                .Call(1, intro.IncStage);
             for (int i = 0; i < Stages; i++)
             {
-                Element[] now = shows[i], before = i == 0 ? [] : shows[i - 1];
-                var stage = m.State($"stage {i + 1}", Stage, t =>
+                Element[] now = shows[i];
+                Element[] before = i == 0 ? [] : shows[i - 1];
+                var stage = m.State(
+                    $"stage {i + 1}",
+                    Stage,
+                    t =>
+                    {
+                        // One after the other: two panels at once are hard to read.
+                        float go = Math.Min(1, t * Stage / .15f);
+                        float come = Pace.EaseOut((t * Stage - .15f) / .3f);
+                        foreach (var one in all)
+                        {
+                            one.Alpha = now.Contains(one)
+                                ? before.Contains(one)
+                                    ? 1
+                                    : come
+                                : before.Contains(one)
+                                    ? 1 - go
+                                    : 0;
+                        }
+                    }
+                );
+                if (i < Stages - 1)
                 {
-                    // One after the other: two panels at once are hard to read.
-                    float go = Math.Min(1, t * Stage / .15f), come = Pace.EaseOut((t * Stage - .15f) / .3f);
-                    foreach (var one in all)
-                        one.Alpha = now.Contains(one) ? before.Contains(one) ? 1 : come : before.Contains(one) ? 1 - go : 0;
-                });
-                if (i < Stages - 1) stage.Call(1, intro.IncStage);
-                // The wipe covers everything half a second after it began.
-                else stage.Call(1 - .5f / Stage, intro.PreviewCloses).Call(.99f, intro.PreviewFinishedResetPlayers).Call(1, intro.PreviewFinished);
+                    stage.Call(1, intro.IncStage);
+                } // The wipe covers everything half a second after it began.
+                else
+                {
+                    stage
+                        .Call(1 - .5f / Stage, intro.PreviewCloses)
+                        .Call(.99f, intro.PreviewFinishedResetPlayers)
+                        .Call(1, intro.PreviewFinished);
+                }
             }
-            m.State("over", 0, _ => { foreach (var one in all) one.Alpha = 0; });
+            m.State(
+                "over",
+                0,
+                _ =>
+                {
+                    foreach (var one in all)
+                    {
+                        one.Alpha = 0;
+                    }
+                }
+            );
             m.FromAny("backdrop", init);
             m.FromAny("opening", start);
             m.End("opening", "stage 1");
@@ -68,17 +144,25 @@ static class MatchDayScene
         holder.Add(intro);
     }
 
-    static Foundation.Team Badge(Element header, int side) => new()
-    {
-        logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
-        teamName = header.Add(new Label(Place.Bottom(side * 490, 20, 480, 130), Role.Display, 68, "", side < 0 ? 1 : 0) { MostLines = 2 }),
-    };
+    static Foundation.Team Badge(Element header, int side) =>
+        new()
+        {
+            logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
+            teamName = header.Add(
+                new Label(Place.Bottom(side * 490, 20, 480, 130), Role.Display, 68, "", side < 0 ? 1 : 0)
+                {
+                    MostLines = 2,
+                }
+            ),
+        };
 
     static (Element List, Element Players, Element Ratings, Element Formation) Side(Canvas canvas, int side)
     {
         Element Panel(float width, float height)
         {
-            var panel = canvas.Add(new Panel(side < 0 ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height)));
+            var panel = canvas.Add(
+                new Panel(side < 0 ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height))
+            );
             panel.Alpha = 0;
             return panel;
         }
@@ -91,7 +175,9 @@ static class MatchDayScene
     {
         var row = new MatchDayPlayer(Place.TopRow(0, 0, 0, 60));
         row.gradient = row.Add(new Shape(Place.Fill(), Colour.White.Fade(.1f)));
-        row.num = row.Add(new Label(Place.Left(12, 0, 70, 60), Role.Number, 38, "", .5f) { Colour = Colours.QuickMatch });
+        row.num = row.Add(
+            new Label(Place.Left(12, 0, 70, 60), Role.Number, 38, "", .5f) { Colour = Colours.QuickMatch }
+        );
         row.playerName = row.Add(new Label(Place.Left(104, 0, 480, 60), Role.Label, 32, ""));
         return row;
     }
@@ -99,12 +185,26 @@ static class MatchDayScene
     static TeamStat[] Ratings(SceneObject holder, Element panel)
     {
         string[] keys = ["label_attack", "label_midfield", "label_defence"];
-        return [.. keys.Select((key, i) =>
-        {
-            var name = panel.Add(new Label(Place.TopLeft(44, 40 + i * 95, 330, 84), Role.Label, 36, ""));
-            holder.Localize(key, t => name.Text = t.ToUpperInvariant());
-            return new TeamStat { statName = name, statValue = panel.Add(new Label(Place.TopRight(44, 40 + i * 95, 130, 84), Role.Number, 72, "", 1) { Colour = Colours.QuickMatch }) };
-        })];
+        return
+        [
+            .. keys.Select(
+                (key, i) =>
+                {
+                    var name = panel.Add(new Label(Place.TopLeft(44, 40 + i * 95, 330, 84), Role.Label, 36, ""));
+                    holder.Localize(key, t => name.Text = t.ToUpperInvariant());
+                    return new TeamStat
+                    {
+                        statName = name,
+                        statValue = panel.Add(
+                            new Label(Place.TopRight(44, 40 + i * 95, 130, 84), Role.Number, 72, "", 1)
+                            {
+                                Colour = Colours.QuickMatch,
+                            }
+                        ),
+                    };
+                }
+            ),
+        ];
     }
 
     /// <summary>Eleven shirts on a small pitch, in the order of the line-up.</summary>
@@ -112,10 +212,21 @@ static class MatchDayScene
     {
         Vector2[] places =
         [
-            new(.5f, .9f), new(.14f, .7f), new(.38f, .74f), new(.62f, .74f), new(.14f, .42f), new(.86f, .42f),
-            new(.86f, .7f), new(.38f, .46f), new(.62f, .46f), new(.36f, .16f), new(.64f, .16f),
+            new(.5f, .9f),
+            new(.14f, .7f),
+            new(.38f, .74f),
+            new(.62f, .74f),
+            new(.14f, .42f),
+            new(.86f, .42f),
+            new(.86f, .7f),
+            new(.38f, .46f),
+            new(.62f, .46f),
+            new(.36f, .16f),
+            new(.64f, .16f),
         ];
-        var (shirts, numbers, names) = (new Image[places.Length], new Label[places.Length], new Label[places.Length]);
+        var shirts = new Image[places.Length];
+        var numbers = new Label[places.Length];
+        var names = new Label[places.Length];
         for (int i = 0; i < places.Length; i++)
         {
             var spot = panel.Add(new Element(new(places[i], places[i], new(.5f), default, new(150, 110))));

@@ -20,14 +20,21 @@ static class MatchProps
     static MatchTrophyHolder Stand()
     {
         var stand = new SceneObject("Stand");
-        stand.Add<PropRenderer>(p => p.Model = "pedestal");
+        stand.Add(new PropRenderer { Model = "pedestal" });
         Transform Top(string name, float height, float size)
         {
             var top = new SceneObject(name, stand.Transform).Transform;
-            (top.LocalPosition, top.LocalScale) = (new(0, StandHeight + height, 0), new(size));
+            top.LocalPosition = new(0, StandHeight + height, 0);
+            top.LocalScale = new(size);
             return top;
         }
-        return stand.Add<MatchTrophyHolder>(h => (h.trophyParent, h.ballParent) = (Top("trophy", 0, TrophySize), Top("ball", Sheet.BallRadius, 1)));
+        return stand.Add(
+            new MatchTrophyHolder
+            {
+                trophyParent = Top("trophy", 0, TrophySize),
+                ballParent = Top("ball", Sheet.BallRadius, 1),
+            }
+        );
     }
 
     /// <summary>Falls on the winners until they have been looked at.</summary>
@@ -36,26 +43,56 @@ static class MatchProps
         var cannon = new SceneObject("Confetti");
         cannon.Transform.LocalPosition = new(x, 20, 4);
         cannon.Transform.LocalRotation = Maths.Turn(180, 0, 0);
-        return cannon.Add<ParticleSystem>(p =>
-        {
-            (p.Duration, p.Rate, p.MaxParticles, p.Area) = (4, 55, 600, new(20, 2, 16));
-            (p.StartLifetime, p.StartSpeed, p.StartSize, p.Spread) = ((5, 8), (1, 4), (.25f, .5f), 30);
-            (p.StartRotation, p.Spin, p.Drag, p.Flutter, p.Tumbles) = ((0, 360), (-260, 260), 1.6f, 2, true);
-            p.StartColours = [new(208, 255, 0), new(0, 230, 235), new(252, 238, 33), Colour.White, new(255, 124, 146)];
-        });
+        return cannon.Add(
+            new ParticleSystem
+            {
+                Duration = 4,
+                Rate = 55,
+                MaxParticles = 600,
+                Area = new(20, 2, 16),
+                StartLifetime = (5, 8),
+                StartSpeed = (1, 4),
+                StartSize = (.25f, .5f),
+                Spread = 30,
+                StartRotation = (0, 360),
+                Spin = (-260, 260),
+                Drag = 1.6f,
+                Flutter = 2,
+                Tumbles = true,
+                StartColours =
+                [
+                    new(208, 255, 0),
+                    new(0, 230, 235),
+                    new(252, 238, 33),
+                    Colour.White,
+                    new(255, 124, 146),
+                ],
+            }
+        );
     }
 
     /// <summary>Shades the edges of the picture, so that only kicker and goal count.</summary>
     public static SpriteRenderer Focus(Transform camera)
     {
-        const int Width = 160, Height = 90;
+        const int Width = 160;
+        const int Height = 90;
         var pixels = new byte[Width * Height * 4];
         for (int i = 0; i < Width * Height; i++)
         {
-            float x = (i % Width + .5f) / Width * 2 - 1, y = (i / Width + .5f) / Height * 2 - 1, far = MathF.Sqrt(x * x * .8f + y * y * .75f);
-            (pixels[i * 4 + 2], pixels[i * 4 + 3]) = (40, (byte)(175 * Maths.SmoothStep(0, 1, Maths.InverseLerp(.62f, 1.25f, far))));
+            float x = (i % Width + .5f) / Width * 2 - 1;
+            float y = (i / Width + .5f) / Height * 2 - 1;
+            float far = MathF.Sqrt(x * x * .8f + y * y * .75f);
+            pixels[i * 4 + 2] = 40;
+            pixels[i * 4 + 3] = (byte)(175 * Maths.SmoothStep(0, 1, Maths.InverseLerp(.62f, 1.25f, far)));
         }
-        return new SceneObject("Focus", camera).Add<SpriteRenderer>(s =>
-            (s.Texture, s.FillsScreen, s.Order, s.Enabled) = (new(Width, Height, pixels), true, DrawOrder.Overlay, false));
+        return new SceneObject("Focus", camera).Add(
+            new SpriteRenderer
+            {
+                Texture = new(Width, Height, pixels),
+                FillsScreen = true,
+                Order = DrawOrder.Overlay,
+                Enabled = false,
+            }
+        );
     }
 }

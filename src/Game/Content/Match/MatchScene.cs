@@ -12,11 +12,14 @@ static class MatchScene
         BallTemplate.Template.Create();
         new SceneObject("Statistics").Add<GameStats>();
         Leveling.Create();
-        var (teamA, teamB) = (NewTeam("Home"), NewTeam("Away"));
+        var teamA = NewTeam("Home");
+        var teamB = NewTeam("Away");
         var view = new SceneObject("Camera");
-        view.Add<Camera>(c => c.IsMain = true);
-        view.Add<Animator>(a => a.Machine = CameraFlights.Build());
-        var follow = view.Add<CameraFollowTarget>(c => (c.modes, c.blurEffect) = (CameraPresets.All(), MatchProps.Focus(view.Transform)));
+        view.Add(new Camera { IsMain = true });
+        view.Add(new Animator { Machine = CameraFlights.Build() });
+        var follow = view.Add(
+            new CameraFollowTarget { modes = CameraPresets.All(), blurEffect = MatchProps.Focus(view.Transform) }
+        );
 
         var rules = new SceneObject("Rules");
         var settings = rules.Add<GameSettings>(ComputerPlay.Set);
@@ -24,13 +27,22 @@ static class MatchScene
 
         var game = new Game
         {
-            teamA = teamA, teamB = teamB, cameraFollow = follow, gameSettings = settings, ai = ai,
+            teamA = teamA,
+            teamB = teamB,
+            cameraFollow = follow,
+            gameSettings = settings,
+            ai = ai,
             selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
-            playerTemplate = PlayerTemplates.FieldPlayer, brankarTemplate = PlayerTemplates.Goalkeeper, dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
-            brankarShadowTemplate = KeeperShadow.Template, ovladanieTemplate = MatchControls.Template, achievementsPopup = AchievementPopup.Template,
+            playerTemplate = PlayerTemplates.FieldPlayer,
+            brankarTemplate = PlayerTemplates.Goalkeeper,
+            dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
+            brankarShadowTemplate = KeeperShadow.Template,
+            ovladanieTemplate = MatchControls.Template,
+            achievementsPopup = AchievementPopup.Template,
             pratciseBubbleTemplate = PratciseBubble.Template,
         };
-        (teamA.game, teamB.game) = (game, game);
+        teamA.game = game;
+        teamB.game = game;
         MatchProps.Place(game);
         MatchOverlay.Build(game);
         // It stands before the pitch until everybody is there, and again when the player leaves.

@@ -13,14 +13,27 @@ static class HeaderLayout
     public static TopLeftMenu Build(MainMenu menu)
     {
         var owner = new SceneObject("Header");
-        var canvas = owner.AddCanvas(new Canvas { MatchValue = 0, Order = Order, Shown = false });
+        var canvas = owner.AddCanvas(
+            new Canvas
+            {
+                MatchValue = 0,
+                Order = Order,
+                Shown = false,
+            }
+        );
         var header = canvas.Add(new Element(Place.TopRow(-TopLeftMenu.Height, 0, 0, TopLeftMenu.Height)));
-        header.Add(new Shape(Place.TopRow(-TopLeftMenu.Height, 0, 0, 2.5f * TopLeftMenu.Height), Fill.Down(Colours.Night.Fade(.75f), Colours.Night.Fade(.6f), Colours.Night.Fade(0), .4f)));
+        header.Add(
+            new Shape(
+                Place.TopRow(-TopLeftMenu.Height, 0, 0, 2.5f * TopLeftMenu.Height),
+                Fill.Down(Colours.Night.Fade(.75f), Colours.Night.Fade(.6f), Colours.Night.Fade(0), .4f)
+            )
+        );
 
         var left = header.Add(new Flow(Place.TopLeft(56, 14, 1200, 76), 20));
         var back = left.Add(Button.OfIcon(Place.TopLeft(0, 0, 96, 76), "back", 44, Colour.White));
         var home = left.Add(Button.OfIcon(Place.TopLeft(0, 0, 96, 76), "home", 42));
-        (back.Shown, home.Shown) = (false, false);
+        back.Shown = false;
+        home.Shown = false;
         back.Add(ActionHint.Back);
         var mark = home.Add(new Mark(Place.TopRight(-20, -16, 52, 52), "!") { Shown = false });
         var title = left.Add(new Label(Place.TopLeft(0, 0, 900, 76), Role.Display, 56, ""));
@@ -33,8 +46,15 @@ static class HeaderLayout
 
         return owner.Add<TopLeftMenu>(h =>
         {
-            (h.mainMenu, h.mainCanvas, h.mainTr, h.homeButton, h.backButton, h.headerText, h.pointIndicator) = (menu, canvas, header, home, back, title, mark);
-            (h.energyText, h.currencyText) = (energy, coins);
+            h.mainMenu = menu;
+            h.mainCanvas = canvas;
+            h.mainTr = header;
+            h.homeButton = home;
+            h.backButton = back;
+            h.headerText = title;
+            h.pointIndicator = mark;
+            h.energyText = energy;
+            h.currencyText = coins;
             back.Clicked += () => menu.BackClicked(true);
             home.Clicked += h.HomeButton;
             shop.Clicked += () => h.ShopButton(0);

@@ -8,7 +8,10 @@ namespace Strikora.Content;
 /// <summary>What stands behind all screens: the board, and on it the colour of the button that led there.</summary>
 static class MenuBackground
 {
-    public const int BoardOrder = -30, HomeOrder = -20, FlashOrder = -10, StadiumOrder = -5;
+    public const int BoardOrder = -30;
+    public const int HomeOrder = -20;
+    public const int FlashOrder = -10;
+    public const int StadiumOrder = -5;
 
     public static void Build(SceneObject owner, MainMenu menu)
     {

@@ -13,18 +13,29 @@ static class ModeScreens
     /// <summary>Their order stands in buttons and tiles.</summary>
     static readonly GameModeType[] order =
     [
-        GameModeType.Career_Basics, GameModeType.DailyChallenges, GameModeType.Copa, GameModeType.LOC,
-        GameModeType.Season, GameModeType.Tournament, GameModeType.QuickMatch, GameModeType.Euro, GameModeType.Debug,
+        GameModeType.Career_Basics,
+        GameModeType.DailyChallenges,
+        GameModeType.Copa,
+        GameModeType.LOC,
+        GameModeType.Season,
+        GameModeType.Tournament,
+        GameModeType.QuickMatch,
+        GameModeType.Euro,
+        GameModeType.Debug,
     ];
 
-    public static GameModeWrapper[] Wrappers => [.. order.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
+    public static GameModeWrapper[] Wrappers =>
+        [.. order.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
 
     /// <summary>The tile's number for a mode.</summary>
     public static int NumberOf(GameModeType type) => Array.IndexOf(order, type) + 1;
 
     internal static void Provide()
     {
-        foreach (var (type, template) in all) AssetSource<Template>.Provide($"{type}/", _ => template);
+        foreach (var (type, template) in all)
+        {
+            AssetSource<Template>.Provide($"{type}/", _ => template);
+        }
         AssetSource<TeamLogoDatabase>.Provide("TeamLogos/", _ => Definitions.Load<TeamLogoDatabase>("teamLogos")!);
     }
 }

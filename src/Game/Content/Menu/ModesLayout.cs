@@ -8,8 +8,11 @@ namespace Strikora.Content;
 /// <summary>The modes of the career, side by side.</summary>
 static class ModesLayout
 {
-    const float Pitch = 392, Edge = 130, Below = 26;
-    static readonly Area player = new(-256, -56, 880, 1077), cup = new(-18, 10, 410, 500);
+    const float Pitch = 392;
+    const float Edge = 130;
+    const float Below = 26;
+    static readonly Area player = new(-256, -56, 880, 1077);
+    static readonly Area cup = new(-18, 10, 410, 500);
 
     public static ModesUI Build(MainMenu menu)
     {
@@ -19,42 +22,81 @@ static class ModesLayout
         (GameModeType Mode, string Title, string About, Colour Colour, CardFigure Figure)[] modes =
         [
             (GameModeType.Career_Basics, "gamemode_basics", "mode_basics_desc", Colours.Career, CardFigure.Shot),
-            (GameModeType.DailyChallenges, "gamemode_challenges", "mode_challenges_desc", Colours.Daily, CardFigure.Run),
+            (
+                GameModeType.DailyChallenges,
+                "gamemode_challenges",
+                "mode_challenges_desc",
+                Colours.Daily,
+                CardFigure.Run
+            ),
             (GameModeType.LOC, "gamemode_loc", "mode_loc_desc", Colours.Champions, CardFigure.Champions),
             (GameModeType.Euro, "gamemode_euro", "mode_euro_desc", Colours.Euro, CardFigure.Euro),
             (GameModeType.Copa, "gamemode_copa", "mode_copa_desc", Colours.Copa, CardFigure.Copa),
-            (GameModeType.Tournament, "menu_tournament", "mode_tournament_desc", Colours.Tournament, CardFigure.Tournament),
+            (
+                GameModeType.Tournament,
+                "menu_tournament",
+                "mode_tournament_desc",
+                Colours.Tournament,
+                CardFigure.Tournament
+            ),
             (GameModeType.Season, "menu_season", "mode_season_desc", Colours.Season, CardFigure.Season),
         ];
         var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * Edge + Pitch * modes.Length, 0)));
 
         return owner.Add<ModesUI>(ui =>
         {
-            (ui.mainMenu, ui.mainCanvas, ui.scrollRect) = (menu, canvas, list);
-            ui.careerModes = [.. modes.Select((m, i) =>
-            {
-                var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
-                owner.Localize(tile, m.Title);
-                owner.Localize(m.About, text => tile.About = text);
-                return Add(m.Mode, tile);
-            })];
+            ui.mainMenu = menu;
+            ui.mainCanvas = canvas;
+            ui.scrollRect = list;
+            ui.careerModes =
+            [
+                .. modes.Select(
+                    (m, i) =>
+                    {
+                        var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
+                        owner.Localize(tile, m.Title);
+                        owner.Localize(m.About, text => tile.About = text);
+                        return Add(m.Mode, tile);
+                    }
+                ),
+            ];
             canvas.Main = ui.careerModes[0].tile;
-            ui.arrival = () => { foreach (var (one, i) in ui.careerModes.Select((m, i) => (m, i))) one.tile.Arrive(220, 0, .05f * i); };
+            ui.arrival = () =>
+            {
+                foreach (var (one, i) in ui.careerModes.Select((m, i) => (m, i)))
+                {
+                    one.tile.Arrive(220, 0, .05f * i);
+                }
+            };
 
             CareerMode Add(GameModeType mode, ModeTile tile)
             {
                 var thing = new SceneObject(mode.ToString());
                 var mark = tile.Add(new Mark(Place.TopLeft(64, -22, 52, 52), "!") { Shown = false });
                 var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour) { Shown = false });
-                Effects Pulse(Element element, float most) => new SceneObject("Pulse").Add<Effects>(e => (e.element, e.scaleTo, e.scaleSpeed) = (element, most, .3f));
+                Effects Pulse(Element element, float most) =>
+                    new SceneObject("Pulse").Add(
+                        new Effects
+                        {
+                            element = element,
+                            scaleTo = most,
+                            scaleSpeed = .3f,
+                        }
+                    );
                 CareerMode made = mode switch
                 {
                     GameModeType.Career_Basics => new BasicsCareerMode(),
                     GameModeType.DailyChallenges => new DailyChallengeCareerMode(),
                     _ => new CareerMode(),
                 };
-                (made.mainMenu, made.parent, made.id, made.type, made.tile) = (menu, ui, ModeScreens.NumberOf(mode), mode, tile);
-                (made.isPlaceholder, made.serpa, made.exclamationMark) = (!menu.CanOpen(mode), Pulse(hint, 1.15f), Pulse(mark, 1.15f));
+                made.mainMenu = menu;
+                made.parent = ui;
+                made.id = ModeScreens.NumberOf(mode);
+                made.type = mode;
+                made.tile = tile;
+                made.isPlaceholder = !menu.CanOpen(mode);
+                made.serpa = Pulse(hint, 1.15f);
+                made.exclamationMark = Pulse(mark, 1.15f);
                 return thing.Add(made);
             }
         });
@@ -63,7 +105,10 @@ static class ModesLayout
     /// <summary>In the middle of the height, below the header.</summary>
     public static ModeTile NewTile(int place, Colour colour, CardFigure figure, CardFigures figures)
     {
-        var tile = new ModeTile(Place.Left(Edge + place * Pitch, Below, 0, 0), colour) { Figure = figure <= CardFigure.Joy ? player : cup };
+        var tile = new ModeTile(Place.Left(Edge + place * Pitch, Below, 0, 0), colour)
+        {
+            Figure = figure <= CardFigure.Joy ? player : cup,
+        };
         figures.Put(figure, tile, picture => tile.Art = picture);
         return tile;
     }

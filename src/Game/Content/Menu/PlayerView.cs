@@ -10,7 +10,15 @@ static class PlayerView
     /// <summary>Share of the height that he may jump out of his place.</summary>
     const float Headroom = .3f;
 
-    public static QuickMatchPlayerModel Build(Element parent, Place place, Button? kits, Button? shop, TeamSide side, float turned, MenuWindow? window)
+    public static QuickMatchPlayerModel Build(
+        Element parent,
+        Place place,
+        Button? kits,
+        Button? shop,
+        TeamSide side,
+        float turned,
+        MenuWindow? window
+    )
     {
         var stand = Portrait.Stand(MenuFigure.Machine, null, turned);
         stand.LeaveHeadroom(Headroom);
@@ -22,15 +30,32 @@ static class PlayerView
             m.Unscaled = true;
             var shaking = m.Trigger("shaking");
             m.State("still");
-            m.State("shake", Pace.Shake, at => padlock.Place = padlock.Place with { Position = new(MathF.Sin(at * MathF.PI * 6) * 12 * (1 - at), -40) });
+            m.State(
+                "shake",
+                Pace.Shake,
+                at =>
+                    padlock.Place = padlock.Place with
+                    {
+                        Position = new(MathF.Sin(at * MathF.PI * 6) * 12 * (1 - at), -40),
+                    }
+            );
             m.FromAny("shake", shaking);
             m.End("shake", "still");
         });
-        return stand.Object.Add<QuickMatchPlayerModel>(p =>
-        {
-            (p.parent, p.switchKitButton, p.goToShopButton, p.lockImage, p.teamSide) = (window, kits, shop, padlock, side);
-            (p.dress, p.figure, p.view, p.body) = (stand.Dress, stand.Figure, view, stand.Dress.Transform);
-            p.lockEffects = stand.Object.Add<Effects>(e => (e.element, e.animator) = (padlock, shake));
-        });
+        return stand.Object.Add(
+            new QuickMatchPlayerModel
+            {
+                parent = window,
+                switchKitButton = kits,
+                goToShopButton = shop,
+                lockImage = padlock,
+                teamSide = side,
+                dress = stand.Dress,
+                figure = stand.Figure,
+                view = view,
+                body = stand.Dress.Transform,
+                lockEffects = stand.Object.Add(new Effects { element = padlock, animator = shake }),
+            }
+        );
     }
 }

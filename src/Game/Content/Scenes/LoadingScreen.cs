@@ -8,13 +8,23 @@ namespace Strikora.Content;
 static class LoadingScreen
 {
     const int Order = 20;
+
     /// <summary>In the centre circle.</summary>
     static readonly Place middle = Place.Middle(0, 50, 320, 320);
 
     public static (LoadingAnim Rings, Canvas Canvas, Image Glow) Build(bool shown)
     {
         var holder = new SceneObject("Loading");
-        var canvas = holder.AddCanvas(new Canvas { Match = Canvas.Whole, Order = Order, TakesFocus = false, Modal = true, Shown = shown });
+        var canvas = holder.AddCanvas(
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = Order,
+                TakesFocus = false,
+                Modal = true,
+                Shown = shown,
+            }
+        );
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0));
         var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.34f)));
         return (LoadingAnim.Build(holder, canvas, middle), canvas, glow);

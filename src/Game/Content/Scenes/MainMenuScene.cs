@@ -8,7 +8,7 @@ static class MainMenuScene
 {
     public static IEnumerator<Wait> Build(Scene scene)
     {
-        new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
         new SceneObject("Sounds").Add<AudioManager>();
         Leveling.Create();
         var owner = new SceneObject("Menu");
@@ -27,7 +27,8 @@ static class MainMenuScene
         menu.notEnoughMoneyWindow.mainMenu = menu;
         MenuBackground.Build(owner, menu);
         var settings = SettingsLayout.Build(menu);
-        (menu.settingsWindow, menu.bgMusic) = (settings, settings.audioMusic);
+        menu.settingsWindow = settings;
+        menu.bgMusic = settings.audioMusic;
         menu.helpWindow = HelpLayout.Build(menu);
         menu.gamemodesWindow = ModesLayout.Build(menu);
         yield return Wait.Frame;
@@ -36,6 +37,12 @@ static class MainMenuScene
         menu.topLeftMenu = HeaderLayout.Build(menu);
         owner.Add(menu);
         // Whoever chooses his teams needn't wait for the stadium afterwards.
-        if (Graphics.Ready) foreach (var one in Database.Stadiums?.AllLevels ?? []) StadiumScenery.Begin(one.Id);
+        if (Graphics.Ready)
+        {
+            foreach (var one in Database.Stadiums?.AllLevels ?? [])
+            {
+                StadiumScenery.Begin(one.Id);
+            }
+        }
     }
 }

@@ -10,18 +10,37 @@ static class SplashScene
 {
     public static void Build(Scene scene)
     {
-        new SceneObject("Camera").Add<Camera>(c => c.IsMain = true);
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
 
         var poster = new SceneObject("Poster").AddCanvas(new SplashPoster());
-        new SceneObject("Striker").Add<SplashStriker>(s => s.poster = poster);
+        new SceneObject("Striker").Add(new SplashStriker { poster = poster });
 
         var prompt = new SceneObject("Prompt").AddCanvas(new Canvas { Order = 1 });
-        prompt.Add(new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56) { Shines = true }.Hug(52)).Arrive(-80, 0, .15f);
+        prompt
+            .Add(
+                new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
+                {
+                    Shines = true,
+                }.Hug(52)
+            )
+            .Arrive(-80, 0, .15f);
 
         // The rings turn where the prompt has been.
         var loading = new SceneObject("Loading");
-        var rings = LoadingAnim.Build(loading, loading.AddCanvas(new Canvas { Order = 2, Shown = false }), Place.BottomLeft(96, 148, 320, 320), .5f);
+        var rings = LoadingAnim.Build(
+            loading,
+            loading.AddCanvas(new Canvas { Order = 2, Shown = false }),
+            Place.BottomLeft(96, 148, 320, 320),
+            .5f
+        );
 
-        new SceneObject("Splash").Add<Splash>(s => (s.bgTr, s.tapCanvas, s.loadingAnim) = (poster, prompt, rings));
+        new SceneObject("Splash").Add(
+            new Splash
+            {
+                bgTr = poster,
+                tapCanvas = prompt,
+                loadingAnim = rings,
+            }
+        );
     }
 }

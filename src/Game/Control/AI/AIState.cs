@@ -1,3 +1,9 @@
 namespace Strikora.Control;
 
-public enum AIState { Init, AIStart, RecalculateWeights, AIEnd }
+public enum AIState
+{
+    Init,
+    AIStart,
+    RecalculateWeights,
+    AIEnd,
+}

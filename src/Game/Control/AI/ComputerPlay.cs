@@ -8,27 +8,32 @@ public static class ComputerPlay
 {
     public static void Set(AI ai)
     {
-        (ai.UpdateFrameTimeout, ai.UseSkipUpdateBall) = (1, true);
+        ai.UpdateFrameTimeout = 1;
+        ai.UseSkipUpdateBall = true;
         // Else all whose areas meet at the ball stand round it in a knot.
-        (ai.Chasers, ai.ChasersInDanger) = (1, 2);
+        ai.Chasers = 1;
+        ai.ChasersInDanger = 2;
         ai.DefaultSettings = new()
         {
             UseMovementBoundaryRegions = true,
-            ActualRegionWeight = 5,     // else they never stand still
-            ShotColumns = 8,            // who sees no shot from afar walks round the goalkeeper instead
-            HoldsLine = true,           // else full backs are left on their own goal line
+            ActualRegionWeight = 5, // else they never stand still
+            ShotColumns = 8, // who sees no shot from afar walks round the goalkeeper instead
+            HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
-            CutOutWeight = 40,          // else more than every third pass is a gift
+            CutOutWeight = 40, // else more than every third pass is a gift
         };
     }
 
     public static void Set(GameSettings rules)
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
-        (rules.DirectPassHasReceiver, rules.ControlTime) = (true, .55f);
+        rules.DirectPassHasReceiver = true;
+        rules.ControlTime = .55f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        (rules.AimError, rules.PowerError, rules.KeeperHolds) = (7, .15f, 30);
+        rules.AimError = 7;
+        rules.PowerError = .15f;
+        rules.KeeperHolds = 30;
     }
 }

@@ -7,7 +7,12 @@ public sealed record FormationSO(FormationPosition[] Positions)
     public FormationPosition? GetPositionByRole(PlayerRolePosition position, PlayerRoleSide side)
     {
         foreach (var p in Positions)
-            if (p.Role == new PlayerRole(position, side)) return p;
+        {
+            if (p.Role == new PlayerRole(position, side))
+            {
+                return p;
+            }
+        }
         return null;
     }
 }

@@ -24,19 +24,24 @@ public sealed class RegionFactory : Component
     public bool LogWeightTypeInfo { get; set; }
 
     public int PosToIndex(int x, int y) => x + y * NumRegionsX;
+
     public bool IndexIsValid(int index) => (uint)index < (uint)Count;
 
     /// <summary>The cell under a world position, or (-1, -1) outside the grid.</summary>
     public (int X, int Y) CellAt(Vector3 position)
     {
-        float nx = position.X - FieldStart.X, nz = position.Z - FieldStart.Z;
-        int x = (int)(nx / RegionWidth), y = (int)(nz / RegionHeight);
+        float nx = position.X - FieldStart.X;
+        float nz = position.Z - FieldStart.Z;
+        int x = (int)(nx / RegionWidth);
+        int y = (int)(nz / RegionHeight);
         return nx >= 0 && nz >= 0 && x < NumRegionsX && y < NumRegionsY ? (x, y) : (-1, -1);
     }
 
-    public int RawWorldPosToValidIndex(Vector3 position) => CellAt(position) is (>= 0, _) cell ? PosToIndex(cell.X, cell.Y) : -1;
+    public int RawWorldPosToValidIndex(Vector3 position) =>
+        CellAt(position) is (>= 0, _) cell ? PosToIndex(cell.X, cell.Y) : -1;
 
-    public Vector3 RegionToWorldPos(float x, float y) => FieldStart + new Vector3(RegionWidth * (x + 0.5f), 0, RegionHeight * (y + 0.5f));
+    public Vector3 RegionToWorldPos(float x, float y) =>
+        FieldStart + new Vector3(RegionWidth * (x + 0.5f), 0, RegionHeight * (y + 0.5f));
 
     protected override void OnStart() => Game.Instance?.SetupHrisko(this);
 }

@@ -11,8 +11,11 @@ public sealed class Regions : Component
     static readonly int WeightTypes = Enum.GetValues<RegionWeightType>().Length;
 
     RegionFactory _factory = null!;
-    int _columns, _rows;
-    int[] _weights = [], _offsets = [], _offsetTimers = [];
+    int _columns;
+    int _rows;
+    int[] _weights = [];
+    int[] _offsets = [];
+    int[] _offsetTimers = [];
     RegionFlags[] _flags = [];
     int[]? _weightTypeInfo;
     int _runningOffsets;
@@ -20,7 +23,8 @@ public sealed class Regions : Component
     public void Setup(RegionFactory factory)
     {
         _factory = factory;
-        (_columns, _rows) = (factory.NumRegionsX, factory.NumRegionsY);
+        _columns = factory.NumRegionsX;
+        _rows = factory.NumRegionsY;
         _weights = new int[factory.Count];
         _offsets = new int[factory.Count];
         _offsetTimers = new int[factory.Count];
@@ -31,43 +35,73 @@ public sealed class Regions : Component
 
     public RegionFactory Factory => _factory;
     public Region this[int x, int y] => PosIsValid(x, y) ? new(this, x, y, x + y * _columns) : default;
+
     public bool PosIsValid(int x, int y) => (uint)x < (uint)_columns && (uint)y < (uint)_rows;
 
     public int Weight(int index) => _weights[index];
+
     public RegionFlags FlagsFor(int index) => _flags[index];
+
     public bool CheckFlag(int index, RegionFlags flag) => (_flags[index] & flag) == flag;
+
     public void SetFlag(int index, RegionFlags flag) => _flags[index] |= flag;
 
     /// <summary>What one source gave a cell in this pass; 0 unless the grid's factory asks for the record.</summary>
-    public int WeightTypeInfo(int index, RegionWeightType type) => _weightTypeInfo?[index * WeightTypes + (int)type] ?? 0;
+    public int WeightTypeInfo(int index, RegionWeightType type) =>
+        _weightTypeInfo?[index * WeightTypes + (int)type] ?? 0;
 
     /// <summary>Starts a pass: no flags, and no weights but the timed offsets.</summary>
     public void ClearAll()
     {
         Array.Clear(_weights);
         Array.Clear(_flags);
-        if (_weightTypeInfo != null) Array.Clear(_weightTypeInfo);
-        if (_runningOffsets == 0) return;
+        if (_weightTypeInfo != null)
+        {
+            Array.Clear(_weightTypeInfo);
+        }
+        if (_runningOffsets == 0)
+        {
+            return;
+        }
         for (int i = 0; i < _weights.Length; i++)
         {
-            if (_offsetTimers[i] == 0) continue;
+            if (_offsetTimers[i] == 0)
+            {
+                continue;
+            }
             _weights[i] = _offsets[i];
-            if (--_offsetTimers[i] == 0) _runningOffsets--;
+            if (--_offsetTimers[i] == 0)
+            {
+                _runningOffsets--;
+            }
         }
     }
 
     internal void AddOffset(int index, int offset, int timer)
     {
-        if (_offsetTimers[index] == 0) _runningOffsets++;
-        if (timer == 0) _runningOffsets--;
-        (_offsets[index], _offsetTimers[index]) = (offset, timer);
+        if (_offsetTimers[index] == 0)
+        {
+            _runningOffsets++;
+        }
+        if (timer == 0)
+        {
+            _runningOffsets--;
+        }
+        _offsets[index] = offset;
+        _offsetTimers[index] = timer;
     }
 
     public void AddRegionWeight(RegionWeightType type, Region r, int weight)
     {
-        if (!r.IsValid) return;
+        if (!r.IsValid)
+        {
+            return;
+        }
         _weights[r.Index] += weight;
-        if (_weightTypeInfo != null) _weightTypeInfo[r.Index * WeightTypes + (int)type] += weight;
+        if (_weightTypeInfo != null)
+        {
+            _weightTypeInfo[r.Index * WeightTypes + (int)type] += weight;
+        }
     }
 
     public Region WorldPosToRegion(Vector3 position)
@@ -80,7 +114,10 @@ public sealed class Regions : Component
     public Region NearestRegion(Vector3 position)
     {
         Vector3 n = position - _factory.FieldStart;
-        return this[(int)Math.Clamp(n.X / _factory.RegionWidth, 0, _columns - 1), (int)Math.Clamp(n.Z / _factory.RegionHeight, 0, _rows - 1)];
+        return this[
+            (int)Math.Clamp(n.X / _factory.RegionWidth, 0, _columns - 1),
+            (int)Math.Clamp(n.Z / _factory.RegionHeight, 0, _rows - 1)
+        ];
     }
 
     public Vector3 RegionToWorldPos(Region r) => _factory.RegionToWorldPos(r.X, r.Y);
@@ -88,17 +125,30 @@ public sealed class Regions : Component
     /// <summary>Cells are written down for the left half; for the right half they are mirrored through the centre.</summary>
     public Region IndexToRegion(int index, FieldSide side)
     {
-        if (!_factory.IndexIsValid(index)) return default;
-        if (side != FieldSide.Left) index = _weights.Length - 1 - index;
+        if (!_factory.IndexIsValid(index))
+        {
+            return default;
+        }
+        if (side != FieldSide.Left)
+        {
+            index = _weights.Length - 1 - index;
+        }
         return new(this, index % _columns, index / _columns, index);
     }
 
     /// <summary>Whether the cell is in the mouth of the goal that a team defending this half attacks.</summary>
     public bool IsAwayGoal(FieldSide side, Region r) =>
-        Array.IndexOf(side == FieldSide.Left ? _factory.AwayGoalRegionIndexes : _factory.HomeGoalRegionIndexes, r.Index) >= 0;
+        Array.IndexOf(side == FieldSide.Left ? _factory.AwayGoalRegionIndexes : _factory.HomeGoalRegionIndexes, r.Index)
+        >= 0;
 
     public int GetRegionArea(Region start, Region end, Span<Region> list) =>
-        Box(Math.Min(start.X, end.X), Math.Max(start.X, end.X), Math.Min(start.Y, end.Y), Math.Max(start.Y, end.Y), list);
+        Box(
+            Math.Min(start.X, end.X),
+            Math.Max(start.X, end.X),
+            Math.Min(start.Y, end.Y),
+            Math.Max(start.Y, end.Y),
+            list
+        );
 
     /// <summary>The square around a cell, the cell included.</summary>
     public int GetNeighbouringRegions(Region r, Span<Region> list, int distance = 1) =>
@@ -108,8 +158,12 @@ public sealed class Regions : Component
     {
         int n = 0;
         for (int x = Math.Max(left, 0); x <= Math.Min(right, _columns - 1); x++)
+        {
             for (int y = Math.Max(top, 0); y <= Math.Min(bottom, _rows - 1) && n < list.Length; y++)
+            {
                 list[n++] = new(this, x, y, x + y * _columns);
+            }
+        }
         return n;
     }
 
@@ -120,7 +174,12 @@ public sealed class Regions : Component
         {
             int step = Math.Abs(x - r.X) == distance ? 1 : 2 * distance;
             for (int y = r.Y - distance; y <= r.Y + distance && n < list.Length; y += step)
-                if ((uint)y < (uint)_rows) list[n++] = new(this, x, y, x + y * _columns);
+            {
+                if ((uint)y < (uint)_rows)
+                {
+                    list[n++] = new(this, x, y, x + y * _columns);
+                }
+            }
         }
         return n;
     }
@@ -128,13 +187,24 @@ public sealed class Regions : Component
     /// <summary>The quarter of the surroundings that lies in front of a cell, nearest rings first.</summary>
     public int GetRegionsInDirection(Region r, Heading heading, Span<Region> list, int columns, int rows)
     {
-        int n = 0, distance = Math.Min(Math.Max(columns, rows), WidestView);
+        int n = 0;
+        int distance = Math.Min(Math.Max(columns, rows), WidestView);
         foreach (var (dx, dy) in Views[(int)heading].AsSpan(0, distance * distance + 2 * distance))
         {
-            if (Math.Abs(dx) > columns || Math.Abs(dy) > rows) continue;
-            int x = r.X + dx, y = r.Y + dy;
-            if (!PosIsValid(x, y)) continue;
-            if (n == list.Length) break;
+            if (Math.Abs(dx) > columns || Math.Abs(dy) > rows)
+            {
+                continue;
+            }
+            int x = r.X + dx;
+            int y = r.Y + dy;
+            if (!PosIsValid(x, y))
+            {
+                continue;
+            }
+            if (n == list.Length)
+            {
+                break;
+            }
             list[n++] = new(this, x, y, x + y * _columns);
         }
         return n;
@@ -145,9 +215,13 @@ public sealed class Regions : Component
         var seen = new List<(sbyte, sbyte)>();
         void Add(int x, int y, Heading a, Heading b)
         {
-            if ((heading == a || heading == b) && !seen.Contains(((sbyte)x, (sbyte)y))) seen.Add(((sbyte)x, (sbyte)y));
+            if ((heading == a || heading == b) && !seen.Contains(((sbyte)x, (sbyte)y)))
+            {
+                seen.Add(((sbyte)x, (sbyte)y));
+            }
         }
         for (int d = 1; d <= WidestView; d++)
+        {
             for (int i = 0; i <= d; i++)
             {
                 Add(i, -d, Heading.TopRight, Heading.Top);
@@ -159,19 +233,34 @@ public sealed class Regions : Component
                 Add(-d, -i, Heading.Left, Heading.TopLeft);
                 Add(-i, -d, Heading.TopLeft, Heading.Top);
             }
+        }
         return [.. seen];
     }
 
     /// <summary>The cells on the straight line between two cells, without the first.</summary>
     public int Trajectory(Region from, Region to, Span<Region> list)
     {
-        int nx = Math.Abs(to.X - from.X), ny = Math.Abs(to.Y - from.Y), x = from.X, y = from.Y, n = 0;
-        int sx = Math.Sign(to.X - x), sy = Math.Sign(to.Y - y);
-        for (int ix = 0, iy = 0; (ix < nx || iy < ny) && n < list.Length;)
+        int nx = Math.Abs(to.X - from.X);
+        int ny = Math.Abs(to.Y - from.Y);
+        int x = from.X;
+        int y = from.Y;
+        int n = 0;
+        int sx = Math.Sign(to.X - x);
+        int sy = Math.Sign(to.Y - y);
+        for (int ix = 0, iy = 0; (ix < nx || iy < ny) && n < list.Length; )
         {
-            int across = (2 * ix + 1) * ny, along = (2 * iy + 1) * nx;
-            if (across <= along) { x += sx; ix++; }
-            if (across >= along) { y += sy; iy++; }
+            int across = (2 * ix + 1) * ny;
+            int along = (2 * iy + 1) * nx;
+            if (across <= along)
+            {
+                x += sx;
+                ix++;
+            }
+            if (across >= along)
+            {
+                y += sy;
+                iy++;
+            }
             list[n++] = new(this, x, y, x + y * _columns);
         }
         return n;
@@ -183,40 +272,57 @@ public sealed class Regions : Component
     /// </summary>
     public bool GetBestRegions(Region reference, bool hasBall, bool isAttacking, FieldSide side, Span<Region> best)
     {
-        RegionFlags wanted = RegionFlags.MOVERANGE_FLAG | (isAttacking && hasBall ? RegionFlags.TEAMON_FLAG | RegionFlags.TEAMFOV_FLAG : 0);
+        RegionFlags wanted =
+            RegionFlags.MOVERANGE_FLAG
+            | (isAttacking && hasBall ? RegionFlags.TEAMON_FLAG | RegionFlags.TEAMFOV_FLAG : 0);
         bool towardsSmaller = isAttacking == (side == FieldSide.Right);
         Span<long> keys = stackalloc long[best.Length];
         keys.Fill(long.MinValue);
         best.Clear();
         int last = best.Length - 1;
         for (int y = 0, i = 0; y < _rows; y++)
+        {
             for (int x = 0; x < _columns; x++, i++)
             {
-                if (_weights[i] == 0 || (_flags[i] & wanted) == 0) continue;
-                int near = 0xFFFF - Math.Abs(x - reference.X) - Math.Abs(y - reference.Y), ahead = towardsSmaller ? 0xFFFF - x : x;
+                if (_weights[i] == 0 || (_flags[i] & wanted) == 0)
+                {
+                    continue;
+                }
+                int near = 0xFFFF - Math.Abs(x - reference.X) - Math.Abs(y - reference.Y);
+                int ahead = towardsSmaller ? 0xFFFF - x : x;
                 long key = (long)_weights[i] << 32 | (long)near << 16 | (long)ahead;
-                if (key <= keys[last]) continue;
+                if (key <= keys[last])
+                {
+                    continue;
+                }
                 int place = last;
-                for (; place > 0 && key > keys[place - 1]; place--) (keys[place], best[place]) = (keys[place - 1], best[place - 1]);
-                (keys[place], best[place]) = (key, new(this, x, y, i));
+                for (; place > 0 && key > keys[place - 1]; place--)
+                {
+                    keys[place] = keys[place - 1];
+                    best[place] = best[place - 1];
+                }
+                keys[place] = key;
+                best[place] = new(this, x, y, i);
             }
+        }
         return best[0].IsValid;
     }
 
     public static int Manhattan(Region a, Region b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
 
     /// <summary>The heading nearest to a yaw in degrees: 0 looks to larger z, 90 to larger x.</summary>
-    public static Heading AngleToHeading(float angle) => angle switch
-    {
-        > 22.5f and <= 67.5f => Heading.BottomRight,
-        > 67.5f and <= 112.5f => Heading.Right,
-        > 112.5f and <= 157.5f => Heading.TopRight,
-        > 157.5f and <= 202.5f => Heading.Top,
-        > 202.5f and <= 247.5f => Heading.TopLeft,
-        > 247.5f and <= 292.5f => Heading.Left,
-        > 292.5f and <= 337.5f => Heading.BottomLeft,
-        _ => Heading.Bottom,
-    };
+    public static Heading AngleToHeading(float angle) =>
+        angle switch
+        {
+            > 22.5f and <= 67.5f => Heading.BottomRight,
+            > 67.5f and <= 112.5f => Heading.Right,
+            > 112.5f and <= 157.5f => Heading.TopRight,
+            > 157.5f and <= 202.5f => Heading.Top,
+            > 202.5f and <= 247.5f => Heading.TopLeft,
+            > 247.5f and <= 292.5f => Heading.Left,
+            > 292.5f and <= 337.5f => Heading.BottomLeft,
+            _ => Heading.Bottom,
+        };
 
     /// <summary>The yaw, 0 to 360, that looks from one point to another.</summary>
     public static float AngleBetweenPositions(Vector3 from, Vector3 to)

@@ -14,7 +14,15 @@ public sealed class RegionsUI : Component
 
     Canvas canvas = null!;
 
-    protected override void OnWake() => canvas = Object.AddCanvas(new Canvas { TakesInput = false, TakesFocus = false, Order = -1 });
+    protected override void OnWake() =>
+        canvas = Object.AddCanvas(
+            new Canvas
+            {
+                TakesInput = false,
+                TakesFocus = false,
+                Order = -1,
+            }
+        );
 
     protected override void OnStart()
     {
@@ -33,9 +41,18 @@ public sealed class RegionsUI : Component
     protected override void OnUpdate()
     {
         // In time for the players, who come later.
-        if (Game.Instance?.RegionFactory is { } grid) grid.LogWeightTypeInfo = true;
-        if (!Input.Pressed(NextPlayer) || Game.Instance is not { teamA: { } a, teamB: { } b }) return;
+        if (Game.Instance?.RegionFactory is { } grid)
+        {
+            grid.LogWeightTypeInfo = true;
+        }
+        if (!Input.Pressed(NextPlayer) || Game.Instance is not { teamA: { } a, teamB: { } b })
+        {
+            return;
+        }
         SoccerPlayer[] all = [.. a.Players.Concat(b.Players).OfType<SoccerPlayer>().Where(p => !p.IsGoalkeeper)];
-        if (all.Length > 0) SelectPlayer(all[(Array.IndexOf(all, selectedPlayer) + 1) % all.Length]);
+        if (all.Length > 0)
+        {
+            SelectPlayer(all[(Array.IndexOf(all, selectedPlayer) + 1) % all.Length]);
+        }
     }
 }

@@ -4,5 +4,6 @@ namespace Strikora.Control;
 public class TeamPositionsBase : Component
 {
     public Transform[] positions = [];
+
     public virtual Transform PositionByIndex(int index) => positions[index];
 }

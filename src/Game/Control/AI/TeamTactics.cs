@@ -10,7 +10,10 @@ public static class TeamTactics
     public static Vector3 WherePlayGoes(IBallView ball)
     {
         const float steps = 4;
-        if (ball.Owner is { } owner) return (owner.IsMoving ? owner.Position + owner.Forward * steps : owner.Position).Flat();
+        if (ball.Owner is { } owner)
+        {
+            return (owner.IsMoving ? owner.Position + owner.Forward * steps : owner.Position).Flat();
+        }
         return (ball.IsMovingAI && !ball.CanBeFocused ? ball.Target : ball.Position).Flat();
     }
 
@@ -22,8 +25,17 @@ public static class TeamTactics
         for (int i = 0; i < players.Length; i++)
         {
             IPlayerView p = players[i];
-            if (p.IsGoalkeeper || p.IsTackled || p == skipPlayer) continue;
-            if (closest == null || Vector3.DistanceSquared(p.Position, point) < Vector3.DistanceSquared(closest.Position, point)) closest = p;
+            if (p.IsGoalkeeper || p.IsTackled || p == skipPlayer)
+            {
+                continue;
+            }
+            if (
+                closest == null
+                || Vector3.DistanceSquared(p.Position, point) < Vector3.DistanceSquared(closest.Position, point)
+            )
+            {
+                closest = p;
+            }
         }
         return closest;
     }
@@ -36,24 +48,38 @@ public static class TeamTactics
         var players = team.OtherTeam.Players;
         for (int i = 0; i < players.Length; i++)
         {
-            if (players[i].IsGoalkeeper) continue;
+            if (players[i].IsGoalkeeper)
+            {
+                continue;
+            }
             int x = grid.CellAt(players[i].Position).X;
-            if (x >= 0) line = right ? Math.Min(line, x) : Math.Max(line, x);
+            if (x >= 0)
+            {
+                line = right ? Math.Min(line, x) : Math.Max(line, x);
+            }
         }
         return line;
     }
 
     /// <summary>An attacker who defends stays ahead of this column, that of the foremost midfielder; -1 is no bound.</summary>
     public static int GetFormationLowerY(IPlayerView player, bool isDefending, RegionFactory grid) =>
-        isDefending && player.Role.Position == PlayerRolePosition.Attacker ? Line(player.Team, PlayerRolePosition.Midfielder, true, grid) : -1;
+        isDefending && player.Role.Position == PlayerRolePosition.Attacker
+            ? Line(player.Team, PlayerRolePosition.Midfielder, true, grid)
+            : -1;
 
     /// <summary>A player stays behind this column, that of the hindmost player of the line ahead of him; -1 is no bound.</summary>
-    public static int GetFormationUpperY(IPlayerView player, bool isDefending, RegionFactory grid) => player.Role.Position switch
-    {
-        PlayerRolePosition.Midfielder => Line(player.Team, PlayerRolePosition.Attacker, false, grid),
-        PlayerRolePosition.Defender => Line(player.Team, isDefending ? PlayerRolePosition.Attacker : PlayerRolePosition.Midfielder, false, grid),
-        _ => -1,
-    };
+    public static int GetFormationUpperY(IPlayerView player, bool isDefending, RegionFactory grid) =>
+        player.Role.Position switch
+        {
+            PlayerRolePosition.Midfielder => Line(player.Team, PlayerRolePosition.Attacker, false, grid),
+            PlayerRolePosition.Defender => Line(
+                player.Team,
+                isDefending ? PlayerRolePosition.Attacker : PlayerRolePosition.Midfielder,
+                false,
+                grid
+            ),
+            _ => -1,
+        };
 
     static int Line(ITeamView team, PlayerRolePosition position, bool foremost, RegionFactory grid)
     {
@@ -62,9 +88,15 @@ public static class TeamTactics
         var players = team.Players;
         for (int i = 0; i < players.Length; i++)
         {
-            if (players[i].IsGoalkeeper || players[i].Role.Position != position) continue;
+            if (players[i].IsGoalkeeper || players[i].Role.Position != position)
+            {
+                continue;
+            }
             int x = grid.CellAt(players[i].Position).X;
-            if (x >= 0 && (line < 0 || (largest ? x > line : x < line))) line = x;
+            if (x >= 0 && (line < 0 || (largest ? x > line : x < line)))
+            {
+                line = x;
+            }
         }
         return line;
     }

@@ -12,6 +12,7 @@ public sealed class AnimatorDispatcher : StateBehaviour
     public bool keepRootMotion;
     public bool blockInput;
     public bool pauseMovementUpdate;
+
     /// <summary>The body follows the curves of a <see cref="ProceduralAnimation"/>.</summary>
     public bool proceduralUpdate;
     public bool goalkeeperMode;
@@ -24,6 +25,9 @@ public sealed class AnimatorDispatcher : StateBehaviour
         _client?.AnimatorStateEntered(state.Hash, this);
     }
 
-    public override void Updated(Animator figure, State state, int layer, float time) => _client?.AnimatorStateUpdate(state.Hash, time, this);
-    public override void Left(Animator figure, State state, int layer) => _client?.AnimatorStateExited(state.Hash, this);
+    public override void Updated(Animator figure, State state, int layer, float time) =>
+        _client?.AnimatorStateUpdate(state.Hash, time, this);
+
+    public override void Left(Animator figure, State state, int layer) =>
+        _client?.AnimatorStateExited(state.Hash, this);
 }

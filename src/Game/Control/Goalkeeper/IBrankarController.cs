@@ -5,16 +5,20 @@ public interface IBrankarController
 {
     /// <summary>He stands as if frozen: no dive, no rush.</summary>
     bool CompleteBlock { get; set; }
+
     /// <summary>The ball came into his penalty area.</summary>
     void AddTarget();
+
     /// <summary>The ball left it.</summary>
     void RemoveTarget();
+
     /// <summary>
     /// A kick that will cross his plane at a point in so many seconds. <paramref name="isGoal"/>: it would go in;
     /// <paramref name="cezBranu"/>: it reaches the goal line at all.
     /// </summary>
     void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
     void GrabBall(float y);
+
     /// <summary>He is about to take a goal kick.</summary>
     void KickinFromGround();
     void JumpLeft();

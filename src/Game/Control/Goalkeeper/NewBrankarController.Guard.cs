@@ -5,31 +5,44 @@ namespace Strikora.Control;
 // Coming off his line.
 partial class NewBrankarController
 {
-    const float CutsInFront = 5, RushWithin = 11;
+    const float CutsInFront = 5;
+    const float RushWithin = 11;
     const float ZakrokDistMag = 49;
 
     public void AddTarget()
     {
-        if (_hasFocus || _hasFocusPoint || NotPlaying || HasBall || MateHasBall || completeUpdateBlock) return;
+        if (_hasFocus || _hasFocusPoint || NotPlaying || HasBall || MateHasBall || completeUpdateBlock)
+        {
+            return;
+        }
         _hasFocus = true;
         _hadTarget = false;
     }
 
     public void RemoveTarget()
     {
-        if (!_hasFocus || Level?.Mode == PratciseGameMode.PenaltyAttacking) return;
+        if (!_hasFocus || Level?.Mode == PratciseGameMode.PenaltyAttacking)
+        {
+            return;
+        }
         _hasFocus = false;
         if (HasBall)
         {
             StopCharacter();
             _hadTarget = true;
         }
-        else if (!_player.IsPlayerControlled && !CheckBasePosition()) _hadTarget = true;
+        else if (!_player.IsPlayerControlled && !CheckBasePosition())
+        {
+            _hadTarget = true;
+        }
     }
 
     protected override void GuardGoal(BallOwner? holder)
     {
-        if (_ball.Alive() is not { } ball) return;
+        if (_ball.Alive() is not { } ball)
+        {
+            return;
+        }
         _defenseTarget = holder ?? (FieldObject)ball;
         if (holder is null)
         {
@@ -40,22 +53,37 @@ partial class NewBrankarController
         var cut = holder.Position.Flat() + home.Unit() * CutsInFront;
         var place = Position.Flat();
         float toCut = (cut - place).Length();
-        if (toCut < CutsInFront && !holder.Controller.IsSpecialMove) Confront(holder);
+        if (toCut < CutsInFront && !holder.Controller.IsSpecialMove)
+        {
+            Confront(holder);
+        }
         else if ((cut - _basePosition.Flat()).Length() > (place - _basePosition.Flat()).Length())
         {
             // The farther away the attack, the nearer to home he waits for it.
             float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
             var offLine = (cut - _basePosition).Flat();
             var point = _basePosition + offLine.Unit() * MathF.Min(offLine.Length(), Maths.Lerp(25, 12, t));
-            if ((point - Position).Flat().Length() < 4) DropTarget();
-            else MovePlayerTo(point, false, false);
+            if ((point - Position).Flat().Length() < 4)
+            {
+                DropTarget();
+            }
+            else
+            {
+                MovePlayerTo(point, allowSprint: false, isDirection: false);
+            }
         }
-        else RunTo(cut);
+        else
+        {
+            RunTo(cut);
+        }
     }
 
     void DropTarget()
     {
-        if (_hasTarget) _hadTarget = true;
+        if (_hasTarget)
+        {
+            _hadTarget = true;
+        }
         _hasTarget = false;
     }
 
@@ -72,37 +100,61 @@ partial class NewBrankarController
         _hasTarget = false;
         _hadTarget = true;
         _isFocused = false;
-        var (forward, place) = (Transform.Forward, Position);
+        var forward = Transform.Forward;
+        var place = Position;
         bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
         float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
         bool towardsGoal = ahead > 0 && ahead < RushWithin;
         if (inFront && !towardsGoal)
         {
-            if (!IsInVybehFull) DoVybeh(1);
+            if (!IsInVybehFull)
+            {
+                DoVybeh(1);
+            }
         }
-        else if (Vector3.Dot(forward, holder.Position - place) < 0) _turnBeforeZakrok = true;
+        else if (Vector3.Dot(forward, holder.Position - place) < 0)
+        {
+            _turnBeforeZakrok = true;
+        }
     }
 
     public override void DoVybeh(int num)
     {
-        if (Match is { IsPlaying: false } || completeUpdateBlock || animator == null) return;
+        if (Match is { IsPlaying: false } || completeUpdateBlock || animator == null)
+        {
+            return;
+        }
         animator.Reset(Signals.ForceStop);
         animator.Pull(Signals.Vybeh);
         animator[Signals.VybehNum] = num;
     }
 
     /// <summary>He is at the attacker's feet.</summary>
-    [ClipCall] public void Zakrok(int num)
+    [ClipCall]
+    public void Zakrok(int num)
     {
-        if (HasBall) return;
+        if (HasBall)
+        {
+            return;
+        }
         StopCharacter();
-        if (Match is { IsPlaying: false } || _ball.Alive() is not { } ball || (ball.Position - Position).LengthSquared() >= ZakrokDistMag) return;
+        if (
+            Match is { IsPlaying: false }
+            || _ball.Alive() is not { } ball
+            || (ball.Position - Position).LengthSquared() >= ZakrokDistMag
+        )
+        {
+            return;
+        }
         if (ball.Owner is { } owner)
         {
-            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeTackled) return;
+            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeTackled)
+            {
+                return;
+            }
             owner.GiveBall(null);
             owner.Controller.Stagger(false);
         }
-        _player.GiveBall(ball, true, true, true);
+        _player.GiveBall(ball, toHands: true, changeParent: true, callback: true);
     }
 }

@@ -21,25 +21,36 @@ partial class NewBrankarController
             return;
         }
         RemoveTarget();
-        if (!_hasTarget || _player.IsPlayerControlled) return;
-        // On his way home he would never be ready to release it.
+        if (!_hasTarget || _player.IsPlayerControlled)
+        {
+            return;
+        } // On his way home he would never be ready to release it.
         StopCharacter();
         _hadTarget = true;
     }
 
     public override void ChangeBallAnchor(bool inHands)
     {
-        if (!HasBall) return;
+        if (!HasBall)
+        {
+            return;
+        }
         _ballIsInHands = false;
         var anchor = inHands ? ballAnchorLeftHand : ballAnchorRootMotion;
-        if (anchor.Alive() is { } place) TakeOver(_player.Ball!, place);
+        if (anchor.Alive() is { } place)
+        {
+            TakeOver(_player.Ball!, place);
+        }
         if (!inHands)
         {
             playerNameDisplay.Alive()?.ToggleTimer(false);
             return;
         }
         _ballIsInHands = true;
-        if (!_player.IsPlayerControlled || playerNameDisplay.Alive() is not { } display) return;
+        if (!_player.IsPlayerControlled || playerNameDisplay.Alive() is not { } display)
+        {
+            return;
+        }
         inHandsTime = inHandsTimeout;
         display.TimerEnable = true;
         display.ToggleTimer(true);
@@ -48,10 +59,20 @@ partial class NewBrankarController
     /// <summary>The user may hold it only so long.</summary>
     void CountDown()
     {
-        if (!_ballIsInHands || !_player.IsPlayerControlled || playerNameDisplay.Alive() is not { TimerEnable: true } display) return;
+        if (
+            !_ballIsInHands
+            || !_player.IsPlayerControlled
+            || playerNameDisplay.Alive() is not { TimerEnable: true } display
+        )
+        {
+            return;
+        }
         display.BrankarTimer = (int)inHandsTime + 1;
         inHandsTime -= Time.Delta;
-        if (inHandsTime >= 0) return;
+        if (inHandsTime >= 0)
+        {
+            return;
+        }
         ForceBrankarHandShoot();
         display.TimerEnable = false;
         display.ToggleTimer(false);
@@ -68,8 +89,14 @@ partial class NewBrankarController
 
     public override void ShootAnim(Vector3 target)
     {
-        if (_player.BallInHands) ShootBall(false);
-        else base.ShootAnim(target);
+        if (_player.BallInHands)
+        {
+            ShootBall(false);
+        }
+        else
+        {
+            base.ShootAnim(target);
+        }
     }
 
     public override void ShootBall(bool fromGround)
@@ -77,10 +104,23 @@ partial class NewBrankarController
         _isShooting = true;
         if (_player.IsDummy)
         {
-            if (fromGround) PenaltyDoneEvent(); else ShootHands();
+            if (fromGround)
+            {
+                PenaltyDoneEvent();
+            }
+            else
+            {
+                ShootHands();
+            }
         }
-        else if (fromGround) PenaltyAnim();
-        else Release(Signals.Vykop);
+        else if (fromGround)
+        {
+            PenaltyAnim();
+        }
+        else
+        {
+            Release(Signals.Vykop);
+        }
     }
 
     public override void PassAnim(Vector3 target, float angle)
@@ -96,25 +136,35 @@ partial class NewBrankarController
 
     void Release(Trigger how)
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
-        if (!_player.IsPlayerControlled) ResetRotation();
+        if (!_player.IsPlayerControlled)
+        {
+            ResetRotation();
+        }
         ChangeBallAnchor(false);
         animator.Pull(how);
     }
 
-    protected override bool IsAction(int hash) => hash == KeeperStates.Punt || hash == KeeperStates.HandPass || base.IsAction(hash);
+    protected override bool IsAction(int hash) =>
+        hash == KeeperStates.Punt || hash == KeeperStates.HandPass || base.IsAction(hash);
 
-    [ClipCall] public void ShootHands()
+    [ClipCall]
+    public void ShootHands()
     {
         Reached();
-        (_isShooting, bool pass) = (false, _isPassing);
+        _isShooting = false;
+        bool pass = _isPassing;
         _player.ShootFinished(false, pass);
         _isPassing = false;
     }
 
-    [ClipCall] public void PassHands()
+    [ClipCall]
+    public void PassHands()
     {
         Reached();
         _player.FinishPassing();
@@ -122,11 +172,18 @@ partial class NewBrankarController
     }
 
     /// <summary>His foot meets a ball on the ground.</summary>
-    [ClipCall] public override void PenaltyDoneEvent()
+    [ClipCall]
+    public override void PenaltyDoneEvent()
     {
         Reached();
         _isShooting = false;
-        if (Level?.Mode == PratciseGameMode.FreeKick) _player.FinishShooting();
-        else _player.ShootFinished(true, false);
+        if (Level?.Mode == PratciseGameMode.FreeKick)
+        {
+            _player.FinishShooting();
+        }
+        else
+        {
+            _player.ShootFinished(fromGround: true, pass: false);
+        }
     }
 }

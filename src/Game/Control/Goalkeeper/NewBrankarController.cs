@@ -12,10 +12,17 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>Where the ball is while he holds it.</summary>
     public Transform? ballAnchorLeftHand;
     public Transform? ballAnchorRightHand;
+
     /// <summary>One for each dive and catch.</summary>
     public List<ProceduralAnimation> proceduralAnimations = [];
-    /// <summary>His body, and what stands in its place while he dives.</summary>
-    public Collider? defaultCollider, diveCollider, mediumDiveCollider, diveGroundCollider, jumpCollider;
+
+    // His body, and what stands in its place while he dives.
+    public Collider? defaultCollider;
+    public Collider? diveCollider;
+    public Collider? mediumDiveCollider;
+    public Collider? diveGroundCollider;
+    public Collider? jumpCollider;
+
     /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
     public Curve? hitChanceCurve;
     public float inHandsTimeout = 6;
@@ -23,7 +30,9 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     PlayerNameDisplay? playerNameDisplay;
     Vector3 _basePosition;
     Quaternion _baseRotation = Quaternion.Identity;
-    bool completeUpdateBlock, _hasFocus, _isKickinFromGround;
+    bool completeUpdateBlock;
+    bool _hasFocus;
+    bool _isKickinFromGround;
 
     int Act => StateOf(FigureStates.Keeper);
     int ActWay => WayOf(FigureStates.Keeper);
@@ -32,22 +41,31 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override bool HasFocus => _hasFocus;
     public override Vector3 BasePosition => _basePosition;
     public override Quaternion BaseRotation => _baseRotation;
-    public bool CompleteBlock { get => completeUpdateBlock; set => completeUpdateBlock = value; }
+    public bool CompleteBlock
+    {
+        get => completeUpdateBlock;
+        set => completeUpdateBlock = value;
+    }
 
     FieldSide Side => _player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
 
     // ---- what he plays
 
     public bool IsInIdleGk => Act == 0 || Act == FigureStates.None;
-    public override bool IsInIdle => base.IsInIdle || IsInDefending && !IsMoving && SideStep == 0;
+    public override bool IsInIdle => base.IsInIdle || (IsInDefending && !IsMoving && SideStep == 0);
     public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActWay == 0;
     public bool IsInJumpFull => KeeperStates.Jumps.Has(Act) || KeeperStates.JumpWays.Has(ActWay);
     public override bool IsInVybehFull => KeeperStates.Rushes.Has(Act) || KeeperStates.RushWays.Has(ActWay);
+
     static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);
+
     public override bool IsPassing(int hash) => hash == KeeperStates.HandPass || base.IsPassing(hash);
-    public override bool IsPassingTransition(int hash) => KeeperStates.HandPassWays.Has(hash) || base.IsPassingTransition(hash);
+
+    public override bool IsPassingTransition(int hash) =>
+        KeeperStates.HandPassWays.Has(hash) || base.IsPassingTransition(hash);
+
     public override bool IsAnyTransition => ActWay != 0 || base.IsAnyTransition;
-    public override bool IsReady => IsInIdleFull || _isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk;
+    public override bool IsReady => IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
     public override bool IsAnimating => !IsInIdleGk;
     protected override bool IsUpright => base.IsUpright && !IsInJumpFull && !IsInVybehFull;
     public override bool CanChangeSpeed => !IsInJumpFull;
@@ -55,29 +73,58 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override void OnStart()
     {
         base.OnStart();
-        if (Match != null) playerNameDisplay = World.Find<PlayerNameDisplay>();
+        if (Match != null)
+        {
+            playerNameDisplay = World.Find<PlayerNameDisplay>();
+        }
         UpdateBasePosition();
         UpdateBaseRotation();
-        foreach (var record in proceduralAnimations) record.UpdateHash();
-        if (_player.IsDummy) return;
+        foreach (var record in proceduralAnimations)
+        {
+            record.UpdateHash();
+        }
+        if (_player.IsDummy)
+        {
+            return;
+        }
         inHandsTime = inHandsTimeout;
         DeriveContactTimes(false);
     }
 
     protected override void OnUpdate()
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         CountDown();
         Sample();
-        if (!_blockInput && _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock))
+        if (
+            !_blockInput
+            && _hasFocus
+            && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock)
+        )
         {
             RemoveTarget();
             return;
         }
-        if (_hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null)) _hasFocusPoint = false;
+        if (_hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null))
+        {
+            _hasFocusPoint = false;
+        }
         ChooseSprint();
-        bool idle = !_blockInput && !_hasFocus && !_hasFocusPoint && !_isKickinFromGround && !HasBall && !_player.IsPlayerControlled && IsInIdleGk;
-        if (idle && !_player.IsDummy && !NotPlaying) CheckBasePosition();
+        bool idle =
+            !_blockInput
+            && !_hasFocus
+            && !_hasFocusPoint
+            && !_isKickinFromGround
+            && !HasBall
+            && !_player.IsPlayerControlled
+            && IsInIdleGk;
+        if (idle && !_player.IsDummy && !NotPlaying)
+        {
+            CheckBasePosition();
+        }
         base.OnUpdate();
     }
 
@@ -89,35 +136,52 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     {
         if (!_sprintIsAllowed)
         {
-            if (_isSprinting) Sprint(false);
+            if (_isSprinting)
+            {
+                Sprint(false);
+            }
         }
         else if (!_player.IsPlayerControlled && !HasBall)
         {
-            if (_hasTarget) UpdateSprint(true);
-            else if (_hadTarget && _isSprinting) UpdateSprint(false);
+            if (_hasTarget)
+            {
+                UpdateSprint(true);
+            }
+            else if (_hadTarget && _isSprinting)
+            {
+                UpdateSprint(false);
+            }
         }
     }
 
     // ---- his place
 
     public override void UpdateBasePosition() => _basePosition = Position.WithY(DefaultY);
+
     public override void UpdateBaseRotation() => _baseRotation = Transform.Rotation;
+
     public override void ResetRotation() => Transform.Rotation = _baseRotation;
 
     public override void ResetPosition(bool alsoRotation)
     {
         Position = _basePosition.WithY(DefaultY);
-        if (alsoRotation) ResetRotation();
+        if (alsoRotation)
+        {
+            ResetRotation();
+        }
     }
 
-    const float HomeIsNear = 5;                                   // squared
+    const float HomeIsNear = 5; // squared
     const float FacesPitchWithin = 4;
 
     /// <summary>Walks home when he has strayed.</summary>
     bool CheckBasePosition()
     {
-        if ((_basePosition - Position).LengthSquared() <= HomeIsNear) return false;
-        MovePlayerTo(_basePosition, false, false);
+        if ((_basePosition - Position).LengthSquared() <= HomeIsNear)
+        {
+            return false;
+        }
+        MovePlayerTo(_basePosition, allowSprint: false, isDirection: false);
         return true;
     }
 
@@ -126,7 +190,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         if (_doCheckBaseRotation)
         {
             _doCheckBaseRotation = false;
-            if ((_basePosition - Position).Length() < FacesPitchWithin) _turnTo = Maths.AnglesOf(_baseRotation).Y;
+            if ((_basePosition - Position).Length() < FacesPitchWithin)
+            {
+                _turnTo = Maths.AnglesOf(_baseRotation).Y;
+            }
         }
         else if (_turnWithBackToGoal)
         {
@@ -139,8 +206,14 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     protected override bool BacksHome()
     {
-        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium) return false;
-        if (!stadium.IsWithinPenalty(Position, Side)) return false;
+        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium)
+        {
+            return false;
+        }
+        if (!stadium.IsWithinPenalty(Position, Side))
+        {
+            return false;
+        }
         _turnWithBackToGoal = true;
         return true;
     }
@@ -152,16 +225,29 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         if (_isPenaltyMode)
         {
             next.X = Position.X;
-            if (CanChangeSpeed) next.Z = Math.Clamp(next.Z, -PenaltyStepsTo, PenaltyStepsTo);
+            if (CanChangeSpeed)
+            {
+                next.Z = Math.Clamp(next.Z, -PenaltyStepsTo, PenaltyStepsTo);
+            }
         }
-        if (_player.BallInHands && _stadium.Alive() is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside)) next = inside.WithY(next.Y);
+        if (
+            _player.BallInHands
+            && _stadium.Alive() is { } stadium
+            && !stadium.IsInPenaltyArea(next, Side, out var inside)
+        )
+        {
+            next = inside.WithY(next.Y);
+        }
         return next;
     }
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
         _turnToFocus = false;
-        if (force) _hasFocusPoint = false;
+        if (force)
+        {
+            _hasFocusPoint = false;
+        }
         return base.StopCharacter(stopNav, force);
     }
 
@@ -170,12 +256,21 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override void ToggleColliders(bool on)
     {
         Switch(defaultCollider, on);
-        if (!on) return;
+        if (!on)
+        {
+            return;
+        }
         Switch(diveCollider, false);
         Switch(mediumDiveCollider, false);
         Switch(diveGroundCollider, false);
         Switch(jumpCollider, false);
     }
 
-    static void Switch(Collider? c, bool on) { if (c.Alive() is { } one) one.Enabled = on; }
+    static void Switch(Collider? c, bool on)
+    {
+        if (c.Alive() is { } one)
+        {
+            one.Enabled = on;
+        }
+    }
 }

@@ -9,33 +9,54 @@ namespace Strikora.Control;
 public sealed class ProceduralAnimation
 {
     public string stateName = "";
+
     /// <summary>The clip whose "Dummy" call marks the moment of contact.</summary>
     public string clipName = "";
     public bool hasEventTime;
+
     /// <summary>Seconds from the state's start to the contact, at the speed it is played.</summary>
     public float eventTime;
     public int stateHash;
     public bool positionChange = true;
-    /// <summary>The body's way to its right, up and forwards over the state's time. The second generation moves by its clips instead.</summary>
-    public Curve? xCurve, yCurve, zCurve;
+
+    // The body's way to its right, up and forwards over the state's time. The second generation moves by its clips instead.
+    public Curve? xCurve;
+    public Curve? yCurve;
+    public Curve? zCurve;
+
     public float positionScale = 1;
+
     /// <summary>The clip was recorded to the other side.</summary>
     public bool sourceIsMirrored;
     public bool rotationChange = true;
-    public Curve? rotXCurve, rotYCurve, rotZCurve, rotWCurve;
+    public Curve? rotXCurve;
+    public Curve? rotYCurve;
+    public Curve? rotZCurve;
+    public Curve? rotWCurve;
     public float speed = 1;
+
     /// <summary>The number that makes the state machine choose this state; 0 where a trigger of the state's name does.</summary>
     public int typeParam;
+
     /// <summary>How far aside the clip carries the body until the contact, as it was recorded.</summary>
     public float baseDistanceUnit = 1;
+
     /// <summary>How far his hands are ahead of his body then.</summary>
     public float reach;
+
     /// <summary>As far as it may be stretched; 0 knows no limit.</summary>
     public float maxDistance;
+
     /// <summary>A first-generation keeper walks home afterwards.</summary>
     public bool kickinAfterFinish;
 
     public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(stateName);
+
     public void UpdateHash() => stateHash = Maths.Hash(stateName);
-    public void SetEventTime(float t) => (eventTime, hasEventTime) = (t, true);
+
+    public void SetEventTime(float t)
+    {
+        eventTime = t;
+        hasEventTime = true;
+    }
 }

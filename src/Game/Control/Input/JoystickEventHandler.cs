@@ -10,40 +10,58 @@ namespace Strikora.Control;
 public sealed class JoystickEventHandler : Component
 {
     IPlayerInputManager? inputManager;
-    /// <summary>The area that catches the finger, the ring, and the knob in it.</summary>
-    public Element? area, ring, knob;
+
+    // The area that catches the finger, the ring, and the knob in it.
+    public Element? area;
+    public Element? ring;
+    public Element? knob;
+
     /// <summary>Units from the middle to the full deflection.</summary>
     public float reach = 100;
+
     /// <summary>The ring jumps to where the finger lands.</summary>
     public bool snapsToFinger = true;
     public bool inputEnabled = true;
+
     /// <summary>Sends touches at a fixed rate instead of every frame.</summary>
     public bool useFPSAgnosticInput = true;
     public int updateFrequencyFPS = 30;
 
-    float updateFrequencyMs, frequencyDelta;
-    bool joystickEvent, gamepadEvent;
+    float updateFrequencyMs;
+    float frequencyDelta;
+    bool joystickEvent;
+    bool gamepadEvent;
     int finger;
-    Vector2 home, middle, stick;
+    Vector2 home;
+    Vector2 middle;
+    Vector2 stick;
 
     /// <summary>Right and up, -1 to 1.</summary>
     public float Horizontal => stick.X;
     public float Vertical => stick.Y;
+
     public bool IsJoystickEvent() => joystickEvent;
+
     public void SetInputManager(IPlayerInputManager m) => inputManager = m;
 
     /// <summary>A hidden stick steers nobody, nor do the keys that stand in for it.</summary>
     public void Show(bool on)
     {
         Enabled = on;
-        if (area != null) area.Shown = on;
+        if (area != null)
+        {
+            area.Shown = on;
+        }
     }
 
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
         updateFrequencyMs = frequencyDelta = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
-        if (area == null) return;
+        if (area == null)
+        {
+            return;
+        }
         home = ring?.Place.Position ?? default;
         area.Touch.Pressed += PointerDown;
         area.Touch.Released += PointerUp;
@@ -51,8 +69,12 @@ public sealed class JoystickEventHandler : Component
 
     void PointerDown()
     {
-        if (!inputEnabled || joystickEvent) return;
-        (joystickEvent, finger) = (true, area!.Touch.Finger);
+        if (!inputEnabled || joystickEvent)
+        {
+            return;
+        }
+        joystickEvent = true;
+        finger = area!.Touch.Finger;
         middle = ring == null ? area.Touch.At : Vector2.Transform(ring.Size / 2, ring.World);
         if (snapsToFinger && ring != null)
         {
@@ -64,10 +86,16 @@ public sealed class JoystickEventHandler : Component
 
     void PointerUp()
     {
-        if (!joystickEvent || area!.Touch.Finger != finger) return;
+        if (!joystickEvent || area!.Touch.Finger != finger)
+        {
+            return;
+        }
         joystickEvent = false;
         stick = default;
-        if (ring != null) ring.Place = ring.Place with { Position = home };
+        if (ring != null)
+        {
+            ring.Place = ring.Place with { Position = home };
+        }
         MoveKnob();
         TellUp();
     }
@@ -75,30 +103,51 @@ public sealed class JoystickEventHandler : Component
     void Follow(Vector2 at)
     {
         var way = (at - middle) / reach;
-        if (way.LengthSquared() > 1) way = Vector2.Normalize(way);
+        if (way.LengthSquared() > 1)
+        {
+            way = Vector2.Normalize(way);
+        }
         stick = new(way.X, -way.Y);
         MoveKnob();
     }
 
     void MoveKnob()
     {
-        if (knob != null) knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
+        if (knob != null)
+        {
+            knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
+        }
     }
 
     protected override void OnUpdate()
     {
         if (joystickEvent && area?.Canvas is { } canvas)
+        {
             foreach (var touch in Engine.Input.Fingers)
-                if (touch.Id == finger) Follow(touch.Position / canvas.Scale);
-        // Unseen it still catches the finger with which the player comes back to it.
-        if (ring != null) ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
-        if (!inputEnabled) return;
+            {
+                if (touch.Id == finger)
+                {
+                    Follow(touch.Position / canvas.Scale);
+                }
+            }
+        } // Unseen it still catches the finger with which the player comes back to it.
+        if (ring != null)
+        {
+            ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
+        }
+        if (!inputEnabled)
+        {
+            return;
+        }
         if (joystickEvent)
         {
             if (useFPSAgnosticInput && updateFrequencyMs > 0)
             {
                 frequencyDelta += Time.UnscaledDelta;
-                if (frequencyDelta < updateFrequencyMs) return;
+                if (frequencyDelta < updateFrequencyMs)
+                {
+                    return;
+                }
                 frequencyDelta -= updateFrequencyMs;
             }
             inputManager?.JoyStickEvent();
@@ -107,15 +156,27 @@ public sealed class JoystickEventHandler : Component
         bool pushed = Engine.Input.Axis("Horizontal") != 0 || Engine.Input.Axis("Vertical") != 0;
         if (!gamepadEvent)
         {
-            if (pushed) GamePadDown();
+            if (pushed)
+            {
+                GamePadDown();
+            }
         }
-        else if (pushed) inputManager?.GamepadEvent();
-        else GamePadUp();
+        else if (pushed)
+        {
+            inputManager?.GamepadEvent();
+        }
+        else
+        {
+            GamePadUp();
+        }
     }
 
     public void GamePadDown()
     {
-        if (inputEnabled) gamepadEvent = true;
+        if (inputEnabled)
+        {
+            gamepadEvent = true;
+        }
     }
 
     public void GamePadUp()
@@ -126,6 +187,9 @@ public sealed class JoystickEventHandler : Component
 
     void TellUp()
     {
-        if (inputManager?.CurrentController != null) inputManager.ControllerUp();
+        if (inputManager?.CurrentController != null)
+        {
+            inputManager.ControllerUp();
+        }
     }
 }

@@ -4,7 +4,8 @@ namespace Strikora.Control;
 partial class PlayerInputManager
 {
     bool HasModifier => _maxPowerMode || _randomPowerMode;
-    bool IsOpenPlay => !IsMatch || _game!.IsPlaying && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending);
+    bool IsOpenPlay =>
+        !IsMatch || (_game!.IsPlaying && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending));
 
     protected override void OnUpdate()
     {
@@ -14,36 +15,62 @@ partial class PlayerInputManager
             _passQueued = _shotQueued = false;
             return;
         }
-        if (_controllerSwitchTimer < ControllerSwitchTimeout) _controllerSwitchTimer += Time.Delta;
-        if (FireQueued()) return;
-        if (State == GameState.PenaltyDefending || !IsMatch && Mode == PratciseGameMode.PenaltyDefending)
+        if (_controllerSwitchTimer < ControllerSwitchTimeout)
         {
-            if (Engine.Input.Pressed("Pass")) JumpLeftButtonClick();
-            if (Engine.Input.Pressed("Shoot")) JumpRightButtonClick();
+            _controllerSwitchTimer += Time.Delta;
+        }
+        if (FireQueued())
+        {
+            return;
+        }
+        if (State == GameState.PenaltyDefending || (!IsMatch && Mode == PratciseGameMode.PenaltyDefending))
+        {
+            if (Engine.Input.Pressed("Pass"))
+            {
+                JumpLeftButtonClick();
+            }
+            if (Engine.Input.Pressed("Shoot"))
+            {
+                JumpRightButtonClick();
+            }
             return;
         }
         foreach (var button in hardware)
-            if (Engine.Input.Pressed(button.Name)) button.Down();
+        {
+            if (Engine.Input.Pressed(button.Name))
+            {
+                button.Down();
+            }
             else if (Engine.Input.Released(button.Name))
             {
                 button.Up();
                 button.Click();
             }
-            else if (Engine.Input.Held(button.Name)) button.Held();
+            else if (Engine.Input.Held(button.Name))
+            {
+                button.Held();
+            }
+        }
     }
 
     /// <summary>A pass or shot was asked for while he could not kick yet.</summary>
     bool FireQueued()
     {
         bool holds = Player is { HasBall: true };
-        if (_passQueued && !holds) _passQueued = false;
+        if (_passQueued && !holds)
+        {
+            _passQueued = false;
+        }
         if (_passQueued && CurrentController!.CanPass)
         {
             _passQueued = false;
             PassToBest();
             return true;
         }
-        if (_shotQueued && !holds) _shotQueued = false;
+        if (_shotQueued && !holds)
+        {
+            _shotQueued = false;
+        }
         if (_shotQueued && CurrentController!.CanShoot)
         {
             _shotQueued = false;
@@ -61,13 +88,25 @@ partial class PlayerInputManager
     public void ShootButtonDown()
     {
         _pressChased = false;
-        if (!gameIsPlaying || CurrentController is not { } controller) return;
+        if (!gameIsPlaying || CurrentController is not { } controller)
+        {
+            return;
+        }
         controller.SuspendTurnTimer(false);
-        if (!canPressShootButton || !hasBall) return;
+        if (!canPressShootButton || !hasBall)
+        {
+            return;
+        }
         if (controller.CanShoot && !HasModifier && powerBooster != null)
         {
-            if (State == GameState.BrankarKickIn && _ball != null) powerBooster.SetTarget(_ball.Position);
-            else powerBooster.SetTarget(Player);
+            if (State == GameState.BrankarKickIn && _ball != null)
+            {
+                powerBooster.SetTarget(_ball.Position);
+            }
+            else
+            {
+                powerBooster.SetTarget(Player);
+            }
             powerBooster.ResetShotPower();
         }
         _shootDown = true;
@@ -75,45 +114,91 @@ partial class PlayerInputManager
 
     public void ShootButtonHeld()
     {
-        if (CurrentController is not { } controller) return;
+        if (CurrentController is not { } controller)
+        {
+            return;
+        }
         controller.SuspendTurnTimer(false);
         if (canPressShootButton && hasBall)
         {
             controller.SuspendTurnTimer(true);
-            if (!controller.CanShoot) return;
+            if (!controller.CanShoot)
+            {
+                return;
+            }
             float power;
-            if (_maxPowerMode) power = ThunderKicksShotPower;
-            else if (_randomPowerMode) power = Math.Clamp(Chance.Value, 0, shootMaxPower);
-            else if (powerBooster != null && powerBooster.UpdateShotPower()) power = Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower);
-            else return;
+            if (_maxPowerMode)
+            {
+                power = ThunderKicksShotPower;
+            }
+            else if (_randomPowerMode)
+            {
+                power = Math.Clamp(Chance.Value, 0, shootMaxPower);
+            }
+            else if (powerBooster != null && powerBooster.UpdateShotPower())
+            {
+                power = Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower);
+            }
+            else
+            {
+                return;
+            }
             Player!.SetShotPower(power);
             ShootButtonUp();
             ShootButtonClick();
             return;
         }
-        if (!HasModifier) powerBooster?.Hide();
-        if (controller.Type == FieldObjectType.FieldPlayer && inputEnabled && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
-            && (IsMatch || Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick))) Chase();
+        if (!HasModifier)
+        {
+            powerBooster?.Hide();
+        }
+        if (
+            controller.Type == FieldObjectType.FieldPlayer
+            && inputEnabled
+            && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
+            && (IsMatch || Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick))
+        )
+        {
+            Chase();
+        }
     }
 
     /// <summary>After the loose ball, or after whoever has it.</summary>
     void Chase()
     {
-        if (_ball is not { } ball) return;
+        if (_ball is not { } ball)
+        {
+            return;
+        }
         if (ball.Owner is not { } owner)
         {
-            if (ball.CanBeFocused || !ball.IsMoving) FocusBall();
+            if (ball.CanBeFocused || !ball.IsMoving)
+            {
+                FocusBall();
+            }
         }
-        else if (owner is not { Type: FieldObjectType.Goalkeeper, BallInHands: true }) TacklePlayer();
+        else if (owner is not { Type: FieldObjectType.Goalkeeper, BallInHands: true })
+        {
+            TacklePlayer();
+        }
         _pressChased |= Player is { IsFocusing: true };
     }
 
     public void ShootButtonUp()
     {
-        if (CurrentController is not { } controller) return;
+        if (CurrentController is not { } controller)
+        {
+            return;
+        }
         controller.SuspendTurnTimer(false);
-        if (!canPressShootButton || !controller.CanShoot || HasModifier || Player is not { } player) return;
-        if (powerBooster == null) player.SetShotPower(shootMaxPower);
+        if (!canPressShootButton || !controller.CanShoot || HasModifier || Player is not { } player)
+        {
+            return;
+        }
+        if (powerBooster == null)
+        {
+            player.SetShotPower(shootMaxPower);
+        }
         else
         {
             player.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
@@ -123,19 +208,36 @@ partial class PlayerInputManager
 
     public void ShootButtonClick()
     {
-        if (!gameIsPlaying) return;
+        if (!gameIsPlaying)
+        {
+            return;
+        }
         if (canPressShootButton && CurrentController is { } controller)
         {
             if (hasBall)
             {
                 if (_shootDown && controller.CanShoot)
                 {
-                    if (State == GameState.BrankarKickIn) (_game!.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall();
-                    else ShootBall(false);
+                    if (State == GameState.BrankarKickIn)
+                    {
+                        (_game!.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall();
+                    }
+                    else
+                    {
+                        ShootBall(false);
+                    }
                 }
             }
-            else if (!_pressChased && _ball is { HasOwner: false, CanBeFocused: false, IsMoving: true } && controller.Type == FieldObjectType.FieldPlayer
-                && (!IsMatch || State == GameState.Match && _game!.IsPlaying)) (_oneTouchShotQueued, _oneTouchTimer) = (true, Time.Now);
+            else if (
+                !_pressChased
+                && _ball is { HasOwner: false, CanBeFocused: false, IsMoving: true }
+                && controller.Type == FieldObjectType.FieldPlayer
+                && (!IsMatch || (State == GameState.Match && _game!.IsPlaying))
+            )
+            {
+                _oneTouchShotQueued = true;
+                _oneTouchTimer = Time.Now;
+            }
         }
         _shootDown = false;
     }
@@ -144,7 +246,10 @@ partial class PlayerInputManager
 
     void HideMeter()
     {
-        if (powerBooster is { IsHidden: false }) powerBooster.Hide();
+        if (powerBooster is { IsHidden: false })
+        {
+            powerBooster.Hide();
+        }
     }
 
     // ---- Pass
@@ -153,9 +258,15 @@ partial class PlayerInputManager
 
     public void PassButtonDown()
     {
-        if (!CanPressPass) return;
+        if (!CanPressPass)
+        {
+            return;
+        }
         CurrentController!.SuspendTurnTimer(false);
-        if (!hasBall) return;
+        if (!hasBall)
+        {
+            return;
+        }
         if (CurrentController.CanPass && powerBooster != null)
         {
             powerBooster.SetTarget(Player);
@@ -166,7 +277,10 @@ partial class PlayerInputManager
 
     public void PassButtonHeld()
     {
-        if (!gameIsPlaying || CurrentController is not { } controller) return;
+        if (!gameIsPlaying || CurrentController is not { } controller)
+        {
+            return;
+        }
         controller.SuspendTurnTimer(false);
         if (!canPressPassButton || !hasBall)
         {
@@ -174,7 +288,10 @@ partial class PlayerInputManager
             return;
         }
         controller.SuspendTurnTimer(true);
-        if (!controller.CanPass || powerBooster == null || !powerBooster.UpdateShotPower()) return;
+        if (!controller.CanPass || powerBooster == null || !powerBooster.UpdateShotPower())
+        {
+            return;
+        }
         Player!.SetShotPower(powerBooster.ShotPower);
         PassButtonUp();
         PassButtonClick();
@@ -182,68 +299,138 @@ partial class PlayerInputManager
 
     public void PassButtonUp()
     {
-        if (!CanPressPass) return;
+        if (!CanPressPass)
+        {
+            return;
+        }
         CurrentController!.SuspendTurnTimer(false);
-        if (!CurrentController.CanPass || Player is not { } player) return;
+        if (!CurrentController.CanPass || Player is not { } player)
+        {
+            return;
+        }
         player.SetShotPower(powerBooster?.ShotPower ?? 1);
         powerBooster?.Hide();
     }
 
     public void PassButtonClick()
     {
-        if (!CanPressPass) return;
-        if (Player is not { HasBall: true }) ChangePlayer();
-        else if (_passDown && CurrentController!.CanPass) PassToBest();
+        if (!CanPressPass)
+        {
+            return;
+        }
+        if (Player is not { HasBall: true })
+        {
+            ChangePlayer();
+        }
+        else if (_passDown && CurrentController!.CanPass)
+        {
+            PassToBest();
+        }
         _passDown = false;
     }
 
     public void PassButtonExit()
     {
-        if (CanPressPass) HideMeter();
+        if (CanPressPass)
+        {
+            HideMeter();
+        }
     }
 
     // ---- Special
 
     public void SpecialButtonDown()
     {
-        if (inputEnabled && _canPressSpecialButton && IsOpenPlay) _specialDown = true;
+        if (inputEnabled && _canPressSpecialButton && IsOpenPlay)
+        {
+            _specialDown = true;
+        }
     }
 
     public void SpecialButtonHeld()
     {
-        if (_specialDown && inputEnabled && _canPressSpecialButton && IsOpenPlay && CurrentController is { Type: not FieldObjectType.Goalkeeper } controller)
+        if (
+            _specialDown
+            && inputEnabled
+            && _canPressSpecialButton
+            && IsOpenPlay
+            && CurrentController is { Type: not FieldObjectType.Goalkeeper } controller
+        )
+        {
             controller.UpdateSprint(true);
+        }
     }
 
     public void SpecialButtonClick()
     {
-        if (!inputEnabled || !_canPressSpecialButton || !_specialDown || !gameIsPlaying || CurrentController is not { } controller) return;
+        if (
+            !inputEnabled
+            || !_canPressSpecialButton
+            || !_specialDown
+            || !gameIsPlaying
+            || CurrentController is not { } controller
+        )
+        {
+            return;
+        }
         _specialDown = false;
         if (controller.IsSprinting)
         {
-            if (controller.Type != FieldObjectType.Goalkeeper) controller.UpdateSprint(false);
+            if (controller.Type != FieldObjectType.Goalkeeper)
+            {
+                controller.UpdateSprint(false);
+            }
             return;
         }
         controller.UpdateSprint(false);
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+        {
+            return;
+        }
         if (player.HasBall)
         {
-            if (controller.CanSpecialMove) player.SpecialMove();
+            if (controller.CanSpecialMove)
+            {
+                player.SpecialMove();
+            }
         }
-        else if (canTackle) player.TacklePlayer(true);
+        else if (canTackle)
+        {
+            player.TacklePlayer(true);
+        }
     }
 
     public void SpecialButtonExit()
     {
-        if (CurrentController is { IsSprinting: true, Type: not FieldObjectType.Goalkeeper } controller) controller.UpdateSprint(false);
+        if (CurrentController is { IsSprinting: true, Type: not FieldObjectType.Goalkeeper } controller)
+        {
+            controller.UpdateSprint(false);
+        }
     }
 
     // ---- the goalkeeper's
 
-    public void JumpLeftButtonClick() { if (KeeperToJump(_canJumpLeft) is { } keeper) keeper.JumpLeft(); }
-    public void JumpRightButtonClick() { if (KeeperToJump(_canJumpRight) is { } keeper) keeper.JumpRight(); }
+    public void JumpLeftButtonClick()
+    {
+        if (KeeperToJump(_canJumpLeft) is { } keeper)
+        {
+            keeper.JumpLeft();
+        }
+    }
+
+    public void JumpRightButtonClick()
+    {
+        if (KeeperToJump(_canJumpRight) is { } keeper)
+        {
+            keeper.JumpRight();
+        }
+    }
 
     IBrankarController? KeeperToJump(bool allowed) =>
-        inputEnabled && allowed && CurrentController is { Type: FieldObjectType.Goalkeeper } controller
-        && (IsMatch ? State == GameState.PenaltyDefending : Mode == PratciseGameMode.PenaltyDefending) ? controller as IBrankarController : null;
+        inputEnabled
+        && allowed
+        && CurrentController is { Type: FieldObjectType.Goalkeeper } controller
+        && (IsMatch ? State == GameState.PenaltyDefending : Mode == PratciseGameMode.PenaltyDefending)
+            ? controller as IBrankarController
+            : null;
 }

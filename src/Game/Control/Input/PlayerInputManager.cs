@@ -1,4 +1,5 @@
 using Engine.Drawing;
+
 namespace Strikora.Control;
 
 /// <summary>
@@ -8,39 +9,67 @@ namespace Strikora.Control;
 [Order(-400)]
 public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 {
-    const float ControllerSwitchTimeout = .5f, OneTouchTimeout = .75f, ThunderKicksShotPower = .8f, ShootDefaultMaxPower = 1,
-        MinPassDistance = 4, MaxPassDistance = 60;
+    const float ControllerSwitchTimeout = .5f;
+    const float OneTouchTimeout = .75f;
+    const float ThunderKicksShotPower = .8f;
+    const float ShootDefaultMaxPower = 1;
+    const float MinPassDistance = 4;
+    const float MaxPassDistance = 60;
 
     public static PlayerInputManager? instance;
 
     /// <summary>The master switch.</summary>
     public bool inputEnabled = true;
-    public ControlButton? passButton, shootButton, specialButton, jumpLeftButton, jumpRightButton;
+    public ControlButton? passButton;
+    public ControlButton? shootButton;
+    public ControlButton? specialButton;
+    public ControlButton? jumpLeftButton;
+    public ControlButton? jumpRightButton;
     public JoystickEventHandler? joystick;
     public PowerBooster? powerBooster;
     public bool allowSprintDefault = true;
+
     /// <summary>The squared deflection that starts a run.</summary>
     public float speedMagThreshold = .5f;
 
-    Team? teamA, teamB;
+    Team? teamA;
+    Team? teamB;
     AbstractController? _currentController;
     Camera? _camera;
     Game? _game;
     PratciseGame? _pratcise;
     Ball? _ball;
-    float shootMaxPower = 1, _controllerSwitchTimer = ControllerSwitchTimeout, x, y;
-    bool _maxPowerMode, _randomPowerMode, _shootDown, _specialDown, _passDown, _wasOverThreshold, _oneTouchShotQueued, _shotQueued, _passQueued;
-    bool _canJumpLeft, _canJumpRight, _canPressSpecialButton = true, _canPressPassButton = true, _canPressShootButton = true;
+    float shootMaxPower = 1;
+    float _controllerSwitchTimer = ControllerSwitchTimeout;
+    float x;
+    float y;
+    bool _maxPowerMode;
+    bool _randomPowerMode;
+    bool _shootDown;
+    bool _specialDown;
+    bool _passDown;
+    bool _wasOverThreshold;
+    bool _oneTouchShotQueued;
+    bool _shotQueued;
+    bool _passQueued;
+    bool _canJumpLeft;
+    bool _canJumpRight;
+    bool _canPressSpecialButton = true;
+    bool _canPressPassButton = true;
+    bool _canPressShootButton = true;
     double _oneTouchTimer;
 
     /// <summary>What a button does, whether on the screen, the keyboard or a gamepad.</summary>
     readonly record struct Handlers(string Name, Action Down, Action Held, Action Up, Action Click);
+
     Handlers[] hardware = [];
 
     public AbstractController? CurrentController => _currentController.Alive();
     public JoystickEventHandler? Joystick => joystick;
     public bool BlockInput { get; set; }
+
     public float GetX() => x;
+
     public float GetY() => y;
 
     GameState State => _game.Alive()?.State ?? GameState.Unknown;
@@ -77,7 +106,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     static void Bind(ControlButton? button, Handlers does, Action exit)
     {
-        if (button == null) return;
+        if (button == null)
+        {
+            return;
+        }
         button.SetDownDelegate(does.Down);
         button.SetHoldDelegate(does.Held);
         button.SetUpDelegate(does.Up);
@@ -94,7 +126,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     void Listen()
     {
-        if (_ball.Alive() != null || Ball.Instance is not { } ball) return;
+        if (_ball.Alive() != null || Ball.Instance is not { } ball)
+        {
+            return;
+        }
         _ball = ball;
         ball.OwnerChanged += OnBallOwnerChanged;
     }
@@ -102,36 +137,62 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     protected override void OnDisabled()
     {
         Game.PlayerSwitched -= OnPlayerSwitched;
-        if (_ball != null) _ball.OwnerChanged -= OnBallOwnerChanged;
+        if (_ball != null)
+        {
+            _ball.OwnerChanged -= OnBallOwnerChanged;
+        }
         _ball = null;
     }
 
     void OnPlayerSwitched(BallOwner player)
     {
-        if (State == GameState.Match && specialButton != null) specialButton.Shown = player.Type != FieldObjectType.Goalkeeper;
+        if (State == GameState.Match && specialButton != null)
+        {
+            specialButton.Shown = player.Type != FieldObjectType.Goalkeeper;
+        }
     }
 
     void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (powerBooster is { IsHidden: false }) powerBooster.Hide();
-        if (_oneTouchShotQueued) FireOneTouch(owner);
+        if (powerBooster is { IsHidden: false })
+        {
+            powerBooster.Hide();
+        }
+        if (_oneTouchShotQueued)
+        {
+            FireOneTouch(owner);
+        }
         _oneTouchShotQueued = false;
-        if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
+        if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller)
+        {
+            controller.LockOnBall(false);
+        }
     }
 
     // ---- what the match and the levels set
 
-    public void SetTeams(Team a, Team b) => (teamA, teamB) = (a, b);
+    public void SetTeams(Team a, Team b)
+    {
+        teamA = a;
+        teamB = b;
+    }
 
     public void SetCurrentController(AbstractController controller, bool ignoreTimer)
     {
         _currentController = controller;
-        if (!ignoreTimer) _controllerSwitchTimer = 0;
+        if (!ignoreTimer)
+        {
+            _controllerSwitchTimer = 0;
+        }
     }
 
     public void SetupControls(bool pass, bool shoot, bool special, bool jumpLeft, bool jumpRight, bool move)
     {
-        (_canPressPassButton, _canPressShootButton, _canPressSpecialButton, _canJumpLeft, _canJumpRight) = (pass, shoot, special, jumpLeft, jumpRight);
+        _canPressPassButton = pass;
+        _canPressShootButton = shoot;
+        _canPressSpecialButton = special;
+        _canJumpLeft = jumpLeft;
+        _canJumpRight = jumpRight;
         Show(passButton, pass);
         Show(shootButton, shoot);
         Show(specialButton, special);
@@ -139,7 +200,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Show(jumpRightButton, jumpRight);
         joystick?.Show(move);
 
-        static void Show(ControlButton? button, bool on) { if (button != null) button.Shown = on; }
+        static void Show(ControlButton? button, bool on)
+        {
+            if (button != null)
+            {
+                button.Shown = on;
+            }
+        }
     }
 
     public void CanPressButtons(bool active) =>
@@ -147,53 +214,101 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public void SwitchByState(GameState state, bool hasBall)
     {
-        bool match = state == GameState.Match, standard = state is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick;
-        SetupControls(match, match || standard, match, state == GameState.PenaltyDefending, state == GameState.PenaltyDefending, true);
-        if (hasBall || standard || state == GameState.BrankarKickIn && _ball?.Owner is { IsPlayerControlled: true }) shootButton?.SetHasBall(true);
+        bool match = state == GameState.Match;
+        bool standard = state is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick;
+        SetupControls(
+            match,
+            match || standard,
+            match,
+            state == GameState.PenaltyDefending,
+            state == GameState.PenaltyDefending,
+            true
+        );
+        if (hasBall || standard || (state == GameState.BrankarKickIn && _ball?.Owner is { IsPlayerControlled: true }))
+        {
+            shootButton?.SetHasBall(true);
+        }
     }
 
-    public void LockJoystick(bool stays) { if (joystick != null) joystick.snapsToFinger = !stays; }
+    public void LockJoystick(bool stays)
+    {
+        if (joystick != null)
+        {
+            joystick.snapsToFinger = !stays;
+        }
+    }
+
     public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
+
     public void ResetShootMaxPower() => SetShootMaxPower(ShootDefaultMaxPower);
 
     // ---- the stick
 
     public void JoyStickEvent() => Steer(joystick?.Horizontal ?? 0, joystick?.Vertical ?? 0);
+
     public void GamepadEvent() => Steer(Engine.Input.Axis("Horizontal"), Engine.Input.Axis("Vertical"));
+
     public void ControllerUp() => _wasOverThreshold = false;
 
     void Steer(float right, float up)
     {
-        if (!inputEnabled || !canMove) return;
-        (x, y) = (right, up);
-        if (IsHidden) return;
+        if (!inputEnabled || !canMove)
+        {
+            return;
+        }
+        x = right;
+        y = up;
+        if (IsHidden)
+        {
+            return;
+        }
         bool over = x * x + y * y > speedMagThreshold || _wasOverThreshold;
         if (_game.Alive() is { } match)
         {
-            if (match.IsThrowIn || match.State is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn)
+            if (
+                match.IsThrowIn
+                || match.State
+                    is GameState.PenaltyAttacking
+                        or GameState.Corner
+                        or GameState.FreeKick
+                        or GameState.BrankarKickIn
+            )
             {
                 match.UpdateShootingArrow(x, y);
                 return;
             }
-            if (!match.IsPlaying && match.State != GameState.PenaltyDefending) return;
+            if (!match.IsPlaying && match.State != GameState.PenaltyDefending)
+            {
+                return;
+            }
         }
         else if (Mode is PratciseGameMode.Corner or PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick)
         {
             _pratcise!.UpdateShootingArrow(x, y);
             return;
         }
-        if (!over || _camera.Alive() is not { } camera) return;
-        // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
+        if (!over || _camera.Alive() is not { } camera)
+        {
+            return;
+        } // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
         var aside = camera.Transform.Right.Flat().Unit();
         var way = (aside * x + Vector3.Cross(aside, Vector3.UnitY) * y).Unit();
-        CurrentController!.InputMovePlayerTo(-way, allowSprint, true);       // the contract takes the reverse of the way to run
+        CurrentController!.InputMovePlayerTo(-way, allowSprint, true); // the contract takes the reverse of the way to run
         _wasOverThreshold = true;
     }
 
     // ---- what is allowed just now
 
-    bool gameIsPlaying => _game.Alive() is not { } match || match.IsPlaying || match.IsThrowIn
-        || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn;
+    bool gameIsPlaying =>
+        _game.Alive() is not { } match
+        || match.IsPlaying
+        || match.IsThrowIn
+        || match.State
+            is GameState.PenaltyAttacking
+                or GameState.PenaltyDefending
+                or GameState.Corner
+                or GameState.FreeKick
+                or GameState.BrankarKickIn;
 
     bool canMove => Player is { CanMove: true, IsFocusing: false };
     bool allowSprint => _game.Alive()?.GameSettings?.AllowSprint ?? allowSprintDefault;
@@ -204,12 +319,22 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         get
         {
-            if (!inputEnabled || !_canPressShootButton) return false;
-            if (_game.Alive() is not { } match) return _pratcise.Alive() is not { CanShoot: false };
-            return !match.LockedByKickoff && (match.State == GameState.Match && (!match.IsThrowIn || match.CanThrow) || match.State == GameState.BrankarKickIn
-                || match.State == GameState.PenaltyAttacking && match.CanShootPenalty
-                || match.State == GameState.Corner && match.CanShootCorner
-                || match.State == GameState.FreeKick && match.CanShootFreeKick);
+            if (!inputEnabled || !_canPressShootButton)
+            {
+                return false;
+            }
+            if (_game.Alive() is not { } match)
+            {
+                return _pratcise.Alive() is not { CanShoot: false };
+            }
+            return !match.LockedByKickoff
+                && (
+                    (match.State == GameState.Match && (!match.IsThrowIn || match.CanThrow))
+                    || match.State == GameState.BrankarKickIn
+                    || (match.State == GameState.PenaltyAttacking && match.CanShootPenalty)
+                    || (match.State == GameState.Corner && match.CanShootCorner)
+                    || (match.State == GameState.FreeKick && match.CanShootFreeKick)
+                );
         }
     }
 
@@ -218,14 +343,31 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         get
         {
-            if (Player is not { } player) return false;
-            if (player.HasBall) return true;
+            if (Player is not { } player)
+            {
+                return false;
+            }
+            if (player.HasBall)
+            {
+                return true;
+            }
             if (_game.Alive() is { } match)
-                return match.State is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn && match.IsStandardTaker(player);
-            return CurrentController!.CanShoot && Mode is PratciseGameMode.Corner or PratciseGameMode.FreeKick or PratciseGameMode.PenaltyAttacking;
+            {
+                return match.State
+                        is GameState.PenaltyAttacking
+                            or GameState.Corner
+                            or GameState.FreeKick
+                            or GameState.BrankarKickIn
+                    && match.IsStandardTaker(player);
+            }
+            return CurrentController!.CanShoot
+                && Mode is PratciseGameMode.Corner or PratciseGameMode.FreeKick or PratciseGameMode.PenaltyAttacking;
         }
     }
 
-    bool canTackle => CurrentController is { Type: FieldObjectType.FieldPlayer } controller && _ball?.Owner is { } owner
-        && owner.ParentTeam != controller.GetPlayerComponent().ParentTeam && controller.CanTackle;
+    bool canTackle =>
+        CurrentController is { Type: FieldObjectType.FieldPlayer } controller
+        && _ball?.Owner is { } owner
+        && owner.ParentTeam != controller.GetPlayerComponent().ParentTeam
+        && controller.CanTackle;
 }

@@ -10,26 +10,49 @@ public sealed class PlayerSelector : Component
     const float Edge = 10;
 
     public Canvas? canvas;
-    public Element? mark, hornyPanel;
+    public Element? mark;
+    public Element? hornyPanel;
     Transform? _anchor;
 
-    public void Show(bool on) { if (canvas != null) canvas.Shown = on; }
+    public void Show(bool on)
+    {
+        if (canvas != null)
+        {
+            canvas.Shown = on;
+        }
+    }
 
     public void SetAnchor(Transform? point)
     {
         _anchor = point;
-        if (point != null) Show(true);
-        if (mark != null) mark.Shown = point != null;
+        if (point != null)
+        {
+            Show(true);
+        }
+        if (mark != null)
+        {
+            mark.Shown = point != null;
+        }
     }
 
     protected override void OnLateUpdate()
     {
-        if (_anchor.Alive() is not { } anchor || mark == null || canvas == null || Camera.Main is not { } camera) return;
+        if (_anchor.Alive() is not { } anchor || mark == null || canvas == null || Camera.Main is not { } camera)
+        {
+            return;
+        }
         var seen = camera.WorldToViewport(anchor.Position);
-        Vector2 p = new Vector2(seen.X, 1 - seen.Y) * canvas.Size, half = mark.Size / 2 + new Vector2(Edge);
-        float top = half.Y + (hornyPanel?.Size.Y ?? 0), right = canvas.Size.X - half.X, bottom = canvas.Size.Y - half.Y;
+        Vector2 p = new Vector2(seen.X, 1 - seen.Y) * canvas.Size;
+        Vector2 half = mark.Size / 2 + new Vector2(Edge);
+        float top = half.Y + (hornyPanel?.Size.Y ?? 0);
+        float right = canvas.Size.X - half.X;
+        float bottom = canvas.Size.Y - half.Y;
         // He points down at the player: counted clockwise here.
-        mark.Turn = p.X > right ? -90 : p.X < half.X ? 90 : p.Y < top ? 180 : 0;
+        mark.Turn =
+            p.X > right ? -90
+            : p.X < half.X ? 90
+            : p.Y < top ? 180
+            : 0;
         mark.Place = mark.Place with { Position = new(Math.Clamp(p.X, half.X, right), Math.Clamp(p.Y, top, bottom)) };
     }
 }

@@ -9,15 +9,23 @@ namespace Strikora.Control;
 public sealed class PowerBooster : GameWindow
 {
     const float ShotPowerSpeed = 1.5f;
-    static readonly Vector2 usual = new(140, 25), penalty = new(280, 50);
+    static readonly Vector2 usual = new(140, 25);
+    static readonly Vector2 penalty = new(280, 50);
 
     public Element? rect;
+
     /// <summary>0 to 1.</summary>
     public PowerBar? shotPowerSlider;
+
     /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>
     public float unit = 1;
-    public float positionOffset = 70, penaltyPositionOffset = 110, cornerPositionOffset = 90, throwinPositionOffset = 90, freekickPositionOffset = 90,
-        brankarKickinOffsetX, brankarKickinOffsetY = 90;
+    public float positionOffset = 70;
+    public float penaltyPositionOffset = 110;
+    public float cornerPositionOffset = 90;
+    public float throwinPositionOffset = 90;
+    public float freekickPositionOffset = 90;
+    public float brankarKickinOffsetX;
+    public float brankarKickinOffsetY = 90;
 
     BallOwner? _trackedPlayer;
     Vector3 _trackedPos;
@@ -34,7 +42,10 @@ public sealed class PowerBooster : GameWindow
     void SetValue(float v)
     {
         value = v;
-        if (shotPowerSlider != null) shotPowerSlider.Value = v;
+        if (shotPowerSlider != null)
+        {
+            shotPowerSlider.Value = v;
+        }
     }
 
     /// <summary>Fills on real time; true when it is full.</summary>
@@ -51,24 +62,38 @@ public sealed class PowerBooster : GameWindow
     public void SetMode(PratciseGameMode m, GameState s)
     {
         bool isPenalty = m == PratciseGameMode.PenaltyAttacking || s == GameState.PenaltyAttacking;
-        offset = isPenalty ? new(0, penaltyPositionOffset)
+        offset =
+            isPenalty ? new(0, penaltyPositionOffset)
             : m == PratciseGameMode.Corner || s == GameState.Corner ? new(0, cornerPositionOffset)
             : m == PratciseGameMode.FreeKick || s == GameState.FreeKick ? new(0, freekickPositionOffset)
             : s == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
-            : s == GameState.ThrowIn ? new(0, throwinPositionOffset) : new(0, positionOffset);
-        if (rect != null) rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
+            : s == GameState.ThrowIn ? new(0, throwinPositionOffset)
+            : new(0, positionOffset);
+        if (rect != null)
+        {
+            rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
+        }
     }
 
     public void SetTarget(BallOwner? owner)
     {
-        (_trackedPlayer, _trackedPos, hasTarget) = (owner, Vector3.Zero, owner is not null);
-        if (hasTarget) Show();
+        _trackedPlayer = owner;
+        _trackedPos = Vector3.Zero;
+        hasTarget = owner is not null;
+        if (hasTarget)
+        {
+            Show();
+        }
     }
 
     public void SetTarget(Vector3 point)
     {
-        (_trackedPos, hasTarget) = (point, point != Vector3.Zero);
-        if (hasTarget) Show();
+        _trackedPos = point;
+        hasTarget = point != Vector3.Zero;
+        if (hasTarget)
+        {
+            Show();
+        }
     }
 
     public override void Hide()
@@ -79,9 +104,15 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateUpdate()
     {
-        if (!hasTarget || rect == null || mainCanvas == null || Camera.Main is not { } camera) return;
+        if (!hasTarget || rect == null || mainCanvas == null || Camera.Main is not { } camera)
+        {
+            return;
+        }
         var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.Alive()?.Position ?? Vector3.Zero;
         var seen = camera.WorldToViewport(point);
-        rect.Place = rect.Place with { Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit };
+        rect.Place = rect.Place with
+        {
+            Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit,
+        };
     }
 }

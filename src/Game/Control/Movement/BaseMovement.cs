@@ -5,8 +5,10 @@ public abstract class BaseMovement : Component
 {
     public float radius = .5f;
     public float movementSpeed = 11;
+
     /// <summary>Share of the top speed gained in a second, for movers that accelerate.</summary>
     public float acceleration = 3;
+
     /// <summary>The height at which it stays.</summary>
     public float defaultY = .01f;
 
@@ -14,7 +16,8 @@ public abstract class BaseMovement : Component
     protected bool _isMoving;
     protected IMovementParent? _parent;
     Vector3 startPos;
-    float timeInv, movementDelta;
+    float timeInv;
+    float movementDelta;
 
     public float Radius => radius;
     public float Acceleration => acceleration;
@@ -25,6 +28,7 @@ public abstract class BaseMovement : Component
     protected static float MatchSpeed => Game.Instance?.BaseSpeed ?? 1;
 
     public virtual void Init(IMovementParent? parent) => _parent = parent;
+
     public virtual void Stop() => _isMoving = false;
 
     /// <param name="direction">The opposite of where it is to go, as for all controllers.</param>
@@ -34,11 +38,19 @@ public abstract class BaseMovement : Component
     public virtual void MoveTo(Vector3 target, bool allowSprint, Transform? moveFocus, Action? callback)
     {
         float speed = movementSpeed * MatchSpeed * (_parent?.SpeedMod ?? 1);
-        if (speed <= 0) return;
+        if (speed <= 0)
+        {
+            return;
+        }
         startPos = Transform.Position.WithY(defaultY);
         _moveTarget = target.WithY(defaultY);
         float time = Vector3.Distance(startPos, _moveTarget) / speed;
-        if (time > 0) (_isMoving, timeInv, movementDelta) = (true, 1 / time, 0);
+        if (time > 0)
+        {
+            _isMoving = true;
+            timeInv = 1 / time;
+            movementDelta = 0;
+        }
         AfterMoveTo();
     }
 
@@ -46,9 +58,15 @@ public abstract class BaseMovement : Component
 
     protected override void OnUpdate()
     {
-        if (!_isMoving) return;
+        if (!_isMoving)
+        {
+            return;
+        }
         movementDelta += Time.Delta * timeInv;
         Transform.Position = Vector3.Lerp(startPos, _moveTarget, MathF.Min(movementDelta, 1));
-        if (movementDelta >= 1) _isMoving = false;
+        if (movementDelta >= 1)
+        {
+            _isMoving = false;
+        }
     }
 }

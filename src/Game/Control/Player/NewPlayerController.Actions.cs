@@ -2,28 +2,50 @@ namespace Strikora.Control;
 
 partial class NewPlayerController
 {
-    protected bool _isPassing, _isShooting;
-    bool _isSpecialMove, _hasTrickCooldown, _waitToCelebrate;
+    protected bool _isPassing;
+    protected bool _isShooting;
+    bool _isSpecialMove;
+    bool _hasTrickCooldown;
+    bool _waitToCelebrate;
     int _lastTrick;
     float _trickCooldownTimer;
 
     /// <summary>The action whose clip has not yet called the moment that counts, or 0.</summary>
     int _openAction;
 
-    static readonly Engine.Animation.Trigger[] actions = [Signals.Pass, Signals.Kick, Signals.Trick, Signals.ThrowIn, Signals.RohRight, Signals.Tackle, Signals.Slide];
+    static readonly Engine.Animation.Trigger[] actions =
+    [
+        Signals.Pass,
+        Signals.Kick,
+        Signals.Trick,
+        Signals.ThrowIn,
+        Signals.RohRight,
+        Signals.Tackle,
+        Signals.Slide,
+    ];
+
     /// <summary>Asked for in this frame; his state machine hasn't heard of it yet.</summary>
     bool ActionIsPending
     {
         get
         {
-            foreach (var action in actions) if (animator![action] > 0) return true;
+            foreach (var action in actions)
+            {
+                if (animator![action] > 0)
+                {
+                    return true;
+                }
+            }
             return false;
         }
     }
 
     void DropPendingAction()
     {
-        foreach (var action in actions) animator!.Reset(action);
+        foreach (var action in actions)
+        {
+            animator!.Reset(action);
+        }
         _isPassing = _isShooting = false;
         _openAction = 0;
         _lunge = 0;
@@ -37,9 +59,15 @@ partial class NewPlayerController
 
     void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Reset(Signals.ForceStop);
-        if (alsoStop) animator.Reset(Signals.Stop);
+        if (alsoStop)
+        {
+            animator.Reset(Signals.Stop);
+        }
         animator.Pull(action);
         _turnTo = null;
     }
@@ -47,7 +75,10 @@ partial class NewPlayerController
     public override void PassAnim(Vector3 target, float angle)
     {
         _isPassing = true;
-        if (animator != null) animator[Signals.PassAngle] = angle;
+        if (animator != null)
+        {
+            animator[Signals.PassAngle] = angle;
+        }
         Begin(Signals.Pass);
     }
 
@@ -55,43 +86,64 @@ partial class NewPlayerController
     {
         _isShooting = true;
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
-        if (animator != null) animator[Signals.KickNum] = KickTo(angle);
+        if (animator != null)
+        {
+            animator[Signals.KickNum] = KickTo(angle);
+        }
         Begin(Signals.Kick);
     }
 
     /// <summary>Which kick reaches a target at so many degrees to his right.</summary>
-    internal static int KickTo(float angle) => angle switch
-    {
-        > 135 => 4,
-        > 55 => 2,
-        > 0 => 0,
-        > -55 => 1,
-        > -135 => 3,
-        _ => 4,
-    };
+    internal static int KickTo(float angle) =>
+        angle switch
+        {
+            > 135 => 4,
+            > 55 => 2,
+            > 0 => 0,
+            > -55 => 1,
+            > -135 => 3,
+            _ => 4,
+        };
 
     public override void ThrowAnim(Vector3 target, bool start)
     {
         if (!start)
         {
-            if (_ball.Alive() is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball && Match is { } match)
+            if (
+                _ball.Alive() is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball
+                && Match is { } match
+            )
+            {
                 thrower.SetAngle(match.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
-            else LookAt(target);
+            }
+            else
+            {
+                LookAt(target);
+            }
         }
         Begin(Signals.ThrowIn);
     }
 
     public override void PenaltyAnim()
     {
-        if (animator != null) animator[Signals.RohSpeed] = 1;
+        if (animator != null)
+        {
+            animator[Signals.RohSpeed] = 1;
+        }
         Begin(Signals.RohRight);
     }
 
     public override bool SpecialMoveAnim()
     {
-        if (_hasTrickCooldown || _isSpecialMove) return false;
+        if (_hasTrickCooldown || _isSpecialMove)
+        {
+            return false;
+        }
         int trick;
-        do trick = Chance.Range(0, 5); while (trick == _lastTrick);
+        do
+        {
+            trick = Chance.Range(0, 5);
+        } while (trick == _lastTrick);
         DoTrick(trick);
         return true;
     }
@@ -99,31 +151,51 @@ partial class NewPlayerController
     /// <summary>One of six; the last is only for show.</summary>
     internal void DoTrick(int trick)
     {
-        (_isSpecialMove, _lastTrick) = (true, trick);
-        if (animator != null) animator[Signals.TrickNum] = trick;
+        _isSpecialMove = true;
+        _lastTrick = trick;
+        if (animator != null)
+        {
+            animator[Signals.TrickNum] = trick;
+        }
         Begin(Signals.Trick, alsoStop: false);
     }
 
     void EndTrick()
     {
-        if (!_isSpecialMove) return;
+        if (!_isSpecialMove)
+        {
+            return;
+        }
         _isSpecialMove = false;
-        if (Match == null) return;
-        (_hasTrickCooldown, _trickCooldownTimer) = (true, 0);
+        if (Match == null)
+        {
+            return;
+        }
+        _hasTrickCooldown = true;
+        _trickCooldownTimer = 0;
     }
 
     void CoolDown()
     {
-        if (!_hasTrickCooldown) return;
+        if (!_hasTrickCooldown)
+        {
+            return;
+        }
         _trickCooldownTimer += Time.Delta;
         _hasTrickCooldown = _trickCooldownTimer < Core.TrickCooldown;
     }
 
     public override void ForceStopAnimations()
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Pull(Signals.ForceStop);
-        if (!ActionIsPending) return;
+        if (!ActionIsPending)
+        {
+            return;
+        }
         DropPendingAction();
         EndTrick();
         _player.SafeUnlock();
@@ -131,9 +203,12 @@ partial class NewPlayerController
 
     // ---- tackles
 
-    /// <summary>The recorded lunge fits a ball that lies still: seconds to the contact, way until then, reach of the leg.</summary>
-    static readonly (float contact, float way, float leg) standing = (.30f, 4.5f, 1.5f), sliding = (.35f, 5, 2.6f);
-    const float LungeTurn = 14, WidestLunge = 40;
+    // The recorded lunge fits a ball that lies still: seconds to the contact, way until then, reach of the leg.
+    static readonly (float contact, float way, float leg) standing = (.30f, 4.5f, 1.5f);
+    static readonly (float contact, float way, float leg) sliding = (.35f, 5, 2.6f);
+
+    const float LungeTurn = 14;
+    const float WidestLunge = 40;
     float _lunge;
     Vector3 _lungeAim;
 
@@ -143,7 +218,13 @@ partial class NewPlayerController
         {
             var (contact, way, leg) = slide ? sliding : standing;
             var carrier = ball.Owner;
-            _lungeAim = ball.Position + (carrier?.Controller is { } c ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * 11 * contact : Vector3.Zero);
+            _lungeAim =
+                ball.Position
+                + (
+                    carrier?.Controller is { } c
+                        ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * 11 * contact
+                        : Vector3.Zero
+                );
             _lunge = Math.Clamp(((_lungeAim - Position).Flat().Length() - leg) / way, .2f, 1.3f);
         }
         Begin(slide ? Signals.Slide : Signals.Tackle, alsoStop: false);
@@ -152,8 +233,14 @@ partial class NewPlayerController
     public override void Stagger(bool slide)
     {
         _tackleSlide = slide;
-        if (slide) StopCharacter(true, true);
-        if (animator == null) return;
+        if (slide)
+        {
+            StopCharacter(stopNav: true, force: true);
+        }
+        if (animator == null)
+        {
+            return;
+        }
         animator.Reset(Signals.ForceStop);
         animator.Pull(slide ? Signals.Fall : Signals.Stagger);
     }
@@ -162,30 +249,51 @@ partial class NewPlayerController
 
     public override void PlayUpperBodyAnim(int animId)
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Pull(Signals.Special);
         animator[Signals.SpecialId] = animId;
     }
 
     public override void Cry(bool c, bool rootMotion, int animId)
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         if (!c)
         {
             animator[Signals.Other] = -1;
             return;
         }
-        if (HasBall) _player.GiveBall(null);
-        animator[Signals.Other] = animId > 0 ? animId : Chance.Value > .3f ? 3 : 4;
+        if (HasBall)
+        {
+            _player.GiveBall(null);
+        }
+        animator[Signals.Other] =
+            animId > 0 ? animId
+            : Chance.Value > .3f ? 3
+            : 4;
     }
 
     public override void Celebrate(bool c, bool run, float offset)
     {
         if (c)
         {
-            if (HasBall) _player.GiveBall(null);
-            if (animator == null) return;
-            if (run || !IsSlideFull) Cheer(run, offset);
+            if (HasBall)
+            {
+                _player.GiveBall(null);
+            }
+            if (animator == null)
+            {
+                return;
+            }
+            if (run || !IsSlideFull)
+            {
+                Cheer(run, offset);
+            }
             else
             {
                 _waitToCelebrate = true;
@@ -194,21 +302,32 @@ partial class NewPlayerController
             return;
         }
         _waitToCelebrate = false;
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Set(Signals.Celebration, false);
-        (animator[Signals.CelebrationNum], animator[Signals.AnimationOffset]) = (-1, 0);
+        animator[Signals.CelebrationNum] = -1;
+        animator[Signals.AnimationOffset] = 0;
     }
 
     void Cheer(bool run, float offset)
     {
         animator!.Set(Signals.Celebration, true);
-        (animator[Signals.AnimationOffset], animator[Signals.CelebrationNum]) = (offset, run ? 1 : 0);
+        animator[Signals.AnimationOffset] = offset;
+        animator[Signals.CelebrationNum] = run ? 1 : 0;
     }
 
     IEnumerator<Wait> CheerAfterSlide(float offset)
     {
-        while (_waitToCelebrate && IsSlideFull) yield return Wait.Frame;
-        if (!_waitToCelebrate) yield break;
+        while (_waitToCelebrate && IsSlideFull)
+        {
+            yield return Wait.Frame;
+        }
+        if (!_waitToCelebrate)
+        {
+            yield break;
+        }
         Cheer(false, offset);
         _waitToCelebrate = false;
     }
@@ -216,14 +335,38 @@ partial class NewPlayerController
     public override void CelebrateRun(Vector3 target)
     {
         Sprint(true);
-        MovePlayerOnPath([target], true, () =>
-        {
-            UpdateSprint(false);
-            Celebrate(true, true, 0);
-        });
+        MovePlayerOnPath(
+            [target],
+            true,
+            () =>
+            {
+                UpdateSprint(false);
+                Celebrate(c: true, run: true, 0);
+            }
+        );
     }
 
-    public override void HoldTrophy(bool s) { if (animator != null) animator[Signals.Other] = s ? 5 : -1; }
-    public override void GiveTrophy(Transform t) { if (trophyLocator.Alive() is { } hand) t.SetParent(hand, keepWorld: false); }
-    public override void Stretch(bool s) { if (animator != null) animator[Signals.Other] = s ? Chance.Range(0, 3) : -1; }
+    public override void HoldTrophy(bool s)
+    {
+        if (animator != null)
+        {
+            animator[Signals.Other] = s ? 5 : -1;
+        }
+    }
+
+    public override void GiveTrophy(Transform t)
+    {
+        if (trophyLocator.Alive() is { } hand)
+        {
+            t.SetParent(hand, keepWorld: false);
+        }
+    }
+
+    public override void Stretch(bool s)
+    {
+        if (animator != null)
+        {
+            animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
+        }
+    }
 }

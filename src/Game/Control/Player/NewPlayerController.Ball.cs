@@ -4,7 +4,8 @@ namespace Strikora.Control;
 
 partial class NewPlayerController
 {
-    const float BallGlide = 14, RollsBelow = .7f;
+    const float BallGlide = 14;
+    const float RollsBelow = .7f;
 
     /// <summary>From the ball's place in his clips to where it still is: a ball just taken glides to his feet.</summary>
     Vector3 _ballGap;
@@ -15,56 +16,102 @@ partial class NewPlayerController
 
     public override void ChangeBallAnchor(bool inHands)
     {
-        if (!HasBall || ballAnchorRootMotion.Alive() is not { } anchor) return;
+        if (!HasBall || ballAnchorRootMotion.Alive() is not { } anchor)
+        {
+            return;
+        }
         TakeOver(_player.Ball!, anchor);
     }
 
     protected void TakeOver(Ball ball, Transform anchor)
     {
         _ballGap = Transform.ToLocal(ball.Position) - BallPlace;
-        if (_ballGap.Length() > 4) _ballGap = Vector3.Zero;      // placed there, not played there
+        if (_ballGap.Length() > 4)
+        {
+            _ballGap = Vector3.Zero; // placed there, not played there
+        }
         PlaceAnchor();
         ball.Parent = anchor;
         _ballWas = anchor.Position;
     }
 
     /// <summary>Where his clip has the ball, from his root, which stands a little above the grass.</summary>
-    Vector3 BallPlace => animator is { HasAnchor: true } ? animator.Anchor - new Vector3(0, defaultY, 0) : new(0, Sheet.BallRadius - defaultY, 1.2f);
+    Vector3 BallPlace =>
+        animator is { HasAnchor: true }
+            ? animator.Anchor - new Vector3(0, defaultY, 0)
+            : new(0, Sheet.BallRadius - defaultY, 1.2f);
 
-    void PlaceAnchor() { if (ballAnchorRootMotion.Alive() is { } anchor) anchor.LocalPosition = BallPlace + _ballGap; }
+    void PlaceAnchor()
+    {
+        if (ballAnchorRootMotion.Alive() is { } anchor)
+        {
+            anchor.LocalPosition = BallPlace + _ballGap;
+        }
+    }
 
     /// <summary>The ball follows his feet and rolls as far as it goes.</summary>
     void LeadBall(float time)
     {
-        if (ballAnchorRootMotion.Alive() is not { } anchor) return;
+        if (ballAnchorRootMotion.Alive() is not { } anchor)
+        {
+            return;
+        }
         _ballGap *= MathF.Exp(-BallGlide * time);
         PlaceAnchor();
-        if (!HasBall) return;
+        if (!HasBall)
+        {
+            return;
+        }
         var way = (anchor.Position - _ballWas).Flat();
         _ballWas = anchor.Position;
-        if (anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f) return;
+        if (anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f)
+        {
+            return;
+        }
         var roll = Maths.Turn(way.Length() / Sheet.BallRadius * Maths.ToDegrees, new Vector3(way.Z, 0, -way.X));
         anchor.Rotation = Quaternion.Normalize(roll * anchor.Rotation);
     }
 
     public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
+
     /// <summary>He came to it before anybody might take it: lying at his feet it is his all the same.</summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
-        if (_ball.Alive() is { IsMovingAI: false }) TakeLooseBall(own, other);
+        if (_ball.Alive() is { IsMovingAI: false })
+        {
+            TakeLooseBall(own, other);
+        }
     }
 
     void TakeLooseBall(Collider own, Collider other)
     {
-        if (own != playerCollider || other.Object.Layer != _ballLayer) return;
-        if (HasBall || _ball.Alive() is not { } ball || _player.Type == FieldObjectType.Goalkeeper) return;
+        if (own != playerCollider || other.Object.Layer != _ballLayer)
+        {
+            return;
+        }
+        if (HasBall || _ball.Alive() is not { } ball || _player.Type == FieldObjectType.Goalkeeper)
+        {
+            return;
+        }
         var match = Match;
-        if (match?.State == GameState.MatchPreview) return;
-        if (Level is { } level ? !level.CanAcceptBall : ball.Owner is not null || match is { IsPlaying: false }) return;
-        if (!ball.CanCatch(_player)) return;
+        if (match?.State == GameState.MatchPreview)
+        {
+            return;
+        }
+        if (Level is { } level ? !level.CanAcceptBall : ball.Owner is not null || match is { IsPlaying: false })
+        {
+            return;
+        }
+        if (!ball.CanCatch(_player))
+        {
+            return;
+        }
         if (match?.GameSettings is { AllowTackle: false })
         {
-            if (ball.Owner is not null) return;
+            if (ball.Owner is not null)
+            {
+                return;
+            }
             ball.Stop();
         }
         else

@@ -12,62 +12,81 @@ partial class NewPlayerController
         PlaceAnchor();
     }
 
-    [ClipCall] public void PassingBall()
+    [ClipCall]
+    public void PassingBall()
     {
         Reached();
         _isPassing = false;
         _player.FinishPassing();
     }
 
-    [ClipCall] public void Pass()
+    [ClipCall]
+    public void Pass()
     {
         StopCharacter();
         PassingBall();
     }
 
-    [ClipCall] public void ShootingDoneEvent()
+    [ClipCall]
+    public void ShootingDoneEvent()
     {
         Reached();
         _isShooting = false;
         _player.FinishShooting();
     }
 
-    [ClipCall] public void Shoot()
+    [ClipCall]
+    public void Shoot()
     {
-        if (HasBall) StopCharacter();
+        if (HasBall)
+        {
+            StopCharacter();
+        }
         ShootingDoneEvent();
     }
 
-    [ClipCall] public virtual void PenaltyDoneEvent()
+    [ClipCall]
+    public virtual void PenaltyDoneEvent()
     {
         Reached();
         _player.FinishShooting();
     }
 
-    [ClipCall] public void DoPenaltyKick()
+    [ClipCall]
+    public void DoPenaltyKick()
     {
         Reached();
         _player.FinishShooting();
     }
 
-    [ClipCall] public void ThrowinDoneEvent()
+    [ClipCall]
+    public void ThrowinDoneEvent()
     {
         Reached();
         _player.FinishThrowing();
     }
 
-    [ClipCall] public void Throw() => ThrowinDoneEvent();
+    [ClipCall]
+    public void Throw() => ThrowinDoneEvent();
 
-    [ClipCall] public void GK_KickInShoot()
+    [ClipCall]
+    public void GK_KickInShoot()
     {
         Reached();
         _player.FinishGoalKeeperKickin();
     }
 
-    [ClipCall] public void TackleDoneEvent() => FinishTackle(false);
-    [ClipCall] public void Tackle() => FinishTackle(false);
-    [ClipCall] public void SlideDoneEvent() => FinishTackle(true);
-    [ClipCall] public void SlideTackle() => FinishTackle(true);
+    [ClipCall]
+    public void TackleDoneEvent() => FinishTackle(false);
+
+    [ClipCall]
+    public void Tackle() => FinishTackle(false);
+
+    [ClipCall]
+    public void SlideDoneEvent() => FinishTackle(true);
+
+    [ClipCall]
+    public void SlideTackle() => FinishTackle(true);
 
     void FinishTackle(bool slide)
     {
@@ -77,38 +96,65 @@ partial class NewPlayerController
     }
 
     /// <summary>He gets past an opponent.</summary>
-    [ClipCall] public void Trick()
+    [ClipCall]
+    public void Trick()
     {
-        if (!UserControls || !HasBall || Match is not { } match || _player.ParentTeam is not { } team) return;
+        if (!UserControls || !HasBall || Match is not { } match || _player.ParentTeam is not { } team)
+        {
+            return;
+        }
         foreach (var opponent in match.OtherTeam(team)?.Players ?? [])
-            if (opponent is not null && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist)
+        {
+            if (
+                opponent is not null
+                && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist
+            )
             {
                 match.StatUpdated(team.TeamSide, GameStatType.Trick, true);
                 return;
             }
+        }
     }
 
-    [ClipCall] public void TrickDoneEvent()
+    [ClipCall]
+    public void TrickDoneEvent()
     {
         _openAction = 0;
         _player.Lock(false);
         EndTrick();
     }
 
-    [ClipCall] public void StoppingDone()
+    [ClipCall]
+    public void StoppingDone()
     {
         _speed = _tempVelocity = 0;
-        if (animator != null) animator[Signals.Speed] = 0;
+        if (animator != null)
+        {
+            animator[Signals.Speed] = 0;
+        }
     }
 
-    [ClipCall] public void RohDone() { if (animator != null) animator[Signals.RohSpeed] = 0; }
+    [ClipCall]
+    public void RohDone()
+    {
+        if (animator != null)
+        {
+            animator[Signals.RohSpeed] = 0;
+        }
+    }
 
     // ---- states
 
     public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
     {
-        if (IsAction(hash)) _openAction = hash;
-        if (IsKickOrThrow(hash) || IsInRoh(hash)) ToggleColliders(false);
+        if (IsAction(hash))
+        {
+            _openAction = hash;
+        }
+        if (IsKickOrThrow(hash) || IsInRoh(hash))
+        {
+            ToggleColliders(false);
+        }
     }
 
     public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
@@ -123,13 +169,27 @@ partial class NewPlayerController
             animator.Set(Signals.WaitForTurn, false);
             return;
         }
-        if (IsInRoh(hash)) animator![Signals.RohSpeed] = 0;
-        if (IsKickOrThrow(hash) || IsInRoh(hash)) ToggleColliders(true);
-        if (hash == _openAction) CutOff();
+        if (IsInRoh(hash))
+        {
+            animator![Signals.RohSpeed] = 0;
+        }
+        if (IsKickOrThrow(hash) || IsInRoh(hash))
+        {
+            ToggleColliders(true);
+        }
+        if (hash == _openAction)
+        {
+            CutOff();
+        }
     }
 
     bool IsKickOrThrow(int hash) => IsPassing(hash) || IsShooting(hash) || IsInThrowin(hash);
-    protected virtual bool IsAction(int hash) => hash != FigureStates.ThrowReady && IsKickOrThrow(hash) || IsInRoh(hash) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
+
+    protected virtual bool IsAction(int hash) =>
+        (hash != FigureStates.ThrowReady && IsKickOrThrow(hash))
+        || IsInRoh(hash)
+        || IsTrick(hash)
+        || FigureStates.Tackles.Has(hash);
 
     /// <summary>An action that ended before its moment leaves him free, and the ball with him.</summary>
     void CutOff()

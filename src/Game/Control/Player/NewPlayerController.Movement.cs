@@ -4,19 +4,28 @@ partial class NewPlayerController
 {
     /// <summary>0 stands, 1 runs, 2 sprints.</summary>
     protected float _speed;
-    float _tempVelocity, maxSpeed;
+    float _tempVelocity;
+    float maxSpeed;
+
     /// <summary>The share of full speed that the last request asked for.</summary>
     float _tempSpeed;
-    float _speedMul = 1, _maxSpeedAchieved;
-    float _direction, _angle;
+    float _speedMul = 1;
+    float _maxSpeedAchieved;
+    float _direction;
+    float _angle;
 
     /// <summary>Where he wants to head, and the heading that follows the user's stick there.</summary>
     protected Vector3 _desiredDir = Vector3.UnitZ;
     Vector3 _timedDir = Vector3.UnitZ;
     float _turnDot = 1;
 
-    bool _hasPath, _isRunning, _isWalking, lockedMovement;
-    protected bool _hasTarget, _hadTarget, _sprintIsAllowed;
+    bool _hasPath;
+    bool _isRunning;
+    bool _isWalking;
+    bool lockedMovement;
+    protected bool _hasTarget;
+    protected bool _hadTarget;
+    protected bool _sprintIsAllowed;
     protected bool _blockInput;
     Vector3 _moveTarget;
     float _lastDistance;
@@ -24,22 +33,36 @@ partial class NewPlayerController
 
     /// <summary>So long he keeps running to a pass although the stick points elsewhere.</summary>
     const float PassPatience = .8f;
+
     /// <summary>The stick as the passer left it, until it was let go.</summary>
     Vector3? _passersWay;
     long _lastPush;
     float _insists;
 
-    bool _hasInput, _hadInput;
+    bool _hasInput;
+    bool _hadInput;
     float _inactivityTimer;
 
     readonly Queue<Vector3> _movementPath = new();
-    Action? _pathFinishedCallback, _movementCallback;
+    Action? _pathFinishedCallback;
+    Action? _movementCallback;
 
     public override bool LockedMovement => lockedMovement;
+
     public override void LockMovement(bool m) => lockedMovement = m;
+
     public override void SetLockedTurnSpeed(float f) => lockedTurnSpeed = Math.Clamp(f, 0, 10);
+
     public override void SetMaxSpeed(float m) => _speedMul = Maths.Clamp01(m);
-    public override void SetAnimSpeed(float s) { if (animator != null) animator[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2); }
+
+    public override void SetAnimSpeed(float s)
+    {
+        if (animator != null)
+        {
+            animator[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2);
+        }
+    }
+
     public override float Speed => _speed;
     public override float DefaultY => defaultY;
     public override bool IsMoving => _speed > .01f;
@@ -57,7 +80,10 @@ partial class NewPlayerController
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_lockedOnBall && !Insists(-dest.Flat().Unit())) return false;
+        if (_lockedOnBall && !Insists(-dest.Flat().Unit()))
+        {
+            return false;
+        }
         _hasInput = true;
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
     }
@@ -69,29 +95,42 @@ partial class NewPlayerController
         _lastPush = Time.Frame;
         _passersWay = held ? _passersWay ?? way : Vector3.Zero;
         _insists = Vector3.Dot(way, _passersWay.Value) > .7f ? 0 : _insists + Time.Delta;
-        if (_insists < PassPatience) return false;
+        if (_insists < PassPatience)
+        {
+            return false;
+        }
         LockOnBall(false);
         return true;
     }
 
     public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_blockInput) return false;
+        if (_blockInput)
+        {
+            return false;
+        }
         var place = Position;
         if (!isDirection)
         {
             dest.Y = defaultY;
-            if ((dest - place).LengthSquared() < .1f * .1f) return false;
+            if ((dest - place).LengthSquared() < .1f * .1f)
+            {
+                return false;
+            }
         }
         _inactivityTimer = 0;
-        if (!lockedMovement) _isRunning = true;
+        if (!lockedMovement)
+        {
+            _isRunning = true;
+        }
         _direction = _tempSpeed = 0;
         _hasTarget = _hadTarget = false;
 
         var heading = (isDirection ? -dest : dest - place).Flat();
         if (!isDirection)
         {
-            (_hasTarget, _moveTarget) = (true, dest);
+            _hasTarget = true;
+            _moveTarget = dest;
             _lastDistance = (dest - place).LengthSquared();
             _movementCallback = callback ?? _movementCallback;
             heading = heading.Unit();
@@ -99,7 +138,10 @@ partial class NewPlayerController
         Steer(heading, allowSprint);
         animator?.Reset(Signals.Stop);
         Aim(heading);
-        if (CanChangeSpeed) Accelerate();
+        if (CanChangeSpeed)
+        {
+            Accelerate();
+        }
         Lean();
         _hasPath = true;
         return true;
@@ -111,14 +153,19 @@ partial class NewPlayerController
         _desiredDir = heading.Unit();
         if (!UserControls || _isPenaltyMode)
         {
-            (_timedDir, _turnDot, _sprintIsAllowed) = (_desiredDir, 1, allowSprint);
+            _timedDir = _desiredDir;
+            _turnDot = 1;
+            _sprintIsAllowed = allowSprint;
             return;
         }
         float off = Maths.SignedAngle(_timedDir, _desiredDir, Vector3.UnitY);
         float part = MathF.Min(1, (lockedMovement ? lockedTurnSpeed : turnSpeed) * Time.Delta);
         _timedDir = Vector3.Transform(_timedDir, Maths.Yaw(off * part));
         _turnDot = Vector3.Dot(_timedDir, _desiredDir);
-        if (_turnDot < .9f && _isSprinting) UpdateSprint(false);
+        if (_turnDot < .9f && _isSprinting)
+        {
+            UpdateSprint(false);
+        }
     }
 
     /// <summary>From the heading to the angle that is still to turn and how much of it leans into the run.</summary>
@@ -126,35 +173,62 @@ partial class NewPlayerController
     {
         _tempSpeed = MathF.Min(1, heading.LengthSquared());
         var forward = Transform.Forward.Flat().Unit();
-        if (!IsInPivotFull) _angle = Math.Clamp(Maths.SignedAngle(forward, heading, Vector3.UnitY), -179, 179);
+        if (!IsInPivotFull)
+        {
+            _angle = Math.Clamp(Maths.SignedAngle(forward, heading, Vector3.UnitY), -179, 179);
+        }
         _direction = (1 - Maths.Clamp01(Vector3.Dot(forward, _desiredDir))) * MathF.Sign(_angle);
     }
 
     void Accelerate()
     {
-        float smooth = _isPenaltyMode ? accelerationPenaltyMode : HasBall ? accelerationWBall : acceleration;
+        float smooth =
+            _isPenaltyMode ? accelerationPenaltyMode
+            : HasBall ? accelerationWBall
+            : acceleration;
         maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul;
-        if (movementPenaltyWithBall > 0 && HasBall) maxSpeed *= movementPenaltyWithBall;
-        _speed = Maths.SmoothDamp(_speed, _tempSpeed * (_isWalking ? walkingMaxSpeed : maxSpeed), ref _tempVelocity, smooth, Time.Delta);
+        if (movementPenaltyWithBall > 0 && HasBall)
+        {
+            maxSpeed *= movementPenaltyWithBall;
+        }
+        _speed = Maths.SmoothDamp(
+            _speed,
+            _tempSpeed * (_isWalking ? walkingMaxSpeed : maxSpeed),
+            ref _tempVelocity,
+            smooth,
+            Time.Delta
+        );
     }
 
     /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
     void Lean()
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         bool wait = false;
-        if (_speed <= .1f) animator[Signals.Direction] = animator[Signals.Angle] = _angle = 0;
+        if (_speed <= .1f)
+        {
+            animator[Signals.Direction] = animator[Signals.Angle] = _angle = 0;
+        }
         else if (HasBall && Type == FieldObjectType.FieldPlayer)
         {
             bool pivoting = IsInPivotFull;
-            animator[Signals.Angle] = pivoting ? 0 : _angle;      // one turn at a time
-            if (TurnIsInVain) animator.Pull(Signals.EndTurn);
+            animator[Signals.Angle] = pivoting ? 0 : _angle; // one turn at a time
+            if (TurnIsInVain)
+            {
+                animator.Pull(Signals.EndTurn);
+            }
             if (MathF.Abs(_angle) > MinAngleToPivot)
             {
                 animator[Signals.Direction] = _angle = 0;
                 wait = !pivoting && _turnDot < .95f;
             }
-            else if (pivoting) animator[Signals.Direction] = _angle = 0;
+            else if (pivoting)
+            {
+                animator[Signals.Direction] = _angle = 0;
+            }
             else
             {
                 animator.Damp(Signals.Direction, _direction, locomotionDirectionSpeedWBall, Time.Delta);
@@ -175,16 +249,25 @@ partial class NewPlayerController
     {
         get
         {
-            const float reached = 10, longestWay = 200;
-            if (!IsInIdlePivot && !IsInLocomotionPivot) return false;
+            const float reached = 10;
+            const float longestWay = 200;
+            if (!IsInIdlePivot && !IsInLocomotionPivot)
+            {
+                return false;
+            }
             float right = OffCourse(Maths.YawOf(_desiredDir));
-            return Maths.Repeat(FigureStates.LeftTurns.Has(states[0]) ? -right : right, 360) is < reached or > longestWay;
+            return Maths.Repeat(FigureStates.LeftTurns.Has(states[0]) ? -right : right, 360)
+                is < reached
+                    or > longestWay;
         }
     }
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (lockedMovement || IsInPivotFull || _isPenaltyMode || Type == FieldObjectType.Goalkeeper || IsDown) return;
+        if (lockedMovement || IsInPivotFull || _isPenaltyMode || Type == FieldObjectType.Goalkeeper || IsDown)
+        {
+            return;
+        }
         float share = _speed > 1.4f ? rotationSpeed / (_speed * 1.54f) : rotationSpeed;
         Transform.Rotation = Maths.Yaw(Transform.Angles.Y + Time.Delta * angle * share);
         _angle = 0;
@@ -194,20 +277,40 @@ partial class NewPlayerController
 
     public override bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null)
     {
-        if (force) _blockInput = false;
-        if (path.Length == 0) return false;
-        if (path.Length < 2) return MovePlayerTo(path[0], false, false, callback);
+        if (force)
+        {
+            _blockInput = false;
+        }
+        if (path.Length == 0)
+        {
+            return false;
+        }
+        if (path.Length < 2)
+        {
+            return MovePlayerTo(path[0], allowSprint: false, isDirection: false, callback);
+        }
         _movementPath.Clear();
-        foreach (var point in path) _movementPath.Enqueue(point);
+        foreach (var point in path)
+        {
+            _movementPath.Enqueue(point);
+        }
         _pathFinishedCallback = callback;
-        return MovePlayerTo(_movementPath.Dequeue(), false, false, MovementPathReached);
+        return MovePlayerTo(_movementPath.Dequeue(), allowSprint: false, isDirection: false, MovementPathReached);
     }
 
     protected virtual void MovementPathReached()
     {
-        if (_movementPath.Count == 0) return;
+        if (_movementPath.Count == 0)
+        {
+            return;
+        }
         bool last = _movementPath.Count == 1;
-        MovePlayerTo(_movementPath.Dequeue(), false, false, last ? _pathFinishedCallback : MovementPathReached);
+        MovePlayerTo(
+            _movementPath.Dequeue(),
+            allowSprint: false,
+            isDirection: false,
+            last ? _pathFinishedCallback : MovementPathReached
+        );
     }
 
     public override void LockOnBall(bool b)
@@ -217,7 +320,12 @@ partial class NewPlayerController
             _hasPath = _hasTarget = false;
             _hadTarget = true;
         }
-        if (b && !_lockedOnBall) (_passersWay, _lastPush, _insists) = (null, Time.Frame, 0);
+        if (b && !_lockedOnBall)
+        {
+            _passersWay = null;
+            _lastPush = Time.Frame;
+            _insists = 0;
+        }
         _lockedOnBall = b;
     }
 
@@ -225,13 +333,19 @@ partial class NewPlayerController
 
     // ---- coming to rest
 
-    public bool StopCharacter() => StopCharacter(true, false);
+    public bool StopCharacter() => StopCharacter(stopNav: true, force: false);
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        if (_player.IsDummy) return false;
+        if (_player.IsDummy)
+        {
+            return false;
+        }
         _movementPath.Clear();
-        if (IsStopping || IsStoppingTransition) return false;
+        if (IsStopping || IsStoppingTransition)
+        {
+            return false;
+        }
         _player.FinishMoving();
         _isRunning = _sprintIsAllowed = _turnBeforeZakrok = false;
         UpdateSprint(false);
@@ -260,11 +374,18 @@ partial class NewPlayerController
 
     public override void StopCharacterAfter(bool force)
     {
-        if (stopCharacterAfterRelease > 0) StopCharacterAfter(stopCharacterAfterRelease, force);
-        else StopCharacter(true, force);
+        if (stopCharacterAfterRelease > 0)
+        {
+            StopCharacterAfter(stopCharacterAfterRelease, force);
+        }
+        else
+        {
+            StopCharacter(true, force);
+        }
     }
 
     /// <summary>He brakes by himself; the time is for figures that stop dead.</summary>
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
+
     public override void ForceStop() => animator?.Pull(Signals.ForceStop);
 }

@@ -8,7 +8,9 @@ partial class NewPlayerController
     public bool canRecharge;
 
     public override bool IsSprinting => _isSprinting;
-    public override bool CanSprint => !_blockInput && (IsInIdle || IsInLocomotion || Type == FieldObjectType.Goalkeeper && IsInDefending);
+    public override bool CanSprint =>
+        !_blockInput && (IsInIdle || IsInLocomotion || (Type == FieldObjectType.Goalkeeper && IsInDefending));
+
     public override void ResetSprintStamina() => stamina = maxStamina;
 
     public override void Sprint(bool s)
@@ -22,29 +24,51 @@ partial class NewPlayerController
     {
         if (_isSprinting)
         {
-            if (on && IsMoving) stamina = MathF.Max(0, stamina - StaminaEndurance * Time.Delta);
+            if (on && IsMoving)
+            {
+                stamina = MathF.Max(0, stamina - StaminaEndurance * Time.Delta);
+            }
             ShowStamina();
             SmeroveSipky.Alive()?.Sprint(stamina > 0);
-            if (on && CanSprint) return;
+            if (on && CanSprint)
+            {
+                return;
+            }
             Sprint(false);
             _sprintTimer = 0;
         }
-        else if (!on) _sprintTimer = 0;
+        else if (!on)
+        {
+            _sprintTimer = 0;
+        }
         else if (CanSprint)
         {
             float held = UserControls ? SprintTimeout : AiSprintTimeout;
-            if (_sprintTimer >= held) return;                   // used up until the button is let go
+            if (_sprintTimer >= held)
+            {
+                return; // used up until the button is let go
+            }
             _sprintTimer += Time.Delta;
-            if (_sprintTimer >= held) Sprint(true);
+            if (_sprintTimer >= held)
+            {
+                Sprint(true);
+            }
         }
     }
 
     void RechargeStamina()
     {
         stamina = MathF.Max(0, stamina);
-        if (!canRecharge) return;
+        if (!canRecharge)
+        {
+            return;
+        }
         stamina += StaminaRechargeSpeed * Time.Delta;
-        if (stamina >= maxStamina) (stamina, canRecharge) = (maxStamina, false);
+        if (stamina >= maxStamina)
+        {
+            stamina = maxStamina;
+            canRecharge = false;
+        }
         ShowStamina();
     }
 
@@ -52,7 +76,8 @@ partial class NewPlayerController
 
     // ---- after a tackle
 
-    bool _isTackled, _tackleSlide;
+    bool _isTackled;
+    bool _tackleSlide;
     float _isTackledTimer;
 
     public override bool CanBeTackled => _player.CanBeTackled;
@@ -60,16 +85,26 @@ partial class NewPlayerController
 
     public override void SetIsTackled()
     {
-        if (_isTackled) return;
-        (_isTackled, _isTackledTimer) = (true, 0);
+        if (_isTackled)
+        {
+            return;
+        }
+        _isTackled = true;
+        _isTackledTimer = 0;
         ToggleColliders(false);
     }
 
     protected virtual void HandleIsTackled()
     {
-        if (!_isTackled) return;
+        if (!_isTackled)
+        {
+            return;
+        }
         _isTackledTimer += Time.Delta;
-        if (_isTackledTimer < (_tackleSlide ? IsFallenTimeout : IsTackledTimout)) return;
+        if (_isTackledTimer < (_tackleSlide ? IsFallenTimeout : IsTackledTimout))
+        {
+            return;
+        }
         _isTackled = false;
         ToggleColliders(true);
     }

@@ -4,91 +4,162 @@ namespace Strikora.Control;
 
 partial class NewPlayerController
 {
-    /// <summary>Squared distances at which a point counts as reached.</summary>
-    const float ArrivedRunning = 2.25f, ArrivedWalking = 5, ArrivedSprinting = 15, NeverFartherThan = 25;
-    /// <summary>A defender faces the man on the ball inside the first, and keeps facing him up to the second.</summary>
-    const float FocusNear = 20, FocusFar = 25;
+    // Squared distances at which a point counts as reached.
+    const float ArrivedRunning = 2.25f;
+    const float ArrivedWalking = 5;
+    const float ArrivedSprinting = 15;
+    const float NeverFartherThan = 25;
+
+    // A defender faces the man on the ball inside the first, and keeps facing him up to the second.
+    const float FocusNear = 20;
+    const float FocusFar = 25;
+
     /// <summary>How quickly he turns to the man he faces, per second.</summary>
     const float FacingSpeed = 12;
 
-    protected bool _isPenaltyMode, _isFocused, _wasFocusing;
+    protected bool _isPenaltyMode;
+    protected bool _isFocused;
+    protected bool _wasFocusing;
+
     /// <summary>The one he faces while he steps.</summary>
     protected FieldObject? _defenseTarget;
-    protected float _xDot, _zDot;
-    protected bool _turnBeforeZakrok, _turnWithBackToGoal, _doCheckBaseRotation;
+    protected float _xDot;
+    protected float _zDot;
+    protected bool _turnBeforeZakrok;
+    protected bool _turnWithBackToGoal;
+    protected bool _doCheckBaseRotation;
 
     protected override void OnUpdate()
     {
         RechargeStamina();
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         Sample();
-        if (_lockedOnBall && _ball.Alive()?.Owner is not null) LockOnBall(false);
+        if (_lockedOnBall && _ball.Alive()?.Owner is not null)
+        {
+            LockOnBall(false);
+        }
         _isPenaltyMode = Type == FieldObjectType.Goalkeeper && PenaltyIsOn;
-        if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus)) Approach();
-        // He was where it came down, and it has bounced past him.
-        else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose) MovePlayerTo(loose.MeetingPoint(Position), false, false);
+        if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus))
+        {
+            Approach();
+        } // He was where it came down, and it has bounced past him.
+        else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose)
+        {
+            MovePlayerTo(loose.MeetingPoint(Position), allowSprint: false, isDirection: false);
+        }
         Defend();
-        if (!SlowDown() && !_isWalking && !lockedMovement) _maxSpeedAchieved = MathF.Max(_maxSpeedAchieved, _speed);
+        if (!SlowDown() && !_isWalking && !lockedMovement)
+        {
+            _maxSpeedAchieved = MathF.Max(_maxSpeedAchieved, _speed);
+        }
         HandleIsTackled();
         CoolDown();
         Tell();
-        if (tien.Alive() is { } shadow) shadow.Rotation = Maths.Turn(90, 0, 0);
-        if (!IsMoving) _inactivityTimer += Time.Delta;
+        if (tien.Alive() is { } shadow)
+        {
+            shadow.Rotation = Maths.Turn(90, 0, 0);
+        }
+        if (!IsMoving)
+        {
+            _inactivityTimer += Time.Delta;
+        }
     }
 
-    protected override void OnLateUpdate() => (_hadInput, _hasInput) = (_hasInput, false);
+    protected override void OnLateUpdate()
+    {
+        _hadInput = _hasInput;
+        _hasInput = false;
+    }
 
-    static bool PenaltyIsOn => Match is { } match
-        ? match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending
-        : Level?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool PenaltyIsOn =>
+        Match is { } match
+            ? match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending
+            : Level?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
 
     /// <summary>On the way to a point, or to the ball wherever it goes.</summary>
     void Approach()
     {
-        float limit = _isSprinting ? ArrivedSprinting : _isWalking ? ArrivedWalking : ArrivedRunning;
+        float limit =
+            _isSprinting ? ArrivedSprinting
+            : _isWalking ? ArrivedWalking
+            : ArrivedRunning;
         float left = (_moveTarget - Position).LengthSquared();
         if (left < NeverFartherThan && left < limit)
         {
             _doCheckBaseRotation = true;
             _player.FinishMoving();
-            (_hasTarget, _hadTarget) = (false, true);
+            _hasTarget = false;
+            _hadTarget = true;
             var reached = _movementCallback;
             _movementCallback = null;
             reached?.Invoke();
             return;
         }
         _lastDistance = left;
-        if (_lockedOnBall && _ball.Alive() is { } ball) MovePlayerTo(ball.MeetingPoint(Position), false, false);
-        else MovePlayerTo(_moveTarget, Type == FieldObjectType.FieldPlayer, false);
+        if (_lockedOnBall && _ball.Alive() is { } ball)
+        {
+            MovePlayerTo(ball.MeetingPoint(Position), allowSprint: false, isDirection: false);
+        }
+        else
+        {
+            MovePlayerTo(_moveTarget, Type == FieldObjectType.FieldPlayer, false);
+        }
     }
 
     /// <summary>Whether he faces an opponent on the ball, and how he steps while he does.</summary>
     void Defend()
     {
-        (_defenseTarget, _isFocused, _xDot, _zDot) = (null, false, 0, 0);
-        bool keeper = Type == FieldObjectType.Goalkeeper, wasFocusing = _wasFocusing;
+        _defenseTarget = null;
+        _isFocused = false;
+        _xDot = 0;
+        _zDot = 0;
+        bool keeper = Type == FieldObjectType.Goalkeeper;
+        bool wasFocusing = _wasFocusing;
         _wasFocusing = false;
         var holder = _ball.Alive()?.Owner;
-        bool attacked = holder is not null && holder.Type != FieldObjectType.Goalkeeper && !HasBall && holder.ParentTeam != _player.ParentTeam;
+        bool attacked =
+            holder is not null
+            && holder.Type != FieldObjectType.Goalkeeper
+            && !HasBall
+            && holder.ParentTeam != _player.ParentTeam;
 
         if (UserControls && attacked && !_isPenaltyMode)
         {
             float distance = (holder!.Position - Position).Length();
-            _isFocused = distance < FocusNear || distance < FocusFar && wasFocusing;
+            _isFocused = distance < FocusNear || (distance < FocusFar && wasFocusing);
             _wasFocusing = _isFocused;
             if (!keeper)
             {
                 _isFocused &= Vector3.Dot(holder.Transform.Forward, Position - holder.Position) > 0;
-                if (_isFocused) _defenseTarget = holder;
+                if (_isFocused)
+                {
+                    _defenseTarget = holder;
+                }
             }
         }
-        else if (keeper) _isFocused = HasFocus;
-        if (keeper && _isFocused) GuardGoal(holder);
-
-        var (forward, right) = (Transform.Forward, Transform.Right);
+        else if (keeper)
+        {
+            _isFocused = HasFocus;
+        }
+        if (keeper && _isFocused)
+        {
+            GuardGoal(holder);
+        }
+        var forward = Transform.Forward;
+        var right = Transform.Right;
         float side = Vector3.Dot(right, _desiredDir);
-        if (_isPenaltyMode) _zDot = _speed * MathF.Sign(side);
-        else if (_isFocused || keeper && !HasBall) (_xDot, _zDot) = (_speed * Vector3.Dot(forward, _desiredDir), side);
+        if (_isPenaltyMode)
+        {
+            _zDot = _speed * MathF.Sign(side);
+        }
+        else if (_isFocused || (keeper && !HasBall))
+        {
+            _xDot = _speed * Vector3.Dot(forward, _desiredDir);
+            _zDot = side;
+        }
     }
 
     /// <summary>What a keeper does about a ball in his area.</summary>
@@ -97,11 +168,22 @@ partial class NewPlayerController
     /// <summary>Nobody asks him to run any more.</summary>
     bool SlowDown()
     {
-        if (_hasInput) return false;
-        if (_isSpecialMove) _hasInput = true;                     // a trick carries him on
-        else if (UserControls && !_hadInput) _timedDir = Transform.Forward;
-        if (_hasInput || _hadInput || _hasTarget || !(_hadTarget || UserControls || IsMoving)) return Forget(false);
-
+        if (_hasInput)
+        {
+            return false;
+        }
+        if (_isSpecialMove)
+        {
+            _hasInput = true; // a trick carries him on
+        }
+        else if (UserControls && !_hadInput)
+        {
+            _timedDir = Transform.Forward;
+        }
+        if (_hasInput || _hadInput || _hasTarget || !(_hadTarget || UserControls || IsMoving))
+        {
+            return Forget(false);
+        }
         _speed = Maths.SmoothDamp(_speed, 0, ref _tempVelocity, decceleration, Time.Delta);
         if (!_hadTarget && _maxSpeedAchieved > 0)
         {
@@ -118,7 +200,10 @@ partial class NewPlayerController
 
         bool Forget(bool slowed)
         {
-            if (_speed < .01f) _hadTarget = false;
+            if (_speed < .01f)
+            {
+                _hadTarget = false;
+            }
             return slowed;
         }
     }
@@ -130,8 +215,12 @@ partial class NewPlayerController
         bool keeper = Type == FieldObjectType.Goalkeeper;
         figure[Signals.Speed] = _isRunning ? _speed : 0;
         figure.Set(Signals.Strafing, _isPenaltyMode);
-        figure.Set(Signals.Defending, !_isPenaltyMode && (_isFocused || keeper && BacksHome()));
-        if (_isPenaltyMode) (figure[Signals.XDot], figure[Signals.ZDot]) = (0, _zDot);
+        figure.Set(Signals.Defending, !_isPenaltyMode && (_isFocused || (keeper && BacksHome())));
+        if (_isPenaltyMode)
+        {
+            figure[Signals.XDot] = 0;
+            figure[Signals.ZDot] = _zDot;
+        }
         else
         {
             figure.Damp(Signals.XDot, _xDot, .1f, Time.Delta);
@@ -140,10 +229,21 @@ partial class NewPlayerController
         if (SideStep is not 0 and var step)
         {
             figure.Set(Signals.Defending, true);
-            (figure[Signals.Speed], figure[Signals.XDot], figure[Signals.ZDot]) = (1, 0, step);
+            figure[Signals.Speed] = 1;
+            figure[Signals.XDot] = 0;
+            figure[Signals.ZDot] = step;
         }
         figure.Damp(Signals.Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
-        if (!keeper) figure.Set(Signals.CanSwingArms, IsInLocomotion && !IsInLocomotionTransitionFrom && !IsInLocomotionTransitionBack && figure[Signals.Speed] > .7f);
+        if (!keeper)
+        {
+            figure.Set(
+                Signals.CanSwingArms,
+                IsInLocomotion
+                    && !IsInLocomotionTransitionFrom
+                    && !IsInLocomotionTransitionBack
+                    && figure[Signals.Speed] > .7f
+            );
+        }
     }
 
     /// <summary>A quick step along the goal line before a catch, to the right positive.</summary>
@@ -183,10 +283,16 @@ partial class NewPlayerController
         else
         {
             Turn(step.Yaw);
-            if (IsInIdleFull && _speed < .01f) way = Vector3.Zero;
+            if (IsInIdleFull && _speed < .01f)
+            {
+                way = Vector3.Zero;
+            }
         }
         var aside = Aside();
-        if (way != Vector3.Zero || aside != Vector3.Zero) Position = Allowed(Position + way + aside);
+        if (way != Vector3.Zero || aside != Vector3.Zero)
+        {
+            Position = Allowed(Position + way + aside);
+        }
     }
 
     /// <summary>To the man he faces, or round after a short push at the stick, or else as his clip turns him.</summary>
@@ -194,9 +300,16 @@ partial class NewPlayerController
     {
         if (lockedMovement)
         {
-            if (_hasInput || _hadInput) Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
+            if (_hasInput || _hadInput)
+            {
+                Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
+            }
         }
-        else if (_defenseTarget.Alive() is { } facing && (_turnBeforeZakrok || _isFocused && !IsInVybehFull) && !IsDown)
+        else if (
+            _defenseTarget.Alive() is { } facing
+            && (_turnBeforeZakrok || (_isFocused && !IsInVybehFull))
+            && !IsDown
+        )
         {
             float off = OffCourse(Maths.YawOf(facing.Position - Position));
             TurnBy(off * MathF.Min(1, FacingSpeed * Time.Delta));
@@ -204,14 +317,22 @@ partial class NewPlayerController
         }
         else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < .5f))
         {
-            float off = OffCourse(to), most = QuickTurn * Time.Delta;
+            float off = OffCourse(to);
+            float most = QuickTurn * Time.Delta;
             TurnBy(Math.Clamp(off, -most, most));
-            if (MathF.Abs(off) <= most) _turnTo = null;
+            if (MathF.Abs(off) <= most)
+            {
+                _turnTo = null;
+            }
         }
-        else if (clipYaw != 0) TurnBy(clipYaw);
+        else if (clipYaw != 0)
+        {
+            TurnBy(clipYaw);
+        }
     }
 
     float OffCourse(float yaw) => Maths.DeltaAngle(Transform.Angles.Y, yaw);
+
     void TurnBy(float angle) => Transform.Rotation = Maths.Yaw(Transform.Angles.Y + angle);
 
     // ---- nobody runs through another
@@ -220,6 +341,7 @@ partial class NewPlayerController
     static readonly List<NewPlayerController> bodies = [];
 
     protected override void OnEnabled() => bodies.Add(this);
+
     protected override void OnDisabled() => bodies.Remove(this);
 
     /// <summary>Not lying, sliding or diving: then others may get past him.</summary>
@@ -228,15 +350,25 @@ partial class NewPlayerController
     /// <summary>Half of what he and others overlap; the others do the rest.</summary>
     Vector3 Aside()
     {
-        if (!IsUpright) return Vector3.Zero;
-        var (place, aside) = (Position, Vector3.Zero);
+        if (!IsUpright)
+        {
+            return Vector3.Zero;
+        }
+        var place = Position;
+        var aside = Vector3.Zero;
         for (int i = 0; i < bodies.Count; i++)
         {
             var other = bodies[i];
-            if (other == this || !other.IsUpright) continue;
+            if (other == this || !other.IsUpright)
+            {
+                continue;
+            }
             var apart = (place - other.Position).Flat();
             float distance = apart.LengthSquared();
-            if (distance >= Elbow * Elbow || distance < 1e-4f) continue;
+            if (distance >= Elbow * Elbow || distance < 1e-4f)
+            {
+                continue;
+            }
             distance = MathF.Sqrt(distance);
             aside += apart / distance * ((Elbow - distance) / 2);
         }
@@ -245,11 +377,15 @@ partial class NewPlayerController
 
     /// <summary>A keeper who has come home faces the pitch again.</summary>
     protected virtual void TurnHome() => _doCheckBaseRotation = false;
+
     protected virtual Vector3 Allowed(Vector3 next) => next;
 
     void Look()
     {
-        if (lookTarget.Alive() is not { } eyes) return;
+        if (lookTarget.Alive() is not { } eyes)
+        {
+            return;
+        }
         eyes.Position = !HasBall && _ball.Alive() is { } ball ? ball.Position : Transform.ToWorld(new(0, 2, 30));
     }
 }

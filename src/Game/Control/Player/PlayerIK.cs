@@ -10,7 +10,13 @@ public sealed class PlayerIK : Component, IWatches
 
     public void Watch(Animator figure)
     {
-        if (lookTarget.Alive() is { } target) figure.Gaze.Watch(Transform.ToLocal(target.Position) / Sheet.UnitsPerMetre, lookWeight);
-        else figure.Gaze.Watch(default, 0);
+        if (lookTarget.Alive() is { } target)
+        {
+            figure.Gaze.Watch(Transform.ToLocal(target.Position) / Sheet.UnitsPerMetre, lookWeight);
+        }
+        else
+        {
+            figure.Gaze.Watch(default, 0);
+        }
     }
 }

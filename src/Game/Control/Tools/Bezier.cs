@@ -14,7 +14,10 @@ public static class Bezier
     /// <summary>The two points that pull the way aside.</summary>
     public static (Vector3 P1, Vector3 P2) SetBezierControlPoints(Vector3 start, Vector3 end)
     {
-        if (start == end) return (start, end);
+        if (start == end)
+        {
+            return (start, end);
+        }
         float pull = Vector3.Distance(start, end) * ControlPointDistanceModifier;
         var middle = (start + end) / 2;
         return (middle + GetControlVector(middle, start) * pull, end + GetControlVector(start, end) * pull);

@@ -6,51 +6,93 @@ namespace Strikora.Control;
 public sealed class ProceduralTest : Component
 {
     public string testAnimationState = "";
+
     /// <summary>The moment, 0 to 1.</summary>
     public float animationNormalizedTime;
-    public bool changePosition = true, xAxis = true, yAxis = true, zAxis = true, changeRotation;
-    public float xScale = 1, yScale = 1, zScale = 1;
+    public bool changePosition = true;
+    public bool xAxis = true;
+    public bool yAxis = true;
+    public bool zAxis = true;
+    public bool changeRotation;
+    public float xScale = 1;
+    public float yScale = 1;
+    public float zScale = 1;
 
     Animator? figure;
     IProceduralTestClient? client;
     ProceduralAnimation? record;
-    Vector3 start, right, up, forward;
-    float yaw, speed;
+    Vector3 start;
+    Vector3 right;
+    Vector3 up;
+    Vector3 forward;
+    float yaw;
+    float speed;
     int layer;
 
-    protected override void OnWake() => (figure, client) = (Get<Animator>(), Get<IProceduralTestClient>());
+    protected override void OnWake()
+    {
+        figure = Get<Animator>();
+        client = Get<IProceduralTestClient>();
+    }
 
     protected override void OnEnabled()
     {
-        if (figure == null) return;
+        if (figure == null)
+        {
+            return;
+        }
         speed = figure[Signals.AnimationSpeed];
         record = client?.GetAnimationByHash(Maths.Hash(testAnimationState));
         layer = figure.Machine.Layers.FindIndex(l => l.States.Exists(s => s.Name == testAnimationState));
-        (start, yaw) = (Transform.Position, Transform.Angles.Y);
-        (right, up, forward) = (Transform.Right, Transform.Up, Transform.Forward);
+        start = Transform.Position;
+        yaw = Transform.Angles.Y;
+        right = Transform.Right;
+        up = Transform.Up;
+        forward = Transform.Forward;
     }
 
     protected override void OnUpdate()
     {
-        if (record == null || figure == null || layer < 0) return;
+        if (record == null || figure == null || layer < 0)
+        {
+            return;
+        }
         float t = animationNormalizedTime;
         if (changePosition)
-            Transform.Position = start + Along(xAxis, right, record.xCurve, xScale) + Along(yAxis, up, record.yCurve, yScale) + Along(zAxis, forward, record.zCurve, zScale);
+        {
+            Transform.Position =
+                start
+                + Along(xAxis, right, record.xCurve, xScale)
+                + Along(yAxis, up, record.yCurve, yScale)
+                + Along(zAxis, forward, record.zCurve, zScale);
+        }
         if (changeRotation)
         {
-            var turn = new Quaternion(record.rotXCurve?.At(t) ?? 0, record.rotYCurve?.At(t) ?? 0, record.rotZCurve?.At(t) ?? 0, record.rotWCurve?.At(t) ?? 1);
+            var turn = new Quaternion(
+                record.rotXCurve?.At(t) ?? 0,
+                record.rotYCurve?.At(t) ?? 0,
+                record.rotZCurve?.At(t) ?? 0,
+                record.rotWCurve?.At(t) ?? 1
+            );
             Transform.Rotation = Maths.Yaw(yaw + Maths.AnglesOf(Quaternion.Normalize(turn)).Y);
         }
-        if (!changePosition && !changeRotation) return;
+        if (!changePosition && !changeRotation)
+        {
+            return;
+        }
         figure[Signals.AnimationSpeed] = 0;
         figure.Play(layer, testAnimationState, t);
 
-        Vector3 Along(bool on, Vector3 axis, Curve? curve, float scale) => on && curve != null ? axis * (curve.At(t) * scale) : Vector3.Zero;
+        Vector3 Along(bool on, Vector3 axis, Curve? curve, float scale) =>
+            on && curve != null ? axis * (curve.At(t) * scale) : Vector3.Zero;
     }
 
     protected override void OnDisabled()
     {
         record = null;
-        if (figure != null) figure[Signals.AnimationSpeed] = speed;
+        if (figure != null)
+        {
+            figure[Signals.AnimationSpeed] = speed;
+        }
     }
 }

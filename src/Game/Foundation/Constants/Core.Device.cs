@@ -12,7 +12,9 @@ public static partial class Core
 
     /// <summary>Where save files belong.</summary>
     public static string DataPath =>
-        string.IsNullOrEmpty(Device.DataFolder) ? Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData) : Device.DataFolder;
+        string.IsNullOrEmpty(Device.DataFolder)
+            ? Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData)
+            : Device.DataFolder;
 
     /// <summary>The version as one number that grows: 2.3.1 gives 2030100.</summary>
     public static int AppVersion => appVersion != 0 ? appVersion : appVersion = VersionNumber(Device.Version);
@@ -23,17 +25,26 @@ public static partial class Core
         string[] parts = version.Split('.', 4);
         int[] weights = [1000000, 10000, 100, 1];
         for (int i = 0; i < parts.Length; i++)
-            if (int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out int part)) number += part * weights[i];
+        {
+            if (int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out int part))
+            {
+                number += part * weights[i];
+            }
+        }
         return number;
     }
 
     public static bool HasGDPRConsent => Preferences.GetInt(GDPRConsentKey) == 1;
+
     public static void SetGDPRConsent(int consent) => Preferences.SetInt(GDPRConsentKey, consent);
 
     /// <summary>Undoes what pauses and the ball's flight do to the whole world.</summary>
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;
-        if (Physics.Gravity.Y != BaseGravityY) Physics.Gravity = new(0, BaseGravityY, 0);
+        if (Physics.Gravity.Y != BaseGravityY)
+        {
+            Physics.Gravity = new(0, BaseGravityY, 0);
+        }
     }
 }

@@ -3,34 +3,35 @@ namespace Strikora.Foundation;
 /// <summary>The scenes' numbers.</summary>
 public static partial class Core
 {
-    public const int
-        SceneMainMenu = 1,
-        /// <summary>The match.</summary>
-        SceneMain = 2,
-        /// <summary>What one sees while a match returns to the menu.</summary>
-        SceneMainBg = 3,
-        SceneMatchDay = 4,
-        SceneCrowd = 5,
-        SceneMainMenuRewardScreen = 6,
-        ScenePratcise = 7,
-        SceneStadionKingdom = 8,
-        SceneTrophyRoom = 9,
-        SceneLevelUp = 10,
-        SceneStadionDruhy = 11,
-        SceneCrowdDruhy = 12,
-        SceneDivisionUp = 13,
-        SceneSplash = 14,
-        /// <summary>A match for trying things out.</summary>
-        SceneMainTest = 15;
+    public const int SceneMainMenu = 1;
+
+    /// <summary>The match.</summary>
+    public const int SceneMain = 2;
+
+    /// <summary>What one sees while a match returns to the menu.</summary>
+    public const int SceneMainBg = 3;
+    public const int SceneMatchDay = 4;
+    public const int SceneCrowd = 5;
+    public const int SceneMainMenuRewardScreen = 6;
+    public const int ScenePratcise = 7;
+    public const int SceneStadionKingdom = 8;
+    public const int SceneTrophyRoom = 9;
+    public const int SceneLevelUp = 10;
+    public const int SceneStadionDruhy = 11;
+    public const int SceneCrowdDruhy = 12;
+    public const int SceneDivisionUp = 13;
+    public const int SceneSplash = 14;
+
+    /// <summary>A match for trying things out.</summary>
+    public const int SceneMainTest = 15;
 
     // Additive scenes in place of a mode screen that has no template.
-    public const int
-        SubSceneSeason = 14,
-        SubSceneTournament = 15,
-        SubSceneCareerBasics = 0,
-        SubSceneCareerDailyChallenge = 0,
-        SubSceneCareerCopa = 0,
-        SubSceneCareerLoC = 0,
-        SubSceneQuickMatch = 0,
-        SubSceneCareerEuro = 0;
+    public const int SubSceneSeason = 14;
+    public const int SubSceneTournament = 15;
+    public const int SubSceneCareerBasics = 0;
+    public const int SubSceneCareerDailyChallenge = 0;
+    public const int SubSceneCareerCopa = 0;
+    public const int SubSceneCareerLoC = 0;
+    public const int SubSceneQuickMatch = 0;
+    public const int SubSceneCareerEuro = 0;
 }

@@ -25,6 +25,7 @@ public static class Database
     public static AchievementDatabase? Achievements => All.Achievements;
     public static ShopDatabase? Shop => All.Shop;
     public static DailyQuestsDatabase? DailyQuests => All.DailyQuests;
+
     /// <summary>Has no file: players name their nationality by id only.</summary>
     public static NationalityDatabase? Nationalities => null;
 

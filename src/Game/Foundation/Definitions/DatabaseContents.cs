@@ -7,7 +7,9 @@ sealed class DatabaseContents
     public readonly TeamDatabase? Teams = Definitions.Load<TeamDatabase>("teams_v3");
     public readonly PratciseDatabase? Pratcises = Definitions.Load<PratciseDatabase>("careerPratcises");
     public readonly CareerDatabase? Career = Definitions.Load<CareerDatabase>("career");
-    public readonly DailyChallengeDatabase? DailyChallenges = Definitions.Load<DailyChallengeDatabase>("dailyChallenges");
+    public readonly DailyChallengeDatabase? DailyChallenges = Definitions.Load<DailyChallengeDatabase>(
+        "dailyChallenges"
+    );
     public readonly CopaDatabase? Copa = Definitions.Load<CopaDatabase>("copaLevels2020");
     public readonly LoCDatabase? LoC = Definitions.Load<LoCDatabase>("LocLevels");
     public readonly EuroDatabase? Euro = Definitions.Load<EuroDatabase>("euroLevels");

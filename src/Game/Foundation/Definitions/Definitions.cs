@@ -9,11 +9,13 @@ public static class Definitions
     public static string Folder => Path.Combine(Device.ContentFolder, "databases");
 
     /// <summary>None where there is no such file.</summary>
-    public static T? Load<T>(string name) where T : class
+    public static T? Load<T>(string name)
+        where T : class
     {
         string file = Path.Combine(Folder, name + ".json");
         return File.Exists(file) ? Read<T>(File.ReadAllBytes(file)) : null;
     }
 
-    public static T? Read<T>(ReadOnlySpan<byte> json) where T : class => Data.Read<T>(json, Strict);
+    public static T? Read<T>(ReadOnlySpan<byte> json)
+        where T : class => Data.Read<T>(json, Strict);
 }

@@ -9,7 +9,10 @@ public sealed class DebugMemory : Component
 {
     const long Megabyte = 1048576;
 
-    public Label? heapSize, usedSize, totalAllocated, totalReserved;
+    public Label? heapSize;
+    public Label? usedSize;
+    public Label? totalAllocated;
+    public Label? totalReserved;
     readonly long[] _last = [-1, -1, -1, -1];
 
     protected override void OnUpdate()
@@ -23,12 +26,20 @@ public sealed class DebugMemory : Component
 
     void Show(int which, Label? label, long bytes)
     {
-        if (label == null || bytes == _last[which]) return;
+        if (label == null || bytes == _last[which])
+        {
+            return;
+        }
         _last[which] = bytes;
         label.Text = Format(bytes);
     }
 
     /// <summary>Less than a megabyte counts as nothing.</summary>
     internal static string Format(long bytes) =>
-        string.Format(CultureInfo.InvariantCulture, "{0:0.00}{1}", bytes < Megabyte ? 0 : bytes / (float)Megabyte, bytes < Megabyte ? "B" : "MB");
+        string.Format(
+            CultureInfo.InvariantCulture,
+            "{0:0.00}{1}",
+            bytes < Megabyte ? 0 : bytes / (float)Megabyte,
+            bytes < Megabyte ? "B" : "MB"
+        );
 }

@@ -8,10 +8,12 @@ namespace Strikora.Foundation.Diagnostics;
 public sealed class FPS : Component
 {
     const string fpsFormat = "{0:0.0} ms ({1:0.} fps), ai({2}): {3:0.000} ms";
+
     /// <summary>Share of each new frame in the shown time.</summary>
     const float Newest = .1f;
 
-    static double _aiTimer, _aiHitCount;
+    static double _aiTimer;
+    static double _aiHitCount;
 
     public Label fpsText = null!;
     float deltaTime;
@@ -23,17 +25,31 @@ public sealed class FPS : Component
     }
 
     protected override void OnEnabled() => Ask(true);
+
     protected override void OnDisabled() => Ask(false);
 
     static void Ask(bool on)
     {
-        foreach (var team in World.FindAll<TeamAI>()) if (team.Enabled) team.EnableFpsDebug(on);
+        foreach (var team in World.FindAll<TeamAI>())
+        {
+            if (team.Enabled)
+            {
+                team.EnableFpsDebug(on);
+            }
+        }
     }
 
     protected override void OnLateUpdate()
     {
         deltaTime += (Time.UnscaledDelta - deltaTime) * Newest;
-        fpsText.Text = string.Format(CultureInfo.InvariantCulture, fpsFormat, deltaTime * 1000, deltaTime > 0 ? 1 / deltaTime : 0, _aiHitCount, _aiTimer);
+        fpsText.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            fpsFormat,
+            deltaTime * 1000,
+            deltaTime > 0 ? 1 / deltaTime : 0,
+            _aiHitCount,
+            _aiTimer
+        );
         _aiTimer = _aiHitCount = 0;
     }
 }

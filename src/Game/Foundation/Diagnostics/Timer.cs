@@ -9,7 +9,10 @@ public static class Timer
 
     public static void Start(string name)
     {
-        if (!_timers.TryGetValue(name, out var timer)) _timers[name] = timer = new();
+        if (!_timers.TryGetValue(name, out var timer))
+        {
+            _timers[name] = timer = new();
+        }
         timer.Restart();
     }
 
@@ -23,7 +26,10 @@ public static class Timer
 
     public static string FormatElapsedTime(string name, bool stop = true)
     {
-        if (stop) Stop(name);
+        if (stop)
+        {
+            Stop(name);
+        }
         return Format(Elapsed(name));
     }
 

@@ -8,16 +8,21 @@ public sealed class AdPopup : DormantPopup
 
     public void Setup(IAdPopupWindowClient client)
     {
-        (_client, goToShop) = (client, false);
+        _client = client;
+        goToShop = false;
         Open();
     }
 
     public void ButtonClicked() => End(shop: true);
+
     public void Cancel() => End(shop: false);
 
     void End(bool shop)
     {
-        if (!isUp) return;
+        if (!isUp)
+        {
+            return;
+        }
         goToShop = shop;
         Close();
     }

@@ -6,7 +6,8 @@ namespace Strikora.Foundation;
 public sealed class CrossPromo : DormantPopup
 {
     public Image mainImage = null!;
-    public Sprite? promoImgA, promoImgB;
+    public Sprite? promoImgA;
+    public Sprite? promoImgB;
     int _promoType;
 
     public void Setup()
@@ -27,7 +28,10 @@ public sealed class CrossPromo : DormantPopup
 
     public void Cancel()
     {
-        if (isUp) Close();
+        if (isUp)
+        {
+            Close();
+        }
     }
 
     public void HideFinished() => Hide();

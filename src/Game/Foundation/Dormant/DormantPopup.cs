@@ -13,13 +13,19 @@ public abstract class DormantPopup : GameWindow
     public override void Show()
     {
         base.Show();
-        if (mainCanvas != null) mainCanvas.TakesInput = true;
+        if (mainCanvas != null)
+        {
+            mainCanvas.TakesInput = true;
+        }
     }
 
     public override void Hide()
     {
         base.Hide();
-        if (mainCanvas != null) mainCanvas.TakesInput = false;
+        if (mainCanvas != null)
+        {
+            mainCanvas.TakesInput = false;
+        }
     }
 
     protected void Open()

@@ -10,10 +10,16 @@ public abstract class NoAds : Component, IAdProvider
     public bool IsOnCooldown => false;
 
     public void SetGDPRConsent(bool c) { }
+
     public bool ShowRewarded() => false;
+
     public bool ShowInterstitial() => false;
+
     public bool ShowAdIfPossible(bool rewarded, out bool shown) => shown = false;
+
     public void ResetValues() { }
+
     public void RequestRewardedVideo() { }
+
     public void StartCooldown() { }
 }

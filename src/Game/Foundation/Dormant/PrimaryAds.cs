@@ -5,7 +5,9 @@ public sealed class PrimaryAds : NoAds
     static PrimaryAds? _instance;
 
     public static PrimaryAds Instance =>
-        _instance.Alive() ?? (_instance = World.Find<PrimaryAds>()) ?? new SceneObject("__PrimaryAds").Add<PrimaryAds>();
+        _instance.Alive()
+        ?? (_instance = World.Find<PrimaryAds>())
+        ?? new SceneObject("__PrimaryAds").Add<PrimaryAds>();
 
     protected override void OnWake()
     {

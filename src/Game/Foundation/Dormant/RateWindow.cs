@@ -9,37 +9,53 @@ public sealed class RateWindow : DormantPopup
     const float ThanksSeconds = 2;
     static readonly Colour greyColor = new(50, 50, 50);
 
-    /// <summary>The two pages.</summary>
-    public Element rateWindow = null!, thanksWindow = null!;
+    // The two pages.
+    public Element rateWindow = null!;
+    public Element thanksWindow = null!;
+
     public Image[] stars = [];
     IRateWindowClient? _client;
 
     protected override void OnStart()
     {
         base.OnStart();
-        (rateWindow.Shown, thanksWindow.Shown) = (true, false);
+        rateWindow.Shown = true;
+        thanksWindow.Shown = false;
     }
 
     public void Setup(IRateWindowClient client)
     {
         _client = client;
-        foreach (var star in stars) star.Colour = greyColor;
+        foreach (var star in stars)
+        {
+            star.Colour = greyColor;
+        }
         Open();
     }
 
     public void RateStar(int rating)
     {
-        if (!isUp) return;
-        for (int i = 0; i < stars.Length && i < rating; i++) stars[i].Colour = Core.CareerColor;
+        if (!isUp)
+        {
+            return;
+        }
+        for (int i = 0; i < stars.Length && i < rating; i++)
+        {
+            stars[i].Colour = Core.CareerColor;
+        }
         AudioManager.Click();
         Run(Thank());
     }
 
     IEnumerator<Wait> Thank()
     {
-        (rateWindow.Shown, thanksWindow.Shown) = (false, true);
+        rateWindow.Shown = false;
+        thanksWindow.Shown = true;
         yield return Wait.Seconds(ThanksSeconds);
-        if (!isUp) yield break;
+        if (!isUp)
+        {
+            yield break;
+        }
         animator.Set("hide");
         isUp = false;
     }

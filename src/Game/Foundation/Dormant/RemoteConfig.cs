@@ -20,5 +20,6 @@ public sealed class RemoteConfig
     public bool IsFetched => false;
 
     public void Init() => _init = true;
+
     internal bool IsReady => _init;
 }

@@ -3,7 +3,8 @@ namespace Strikora.Foundation;
 /// <summary>The game's texts by key, in the language that the player has chosen or the device has.</summary>
 public static class Loc
 {
-    public const string NotTranslated = "Not Translated", Unknown = "Unknown";
+    public const string NotTranslated = "Not Translated";
+    public const string Unknown = "Unknown";
 
     static Localization? localization;
     static string currentLanguageLabel = "";
@@ -26,7 +27,10 @@ public static class Loc
     public static string Get(string key, string def = NotTranslated)
     {
         Begin();
-        if (localization == null) return Unknown;
+        if (localization == null)
+        {
+            return Unknown;
+        }
         return localization.Vocabulary[key] is { Length: > 0 } text ? text : def;
     }
 
@@ -41,8 +45,14 @@ public static class Loc
     {
         ready = true;
         Choose(lang);
-        if (localization != null) LanguageChanged?.Invoke();
-        if (!save) return;
+        if (localization != null)
+        {
+            LanguageChanged?.Invoke();
+        }
+        if (!save)
+        {
+            return;
+        }
         Preferences.SetString("app_language", currentLanguageLabel);
         Preferences.Save();
     }
@@ -52,7 +62,10 @@ public static class Loc
     {
         ready = true;
         Choose(SystemLanguages.OfDevice);
-        if (localization == null && LocalizationManager.GetManager() is { } manager) Choose(manager.DefaultSystemLanguage);
+        if (localization == null && LocalizationManager.GetManager() is { } manager)
+        {
+            Choose(manager.DefaultSystemLanguage);
+        }
     }
 
     static void Choose(SystemLanguage lang)
@@ -63,12 +76,26 @@ public static class Loc
 
     static void Begin()
     {
-        if (ready) return;
+        if (ready)
+        {
+            return;
+        }
         string label = Preferences.GetString("app_language");
-        if (label == "" || LocalizationManager.GetManager() is not { } manager) ResetLanguage();
-        else ChangeLanguage(manager.GetSystemLanguageByLanguageLabel(label), false);
+        if (label == "" || LocalizationManager.GetManager() is not { } manager)
+        {
+            ResetLanguage();
+        }
+        else
+        {
+            ChangeLanguage(manager.GetSystemLanguageByLanguageLabel(label), false);
+        }
     }
 
     /// <summary>Whoever asks for a text next chooses the language as at the start of the game.</summary>
-    internal static void Forget() => (ready, localization, currentLanguageLabel) = (false, null, "");
+    internal static void Forget()
+    {
+        ready = false;
+        localization = null;
+        currentLanguageLabel = "";
+    }
 }

@@ -8,16 +8,21 @@ public sealed class Localization
     LocalizationVocabulary? vocabulary;
 
     public SystemLanguage SystemLanguage { get; init; }
+
     /// <summary>Two letters: so the player's choice is stored, and so the file of its texts is called.</summary>
     public string LanguageLabel { get; init; } = "";
     public string IsoLabel { get; init; } = "";
+
     /// <summary>A flag for the settings.</summary>
     public AssetReference<Texture>? Icon { get; init; }
 
     /// <summary>Read from its file when first asked for.</summary>
     public LocalizationVocabulary Vocabulary
     {
-        get => vocabulary ??= LocalizationVocabulary.Read(Path.Combine(Device.ContentFolder, "texts", LanguageLabel + ".json"));
+        get =>
+            vocabulary ??= LocalizationVocabulary.Read(
+                Path.Combine(Device.ContentFolder, "texts", LanguageLabel + ".json")
+            );
         init => vocabulary = value;
     }
 }

@@ -16,13 +16,30 @@ public sealed class LocalizationManager : Component
         return cached ?? (dontCreate ? null : cached = Languages.Template.Create<LocalizationManager>());
     }
 
-    public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Array.Find(Localizations, l => l?.SystemLanguage == lang);
-    public Localization? GetLocalizationByLabel(string label) => Array.Find(Localizations, l => l?.LanguageLabel == label);
-    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
-    public LocalizationVocabulary? GetVocabularyBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.Vocabulary;
-    public SystemLanguage GetSystemLanguageByLanguageLabel(string label) => GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;
+    public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) =>
+        Array.Find(Localizations, l => l?.SystemLanguage == lang);
+
+    public Localization? GetLocalizationByLabel(string label) =>
+        Array.Find(Localizations, l => l?.LanguageLabel == label);
+
+    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) =>
+        GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
+
+    public LocalizationVocabulary? GetVocabularyBySystemLanguage(SystemLanguage lang) =>
+        GetLocalizationBySystemLanguage(lang)?.Vocabulary;
+
+    public SystemLanguage GetSystemLanguageByLanguageLabel(string label) =>
+        GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;
+
     public IEnumerable<string> GetLanguageLabels() => Localizations.OfType<Localization>().Select(l => l.LanguageLabel);
 
     protected override void OnWake() => Object.Keep();
-    protected override void OnDestroyed() { if (cached == this) cached = null; }
+
+    protected override void OnDestroyed()
+    {
+        if (cached == this)
+        {
+            cached = null;
+        }
+    }
 }

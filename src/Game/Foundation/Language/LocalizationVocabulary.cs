@@ -6,6 +6,7 @@ namespace Strikora.Foundation;
 public sealed class LocalizationVocabulary
 {
     LocalizationTerm?[]? terms;
+
     /// <summary>Made when first asked.</summary>
     Dictionary<string, LocalizationTerm>? byKey;
 
@@ -16,11 +17,20 @@ public sealed class LocalizationVocabulary
     {
         get
         {
-            if (terms == null || string.IsNullOrEmpty(key)) return null;
+            if (terms == null || string.IsNullOrEmpty(key))
+            {
+                return null;
+            }
             if (byKey == null)
             {
                 byKey = new(terms.Length);
-                foreach (var term in terms) if (term != null) byKey.TryAdd(term.Key, term);
+                foreach (var term in terms)
+                {
+                    if (term != null)
+                    {
+                        byKey.TryAdd(term.Key, term);
+                    }
+                }
             }
             return byKey.GetValueOrDefault(key)?.Value;
         }
@@ -31,14 +41,22 @@ public sealed class LocalizationVocabulary
         get => IndexIsValid(index) ? terms![index] : null;
         set
         {
-            if (IndexIsValid(index)) terms![index] = value;
+            if (IndexIsValid(index))
+            {
+                terms![index] = value;
+            }
             byKey = null;
         }
     }
 
     public bool IndexIsValid(int index) => index >= 0 && index < TermsCount;
 
-    public void Setup(string langKey, int numTerms) => (LangKey, terms, byKey) = (langKey, new LocalizationTerm?[numTerms], null);
+    public void Setup(string langKey, int numTerms)
+    {
+        LangKey = langKey;
+        terms = new LocalizationTerm?[numTerms];
+        byKey = null;
+    }
 
     /// <summary>A file of keys and texts, named after its language.</summary>
     public static LocalizationVocabulary Read(string file)
@@ -47,7 +65,10 @@ public sealed class LocalizationVocabulary
         var json = new Utf8JsonReader(File.ReadAllBytes(file));
         while (json.Read())
         {
-            if (json.TokenType != JsonTokenType.PropertyName) continue;
+            if (json.TokenType != JsonTokenType.PropertyName)
+            {
+                continue;
+            }
             string key = json.GetString()!;
             json.Read();
             read.Add(new(key, json.GetString()!));
@@ -56,6 +77,9 @@ public sealed class LocalizationVocabulary
     }
 
     /// <summary>Hands out a copy.</summary>
-    public void Load(out string langKey, out LocalizationTerm?[]? copy) =>
-        (langKey, copy) = (LangKey, terms?.Select(t => t == null ? null : new LocalizationTerm(t.Key, t.Value)).ToArray());
+    public void Load(out string langKey, out LocalizationTerm?[]? copy)
+    {
+        langKey = LangKey;
+        copy = terms?.Select(t => t == null ? null : new LocalizationTerm(t.Key, t.Value)).ToArray();
+    }
 }

@@ -13,7 +13,10 @@ public sealed class LocalizedTextMesh : Component
     protected override void OnWake()
     {
         text ??= Get<WorldText>();
-        if (text != null) text.Order += AboveItsGround;
+        if (text != null)
+        {
+            text.Order += AboveItsGround;
+        }
     }
 
     protected override void OnEnabled()
@@ -26,6 +29,9 @@ public sealed class LocalizedTextMesh : Component
 
     void Refresh()
     {
-        if (localizationKey != "" && text != null) text.Text = Loc.Get(localizationKey).ToUpperInvariant();
+        if (localizationKey != "" && text != null)
+        {
+            text.Text = Loc.Get(localizationKey).ToUpperInvariant();
+        }
     }
 }

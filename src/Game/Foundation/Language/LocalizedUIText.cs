@@ -9,7 +9,10 @@ public sealed class LocalizedUIText : Component
     public string localizationKey = "";
     bool initialized;
 
-    public string LocalizationKey { set => localizationKey = value; }
+    public string LocalizationKey
+    {
+        set => localizationKey = value;
+    }
 
     protected override void OnEnabled()
     {
@@ -21,9 +24,15 @@ public sealed class LocalizedUIText : Component
 
     void Refresh()
     {
-        if (localizationKey == "") return;
+        if (localizationKey == "")
+        {
+            return;
+        }
         string now = Loc.Get(localizationKey);
-        if (initialized && now == text.Text) return;
+        if (initialized && now == text.Text)
+        {
+            return;
+        }
         text.Text = now;
         initialized = true;
     }

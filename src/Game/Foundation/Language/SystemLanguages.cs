@@ -2,15 +2,16 @@ namespace Strikora.Foundation;
 
 static class SystemLanguages
 {
-    public static SystemLanguage OfDevice => Device.Language switch
-    {
-        "en" => SystemLanguage.English,
-        "de" => SystemLanguage.German,
-        "es" => SystemLanguage.Spanish,
-        "fr" => SystemLanguage.French,
-        "it" => SystemLanguage.Italian,
-        "pt" => SystemLanguage.Portuguese,
-        "ru" => SystemLanguage.Russian,
-        _ => SystemLanguage.Unknown,
-    };
+    public static SystemLanguage OfDevice =>
+        Device.Language switch
+        {
+            "en" => SystemLanguage.English,
+            "de" => SystemLanguage.German,
+            "es" => SystemLanguage.Spanish,
+            "fr" => SystemLanguage.French,
+            "it" => SystemLanguage.Italian,
+            "pt" => SystemLanguage.Portuguese,
+            "ru" => SystemLanguage.Russian,
+            _ => SystemLanguage.Unknown,
+        };
 }

@@ -9,10 +9,12 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public sealed class ActionHint : Element
 {
-    readonly KeyHint key, pad;
+    readonly KeyHint key;
+    readonly KeyHint pad;
 
     /// <summary>None for a means that has no such button.</summary>
-    public ActionHint(string onKeys, string onPad, Colour padColour) : base(Place.BottomRight(-18, -18, 52, 52))
+    public ActionHint(string onKeys, string onPad, Colour padColour)
+        : base(Place.BottomRight(-18, -18, 52, 52))
     {
         key = Add(new KeyHint(Place.Fill(), onKeys) { Shown = false, KeepsRight = true });
         pad = Add(new KeyHint(Place.Fill(), onPad, padColour) { Shown = false });
@@ -21,5 +23,9 @@ public sealed class ActionHint : Element
     public static ActionHint Accept => new("Enter", "A", Colours.Claim);
     public static ActionHint Back => new("Esc", "B", Colours.Alert);
 
-    protected override void OnUpdate(float seconds) => (key.Shown, pad.Shown) = (Input.Means == InputMeans.Keys, Input.Means == InputMeans.Gamepad);
+    protected override void OnUpdate(float seconds)
+    {
+        key.Shown = Input.Means == InputMeans.Keys;
+        pad.Shown = Input.Means == InputMeans.Gamepad;
+    }
 }

@@ -9,17 +9,28 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public sealed class ModeCard : Pressable, IShowsText
 {
-    const float TitleHeight = 122, TitleMargin = 20, Stripe = 49, LongTitle = 9;
+    const float TitleHeight = 122;
+    const float TitleMargin = 20;
+    const float Stripe = 49;
+    const float LongTitle = 9;
 
-    readonly Paragraph title = new() { Role = Role.Display, MostLines = 2, Align = .5f };
-
-    public ModeCard(Place place, string title, Colour colour) : base(place)
+    readonly Paragraph title = new()
     {
-        (Colour, Radius) = (colour, 16);
+        Role = Role.Display,
+        MostLines = 2,
+        Align = .5f,
+    };
+
+    public ModeCard(Place place, string title, Colour colour)
+        : base(place)
+    {
+        Colour = colour;
+        Radius = 16;
         Text = title;
     }
 
     public Colour Colour { get; set; }
+
     /// <summary>Where the figure stands on the card; it may reach beyond its upper edge.</summary>
     public Area Figure { get; set; }
     public Texture? Art { get; set; }
@@ -27,7 +38,11 @@ public sealed class ModeCard : Pressable, IShowsText
     public string Text
     {
         get => title.Text;
-        set => (title.Text, title.Type) = (value, value.Length > LongTitle ? 47 : 56);
+        set
+        {
+            title.Text = value;
+            title.Type = value.Length > LongTitle ? 47 : 56;
+        }
     }
 
     bool IShowsText.TextFits
@@ -53,16 +68,24 @@ public sealed class ModeCard : Pressable, IShowsText
             brush.Box(body, Colour.White.Fade(Locked ? .05f : .2f), Radius, Lean);
         }
         brush.Window = null;
-        if (Art is { IsDisposed: false } art) DrawFigure(brush, art, body.Y, edge);
-        // Two shapes of the same edge on top of each other would leave a bright seam.
+        if (Art is { IsDisposed: false } art)
+        {
+            DrawFigure(brush, art, body.Y, edge);
+        } // Two shapes of the same edge on top of each other would leave a bright seam.
         brush.Window = new(body.X, edge, body.Width, TitleHeight);
         brush.Box(body, Colours.Ink, Radius, Lean);
         brush.Window = null;
         title.Width = Size.X - 2 * TitleMargin;
         title.Colour = Locked ? Colour.White.Fade(Colours.LockedShare) : Colour;
         float middle = edge + TitleHeight / 2;
-        brush.Write(title, new Vector2(body.X + TitleMargin - Lean * (middle - body.Middle.Y), middle - title.Size.Y / 2));
-        if (Locked) brush.Icon("lock", Area.Around(new(body.Middle.X, (body.Y + edge) / 2), 96, 96), Colours.LockedIcon);
+        brush.Write(
+            title,
+            new Vector2(body.X + TitleMargin - Lean * (middle - body.Middle.Y), middle - title.Size.Y / 2)
+        );
+        if (Locked)
+        {
+            brush.Icon("lock", Area.Around(new(body.Middle.X, (body.Y + edge) / 2), 96, 96), Colours.LockedIcon);
+        }
     }
 
     /// <summary>He ends where the title begins: only that much of the picture is shown.</summary>
@@ -70,6 +93,13 @@ public sealed class ModeCard : Pressable, IShowsText
     {
         float shown = Math.Clamp((edge - Figure.Y - top) / Figure.Height, 0, 1);
         var ink = Locked ? Colours.LockedShape : Colour.White;
-        brush.Picture(art, new(Figure.X, Figure.Y + top, Figure.Width, Figure.Height * shown), ink, 0, 0, new Area(0, 0, 1, shown));
+        brush.Picture(
+            art,
+            new(Figure.X, Figure.Y + top, Figure.Width, Figure.Height * shown),
+            ink,
+            0,
+            0,
+            new Area(0, 0, 1, shown)
+        );
     }
 }

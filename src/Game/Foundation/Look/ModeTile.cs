@@ -6,31 +6,84 @@ namespace Strikora.Foundation.Look;
 /// <summary>A mode in the row of modes: its figure on stripes, below it name, description and how far the player has come.</summary>
 public sealed class ModeTile : Pressable, IShowsText
 {
-    public const float Width = 366, Height = 760;
-    const float Dark = 248, Stripe = 61, Inset = 44, ShineWidth = 90;
+    public const float Width = 366;
+    public const float Height = 760;
+    const float Dark = 248;
+    const float Stripe = 61;
+    const float Inset = 44;
+    const float ShineWidth = 90;
 
-    readonly Paragraph title = new() { Role = Role.Display, MostLines = 2, Width = Width - Inset - 20, LineHeight = .95f };
-    readonly Paragraph about = new() { Role = Role.Text, Type = 27, MostLines = 2, Width = Width - Inset - 20 };
-    readonly Paragraph bottom = new() { Role = Role.Label, Type = 28, MostLines = 1 };
-    readonly Paragraph label = new() { Role = Role.Label, Type = 30, MostLines = 1 };
+    readonly Paragraph title = new()
+    {
+        Role = Role.Display,
+        MostLines = 2,
+        Width = Width - Inset - 20,
+        LineHeight = .95f,
+    };
+    readonly Paragraph about = new()
+    {
+        Role = Role.Text,
+        Type = 27,
+        MostLines = 2,
+        Width = Width - Inset - 20,
+    };
+    readonly Paragraph bottom = new()
+    {
+        Role = Role.Label,
+        Type = 28,
+        MostLines = 1,
+    };
+    readonly Paragraph label = new()
+    {
+        Role = Role.Label,
+        Type = 30,
+        MostLines = 1,
+    };
 
-    public ModeTile(Place place, Colour colour) : base(place with { Size = new(Width, Height) }) => (Colour, Radius) = (colour, 18);
+    public ModeTile(Place place, Colour colour)
+        : base(place with { Size = new(Width, Height) })
+    {
+        Colour = colour;
+        Radius = 18;
+    }
 
     public Colour Colour { get; }
     public Texture? Art { get; set; }
+
     /// <summary>Where the figure stands on the tile.</summary>
     public Area Figure { get; set; }
-    public string Text { get => title.Text; set => (title.Text, title.Type) = (value, value.Length > 10 ? 44 : 56); }
-    public string About { get => about.Text; set => about.Text = value; }
-    public string Bottom { get => bottom.Text; set => bottom.Text = value; }
+    public string Text
+    {
+        get => title.Text;
+        set
+        {
+            title.Text = value;
+            title.Type = value.Length > 10 ? 44 : 56;
+        }
+    }
+    public string About
+    {
+        get => about.Text;
+        set => about.Text = value;
+    }
+    public string Bottom
+    {
+        get => bottom.Text;
+        set => bottom.Text = value;
+    }
     public string BottomIcon { get; set; } = "";
 
     /// <summary>How white it is just now, and how far a band of light has crossed it; below 0 there is none.</summary>
     public float Flash { get; set; }
     public float Shine { get; set; } = -1;
     public float BottomZoom { get; set; } = 1;
+
     /// <summary>"New", or whatever stands on the red label at its upper corner.</summary>
-    public string Label { get => label.Text; set => label.Text = value.ToUpperInvariant(); }
+    public string Label
+    {
+        get => label.Text;
+        set => label.Text = value.ToUpperInvariant();
+    }
 
     bool IShowsText.TextFits => title.Fits && about.Fits;
 
@@ -40,14 +93,25 @@ public sealed class ModeTile : Pressable, IShowsText
         var upper = body with { Height = Height - Dark };
         brush.Shadow(body.Move(0, 16), Colours.Night.Fade(.45f), 26, Radius, Lean);
         brush.Window = upper;
-        brush.Box(body, (Locked ? Colours.LockedNode : Colour).Towards(Engine.Drawing.Colour.White, Math.Max(.08f * Light.Value, Flash)), Radius, Lean);
+        brush.Box(
+            body,
+            (Locked ? Colours.LockedNode : Colour).Towards(
+                Engine.Drawing.Colour.White,
+                Math.Max(.08f * Light.Value, Flash)
+            ),
+            Radius,
+            Lean
+        );
         for (float x = 0; x < Width; x += 2 * Stripe)
         {
             brush.Window = upper with { X = body.X + x, Width = Stripe };
             brush.Box(body, Engine.Drawing.Colour.White.Fade(Locked ? .05f : .2f), Radius, Lean);
         }
         brush.Window = null;
-        if (Art is { IsDisposed: false } art) DrawFigure(brush, art, upper.Height);
+        if (Art is { IsDisposed: false } art)
+        {
+            DrawFigure(brush, art, upper.Height);
+        }
         brush.Window = new(body.X, upper.Bottom, Width, Dark);
         brush.Box(body, Colours.Ink.Towards(Engine.Drawing.Colour.White, Flash * .5f), Radius, Lean);
         brush.Window = null;
@@ -64,14 +128,27 @@ public sealed class ModeTile : Pressable, IShowsText
             brush.Box(plate, Colours.Alert, 8, Lean);
             brush.Write(label, plate.Middle - label.Size / 2);
         }
-        if (Locked) brush.Icon("lock", Area.Around(new(body.Middle.X + 40, upper.Height / 2), 110, 110), Colours.LockedIcon);
+        if (Locked)
+        {
+            brush.Icon("lock", Area.Around(new(body.Middle.X + 40, upper.Height / 2), 110, 110), Colours.LockedIcon);
+        }
     }
 
     /// <summary>He ends where the dark part begins, and within the tile's leaning sides.</summary>
     void DrawFigure(Brush brush, Texture art, float edge)
     {
         float shown = Math.Clamp((edge - Figure.Y) / Figure.Height, 0, 1);
-        brush.Picture(art, Figure with { Height = Figure.Height * shown }, Locked ? Colours.LockedShape : Engine.Drawing.Colour.White, 0, 0, new Area(0, 0, 1, shown));
+        brush.Picture(
+            art,
+            Figure with
+            {
+                Height = Figure.Height * shown,
+            },
+            Locked ? Colours.LockedShape : Engine.Drawing.Colour.White,
+            0,
+            0,
+            new Area(0, 0, 1, shown)
+        );
     }
 
     void DrawTexts(Brush brush, Area body)
@@ -81,19 +158,33 @@ public sealed class ModeTile : Pressable, IShowsText
         about.Colour = Engine.Drawing.Colour.White.Fade(Locked ? .6f : 1);
         Write(title, 572, 1);
         Write(about, 652, 1);
-        if (Bottom == "") return;
+        if (Bottom == "")
+        {
+            return;
+        }
         string icon = Locked ? "lock" : BottomIcon;
         const float IconSize = 34;
         float room = icon == "" ? 0 : IconSize + 12;
         bottom.Width = Width - Inset - 20 - room;
         float x = Write(bottom, 716, BottomZoom, room);
-        if (icon != "") brush.Icon(icon, new(x - room, 716 - IconSize / 2, IconSize, IconSize), Locked ? Colours.LockedIcon : icon.StartsWith("colour") ? Engine.Drawing.Colour.White : Colour);
-
+        if (icon != "")
+        {
+            brush.Icon(
+                icon,
+                new(x - room, 716 - IconSize / 2, IconSize, IconSize),
+                Locked ? Colours.LockedIcon
+                    : icon.StartsWith("colour") ? Engine.Drawing.Colour.White
+                    : Colour
+            );
+        }
         float Write(Paragraph text, float middle, float zoom, float room = 0)
         {
             float x = body.X + Inset + room - Lean * (middle - Height / 2);
             var before = brush.Transform;
-            if (zoom != 1) brush.Transform = Matrix3x2.CreateScale(zoom, new Vector2(x, middle)) * before;
+            if (zoom != 1)
+            {
+                brush.Transform = Matrix3x2.CreateScale(zoom, new Vector2(x, middle)) * before;
+            }
             brush.Write(text, new(x, middle - text.Size.Y / 2));
             brush.Transform = before;
             return x;

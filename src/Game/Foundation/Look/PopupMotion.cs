@@ -6,7 +6,8 @@ namespace Strikora.Foundation.Look;
 /// <summary>How popups come and go: the screen darkens, the panel springs in; then both fade.</summary>
 public static class PopupMotion
 {
-    public const float ShowTime = .25f, HideTime = .2f;
+    public const float ShowTime = .25f;
+    public const float HideTime = .2f;
     const float DimTime = .15f;
 
     static readonly Curve size = new((0, .85f), (.65f, 1.04f), (1, 1));
@@ -19,10 +20,18 @@ public static class PopupMotion
     {
         machine.Unscaled = true;
         panel.FadesAsOne = true;
-        var (show, hide) = (machine.Trigger("show"), machine.Trigger("hide"));
+        var show = machine.Trigger("show");
+        var hide = machine.Trigger("hide");
         machine.State("hidden", 0, _ => Show(0, 0, 1));
-        var coming = machine.State("show", ShowTime, at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), size.At(at)));
-        if (shown != null) coming.Call(1, shown);
+        var coming = machine.State(
+            "show",
+            ShowTime,
+            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), size.At(at))
+        );
+        if (shown != null)
+        {
+            coming.Call(1, shown);
+        }
         machine.State("up");
         machine.State("hide", HideTime, at => Show(1 - at, 1 - at, 1 - .06f * at)).Call(1, hidden);
         machine.FromAny("show", show);
@@ -30,11 +39,13 @@ public static class PopupMotion
         machine.Go("show", "hide", hide);
         machine.Go("up", "hide", hide);
         machine.End("hide", "hidden");
-        machine.Go("hidden", "hidden", hide);           // a second tap on its button must not close the popup when it comes next
+        machine.Go("hidden", "hidden", hide); // a second tap on its button must not close the popup when it comes next
 
         void Show(float dark, float alpha, float zoom)
         {
-            (dim.Alpha, panel.Alpha, panel.Zoom) = (dark, alpha, new(zoom));
+            dim.Alpha = dark;
+            panel.Alpha = alpha;
+            panel.Zoom = new(zoom);
             panel.Shown = dim.Shown = alpha > 0;
         }
     }

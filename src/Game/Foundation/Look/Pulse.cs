@@ -5,12 +5,16 @@ namespace Strikora.Foundation.Look;
 /// <summary>Lets a prompt breathe, so that it is seen.</summary>
 public sealed class Pulse : Component
 {
-    const float Breath = 1.2f, Growth = .035f;
+    const float Breath = 1.2f;
+    const float Growth = .035f;
 
     public required Element element;
 
     protected override void OnUpdate()
     {
-        if (element.Visible) element.Zoom = new(1 + Growth * (1 - MathF.Cos((float)Time.UnscaledNow * MathF.Tau / Breath)) / 2);
+        if (element.Visible)
+        {
+            element.Zoom = new(1 + Growth * (1 - MathF.Cos((float)Time.UnscaledNow * MathF.Tau / Breath)) / 2);
+        }
     }
 }

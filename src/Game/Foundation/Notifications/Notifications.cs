@@ -9,18 +9,36 @@ namespace Strikora.Foundation;
 /// </summary>
 public sealed class Notifications : Component
 {
-    public const int InactivityID = 0, NewCycleID = 1, UnfinishedCycleID = 2, EnergyID = 3, DailyQuestsNewID = 4, DailyQuestsCompleteID = 5;
+    public const int InactivityID = 0;
+    public const int NewCycleID = 1;
+    public const int UnfinishedCycleID = 2;
+    public const int EnergyID = 3;
+    public const int DailyQuestsNewID = 4;
+    public const int DailyQuestsCompleteID = 5;
 
-    public const string
-        BasicsTitle = "gamemode_basics", DailyChallengeTitle = "gamemode_challenges", CopaTitle = "gamemode_copa", LoCTitle = "gamemode_loc",
-        EuroTitle = "gamemode_euro", DailyQuestsTitle = "menu_dailyquests",
-        NewCycleMsgKey = "notification_challenges_ready", PromotionMsgKey = "notification_challenges_promotion", UnfinishedCycleMsgKey = "notification_challenges_back",
-        InactivityBasicsMsgKey = "notification_basics_back", InactivityDailyChallengeMsgKey = "notification_inactivity_challenges",
-        InactivityCopaMsgKey = "notification_inactivity_copa", InactivityLoCMsgKey = "notification_inactivity_loc", InactivityEuroMsgKey = "notification_inactivity_euro",
-        EnergyMsgKey = "notification_energy_title", EnergyDescMsgKey = "notification_energy_desc",
-        DailyQuestsNewKey = "notification_quests_new", DailyQuestsCompleteKey = "notification_quests_complete";
+    public const string BasicsTitle = "gamemode_basics";
+    public const string DailyChallengeTitle = "gamemode_challenges";
+    public const string CopaTitle = "gamemode_copa";
+    public const string LoCTitle = "gamemode_loc";
+    public const string EuroTitle = "gamemode_euro";
+    public const string DailyQuestsTitle = "menu_dailyquests";
+    public const string NewCycleMsgKey = "notification_challenges_ready";
+    public const string PromotionMsgKey = "notification_challenges_promotion";
+    public const string UnfinishedCycleMsgKey = "notification_challenges_back";
+    public const string InactivityBasicsMsgKey = "notification_basics_back";
+    public const string InactivityDailyChallengeMsgKey = "notification_inactivity_challenges";
+    public const string InactivityCopaMsgKey = "notification_inactivity_copa";
+    public const string InactivityLoCMsgKey = "notification_inactivity_loc";
+    public const string InactivityEuroMsgKey = "notification_inactivity_euro";
+    public const string EnergyMsgKey = "notification_energy_title";
+    public const string EnergyDescMsgKey = "notification_energy_desc";
+    public const string DailyQuestsNewKey = "notification_quests_new";
+    public const string DailyQuestsCompleteKey = "notification_quests_complete";
 
-    const int Day = 86400, LeastEnergyDelay = 1800, RoundsOfACycle = 5;
+    const int Day = 86400;
+    const int LeastEnergyDelay = 1800;
+    const int RoundsOfACycle = 5;
+
     /// <summary>New quests arrive at midnight: nobody wants to hear of them before the morning.</summary>
     const int QuestsNewAfter = 10 * 3600;
 
@@ -38,11 +56,27 @@ public sealed class Notifications : Component
     Energy? _energy;
 
     public static Notifications Instance =>
-        _instance.Alive() ?? (_instance = World.Find<Notifications>()) ?? new SceneObject("__Notifications").Add<Notifications>();
+        _instance.Alive()
+        ?? (_instance = World.Find<Notifications>())
+        ?? new SceneObject("__Notifications").Add<Notifications>();
 
-    public void Setup(CareerProgress? c, DailyChallengeProgress? dc, CopaProgress? copa, LoCProgress? loc, EuroProgress? euro, DailyQuestsProgress? quests, Energy? energy)
+    public void Setup(
+        CareerProgress? c,
+        DailyChallengeProgress? dc,
+        CopaProgress? copa,
+        LoCProgress? loc,
+        EuroProgress? euro,
+        DailyQuestsProgress? quests,
+        Energy? energy
+    )
     {
-        (_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, _energy) = (c, dc, copa, loc, euro, quests, energy);
+        _careerProgress = c;
+        _dailyChallengeProgress = dc;
+        _copaProgress = copa;
+        _locProgress = loc;
+        _euroProgress = euro;
+        _dailyQuestsProgress = quests;
+        _energy = energy;
         SetNotifications();
     }
 
@@ -56,20 +90,59 @@ public sealed class Notifications : Component
 
     void PlanChallenges()
     {
-        if (_dailyChallengeProgress is not { HasName: true, Save: { } save } challenges) return;
-        if (!save.ValidTimeSpan(out var left)) challenges.SaveTimeout();
-        if (left.TotalSeconds <= 0) return;
-        bool promoted = save.Ladder is { } ladder && ladder.CurrentDivision < ladder.MaxDivision && ladder.GetItem(0) is { IsPc: true, RoundNum: RoundsOfACycle };
-        Plan(NewCycleID, isDebug ? 40 : (int)left.TotalSeconds, DailyChallengeTitle, promoted ? PromotionMsgKey : NewCycleMsgKey);
-        if (challenges.CycleIsComplete) CancelNotification(UnfinishedCycleID);
-        else Plan(UnfinishedCycleID, isDebug ? 20 : (int)(left.TotalSeconds * .5), DailyChallengeTitle, UnfinishedCycleMsgKey);
+        if (_dailyChallengeProgress is not { HasName: true, Save: { } save } challenges)
+        {
+            return;
+        }
+        if (!save.ValidTimeSpan(out var left))
+        {
+            challenges.SaveTimeout();
+        }
+        if (left.TotalSeconds <= 0)
+        {
+            return;
+        }
+        bool promoted =
+            save.Ladder is { } ladder
+            && ladder.CurrentDivision < ladder.MaxDivision
+            && ladder.GetItem(0) is { IsPc: true, RoundNum: RoundsOfACycle };
+        Plan(
+            NewCycleID,
+            isDebug ? 40 : (int)left.TotalSeconds,
+            DailyChallengeTitle,
+            promoted ? PromotionMsgKey : NewCycleMsgKey
+        );
+        if (challenges.CycleIsComplete)
+        {
+            CancelNotification(UnfinishedCycleID);
+        }
+        else
+        {
+            Plan(
+                UnfinishedCycleID,
+                isDebug ? 20 : (int)(left.TotalSeconds * .5),
+                DailyChallengeTitle,
+                UnfinishedCycleMsgKey
+            );
+        }
     }
 
     void PlanEnergyAndInactivity()
     {
-        if (_careerProgress == null || _dailyChallengeProgress == null || _copaProgress == null || _euroProgress == null || _energy == null) return;
-        if (!_energy.IsCapped) Plan(EnergyID, Math.Max(_energy.TimeUntilFull, LeastEnergyDelay), EnergyMsgKey, EnergyDescMsgKey);
-
+        if (
+            _careerProgress == null
+            || _dailyChallengeProgress == null
+            || _copaProgress == null
+            || _euroProgress == null
+            || _energy == null
+        )
+        {
+            return;
+        }
+        if (!_energy.IsCapped)
+        {
+            Plan(EnergyID, Math.Max(_energy.TimeUntilFull, LeastEnergyDelay), EnergyMsgKey, EnergyDescMsgKey);
+        }
         var (title, text, delay) =
             Waits(_locProgress) ? (LoCTitle, InactivityLoCMsgKey, 2 * Day)
             : Waits(_euroProgress) ? (EuroTitle, InactivityEuroMsgKey, 2 * Day)
@@ -77,52 +150,105 @@ public sealed class Notifications : Component
             : !_careerProgress.LastTrophyIsClaimed ? (BasicsTitle, InactivityBasicsMsgKey, Day)
             : _dailyChallengeProgress.Save != null ? (DailyChallengeTitle, InactivityDailyChallengeMsgKey, 2 * Day)
             : ("", "", 0);
-        if (delay > 0) PlanDaily(InactivityID, delay, title, text);
+        if (delay > 0)
+        {
+            PlanDaily(InactivityID, delay, title, text);
+        }
     }
 
     /// <summary>A cup that was begun and not won yet.</summary>
-    static bool Waits(CupProgress? cup) => cup != null && cup.GetProgressById(1, out var first) && first.Completed && !cup.TrophyIsClaimed;
+    static bool Waits(CupProgress? cup) =>
+        cup != null && cup.GetProgressById(1, out var first) && first.Completed && !cup.TrophyIsClaimed;
 
     void PlanQuests()
     {
-        if (_dailyQuestsProgress is not { Save: { } save } quests || _careerProgress is not { LastTrophyIsClaimed: true }) return;
-        if (!save.ValidTimeSpan(out var left)) quests.SaveTimeout();
-        if (left.TotalSeconds <= 0) return;
+        if (
+            _dailyQuestsProgress is not { Save: { } save } quests
+            || _careerProgress is not { LastTrophyIsClaimed: true }
+        )
+        {
+            return;
+        }
+        if (!save.ValidTimeSpan(out var left))
+        {
+            quests.SaveTimeout();
+        }
+        if (left.TotalSeconds <= 0)
+        {
+            return;
+        }
         PlanDaily(DailyQuestsNewID, (int)left.TotalSeconds + QuestsNewAfter, DailyQuestsTitle, DailyQuestsNewKey);
 
         int half = (int)(left.TotalSeconds * .5);
         bool awake = Clock.Now.AddSeconds(half).Hour is >= 11 and <= 21;
-        if (quests.AllQuestsClaimed || !awake && !isDebug) CancelNotification(DailyQuestsCompleteID);
-        else Plan(DailyQuestsCompleteID, isDebug ? 20 : half, DailyQuestsTitle, DailyQuestsCompleteKey);
+        if (quests.AllQuestsClaimed || (!awake && !isDebug))
+        {
+            CancelNotification(DailyQuestsCompleteID);
+        }
+        else
+        {
+            Plan(DailyQuestsCompleteID, isDebug ? 20 : half, DailyQuestsTitle, DailyQuestsCompleteKey);
+        }
     }
 
     static void Plan(int id, int seconds, string title, string text) =>
-        ScheduleNormal(id, seconds, Loc.Get(title), Loc.Get(text), true, true);
+        ScheduleNormal(id, seconds, Loc.Get(title), Loc.Get(text), sound: true, vibrate: true);
 
     void PlanDaily(int id, int seconds, string title, string text) =>
-        ScheduleRepeated(id, isDebug ? 300 : seconds, isDebug ? 300 : Day, Loc.Get(title), Loc.Get(text), true, true);
+        ScheduleRepeated(
+            id,
+            isDebug ? 300 : seconds,
+            isDebug ? 300 : Day,
+            Loc.Get(title),
+            Loc.Get(text),
+            sound: true,
+            vibrate: true
+        );
 
     public static void CancelAllNotifications() => LocalNotifications.CancelAll();
+
     public static void CancelNotification(int id) => LocalNotifications.Cancel(id);
 
     public static void ScheduleNormal(int ID, int seconds, string title, string message, bool sound, bool vibrate) =>
         SendCustom(New(ID, seconds, title, message, sound, vibrate) with { Ticker = message });
 
-    public static void ScheduleRepeated(int ID, int seconds, int repeatInterval, string title, string message, bool sound, bool vibrate) =>
-        SendCustom(New(ID, seconds, title, message, sound, vibrate) with
-        {
-            VibrationPattern = [500, 500], LightOnMs = 1000, LightOffMs = 1000, Repeats = true, Interval = TimeSpan.FromSeconds(repeatInterval),
-        });
+    public static void ScheduleRepeated(
+        int ID,
+        int seconds,
+        int repeatInterval,
+        string title,
+        string message,
+        bool sound,
+        bool vibrate
+    ) =>
+        SendCustom(
+            New(ID, seconds, title, message, sound, vibrate) with
+            {
+                VibrationPattern = [500, 500],
+                LightOnMs = 1000,
+                LightOffMs = 1000,
+                Repeats = true,
+                Interval = TimeSpan.FromSeconds(repeatInterval),
+            }
+        );
 
     public static bool SendCustom(LocalNotification parameters) => LocalNotifications.Schedule(parameters);
 
     /// <summary>Nobody is woken by it: the first delivery decides.</summary>
-    static LocalNotification New(int id, int seconds, string title, string message, bool sound, bool vibrate) => new()
-    {
-        Id = id, Delay = TimeSpan.FromSeconds(seconds), Title = title, Text = message, Vibrate = vibrate,
-        Sound = sound && Clock.Now.AddSeconds(seconds).Hour is >= 8 and < 20,
-        Light = true, LightColour = new(255, 0, 0), SmallIcon = "jersey", SmallIconColour = new(0, 255, 0),
-    };
+    static LocalNotification New(int id, int seconds, string title, string message, bool sound, bool vibrate) =>
+        new()
+        {
+            Id = id,
+            Delay = TimeSpan.FromSeconds(seconds),
+            Title = title,
+            Text = message,
+            Vibrate = vibrate,
+            Sound = sound && Clock.Now.AddSeconds(seconds).Hour is >= 8 and < 20,
+            Light = true,
+            LightColour = new(255, 0, 0),
+            SmallIcon = "jersey",
+            SmallIconColour = new(0, 255, 0),
+        };
 
     protected override void OnWake()
     {

@@ -13,12 +13,16 @@ public sealed class Bootstrap : Component
     public bool IsLoading => _loading;
 
     protected override void OnWake() => _instance = this;
+
     protected override void OnStart() => LoadScene(Core.SceneSplash);
 
     /// <summary>While a swap is under way, a further request is dropped.</summary>
     public void LoadScene(int sceneId)
     {
-        if (!_loading) Run(Swap(sceneId));
+        if (!_loading)
+        {
+            Run(Swap(sceneId));
+        }
     }
 
     IEnumerator<Wait> Swap(int sceneId)
@@ -27,13 +31,23 @@ public sealed class Bootstrap : Component
         if (_currentSceneId >= 0)
         {
             var unload = Scenes.Unload(_currentSceneId);
-            while (!unload.Done) yield return Wait.Frame;
+            while (!unload.Done)
+            {
+                yield return Wait.Frame;
+            }
             _currentSceneId = -1;
             var release = Scenes.ReleaseUnused();
-            while (!release.Done) yield return Wait.Frame;
+            while (!release.Done)
+            {
+                yield return Wait.Frame;
+            }
         }
         var load = Scenes.LoadAdditive(sceneId);
-        while (!load.Done) yield return Wait.Frame;
-        (_currentSceneId, _loading) = (sceneId, false);
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
+        _currentSceneId = sceneId;
+        _loading = false;
     }
 }

@@ -7,6 +7,7 @@ public class Splash : Component, IConfirmWindowClient
 {
     public Element? bgTr;
     public LoadingAnimBase? loadingAnim;
+
     /// <summary>Asks for a tap.</summary>
     public Canvas? tapCanvas;
     public ConfirmWindow? noticeWindow;
@@ -38,24 +39,35 @@ public class Splash : Component, IConfirmWindowClient
     /// <summary>A count that was meddled with begins anew.</summary>
     static void CountSession()
     {
-        if (!GameData.GetInt(Core.SessionsStartedSinceRate, out int count)) count = 0;
+        if (!GameData.GetInt(Core.SessionsStartedSinceRate, out int count))
+        {
+            count = 0;
+        }
         GameData.SetInt(Core.SessionsStartedSinceRate, count + 1);
     }
 
     protected override void OnUpdate()
     {
-        if (_isLoading || !Input.AnyHeld) return;
+        if (_isLoading || !Input.AnyHeld)
+        {
+            return;
+        }
         _isLoading = true;
         Run(LoadScene(Core.SceneMainMenu, false));
     }
 
     protected virtual IEnumerator<Wait> LoadScene(int scene, bool lateAdsSetup)
     {
-        if (tapCanvas != null) tapCanvas.Shown = false;
+        if (tapCanvas != null)
+        {
+            tapCanvas.Shown = false;
+        }
         loadingAnim?.Show();
         loadingAnim?.ResetLoading();
-        if (lateAdsSetup) yield return Wait.For(Run(SetupAds()));
-
+        if (lateAdsSetup)
+        {
+            yield return Wait.For(Run(SetupAds()));
+        }
         // The game starts without what this gets ready, too.
         var assets = Assets.Prepare();
         while (!assets.Done)
@@ -79,6 +91,8 @@ public class Splash : Component, IConfirmWindowClient
     }
 
     public virtual void DialogCancel(ConfirmWindowContext context) { }
+
     public virtual void DialogConfirm(ConfirmWindowContext context) { }
+
     public virtual void DialogHideCallback(ConfirmWindowContext context) { }
 }

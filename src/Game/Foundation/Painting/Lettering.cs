@@ -13,9 +13,15 @@ static class Lettering
         foreach (var rune in text.EnumerateRunes())
         {
             int glyph = face.Glyph(rune.Value);
-            if (last != 0) width += face.Kerning(last, glyph) * size;
+            if (last != 0)
+            {
+                width += face.Kerning(last, glyph) * size;
+            }
             var place = new Vector2(width, 0);
-            foreach (var loop in face.Shape(glyph, size).Loops) line.Add(loop.Select(p => p + place));
+            foreach (var loop in face.Shape(glyph, size).Loops)
+            {
+                line.Add(loop.Select(p => p + place));
+            }
             width += face.Advance(glyph) * size;
             last = glyph;
         }

@@ -3,7 +3,8 @@ namespace Strikora.Foundation.Painting;
 /// <summary>Block capitals for crests, as lines to be drawn with a broad pen: x and y from 0 to 1, y downwards.</summary>
 static class Letters
 {
-    const float Pen = .21f, Gap = .17f;                         // of the letter's height
+    const float Pen = .21f;
+    const float Gap = .17f; // of the letter's height
 
     static readonly Dictionary<char, (float Width, string Lines)> All = new()
     {
@@ -41,14 +42,18 @@ static class Letters
         ['5'] = (.40f, "M.95,0 L.1,0 L.05,.45 Q.2,.38 .5,.38 Q1,.38 1,.68 Q1,1 .5,1 Q.05,1 0,.82"),
         ['6'] = (.42f, "M.9,.12 Q.8,0 .5,0 Q0,0 0,.4 L0,.7 Q0,1 .5,1 Q1,1 1,.7 Q1,.42 .5,.42 Q.1,.42 0,.65"),
         ['7'] = (.40f, "M0,0 L1,0 L.4,1"),
-        ['8'] = (.42f, "M.5,.48 Q.05,.48 .05,.24 Q.05,0 .5,0 Q.95,0 .95,.24 Q.95,.48 .5,.48 Q1,.48 1,.74 Q1,1 .5,1 Q0,1 0,.74 Q0,.48 .5,.48"),
+        ['8'] = (
+            .42f,
+            "M.5,.48 Q.05,.48 .05,.24 Q.05,0 .5,0 Q.95,0 .95,.24 Q.95,.48 .5,.48 Q1,.48 1,.74 Q1,1 .5,1 Q0,1 0,.74 Q0,.48 .5,.48"
+        ),
         ['9'] = (.42f, "M.1,.88 Q.2,1 .5,1 Q1,1 1,.6 L1,.3 Q1,0 .5,0 Q0,0 0,.3 Q0,.58 .5,.58 Q.9,.58 1,.35"),
         ['.'] = (0, "M0,1 L0,.99"),
         ['-'] = (.25f, "M0,.55 L1,.55"),
         [' '] = (.10f, ""),
     };
 
-    public static float Width(string text, float height) => text.Sum(c => All[c].Width + Pen + Gap) * height - Gap * height;
+    public static float Width(string text, float height) =>
+        text.Sum(c => All[c].Width + Pen + Gap) * height - Gap * height;
 
     /// <summary>One letter with its upper left corner at (0, 0).</summary>
     static Shape Letter(char c, float height)
@@ -57,7 +62,14 @@ static class Letters
         var letter = new Shape();
         float pen = Pen * height;
         foreach (var line in Shape.Parse(lines).Loops)
-            letter.Add(Shape.Line([.. line.Select(p => new Vector2(pen / 2 + p.X * width * height, pen / 2 + p.Y * (height - pen)))], pen));
+        {
+            letter.Add(
+                Shape.Line(
+                    [.. line.Select(p => new Vector2(pen / 2 + p.X * width * height, pen / 2 + p.Y * (height - pen)))],
+                    pen
+                )
+            );
+        }
         return letter;
     }
 
@@ -81,9 +93,16 @@ static class Letters
         float at = -Width(text, height) / 2;
         foreach (char c in text)
         {
-            float w = (All[c].Width + Pen) * height, angle = (at + w / 2) / radius * (bottom ? -1 : 1);
-            arc.Add(Letter(c, height).Move(Matrix3x2.CreateTranslation(-w / 2, (bottom ? radius : -radius) - height / 2)
-                * Matrix3x2.CreateRotation(angle) * Matrix3x2.CreateTranslation(x, y)));
+            float w = (All[c].Width + Pen) * height;
+            float angle = (at + w / 2) / radius * (bottom ? -1 : 1);
+            arc.Add(
+                Letter(c, height)
+                    .Move(
+                        Matrix3x2.CreateTranslation(-w / 2, (bottom ? radius : -radius) - height / 2)
+                            * Matrix3x2.CreateRotation(angle)
+                            * Matrix3x2.CreateTranslation(x, y)
+                    )
+            );
             at += w + Gap * height;
         }
         return arc;

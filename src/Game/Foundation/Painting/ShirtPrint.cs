@@ -6,7 +6,10 @@ namespace Strikora.Foundation.Painting;
 /// <summary>Name and number as they are printed on a shirt: white on clear, since the shirt's material colours them.</summary>
 static class ShirtPrint
 {
-    const float NameHeight = .205f, NumberHeight = .87f, NumberTop = .17f, Widest = .96f;
+    const float NameHeight = .205f;
+    const float NumberHeight = .87f;
+    const float NumberTop = .17f;
+    const float Widest = .96f;
     static readonly Lazy<Typeface> letters = new(() => new("Condensed-ExtraBold"));
 
     public static Canvas Paint(string name, string number, int size)
@@ -24,8 +27,17 @@ static class ShirtPrint
     static void Line(Canvas canvas, string text, float top, float height)
     {
         var line = Lettering.Set(letters.Value, text, height / .95f, out float at);
-        if (at == 0) return;
+        if (at == 0)
+        {
+            return;
+        }
         float narrow = MathF.Min(1, Widest * canvas.Width / at);
-        canvas.Fill(line.Move(Matrix3x2.CreateScale(narrow, 1) * Matrix3x2.CreateTranslation((canvas.Width - at * narrow) / 2, top + height * .83f)), Colour.White);
+        canvas.Fill(
+            line.Move(
+                Matrix3x2.CreateScale(narrow, 1)
+                    * Matrix3x2.CreateTranslation((canvas.Width - at * narrow) / 2, top + height * .83f)
+            ),
+            Colour.White
+        );
     }
 }

@@ -8,12 +8,17 @@ namespace Strikora.Foundation;
 /// </summary>
 static class Photographs
 {
-    public const int PlaceWidth = 1920, PlaceHeight = 1080, CardWidth = 900, CardHeight = 1100;
+    public const int PlaceWidth = 1920;
+    public const int PlaceHeight = 1080;
+    public const int CardWidth = 900;
+    public const int CardHeight = 1100;
 
-    public const string Grass = "Grass", Stand = "Stand";
+    public const string Grass = "Grass";
+    public const string Stand = "Stand";
 
-    /// <summary>Only a picture that is clear in places needs the larger format.</summary>
-    const string Solid = ".jpg", Clear = ".png";
+    // Only a picture that is clear in places needs the larger format.
+    const string Solid = ".jpg";
+    const string Clear = ".png";
 
     static readonly Dictionary<string, Task<Texture>> all = [];
 
@@ -23,11 +28,15 @@ static class Photographs
     /// <summary>Read in the background when somebody first asks; it then stays.</summary>
     public static Task<Texture> Get(string name)
     {
-        lock (all) return all.TryGetValue(name, out var known) ? known : all[name] = Task.Run(() => Read(name));
+        lock (all)
+        {
+            return all.TryGetValue(name, out var known) ? known : all[name] = Task.Run(() => Read(name));
+        }
     }
 
     /// <summary>None until it has been read.</summary>
-    public static Texture? Ready(string name) => Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
+    public static Texture? Ready(string name) =>
+        Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
 
     static Texture Read(string name)
     {
@@ -37,7 +46,13 @@ static class Photographs
 
     public static string EndingFor(Texture picture)
     {
-        for (int i = 3; i < picture.Pixels.Length; i += 4) if (picture.Pixels[i] != 255) return Clear;
+        for (int i = 3; i < picture.Pixels.Length; i += 4)
+        {
+            if (picture.Pixels[i] != 255)
+            {
+                return Clear;
+            }
+        }
         return Solid;
     }
 }

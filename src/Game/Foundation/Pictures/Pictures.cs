@@ -11,7 +11,17 @@ namespace Strikora.Foundation;
 public static class Pictures
 {
     /// <summary>The first parts of all keys.</summary>
-    public static readonly string[] Families = ["Crests/", "Flags/", "Discs/", "Kits/", "Skins/", "Shop/", "Levels/", "Rewards/"];
+    public static readonly string[] Families =
+    [
+        "Crests/",
+        "Flags/",
+        "Discs/",
+        "Kits/",
+        "Skins/",
+        "Shop/",
+        "Levels/",
+        "Rewards/",
+    ];
 
     /// <summary>Definitions name the interface's icons like all other pictures.</summary>
     const string Icons = "Icons/";
@@ -20,7 +30,9 @@ public static class Pictures
 
     internal static Studio Studio => studio.Value;
 
-    static readonly Lazy<Texture> stadium = new(() => Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady());
+    static readonly Lazy<Texture> stadium = new(() =>
+        Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady()
+    );
 
     /// <summary>Full stands on an evening, for the backdrops of splash and menus. It stays for the whole run.</summary>
     public static Texture Stadium => stadium.Value;
@@ -39,7 +51,13 @@ public static class Pictures
     {
         Assets.PreparedBy(Sprites.ReadIcons);
         Assets.PreparedBy(static () => Photographs.Get(Photographs.Grass).Wait());
-        Sprites.Provide(Icons, (name, size) => new VectorPicture(File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))).Bake(size));
+        Sprites.Provide(
+            Icons,
+            (name, size) =>
+                new VectorPicture(
+                    File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))
+                ).Bake(size)
+        );
         foreach (string family in Families)
         {
             AssetSource<Texture>.Provide(family, Make);
@@ -49,8 +67,16 @@ public static class Pictures
 
     static Texture Make(string reference)
     {
-        int size = reference.StartsWith("Kits/") ? 1024 : reference.StartsWith("Skins/") ? 512 : 256;
+        int size =
+            reference.StartsWith("Kits/") ? 1024
+            : reference.StartsWith("Skins/") ? 512
+            : 256;
         var canvas = Studio.Paint(reference, size);
-        return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { Name = reference, Mipmaps = true, DropsPixels = true }.GetReady();
+        return new Texture(canvas.Width, canvas.Height, canvas.Pixels)
+        {
+            Name = reference,
+            Mipmaps = true,
+            DropsPixels = true,
+        }.GetReady();
     }
 }

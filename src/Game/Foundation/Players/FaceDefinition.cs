@@ -10,10 +10,12 @@ public sealed class FaceDefinition : BaseDatabaseDefinition
     public PlayerRoleSide Side { get; init; }
     public AssetReference<Texture>[]? FaceTextures { get; init; }
 
-    [JsonIgnore] public AssetReference<Texture>? RandomFace => FaceTextures switch
-    {
-        null or [] => null,
-        [var only] => only,
-        _ => FaceTextures[Chance.Range(0, FaceTextures.Length)],
-    };
+    [JsonIgnore]
+    public AssetReference<Texture>? RandomFace =>
+        FaceTextures switch
+        {
+            null or [] => null,
+            [var only] => only,
+            _ => FaceTextures[Chance.Range(0, FaceTextures.Length)],
+        };
 }

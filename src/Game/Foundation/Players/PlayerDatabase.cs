@@ -8,16 +8,28 @@ public sealed class PlayerDatabase
     const int PlacesInATeam = 11;
     static readonly int[] slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
 
-    [JsonPropertyName("players")] public PlayerDefinition[] AllPlayers { get; init; } = [];
+    [JsonPropertyName("players")]
+    public PlayerDefinition[] AllPlayers { get; init; } = [];
     public TeamPlayerDefinition[] PlayersToTeams { get; init; } = [];
 
-    [JsonIgnore] public IEnumerable<PlayerDefinition> Players => AllPlayers;
-    [JsonIgnore] public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams;
-    [JsonIgnore] public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
+    [JsonIgnore]
+    public IEnumerable<PlayerDefinition> Players => AllPlayers;
+
+    [JsonIgnore]
+    public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams;
+
+    [JsonIgnore]
+    public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
 
     public PlayerDefinition? GetPlayerById(int id)
     {
-        foreach (var player in AllPlayers) if (player.ID == id) return player;
+        foreach (var player in AllPlayers)
+        {
+            if (player.ID == id)
+            {
+                return player;
+            }
+        }
         return null;
     }
 
@@ -25,7 +37,10 @@ public sealed class PlayerDatabase
     public bool UpdateExistingPlayer(PlayerDefinition playerDef)
     {
         int i = Array.FindIndex(AllPlayers, p => p.ID == playerDef.ID);
-        if (i >= 0) AllPlayers[i] = playerDef;
+        if (i >= 0)
+        {
+            AllPlayers[i] = playerDef;
+        }
         return i >= 0;
     }
 
@@ -34,7 +49,10 @@ public sealed class PlayerDatabase
         for (int i = 0; i < PlayersToTeams.Length; i++)
         {
             var slot = PlayersToTeams[reverse ? PlayersToTeams.Length - 1 - i : i];
-            if (slot.TeamId == teamId && Bind(slot)) yield return slot;
+            if (slot.TeamId == teamId && Bind(slot))
+            {
+                yield return slot;
+            }
         }
     }
 
@@ -42,13 +60,25 @@ public sealed class PlayerDatabase
     public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos)
     {
         int wanted = Chance.Range(0, PlacesInATeam);
-        if (playerPos >= 1) wanted = playerPos - 1;
+        if (playerPos >= 1)
+        {
+            wanted = playerPos - 1;
+        }
         int count = 0;
         foreach (var slot in PlayersToTeams)
         {
-            if (slot.TeamId != teamId) continue;
-            if (count < wanted) count++;
-            else if (Bind(slot)) return slot;
+            if (slot.TeamId != teamId)
+            {
+                continue;
+            }
+            if (count < wanted)
+            {
+                count++;
+            }
+            else if (Bind(slot))
+            {
+                return slot;
+            }
         }
         return null;
     }
@@ -56,7 +86,16 @@ public sealed class PlayerDatabase
     public TeamPlayerDefinition? GetTeamPlayerById(int id, int teamId, int alternativeTeamId)
     {
         foreach (var slot in PlayersToTeams)
-            if (slot.PlayerId == id && (slot.TeamId == teamId || alternativeTeamId > 0 && slot.TeamId == alternativeTeamId) && Bind(slot)) return slot;
+        {
+            if (
+                slot.PlayerId == id
+                && (slot.TeamId == teamId || (alternativeTeamId > 0 && slot.TeamId == alternativeTeamId))
+                && Bind(slot)
+            )
+            {
+                return slot;
+            }
+        }
         return null;
     }
 
@@ -64,7 +103,13 @@ public sealed class PlayerDatabase
 
     public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId)
     {
-        foreach (var slot in PlayersToTeams) if (slot.TeamId == teamId && slot.IsCaptain && Bind(slot)) return slot;
+        foreach (var slot in PlayersToTeams)
+        {
+            if (slot.TeamId == teamId && slot.IsCaptain && Bind(slot))
+            {
+                return slot;
+            }
+        }
         return null;
     }
 
@@ -75,8 +120,13 @@ public sealed class PlayerDatabase
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
         int keeper = GetPlayerByTeamId(teamId, 1)?.PlayerId ?? 0;
-        playerDef = EditedCaptain(teamId) is not 0 and int edited ? GetTeamPlayerById(edited, teamId, 0) : GetDefaultTeamCaptain(teamId);
-        if (playerDef != null && playerDef.PlayerId != keeper) return true;
+        playerDef = EditedCaptain(teamId) is not 0 and int edited
+            ? GetTeamPlayerById(edited, teamId, 0)
+            : GetDefaultTeamCaptain(teamId);
+        if (playerDef != null && playerDef.PlayerId != keeper)
+        {
+            return true;
+        }
         playerDef = GetPlayerByTeamId(teamId, PlacesInATeam);
         return false;
     }
@@ -86,17 +136,22 @@ public sealed class PlayerDatabase
         EditedCaptain(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
 
     /// <summary>The player's own choice in the team editor, or 0.</summary>
-    static int EditedCaptain(int teamId) => TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
+    static int EditedCaptain(int teamId) =>
+        TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 
     /// <summary>Empty places are those without a team.</summary>
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
         PlayersToTeams.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
-    public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(s => Database.Teams?.GetTeamById(s.TeamId));
+    public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) =>
+        GetPlayerTeamIDs(id, false).Select(s => Database.Teams?.GetTeamById(s.TeamId));
 
     public int GetFreeJersey(int teamId)
     {
-        var worn = PlayersToTeams.Where(s => s.TeamId == teamId && s.JerseyNumber > 0).Select(s => s.JerseyNumber).ToHashSet();
+        var worn = PlayersToTeams
+            .Where(s => s.TeamId == teamId && s.JerseyNumber > 0)
+            .Select(s => s.JerseyNumber)
+            .ToHashSet();
         return slotJerseys.Concat(Enumerable.Range(12, 87)).Append(99).First(n => n == 99 || !worn.Contains(n));
     }
 
@@ -105,9 +160,9 @@ public sealed class PlayerDatabase
     {
         var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;
         return from player in AllPlayers
-               where nationality == 0 || player.Nationality == nationality
-               where !GetPlayerTeams(player.ID).Any(t => t?.Type == taken)
-               select player.ID;
+            where nationality == 0 || player.Nationality == nationality
+            where !GetPlayerTeams(player.ID).Any(t => t?.Type == taken)
+            select player.ID;
     }
 
     public int GetRandomOrphanedPlayer(int nationality)
@@ -121,7 +176,10 @@ public sealed class PlayerDatabase
     bool Bind(TeamPlayerDefinition slot)
     {
         var player = GetPlayerById(slot.PlayerId);
-        if (player != null) slot.SetRefPlayer(player);
+        if (player != null)
+        {
+            slot.SetRefPlayer(player);
+        }
         return player != null;
     }
 }

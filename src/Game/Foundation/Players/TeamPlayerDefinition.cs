@@ -12,18 +12,30 @@ public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNum
     public int JerseyNumber { get; private set; } = jerseyNumber;
     public bool IsCaptain { get; private set; } = isCaptain;
 
-    [JsonIgnore] public int FaceId => refPlayer!.FaceId;
-    [JsonIgnore] public string FirstName => refPlayer!.FirstName;
-    [JsonIgnore] public string LastName => refPlayer!.LastName;
-    [JsonIgnore] public int Nationality => refPlayer!.Nationality;
+    [JsonIgnore]
+    public int FaceId => refPlayer!.FaceId;
+
+    [JsonIgnore]
+    public string FirstName => refPlayer!.FirstName;
+
+    [JsonIgnore]
+    public string LastName => refPlayer!.LastName;
+
+    [JsonIgnore]
+    public int Nationality => refPlayer!.Nationality;
 
     public void SetRefPlayer(PlayerDefinition? p) => refPlayer = p;
 
     /// <summary>True when anything changed.</summary>
     public bool Update(int teamId, int jerseyNumber, bool captain)
     {
-        if ((TeamId, JerseyNumber, IsCaptain) == (teamId, jerseyNumber, captain)) return false;
-        (TeamId, JerseyNumber, IsCaptain) = (teamId, jerseyNumber, captain);
+        if ((TeamId, JerseyNumber, IsCaptain) == (teamId, jerseyNumber, captain))
+        {
+            return false;
+        }
+        TeamId = teamId;
+        JerseyNumber = jerseyNumber;
+        IsCaptain = captain;
         return true;
     }
 }

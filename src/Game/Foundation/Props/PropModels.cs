@@ -10,25 +10,41 @@ public static class PropModels
     static readonly Lazy<(ModelFile File, Dictionary<string, Facts> Facts)> all = new(() =>
     {
         string folder = Path.Combine(Device.ContentFolder, "models");
-        return (new(Path.Combine(folder, "props.glb")), Data.Read<Dictionary<string, Facts>>(File.ReadAllBytes(Path.Combine(folder, "props.json")))!);
+        return (
+            new(Path.Combine(folder, "props.glb")),
+            Data.Read<Dictionary<string, Facts>>(File.ReadAllBytes(Path.Combine(folder, "props.json")))!
+        );
     });
     static readonly Dictionary<string, Mesh> meshes = [];
 
-    internal static void Prepare() => Assets.PreparedBy(static () =>
-    {
-        foreach (string ball in (ReadOnlySpan<string>)["ball_match", "ball_match_light", "ball_snow", "ball_snow_light"]) Mesh(ball);
-        PropRenderer.PrepareRoom();
-    });
+    internal static void Prepare() =>
+        Assets.PreparedBy(static () =>
+        {
+            foreach (
+                string ball in (ReadOnlySpan<string>)["ball_match", "ball_match_light", "ball_snow", "ball_snow_light"]
+            )
+            {
+                Mesh(ball);
+            }
+            PropRenderer.PrepareRoom();
+        });
 
     public static IEnumerable<string> Names => all.Value.Facts.Keys;
+
     public static bool Has(string name) => all.Value.Facts.ContainsKey(name);
+
     /// <summary>One sees through part of it.</summary>
     public static bool IsClear(string name) => all.Value.Facts[name].Clear;
-    public static (Vector3 Low, Vector3 High) Size(string name) => (new(all.Value.Facts[name].Low), new(all.Value.Facts[name].High));
+
+    public static (Vector3 Low, Vector3 High) Size(string name) =>
+        (new(all.Value.Facts[name].Low), new(all.Value.Facts[name].High));
 
     /// <summary>Shared by all who show it.</summary>
     public static Mesh Mesh(string name)
     {
-        lock (meshes) return meshes.TryGetValue(name, out var known) ? known : meshes[name] = all.Value.File[name];
+        lock (meshes)
+        {
+            return meshes.TryGetValue(name, out var known) ? known : meshes[name] = all.Value.File[name];
+        }
     }
 }

@@ -3,7 +3,8 @@ namespace Strikora.Foundation;
 public static partial class Core
 {
     /// <summary>Writes an object with all it refers to. False when there is none, or when the disk refuses: then the old file still stands.</summary>
-    public static bool Save(string fileName, object? what) => what != null && SafeFile.Write(fileName, SaveWriter.Write(what));
+    public static bool Save(string fileName, object? what) =>
+        what != null && SafeFile.Write(fileName, SaveWriter.Write(what));
 
     /// <summary>False when there is no such file or it can't be read; an unreadable one is kept beside it as ".bad".</summary>
     public static bool Load(string fileName, out object? what)
@@ -12,7 +13,10 @@ public static partial class Core
         if (SafeFile.Read(fileName) is not { } content)
         {
             // One that the disk refuses just now is still somebody's progress, and whoever asked will save a new beginning.
-            if (File.Exists(fileName)) SafeFile.SetAside(fileName);
+            if (File.Exists(fileName))
+            {
+                SafeFile.SetAside(fileName);
+            }
             return false;
         }
         try

@@ -14,6 +14,7 @@ public static class GameData
     static string HashSalt => InstallationSecret.Salt;
 
     public static bool GetInt(string key, out int ret) => GetInt(key, HashSalt, true, out ret);
+
     public static bool GetInt(string key, string extraSalt, bool checkIntegrity, out int ret)
     {
         ret = Preferences.GetInt(key);
@@ -21,32 +22,44 @@ public static class GameData
     }
 
     public static void SetInt(string key, int value) => SetInt(key, value, HashSalt, true);
+
     public static void SetInt(string key, int value, string extraSalt, bool checkIntegrity)
     {
         Preferences.SetInt(key, value);
-        if (checkIntegrity) Sign(key, Text(value), extraSalt);
+        if (checkIntegrity)
+        {
+            Sign(key, Text(value), extraSalt);
+        }
     }
 
     public static bool GetString(string key, out string ret) => GetString(key, HashSalt, true, out ret);
+
     /// <summary>An empty text never matches.</summary>
     public static bool GetString(string key, string extraSalt, bool checkIntegrity, out string ret)
     {
         ret = Preferences.GetString(key);
-        return !checkIntegrity || ret != "" && Matches(key, ret, extraSalt);
+        return !checkIntegrity || (ret != "" && Matches(key, ret, extraSalt));
     }
 
     public static void SetString(string key, string value) => SetString(key, value, HashSalt, true);
+
     public static void SetString(string key, string value, string extraSalt, bool checkIntegrity)
     {
         Preferences.SetString(key, value);
-        if (checkIntegrity) Sign(key, value, extraSalt);
+        if (checkIntegrity)
+        {
+            Sign(key, value, extraSalt);
+        }
     }
 
     public static bool HasKey(string key) => Preferences.Has(key);
 
     public static bool RemoveKey(string key)
     {
-        if (!Preferences.Has(key)) return false;
+        if (!Preferences.Has(key))
+        {
+            return false;
+        }
         Preferences.Delete(key);
         Preferences.Delete(Companion(key));
         return true;
@@ -56,16 +69,23 @@ public static class GameData
     public static void ApplyChanges() => Preferences.Save();
 
     public static bool Hash(string raw, out string hash) => Utils.Md5Sum(raw + HashSalt, out hash);
+
     public static bool Hash(int raw, out string hash) => Hash(Text(raw), out hash);
 
     static bool Matches(string key, string value, string extraSalt) =>
-        Preferences.GetString(Companion(key)) is { Length: > 0 } kept && Hash(value + extraSalt, out string hash) && hash == kept;
+        Preferences.GetString(Companion(key)) is { Length: > 0 } kept
+        && Hash(value + extraSalt, out string hash)
+        && hash == kept;
 
     static void Sign(string key, string value, string extraSalt)
     {
-        if (Hash(value + extraSalt, out string hash)) Preferences.SetString(Companion(key), hash);
+        if (Hash(value + extraSalt, out string hash))
+        {
+            Preferences.SetString(Companion(key), hash);
+        }
     }
 
     static string Companion(string key) => string.Format(PreferenceHashFormat, key);
+
     static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

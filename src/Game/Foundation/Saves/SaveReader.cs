@@ -9,34 +9,50 @@ namespace Strikora.Foundation;
 /// </summary>
 sealed class SaveReader
 {
-    const int MostBytes = 8 << 20, MostItems = 1_000_000, MostDeep = 32;
+    const int MostBytes = 8 << 20;
+    const int MostItems = 1_000_000;
+    const int MostDeep = 32;
 
     readonly Dictionary<SerializationRecordId, object> made = [];
-    int items, depth;
+    int items;
+    int depth;
 
     public static object Read(byte[] file)
     {
-        if (file.Length > MostBytes) throw new InvalidDataException("No save file is that large.");
+        if (file.Length > MostBytes)
+        {
+            throw new InvalidDataException("No save file is that large.");
+        }
         var root = NrbfDecoder.Decode(new MemoryStream(file));
         return new SaveReader().Convert(root, SavedTypes.Find(root.TypeName))!;
     }
 
-    object? Convert(object? raw, Type type) => raw switch
-    {
-        null when !type.IsValueType => null,
-        SerializationRecord record => Build(record, type),
-        _ when raw?.GetType() == type => raw,
-        _ => throw Wrong(raw, type),
-    };
+    object? Convert(object? raw, Type type) =>
+        raw switch
+        {
+            null when !type.IsValueType => null,
+            SerializationRecord record => Build(record, type),
+            _ when raw?.GetType() == type => raw,
+            _ => throw Wrong(raw, type),
+        };
 
     object Build(SerializationRecord record, Type type)
     {
-        if (made.TryGetValue(record.Id, out var known)) return type.IsInstanceOfType(known) ? known : throw Wrong(known, type);
-        if (++depth > MostDeep) throw new InvalidDataException("Nothing in a save file lies that deep.");
+        if (made.TryGetValue(record.Id, out var known))
+        {
+            return type.IsInstanceOfType(known) ? known : throw Wrong(known, type);
+        }
+        if (++depth > MostDeep)
+        {
+            throw new InvalidDataException("Nothing in a save file lies that deep.");
+        }
         object one = record switch
         {
             ArrayRecord array when type.IsArray => BuildArray(array, type),
-            ClassRecord list when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => BuildList(list, type),
+            ClassRecord list when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => BuildList(
+                list,
+                type
+            ),
             ClassRecord table when type.IsGenericType => BuildTable(table, type),
             ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
             ClassRecord ours => BuildObject(ours, type),
@@ -49,13 +65,24 @@ sealed class SaveReader
     object BuildObject(ClassRecord record, Type type)
     {
         var own = SavedTypes.Find(record.TypeName);
-        if (!type.IsAssignableFrom(own) || !SavedTypes.Has(own)) throw Wrong(own, type);
+        if (!type.IsAssignableFrom(own) || !SavedTypes.Has(own))
+        {
+            throw Wrong(own, type);
+        }
         object one = made[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
         var members = new Dictionary<string, string>();
         // A private field of a base class may carry that class's name before a "+".
-        foreach (string name in record.MemberNames) members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
+        foreach (string name in record.MemberNames)
+        {
+            members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
+        }
         foreach (var (field, name) in SavedTypes.FieldsOf(own))
-            if (members.TryGetValue(name, out string? member)) field.SetValue(one, Convert(record.GetRawValue(member), field.FieldType));
+        {
+            if (members.TryGetValue(name, out string? member))
+            {
+                field.SetValue(one, Convert(record.GetRawValue(member), field.FieldType));
+            }
+        }
         return one;
     }
 
@@ -63,18 +90,30 @@ sealed class SaveReader
     {
         // A field for any kind of node may hold an array of one kind.
         var own = SavedTypes.Find(record.TypeName);
-        if (!type.IsAssignableFrom(own)) throw Wrong(own, type);
-        if (record.Rank != 1 || (items += record.Lengths[0]) > MostItems) throw new InvalidDataException("No save file holds that much.");
+        if (!type.IsAssignableFrom(own))
+        {
+            throw Wrong(own, type);
+        }
+        if (record.Rank != 1 || (items += record.Lengths[0]) > MostItems)
+        {
+            throw new InvalidDataException("No save file holds that much.");
+        }
         var raw = record switch
         {
             SZArrayRecord<SerializationRecord?> objects => objects.GetArray(),
             _ => record.GetArray(own),
         };
-        if (raw.GetType() == own) return raw;
+        if (raw.GetType() == own)
+        {
+            return raw;
+        }
         var of = own.GetElementType()!;
         var array = Array.CreateInstance(of, raw.Length);
         made[record.Id] = array;
-        for (int i = 0; i < raw.Length; i++) array.SetValue(Convert(raw.GetValue(i), of), i);
+        for (int i = 0; i < raw.Length; i++)
+        {
+            array.SetValue(Convert(raw.GetValue(i), of), i);
+        }
         return array;
     }
 
@@ -82,20 +121,35 @@ sealed class SaveReader
     {
         var list = (IList)(made[record.Id] = Activator.CreateInstance(type)!);
         var all = (Array)Convert(record.GetRawValue("_items"), type.GetGenericArguments()[0].MakeArrayType())!;
-        for (int i = 0, count = record.GetInt32("_size"); i < count; i++) list.Add(all.GetValue(i));
+        for (int i = 0, count = record.GetInt32("_size"); i < count; i++)
+        {
+            list.Add(all.GetValue(i));
+        }
         return list;
     }
 
     object BuildTable(ClassRecord record, Type type)
     {
         var table = (IDictionary)(made[record.Id] = Activator.CreateInstance(type)!);
-        if (!record.HasMember("KeyValuePairs") || record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs) return table;
-        if ((items += pairs.Length) > MostItems) throw new InvalidDataException("No save file holds that much.");
+        if (
+            !record.HasMember("KeyValuePairs")
+            || record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs
+        )
+        {
+            return table;
+        }
+        if ((items += pairs.Length) > MostItems)
+        {
+            throw new InvalidDataException("No save file holds that much.");
+        }
         var of = type.GetGenericArguments();
         foreach (var pair in pairs.GetArray().Cast<ClassRecord>())
+        {
             table.Add(Convert(pair.GetRawValue("key"), of[0])!, Convert(pair.GetRawValue("value"), of[1]));
+        }
         return table;
     }
 
-    static InvalidDataException Wrong(object? found, Type wanted) => new($"Found {found ?? "nothing"} in place of {wanted.Name}.");
+    static InvalidDataException Wrong(object? found, Type wanted) =>
+        new($"Found {found ?? "nothing"} in place of {wanted.Name}.");
 }

@@ -11,23 +11,50 @@ namespace Strikora.Foundation;
 sealed class SaveWriter
 {
     /// <summary>The format's numbers for what follows in the file.</summary>
-    enum Record : byte { Header = 0, ClassWithId = 1, SystemClass = 4, Class = 5, Text = 6, Array = 7, Reference = 9, Null = 10, End = 11, Library = 12, NumberArray = 15, TextArray = 17 }
+    enum Record : byte
+    {
+        Header = 0,
+        ClassWithId = 1,
+        SystemClass = 4,
+        Class = 5,
+        Text = 6,
+        Array = 7,
+        Reference = 9,
+        Null = 10,
+        End = 11,
+        Library = 12,
+        NumberArray = 15,
+        TextArray = 17,
+    }
 
     // Its numbers for the types of members.
-    const byte IsNumber = 0, IsText = 1, IsSystemClass = 3, IsClass = 4, IsTextArray = 6, IsNumberArray = 7;
+    const byte IsNumber = 0;
+    const byte IsText = 1;
+    const byte IsSystemClass = 3;
+    const byte IsClass = 4;
+    const byte IsTextArray = 6;
+    const byte IsNumberArray = 7;
 
-    const int Root = 1, Ours = 2;
+    const int Root = 1;
+    const int Ours = 2;
     const string Framework = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
 
     static readonly Dictionary<Type, byte> numbers = new()
     {
-        [typeof(bool)] = 1, [typeof(byte)] = 2, [typeof(double)] = 6, [typeof(short)] = 7, [typeof(int)] = 8, [typeof(long)] = 9, [typeof(float)] = 11,
+        [typeof(bool)] = 1,
+        [typeof(byte)] = 2,
+        [typeof(double)] = 6,
+        [typeof(short)] = 7,
+        [typeof(int)] = 8,
+        [typeof(long)] = 9,
+        [typeof(float)] = 11,
     };
 
     readonly MemoryStream stream = new();
     readonly BinaryWriter to;
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
     readonly Queue<object> waiting = new();
+
     /// <summary>The first object of each class told its members; the others refer to that one.</summary>
     readonly Dictionary<string, int> described = [];
     int lastId = Ours;
@@ -44,29 +71,50 @@ sealed class SaveWriter
     void WriteAll(object root)
     {
         Start(Record.Header);
-        foreach (int v in new[] { Root, -1, 1, 0 }) to.Write(v);
+        foreach (int v in new[] { Root, -1, 1, 0 })
+        {
+            to.Write(v);
+        }
         Start(Record.Library);
         to.Write(Ours);
         to.Write(typeof(SaveWriter).Assembly.FullName!);
         ids[root] = Root;
         waiting.Enqueue(root);
-        while (waiting.TryDequeue(out var next)) WriteObject(next, ids[next]);
+        while (waiting.TryDequeue(out var next))
+        {
+            WriteObject(next, ids[next]);
+        }
         Start(Record.End);
     }
 
     void WriteObject(object one, int id)
     {
         var type = one.GetType();
-        if (one is Array array) WriteArray(array, id);
-        else if (one is IDictionary table) WriteTable(table, id);
-        else if (one is IList list) WriteList(list, id);
+        if (one is Array array)
+        {
+            WriteArray(array, id);
+        }
+        else if (one is IDictionary table)
+        {
+            WriteTable(table, id);
+        }
+        else if (one is IList list)
+        {
+            WriteList(list, id);
+        }
         else if (SavedTypes.Has(type))
         {
             var fields = SavedTypes.FieldsOf(type);
             Begin(id, type, [.. fields.Select(f => (f.Name, f.Field.FieldType))]);
-            foreach (var (field, _) in fields) WriteValue(field.GetValue(one), field.FieldType);
+            foreach (var (field, _) in fields)
+            {
+                WriteValue(field.GetValue(one), field.FieldType);
+            }
         }
-        else throw new NotSupportedException($"{type.Name} isn't marked as saved.");
+        else
+        {
+            throw new NotSupportedException($"{type.Name} isn't marked as saved.");
+        }
     }
 
     void WriteList(IList list, int id)
@@ -86,17 +134,28 @@ sealed class SaveWriter
         var of = type.GetGenericArguments();
         var pair = typeof(KeyValuePair<,>).MakeGenericType(of);
         var comparer = typeof(GenericEqualityComparer<>).MakeGenericType(of[0]);
-        int comparerId = ++lastId, pairsId = table.Count > 0 ? ++lastId : 0;
+        int comparerId = ++lastId;
+        int pairsId = table.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
         // An empty table has no pairs at all, so it needs a description of its own.
-        Begin(id, type, table.Count > 0 ? [.. members, ("KeyValuePairs", pair.MakeArrayType())] : members, table.Count > 0 ? "" : "empty");
+        Begin(
+            id,
+            type,
+            table.Count > 0 ? [.. members, ("KeyValuePairs", pair.MakeArrayType())] : members,
+            table.Count > 0 ? "" : "empty"
+        );
         to.Write(0);
         Refer(comparerId);
         to.Write(table.Count);
-        if (table.Count > 0) Refer(pairsId);
-
+        if (table.Count > 0)
+        {
+            Refer(pairsId);
+        }
         Begin(comparerId, comparer, []);
-        if (table.Count == 0) return;
+        if (table.Count == 0)
+        {
+            return;
+        }
         BeginArray(pairsId, table.Count, pair);
         foreach (DictionaryEntry entry in table)
         {
@@ -122,15 +181,21 @@ sealed class SaveWriter
             to.Write(id);
             to.Write(array.Length);
         }
-        else BeginArray(id, array.Length, of);
-        foreach (object? item in array) WriteValue(item, of);
+        else
+        {
+            BeginArray(id, array.Length, of);
+        }
+        foreach (object? item in array)
+        {
+            WriteValue(item, of);
+        }
     }
 
     void BeginArray(int id, int length, Type of)
     {
         Start(Record.Array);
         to.Write(id);
-        to.Write((byte)0);                                          // one row
+        to.Write((byte)0); // one row
         to.Write(1);
         to.Write(length);
         to.Write(KindOf(of));
@@ -142,14 +207,30 @@ sealed class SaveWriter
     {
         switch (value)
         {
-            case null: Start(Record.Null); break;
-            case bool v: to.Write(v); break;
-            case byte v: to.Write(v); break;
-            case short v: to.Write(v); break;
-            case int v: to.Write(v); break;
-            case long v: to.Write(v); break;
-            case float v: to.Write(v); break;
-            case double v: to.Write(v); break;
+            case null:
+                Start(Record.Null);
+                break;
+            case bool v:
+                to.Write(v);
+                break;
+            case byte v:
+                to.Write(v);
+                break;
+            case short v:
+                to.Write(v);
+                break;
+            case int v:
+                to.Write(v);
+                break;
+            case long v:
+                to.Write(v);
+                break;
+            case float v:
+                to.Write(v);
+                break;
+            case double v:
+                to.Write(v);
+                break;
             case string v:
                 Start(Record.Text);
                 to.Write(++lastId);
@@ -193,10 +274,22 @@ sealed class SaveWriter
         to.Write(id);
         to.Write(name);
         to.Write(members.Length);
-        foreach (var member in members) to.Write(member.Name);
-        foreach (var member in members) to.Write(KindOf(member.Type));
-        foreach (var member in members) Describe(member.Type);
-        if (IsOurs(type)) to.Write(Ours);
+        foreach (var member in members)
+        {
+            to.Write(member.Name);
+        }
+        foreach (var member in members)
+        {
+            to.Write(KindOf(member.Type));
+        }
+        foreach (var member in members)
+        {
+            Describe(member.Type);
+        }
+        if (IsOurs(type))
+        {
+            to.Write(Ours);
+        }
     }
 
     static byte KindOf(Type type) =>
@@ -204,30 +297,49 @@ sealed class SaveWriter
         : type == typeof(string) ? IsText
         : type == typeof(string[]) ? IsTextArray
         : type.IsArray && numbers.ContainsKey(type.GetElementType()!) ? IsNumberArray
-        : IsOurs(type) ? IsClass : IsSystemClass;
+        : IsOurs(type) ? IsClass
+        : IsSystemClass;
 
     void Describe(Type type)
     {
         switch (KindOf(type))
         {
-            case IsNumber: to.Write(numbers[type]); break;
-            case IsNumberArray: to.Write(numbers[type.GetElementType()!]); break;
-            case IsSystemClass: to.Write(NameOf(type)); break;
-            case IsClass: to.Write(NameOf(type)); to.Write(Ours); break;
+            case IsNumber:
+                to.Write(numbers[type]);
+                break;
+            case IsNumberArray:
+                to.Write(numbers[type.GetElementType()!]);
+                break;
+            case IsSystemClass:
+                to.Write(NameOf(type));
+                break;
+            case IsClass:
+                to.Write(NameOf(type));
+                to.Write(Ours);
+                break;
         }
     }
 
-    static bool IsOurs(Type type) => type.IsArray ? IsOurs(type.GetElementType()!) : type.IsEnum || SavedTypes.Has(type);
+    static bool IsOurs(Type type) =>
+        type.IsArray ? IsOurs(type.GetElementType()!) : type.IsEnum || SavedTypes.Has(type);
 
     static readonly ConcurrentDictionary<Type, string> names = [];
 
-    static string NameOf(Type type) => names.TryGetValue(type, out string? known) ? known : names[type] = MakeName(type);
+    static string NameOf(Type type) =>
+        names.TryGetValue(type, out string? known) ? known : names[type] = MakeName(type);
 
     static string MakeName(Type type)
     {
-        if (type.IsArray) return NameOf(type.GetElementType()!) + "[]";
-        if (!type.IsGenericType) return type.FullName!;
-        var of = type.GetGenericArguments().Select(t => $"[{NameOf(t)}, {(IsOurs(t) ? t.Assembly.FullName : Framework)}]");
+        if (type.IsArray)
+        {
+            return NameOf(type.GetElementType()!) + "[]";
+        }
+        if (!type.IsGenericType)
+        {
+            return type.FullName!;
+        }
+        var of = type.GetGenericArguments()
+            .Select(t => $"[{NameOf(t)}, {(IsOurs(t) ? t.Assembly.FullName : Framework)}]");
         return $"System.Collections.Generic.{type.Name}[{string.Join(',', of)}]";
     }
 

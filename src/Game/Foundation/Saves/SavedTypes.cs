@@ -19,36 +19,62 @@ static class SavedTypes
     public static void Add(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), false)) byName.TryAdd(type.Name, type);
+        {
+            if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), false))
+            {
+                byName.TryAdd(type.Name, type);
+            }
+        }
     }
 
     public static bool Has(Type type)
     {
-        if (!marked.TryGetValue(type, out bool has)) marked[type] = has = type.IsDefined(typeof(SavedAttribute), false);
+        if (!marked.TryGetValue(type, out bool has))
+        {
+            marked[type] = has = type.IsDefined(typeof(SavedAttribute), false);
+        }
         return has;
     }
 
     /// <summary>The type's own first, then those of its base classes.</summary>
     public static (FieldInfo Field, string Name)[] FieldsOf(Type type)
     {
-        if (fields.TryGetValue(type, out var known)) return known;
+        if (fields.TryGetValue(type, out var known))
+        {
+            return known;
+        }
         var all = new List<(FieldInfo, string)>();
         for (var t = type; t != null && t != typeof(object); t = t.BaseType)
-            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (!field.IsDefined(typeof(NonSerializedAttribute), false) && NameOf(field) is { } name) all.Add((field, name));
+        {
+            foreach (
+                var field in t.GetFields(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                )
+            )
+            {
+                if (!field.IsDefined(typeof(NonSerializedAttribute), false) && NameOf(field) is { } name)
+                {
+                    all.Add((field, name));
+                }
+            }
+        }
         return fields[type] = [.. all];
     }
 
     /// <summary>None for what the compiler keeps for itself.</summary>
     static string? NameOf(FieldInfo field) =>
         !field.Name.StartsWith('<') ? field.Name
-        : field.Name.EndsWith(OwnFields) ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
+        : field.Name.EndsWith(OwnFields)
+            ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
         : null;
 
     /// <summary>The type that a file names: one of ours by its simple name, a number, a text, or a list, table or array of these.</summary>
     public static Type Find(TypeName name)
     {
-        if (name.IsSZArray) return Find(name.GetElementType()).MakeArrayType();
+        if (name.IsSZArray)
+        {
+            return Find(name.GetElementType()).MakeArrayType();
+        }
         if (name.IsConstructedGenericType)
         {
             Type[] of = [.. name.GetGenericArguments().Select(Find)];

@@ -10,13 +10,15 @@ public sealed class AudioManager : Component
     /// <summary>Silences this player altogether.</summary>
     public bool muteSounds;
     public float volumeMod = 1;
+
     /// <summary>Seconds between two random plays of one kind, so that they don't pile up; 0 allows any.</summary>
     public float playTimeout = .1f;
     public GameSound?[]? sounds = Sounds.Effects;
 
     readonly double[] _lastPlayed = new double[Enum.GetValues<SoundType>().Length];
     AudioSource _audioPlayer = null!;
-    bool _useSounds, _wasPaused;
+    bool _useSounds;
+    bool _wasPaused;
 
     /// <summary>The present scene's player; none where a scene has none.</summary>
     public static AudioManager? Instance => _instance.Alive() ?? (_instance = World.Find<AudioManager>());
@@ -29,13 +31,22 @@ public sealed class AudioManager : Component
     /// <summary>One of the kind's sounds by chance.</summary>
     public void PlayRandomSoundOfType(SoundType type, bool oneShot)
     {
-        if (muteSounds || type == SoundType.Unknown || !_useSounds || sounds is not { Length: > 0 }) return;
-        if (playTimeout > 0 && Time.UnscaledNow - _lastPlayed[(int)type] < playTimeout) return;
+        if (muteSounds || type == SoundType.Unknown || !_useSounds || sounds is not { Length: > 0 })
+        {
+            return;
+        }
+        if (playTimeout > 0 && Time.UnscaledNow - _lastPlayed[(int)type] < playTimeout)
+        {
+            return;
+        }
         if (Find(type) is { Muted: false } sound)
         {
             if (sound.GetRandomClip() is { } clip)
             {
-                if (oneShot) _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+                if (oneShot)
+                {
+                    _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+                }
                 else
                 {
                     _audioPlayer.Stop();
@@ -51,24 +62,45 @@ public sealed class AudioManager : Component
     /// <summary>A certain one, for kinds whose sounds have an order.</summary>
     public void PlaySoundOfType(SoundType type, int index)
     {
-        if (muteSounds || type == SoundType.Unknown || !_useSounds) return;
-        if (Find(type) is { Muted: false } sound && sound.GetClip(index) is { } clip) _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+        if (muteSounds || type == SoundType.Unknown || !_useSounds)
+        {
+            return;
+        }
+        if (Find(type) is { Muted: false } sound && sound.GetClip(index) is { } clip)
+        {
+            _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
+        }
     }
 
     GameSound? Find(SoundType type)
     {
-        if (sounds != null) foreach (var sound in sounds) if (sound?.Type == type) return sound;
+        if (sounds != null)
+        {
+            foreach (var sound in sounds)
+            {
+                if (sound?.Type == type)
+                {
+                    return sound;
+                }
+            }
+        }
         return null;
     }
 
     public void Stop()
     {
-        if (!muteSounds && _audioPlayer.IsPlaying) _audioPlayer.Stop();
+        if (!muteSounds && _audioPlayer.IsPlaying)
+        {
+            _audioPlayer.Stop();
+        }
     }
 
     public void Pause(bool pause)
     {
-        if (muteSounds) return;
+        if (muteSounds)
+        {
+            return;
+        }
         if (pause && _audioPlayer.IsPlaying)
         {
             _audioPlayer.Pause();
@@ -89,9 +121,19 @@ public sealed class AudioManager : Component
         _audioPlayer = Get<AudioSource>() ?? Object.Add<AudioSource>();
         _useSounds = Game.Sounds;
         Array.Fill(_lastPlayed, double.NegativeInfinity);
-        if (Speakers.AreOn) foreach (var sound in sounds ?? []) foreach (var clip in sound?.Clips ?? []) clip.Prepare();
+        if (Speakers.AreOn)
+        {
+            foreach (var sound in sounds ?? [])
+            {
+                foreach (var clip in sound?.Clips ?? [])
+                {
+                    clip.Prepare();
+                }
+            }
+        }
     }
 
     protected override void OnEnabled() => Game.SoundSettingToggled += ToggleSounds;
+
     protected override void OnDisabled() => Game.SoundSettingToggled -= ToggleSounds;
 }

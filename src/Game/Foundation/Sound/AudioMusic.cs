@@ -6,29 +6,38 @@ namespace Strikora.Foundation;
 public sealed class AudioMusic : Component
 {
     public float targetVolume = 1;
-    /// <summary>Volume a second.</summary>
-    public float fadeInSpeed = 1, fadeOutSpeed = 1;
+
+    // Volume a second.
+    public float fadeInSpeed = 1;
+    public float fadeOutSpeed = 1;
 
     AudioSource _music = null!;
-    bool _isFadeIn, _isFadeOut;
+    bool _isFadeIn;
+    bool _isFadeOut;
 
     public bool IsFading => _isFadeIn || _isFadeOut;
 
     public void FadeIn()
     {
-        if (_music.IsPlaying) return;
+        if (_music.IsPlaying)
+        {
+            return;
+        }
         _music.Play();
         _isFadeIn = true;
     }
 
     public void FadeOut()
     {
-        if (_music.IsPlaying) _isFadeOut = true;
+        if (_music.IsPlaying)
+        {
+            _isFadeOut = true;
+        }
     }
 
     protected override void OnWake()
     {
-        _music = Get<AudioSource>() ?? Object.Add<AudioSource>(s => (s.Clip, s.Loops) = (Sounds.MenuMusic, true));
+        _music = Get<AudioSource>() ?? Object.Add(new AudioSource { Clip = Sounds.MenuMusic, Loops = true });
         _music.Volume = 0;
     }
 
@@ -37,14 +46,20 @@ public sealed class AudioMusic : Component
         if (_isFadeIn)
         {
             _music.Volume += Time.Delta * fadeInSpeed;
-            if (_music.Volume < targetVolume) return;
+            if (_music.Volume < targetVolume)
+            {
+                return;
+            }
             _music.Volume = targetVolume;
             _isFadeIn = false;
         }
         else if (_isFadeOut)
         {
             _music.Volume -= Time.Delta * fadeOutSpeed;
-            if (_music.Volume > 0) return;
+            if (_music.Volume > 0)
+            {
+                return;
+            }
             _music.Stop();
             _music.Volume = 0;
             _isFadeOut = false;

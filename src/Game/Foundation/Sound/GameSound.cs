@@ -10,6 +10,8 @@ public sealed class GameSound(SoundType type, params SoundClip[] clips)
     public float VolumeMod { get; init; } = 1;
 
     public IReadOnlyList<SoundClip> Clips => clips;
+
     public SoundClip? GetClip(int index) => index >= 0 && index < clips.Length ? clips[index] : null;
+
     public SoundClip? GetRandomClip() => clips.Length < 2 ? GetClip(0) : clips[Chance.Range(0, clips.Length)];
 }

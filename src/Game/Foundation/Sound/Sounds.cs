@@ -31,14 +31,17 @@ public static class Sounds
         new(SoundType.AchievementClaim, One("achievement_claim")),
     ];
 
-    /// <summary>Both begin again without a seam.</summary>
-    public static readonly SoundClip MenuMusic = One("menu_music"), Crowd = One("crowd_loop");
+    // Both begin again without a seam.
+    public static readonly SoundClip MenuMusic = One("menu_music");
+    public static readonly SoundClip Crowd = One("crowd_loop");
 
     /// <summary>The crowd when the ball comes near a goal; also a loop.</summary>
     public static readonly SoundClip ExcitedCrowd = One("crowd_excited");
     public static readonly SoundClip[] NearMisses = All("crowd_oh", 2);
-    public static readonly SoundClip Chant = One("crowd_chant"), Clapping = One("crowd_clapping");
+    public static readonly SoundClip Chant = One("crowd_chant");
+    public static readonly SoundClip Clapping = One("crowd_clapping");
 
     static SoundClip One(string name) => new(name);
+
     static SoundClip[] All(string name, int count) => [.. Enumerable.Range(1, count).Select(i => One($"{name}_{i}"))];
 }

@@ -9,8 +9,35 @@ public sealed class Team
     public Label? teamName;
     public Image? logo2;
 
-    public void ShowName(bool s) { if (teamName != null) teamName.Shown = s; }
-    public void SetName(string n) { if (teamName != null) teamName.Text = n.ToUpperInvariant(); }
-    public void SetLogo(Sprite? s) { if (logo != null) logo.Sprite = s; }
-    public void SetLogo2(Sprite? s) { if (logo2 != null) logo2.Sprite = s; }
+    public void ShowName(bool s)
+    {
+        if (teamName != null)
+        {
+            teamName.Shown = s;
+        }
+    }
+
+    public void SetName(string n)
+    {
+        if (teamName != null)
+        {
+            teamName.Text = n.ToUpperInvariant();
+        }
+    }
+
+    public void SetLogo(Sprite? s)
+    {
+        if (logo != null)
+        {
+            logo.Sprite = s;
+        }
+    }
+
+    public void SetLogo2(Sprite? s)
+    {
+        if (logo2 != null)
+        {
+            logo2.Sprite = s;
+        }
+    }
 }

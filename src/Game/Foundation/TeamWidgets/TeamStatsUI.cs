@@ -2,7 +2,9 @@ namespace Strikora.Foundation;
 
 public sealed class TeamStatsUI
 {
-    public TeamStat attack = null!, midfield = null!, defense = null!;
+    public TeamStat attack = null!;
+    public TeamStat midfield = null!;
+    public TeamStat defense = null!;
 
     public void SetStats(TeamAttributes s)
     {

@@ -10,10 +10,16 @@ public sealed class DefaultTeamGroup
 
     /// <summary>0 outside the group.</summary>
     public int this[int index] => TeamIds != null && index >= 0 && index < TeamIds.Length ? TeamIds[index] : 0;
+
     /// <summary>-1 where the team isn't in it.</summary>
     public int TeamIndex(int teamId) => TeamIds == null ? -1 : Array.IndexOf(TeamIds, teamId);
+
     public bool HasTeam(int teamId) => TeamIndex(teamId) >= 0;
-    [JsonIgnore] public IEnumerable<int> Teams => (TeamIds ?? []).Where(id => id != 0);
+
+    [JsonIgnore]
+    public IEnumerable<int> Teams => (TeamIds ?? []).Where(id => id != 0);
+
     /// <summary>All places, empty ones too.</summary>
-    [JsonIgnore] public int NumTeams => TeamIds?.Length ?? 0;
+    [JsonIgnore]
+    public int NumTeams => TeamIds?.Length ?? 0;
 }

@@ -9,5 +9,6 @@ public sealed class TeamAttributes
     public int Midfield { get; init; } = 75;
     public int Defense { get; init; } = 75;
 
-    [JsonIgnore] public int Overall => (Attack + Midfield + Defense) / 3;
+    [JsonIgnore]
+    public int Overall => (Attack + Midfield + Defense) / 3;
 }

@@ -10,32 +10,55 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     public AssetReference<Texture>[] GoalieJerseys2ndGen { get; init; } = [];
     public TeamDefinition?[]? Teams { get; init; }
 
-    [JsonIgnore] public int NumNations { get; private set; }
-    [JsonIgnore] public int NumClubs { get; private set; }
+    [JsonIgnore]
+    public int NumNations { get; private set; }
+
+    [JsonIgnore]
+    public int NumClubs { get; private set; }
+
     /// <summary>In the data's order, once <see cref="SetIDs"/> has been called.</summary>
-    [JsonIgnore] public TeamDefinition[] Nations { get; private set; } = [];
-    [JsonIgnore] public TeamDefinition[] Clubs { get; private set; } = [];
+    [JsonIgnore]
+    public TeamDefinition[] Nations { get; private set; } = [];
+
+    [JsonIgnore]
+    public TeamDefinition[] Clubs { get; private set; } = [];
 
     /// <summary>All places, empty ones too.</summary>
-    [JsonIgnore] public int Size => Teams?.Length ?? 0;
-    [JsonIgnore] public IEnumerable<TeamDefinition> AllTeams => (Teams ?? []).OfType<TeamDefinition>();
+    [JsonIgnore]
+    public int Size => Teams?.Length ?? 0;
 
-    void IJsonOnDeserialized.OnDeserialized() =>
-        (NumNations, NumClubs) = (AllTeams.Count(t => t.Type == TeamType.Nation), AllTeams.Count(t => t.Type == TeamType.Club));
+    [JsonIgnore]
+    public IEnumerable<TeamDefinition> AllTeams => (Teams ?? []).OfType<TeamDefinition>();
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        NumNations = AllTeams.Count(t => t.Type == TeamType.Nation);
+        NumClubs = AllTeams.Count(t => t.Type == TeamType.Club);
+    }
 
     public void SetIDs()
     {
         Clubs = [.. GetTeamsByType(TeamType.Club, 0)];
-        if (NumNations > 0) Nations = [.. GetTeamsByType(TeamType.Nation, 0)];
+        if (NumNations > 0)
+        {
+            Nations = [.. GetTeamsByType(TeamType.Nation, 0)];
+        }
     }
 
     public TeamDefinition? GetTeamById(int id)
     {
-        foreach (var team in Teams ?? []) if (team != null && team.ID == id) return team;
+        foreach (var team in Teams ?? [])
+        {
+            if (team != null && team.ID == id)
+            {
+                return team;
+            }
+        }
         return null;
     }
 
-    public TeamDefinition? GetTeamByName(string name) => AllTeams.FirstOrDefault(t => t.Name.ToUpperInvariant() == name.ToUpperInvariant());
+    public TeamDefinition? GetTeamByName(string name) =>
+        AllTeams.FirstOrDefault(t => t.Name.ToUpperInvariant() == name.ToUpperInvariant());
 
     /// <summary>With a filter only those that have one of its flags.</summary>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>
@@ -45,13 +68,18 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     public AssetReference<Texture> GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen)
     {
         var kits = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
-        do index = Chance.Range(0, kits.Length);
-        while (exceptFor >= 0 && kits.Length > 1 && index == exceptFor);
+        do
+        {
+            index = Chance.Range(0, kits.Length);
+        } while (exceptFor >= 0 && kits.Length > 1 && index == exceptFor);
         return kits[index];
     }
 
     public void UnloadAll()
     {
-        foreach (var team in AllTeams) team.UnloadAll();
+        foreach (var team in AllTeams)
+        {
+            team.UnloadAll();
+        }
     }
 }

@@ -8,27 +8,38 @@ public sealed class TeamDefinition
 {
     const string LocNameFormat = "nation_{0}";
 
-    bool flagLoaded, altFlagLoaded;
+    bool flagLoaded;
+    bool altFlagLoaded;
 
-    [JsonPropertyName("id")] public int ID { get; init; }
+    [JsonPropertyName("id")]
+    public int ID { get; init; }
     public TeamType Type { get; init; }
-    [EnumFlag] public TeamTypeFlag TypeFlag { get; init; }
+
+    [EnumFlag]
+    public TeamTypeFlag TypeFlag { get; init; }
     public FootballAssociation Association { get; init; }
+
     /// <summary>An id; that of the nation's team where the country has one.</summary>
     public int Nationality { get; init; }
 
     /// <summary>As it stands in the data.</summary>
-    [JsonPropertyName("name")] public string RawName { get; init; } = "";
-    [JsonPropertyName("shortName")] public string RawShortName { get; init; } = "";
+    [JsonPropertyName("name")]
+    public string RawName { get; init; } = "";
+
+    [JsonPropertyName("shortName")]
+    public string RawShortName { get; init; } = "";
+
     /// <summary>Three letters.</summary>
     public string ShortestName { get; init; } = "";
 
     /// <summary>The faces of players who have none of their own.</summary>
     public int FaceId { get; init; }
+
     /// <summary>The same in menus and practices, where set.</summary>
     public int SelectionFaceId { get; init; }
 
-    [JsonPropertyName("color")] public Colour FlagColor { get; init; } = new(0, 230, 235, 80);
+    [JsonPropertyName("color")]
+    public Colour FlagColor { get; init; } = new(0, 230, 235, 80);
     public Colour AlternateColor { get; init; } = new(255, 255, 255, 80);
     public TeamJersey HomeJersey { get; init; } = new();
     public TeamJersey AwayJersey { get; init; } = new();
@@ -36,16 +47,26 @@ public sealed class TeamDefinition
 
     /// <summary>A club's crest, a nation's round flag.</summary>
     public AssetReference<Texture>? RefFlag { get; init; }
+
     /// <summary>A nation's flag in its true shape.</summary>
     public AssetReference<Texture>? RefAlternateFlag { get; init; }
 
     /// <summary>In the player's language.</summary>
-    [JsonIgnore] public string Name => Type == TeamType.Club ? RawName : Loc.Get(string.Format(LocNameFormat, ID), "");
-    [JsonIgnore] public string ShortName => RawShortName == "" ? Name : Type == TeamType.Club ? RawShortName : Loc.Get(RawShortName);
+    [JsonIgnore]
+    public string Name => Type == TeamType.Club ? RawName : Loc.Get(string.Format(LocNameFormat, ID), "");
+
+    [JsonIgnore]
+    public string ShortName =>
+        RawShortName == "" ? Name
+        : Type == TeamType.Club ? RawShortName
+        : Loc.Get(RawShortName);
 
     /// <summary>None until it has been loaded.</summary>
-    [JsonIgnore] public Texture? Flag => RefFlag?.Asset;
-    [JsonIgnore] public Texture? AlternateFlag => RefAlternateFlag?.Asset;
+    [JsonIgnore]
+    public Texture? Flag => RefFlag?.Asset;
+
+    [JsonIgnore]
+    public Texture? AlternateFlag => RefAlternateFlag?.Asset;
 
     public bool HasType(TeamTypeFlag t) => (TypeFlag & t) != 0;
 
@@ -56,16 +77,28 @@ public sealed class TeamDefinition
         : "No group type!";
 
     /// <summary>The kit that doesn't clash with one of that kind.</summary>
-    public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) => HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
+    public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) =>
+        HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 
     /// <summary>True when the answer is final: the flag, or none. False when the load has just begun; the callback hears of its end.</summary>
-    public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) => GetOrLoad(RefFlag, ref flagLoaded, out sprite, callback);
-    public bool GetOrLoadAltFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) => GetOrLoad(RefAlternateFlag, ref altFlagLoaded, out sprite, callback);
+    public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
+        GetOrLoad(RefFlag, ref flagLoaded, out sprite, callback);
 
-    static bool GetOrLoad(AssetReference<Texture>? reference, ref bool loaded, out Texture? sprite, Action<AssetLoad<Texture>>? callback)
+    public bool GetOrLoadAltFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
+        GetOrLoad(RefAlternateFlag, ref altFlagLoaded, out sprite, callback);
+
+    static bool GetOrLoad(
+        AssetReference<Texture>? reference,
+        ref bool loaded,
+        out Texture? sprite,
+        Action<AssetLoad<Texture>>? callback
+    )
     {
         sprite = null;
-        if (reference is not { IsValid: true }) return true;
+        if (reference is not { IsValid: true })
+        {
+            return true;
+        }
         if (loaded || reference.Asset != null)
         {
             sprite = reference.Asset;
@@ -73,17 +106,24 @@ public sealed class TeamDefinition
         }
         loaded = true;
         var load = reference.Load();
-        if (callback != null) load.Completed += _ => callback(load);
+        if (callback != null)
+        {
+            load.Completed += _ => callback(load);
+        }
         return false;
     }
 
     public bool UnloadFlag() => Unload(RefFlag, ref flagLoaded);
+
     public bool UnloadAltFlag() => Unload(RefAlternateFlag, ref altFlagLoaded);
 
     static bool Unload(AssetReference<Texture>? reference, ref bool loaded)
     {
         loaded = false;
-        if (reference?.Asset == null) return false;
+        if (reference?.Asset == null)
+        {
+            return false;
+        }
         reference.Release();
         return true;
     }

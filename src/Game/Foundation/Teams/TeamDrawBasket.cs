@@ -5,8 +5,11 @@ namespace Strikora.Foundation;
 /// <summary>Draws the groups of a cup: one team from each basket, and no two of one nationality where that can be avoided.</summary>
 public sealed class TeamDrawBasket
 {
-    [JsonPropertyName("groups")] public TeamDrawBasketGroup[] Baskets { get; init; } = [];
-    [JsonPropertyName("defaultDraw")] public int[]? FixedDraw { get; init; }
+    [JsonPropertyName("groups")]
+    public TeamDrawBasketGroup[] Baskets { get; init; } = [];
+
+    [JsonPropertyName("defaultDraw")]
+    public int[]? FixedDraw { get; init; }
 
     public IEnumerable<int> DefaultDraw() => (FixedDraw ?? []).Where(id => id > 0);
 
@@ -29,7 +32,12 @@ public sealed class TeamDrawBasket
             }
         }
         for (int i = 0; i < numTeams; i++)
-            for (int group = 0; group < numGroups; group++) yield return drawn[group * numTeams + i];
+        {
+            for (int group = 0; group < numGroups; group++)
+            {
+                yield return drawn[group * numTeams + i];
+            }
+        }
     }
 
     static int NationalityOf(int team) => Database.Teams?.GetTeamById(team)?.Nationality ?? 0;

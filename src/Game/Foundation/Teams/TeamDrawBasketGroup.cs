@@ -5,8 +5,11 @@ namespace Strikora.Foundation;
 /// <summary>Teams of about the same strength, of which each group gets one.</summary>
 public sealed class TeamDrawBasketGroup
 {
-    [JsonPropertyName("teams")] public int[] TeamIds { get; init; } = [];
+    [JsonPropertyName("teams")]
+    public int[] TeamIds { get; init; } = [];
 
-    [JsonIgnore] public int Size => TeamIds.Length;
+    [JsonIgnore]
+    public int Size => TeamIds.Length;
+
     public void Teams(ref int[] t) => TeamIds.CopyTo(t, 0);
 }

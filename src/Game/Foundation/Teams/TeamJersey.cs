@@ -8,8 +8,10 @@ public sealed class TeamJersey
     bool loaded;
 
     public TeamJerseyType Type { get; init; }
+
     /// <summary>Of the names and numbers on it.</summary>
     public Colour NameColor { get; init; }
+
     /// <summary>Set where the picture exists already.</summary>
     public Texture? Texture { get; init; }
     public AssetReference<Texture>? RefTexture { get; init; }
@@ -22,23 +24,42 @@ public sealed class TeamJersey
     public bool GetOrLoadTexture(out Texture? tex, Action<AssetLoad<Texture>>? callback)
     {
         tex = Texture;
-        if (tex != null || RefTexture is not { IsValid: true } reference) return true;
+        if (tex != null || RefTexture is not { IsValid: true } reference)
+        {
+            return true;
+        }
         if (loaded || reference.Asset != null)
         {
             tex = reference.Asset;
             return true;
         }
-        if (callback != null && reference.Operation != null) return false;
+        if (callback != null && reference.Operation != null)
+        {
+            return false;
+        }
         var load = reference.Load();
-        if (callback == null) loaded = true;
-        else load.Completed += _ => { callback(load); loaded = true; };
+        if (callback == null)
+        {
+            loaded = true;
+        }
+        else
+        {
+            load.Completed += _ =>
+            {
+                callback(load);
+                loaded = true;
+            };
+        }
         return false;
     }
 
     public bool Unload()
     {
         loaded = false;
-        if (RefTexture?.Asset == null) return false;
+        if (RefTexture?.Asset == null)
+        {
+            return false;
+        }
         RefTexture.Release();
         return true;
     }

@@ -7,6 +7,8 @@ public sealed class TeamLogoDatabase
 {
     public TeamLogo?[]? Items { get; init; }
 
-    [JsonIgnore] public IEnumerable<TeamLogo> AllItems => (Items ?? []).OfType<TeamLogo>();
+    [JsonIgnore]
+    public IEnumerable<TeamLogo> AllItems => (Items ?? []).OfType<TeamLogo>();
+
     public TeamLogo? GetLogo(int teamId) => AllItems.FirstOrDefault(l => l.TeamId == teamId);
 }

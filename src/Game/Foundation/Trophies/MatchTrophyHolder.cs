@@ -3,7 +3,8 @@ namespace Strikora.Foundation;
 /// <summary>The stand before the match: it shows what is to be won, or the ball.</summary>
 public sealed class MatchTrophyHolder : Component
 {
-    public Transform? trophyParent, ballParent;
+    public Transform? trophyParent;
+    public Transform? ballParent;
     SceneObject? trophy;
 
     public void SetTrophy(SceneObject t, Vector3 localPos)
@@ -15,7 +16,10 @@ public sealed class MatchTrophyHolder : Component
 
     public void SetBall(Ball? b)
     {
-        if (b != null) PutOn(b.Transform, ballParent, Vector3.Zero);
+        if (b != null)
+        {
+            PutOn(b.Transform, ballParent, Vector3.Zero);
+        }
     }
 
     /// <summary>Takes the trophy away.</summary>

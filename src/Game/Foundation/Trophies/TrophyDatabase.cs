@@ -4,29 +4,39 @@ namespace Strikora.Foundation;
 
 public sealed class TrophyDatabase
 {
-    public const int DivisionStartId = 1100, CopaTrophyCareerStartId = 1200, LoCTrophyCareerStartId = 1300, EuroTrophyCareerStartId = 1400;
+    public const int DivisionStartId = 1100;
+    public const int CopaTrophyCareerStartId = 1200;
+    public const int LoCTrophyCareerStartId = 1300;
+    public const int EuroTrophyCareerStartId = 1400;
 
     public TrophyDefinition?[]? Trophies { get; init; }
 
-    [JsonIgnore] public IEnumerable<TrophyDefinition> AllTrophies => (Trophies ?? []).OfType<TrophyDefinition>();
+    [JsonIgnore]
+    public IEnumerable<TrophyDefinition> AllTrophies => (Trophies ?? []).OfType<TrophyDefinition>();
+
     /// <summary>Without the hidden ones.</summary>
-    [JsonIgnore] public int Size => AllTrophies.Count(t => !t.Hidden);
+    [JsonIgnore]
+    public int Size => AllTrophies.Count(t => !t.Hidden);
 
     public TrophyDefinition? GetTrophyById(int id) => AllTrophies.FirstOrDefault(t => t.ID == id);
+
     public TrophyDefinition? GetTrophyByType(GameType t) => AllTrophies.FirstOrDefault(trophy => trophy.Type == t);
 
     /// <summary>career is the node's id in its own campaign.</summary>
     public TrophyDefinition? GetTrophyByCareerId(int career, GameType t)
     {
-        int id = career + t switch
-        {
-            GameType.Copa => CopaTrophyCareerStartId,
-            GameType.LoC => LoCTrophyCareerStartId,
-            GameType.Euro => EuroTrophyCareerStartId,
-            _ => 0,
-        };
+        int id =
+            career
+            + t switch
+            {
+                GameType.Copa => CopaTrophyCareerStartId,
+                GameType.LoC => LoCTrophyCareerStartId,
+                GameType.Euro => EuroTrophyCareerStartId,
+                _ => 0,
+            };
         return AllTrophies.FirstOrDefault(trophy => trophy.Type == t && trophy.CareerId == id);
     }
 
-    public TrophyDefinition? GetTrophyByChallengeDivision(int division) => AllTrophies.FirstOrDefault(t => t.CareerId == DivisionStartId + division);
+    public TrophyDefinition? GetTrophyByChallengeDivision(int division) =>
+        AllTrophies.FirstOrDefault(t => t.CareerId == DivisionStartId + division);
 }

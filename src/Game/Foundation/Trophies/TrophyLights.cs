@@ -3,12 +3,18 @@ namespace Strikora.Foundation;
 /// <summary>Now and then a light flares up on the trophies: at most one in each group at a time.</summary>
 public sealed class TrophyLights : Component
 {
-    const float FullSize = .2f, Speed = 2;
-    const int Chances = 500, Hits = 2;
+    const float FullSize = .2f;
+    const float Speed = 2;
+    const int Chances = 500;
+    const int Hits = 2;
 
-    public Transform[] leagueLights = [], tournamentLights = [], practiceLights = [];
+    public Transform[] leagueLights = [];
+    public Transform[] tournamentLights = [];
+    public Transform[] practiceLights = [];
 
-    readonly Flare league = new(), tournament = new(), practice = new();
+    readonly Flare league = new();
+    readonly Flare tournament = new();
+    readonly Flare practice = new();
 
     protected override void OnUpdate()
     {
@@ -27,14 +33,23 @@ public sealed class TrophyLights : Component
         {
             if (light == null)
             {
-                if (lights.Length > 0 && Chance.Range(0, Chances) < Hits) light = lights[Chance.Range(0, lights.Length)];
+                if (lights.Length > 0 && Chance.Range(0, Chances) < Hits)
+                {
+                    light = lights[Chance.Range(0, lights.Length)];
+                }
                 return;
             }
             time = Maths.MoveTowards(time, scaleUp ? 1 : 0, Speed * Time.Delta);
             light.LocalScale = new(FullSize * time, FullSize * time, 1);
-            if (scaleUp ? time < 1 : time > 0) return;
+            if (scaleUp ? time < 1 : time > 0)
+            {
+                return;
+            }
             scaleUp = !scaleUp;
-            if (scaleUp) light = null;
+            if (scaleUp)
+            {
+                light = null;
+            }
         }
     }
 }

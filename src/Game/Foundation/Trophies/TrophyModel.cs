@@ -6,7 +6,7 @@ public static class TrophyModel
     public static SceneObject Create(string model)
     {
         var trophy = new SceneObject(model);
-        trophy.Add<PropRenderer>(p => p.Model = model);
+        trophy.Add(new PropRenderer { Model = model });
         return trophy;
     }
 }

@@ -20,14 +20,20 @@ public sealed class BannerScript : Component
 
     public void Show()
     {
-        if (Enabled) return;
+        if (Enabled)
+        {
+            return;
+        }
         Enabled = true;
         material?.SetVector(Placing, new Vector4(0, 1f / numberOfBanners, 0, basePos));
     }
 
     public void Hide()
     {
-        if (!Enabled) return;
+        if (!Enabled)
+        {
+            return;
+        }
         material?.SetVector(Placing, new Vector4(1, 1, 0, 0));
         Enabled = false;
     }

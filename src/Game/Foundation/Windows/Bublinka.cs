@@ -10,48 +10,79 @@ public sealed partial class Bublinka : Component
 
     public PratciseBubble bublinka = null!;
     public Canvas bublinkaCanvas = null!;
+
     /// <summary>All that fades together.</summary>
     public Element bublinkaCanvasGroup = null!;
     public Element bublinkaAnchor = null!;
     public Element? bublinkaFailAnchor;
     bool bublinkaActive;
-    float bublinkaTimer, bublinkaShowTimer = 5;
+    float bublinkaTimer;
+    float bublinkaShowTimer = 5;
 
     /// <summary>No connection, or a lost cup match.</summary>
     public void ShowBublinkaEvent(GameType gameType, Element parentTo, bool isFail, float timer)
     {
-        if (bublinkaActive) return;
+        if (bublinkaActive)
+        {
+            return;
+        }
         parentTo.Add(bublinkaCanvasGroup);
         bublinkaCanvas.Order = isFail ? 7 : 9;
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
-        Show(isFail ? GetLostMessage(gameType) : Loc.Get("label_nointernet"), bublinka.TransformPos(anchor.FromCentre),
-            isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop, timer);
+        Show(
+            isFail ? GetLostMessage(gameType) : Loc.Get("label_nointernet"),
+            bublinka.TransformPos(anchor.FromCentre),
+            isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop,
+            timer
+        );
     }
 
     public void ShowBublinka(bool anchoredPos, float timer, bool noads, bool error, PratciseBubbleDirection direction)
     {
-        if (bublinkaActive) return;
-        var at = anchoredPos ? bublinkaAnchor.Place.Position * new Vector2(1, -1) : bublinka.TransformPos(bublinkaAnchor.FromCentre);
-        Show(Loc.Get(error ? "label_error" : noads ? "pratcise_skip_noad" : "label_nointernet"), at, direction, timer);
+        if (bublinkaActive)
+        {
+            return;
+        }
+        var at = anchoredPos
+            ? bublinkaAnchor.Place.Position * new Vector2(1, -1)
+            : bublinka.TransformPos(bublinkaAnchor.FromCentre);
+        Show(
+            Loc.Get(
+                error ? "label_error"
+                : noads ? "pratcise_skip_noad"
+                : "label_nointernet"
+            ),
+            at,
+            direction,
+            timer
+        );
     }
 
     /// <summary>Also takes the place of one that is being shown.</summary>
-    public void ShowBublinkaCustomText(string text, Vector2 anchoredPos, PratciseBubbleDirection direction, float timer) => Show(text, anchoredPos, direction, timer);
+    public void ShowBublinkaCustomText(
+        string text,
+        Vector2 anchoredPos,
+        PratciseBubbleDirection direction,
+        float timer
+    ) => Show(text, anchoredPos, direction, timer);
 
     void Show(string text, Vector2 at, PratciseBubbleDirection direction, float timer)
     {
         bublinkaActive = true;
-        bublinka.Setup(text, at, false, direction, false);
-        (bublinkaCanvasGroup.Alpha, bublinkaTimer, bublinkaShowTimer) = (0, 0, timer);
+        bublinka.Setup(text, at, autoTurn: false, direction, centerText: false);
+        bublinkaCanvasGroup.Alpha = 0;
+        bublinkaTimer = 0;
+        bublinkaShowTimer = timer;
         bublinkaCanvas.Shown = true;
     }
 
-    public string GetLostMessage(GameType gameType) => gameType switch
-    {
-        GameType.Copa or GameType.Euro => Loc.Get("copa_msg_lost"),
-        GameType.LoC => Loc.Get("loc_msg_lost"),
-        _ => "",
-    };
+    public string GetLostMessage(GameType gameType) =>
+        gameType switch
+        {
+            GameType.Copa or GameType.Euro => Loc.Get("copa_msg_lost"),
+            GameType.LoC => Loc.Get("loc_msg_lost"),
+            _ => "",
+        };
 
     /// <summary>The timer counts the seconds shown, and holds the opacity once it fades out.</summary>
     public void UpdateBublinka()
@@ -60,29 +91,52 @@ public sealed partial class Bublinka : Component
         {
             bublinkaTimer += Time.Delta;
             bublinkaCanvasGroup.Alpha = Maths.Clamp01(bublinkaTimer * Fade);
-            if (bublinkaTimer >= bublinkaShowTimer) HideBublinka(false);
+            if (bublinkaTimer >= bublinkaShowTimer)
+            {
+                HideBublinka(false);
+            }
         }
-        if (bublinkaActive || bublinkaTimer <= 0) return;
+        if (bublinkaActive || bublinkaTimer <= 0)
+        {
+            return;
+        }
         bublinkaTimer -= Fade * Time.Delta;
-        if (bublinkaTimer > 0) bublinkaCanvasGroup.Alpha = bublinkaTimer;
-        else HideBublinka(true);
+        if (bublinkaTimer > 0)
+        {
+            bublinkaCanvasGroup.Alpha = bublinkaTimer;
+        }
+        else
+        {
+            HideBublinka(true);
+        }
     }
 
     public void HideBublinka(bool disable)
     {
         if (disable)
         {
-            (bublinkaActive, bublinkaTimer) = (false, 0);
+            bublinkaActive = false;
+            bublinkaTimer = 0;
             bublinkaCanvasGroup.Alpha = 0;
             bublinkaCanvas.Shown = false;
         }
-        else if (bublinkaActive) (bublinkaActive, bublinkaTimer) = (false, bublinkaCanvasGroup.Alpha);
+        else if (bublinkaActive)
+        {
+            bublinkaActive = false;
+            bublinkaTimer = bublinkaCanvasGroup.Alpha;
+        }
     }
 
     /// <summary>posX counts from the middle of the screen.</summary>
     public void FailAnchorPosition(float posX)
     {
-        if (bublinkaFailAnchor is not { } anchor) return;
-        anchor.Place = anchor.Place with { Position = anchor.Place.Position + new Vector2(posX - anchor.FromCentre.X, 0) };
+        if (bublinkaFailAnchor is not { } anchor)
+        {
+            return;
+        }
+        anchor.Place = anchor.Place with
+        {
+            Position = anchor.Place.Position + new Vector2(posX - anchor.FromCentre.X, 0),
+        };
     }
 }

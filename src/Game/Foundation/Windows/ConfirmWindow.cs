@@ -9,28 +9,55 @@ public sealed partial class ConfirmWindow : GameWindow
 {
     IConfirmWindowClient? _client;
     public StateMachine animator = null!;
-    public Label title = null!, descText = null!;
+    public Label title = null!;
+    public Label descText = null!;
     public Label? descText2;
-    public Button? yesButton, noButton, middleButton, linkButton;
+    public Button? yesButton;
+    public Button? noButton;
+    public Button? middleButton;
+    public Button? linkButton;
     ConfirmWindowContext _context;
-    bool _isAnimating, isUp;
+    bool _isAnimating;
+    bool isUp;
 
     /// <summary>The popup counts as open until it begins to close.</summary>
     public bool IsUp => isUp;
 
     public void Setup(IConfirmWindowClient client, ConfirmWindowContext context)
     {
-        (_client, _context) = (client, context);
+        _client = client;
+        _context = context;
         bool apology = context == ConfirmWindowContext.DecryptionApology;
-        if (middleButton != null) middleButton.Shown = apology;
-        if (yesButton != null) yesButton.Shown = !apology;
-        if (noButton != null) noButton.Shown = !apology;
-        if (descText2 != null) descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
-        if (linkButton != null) linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
+        if (middleButton != null)
+        {
+            middleButton.Shown = apology;
+        }
+        if (yesButton != null)
+        {
+            yesButton.Shown = !apology;
+        }
+        if (noButton != null)
+        {
+            noButton.Shown = !apology;
+        }
+        if (descText2 != null)
+        {
+            descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
+        }
+        if (linkButton != null)
+        {
+            linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
+        }
         Fill(context);
         // Red warns of a loss; there is nothing to lose by going on.
-        if (yesButton != null) yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
-        if (mainCanvas != null) mainCanvas.Main = apology ? middleButton : noButton;
+        if (yesButton != null)
+        {
+            yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
+        }
+        if (mainCanvas != null)
+        {
+            mainCanvas.Main = apology ? middleButton : noButton;
+        }
         _isAnimating = true;
         animator.Set("show");
         isUp = true;
@@ -41,51 +68,92 @@ public sealed partial class ConfirmWindow : GameWindow
     {
         switch (context)
         {
-            case ConfirmWindowContext.Season: Ask("season_quit", "season_quit_confirm"); break;
-            case ConfirmWindowContext.Tournament: Ask("tournament_quit", "tournament_quit_confirm"); break;
-            case ConfirmWindowContext.QuitGame: Ask("quit_title", "quit_confirm"); break;
-            case ConfirmWindowContext.CopaTeam: AskRestart("gamemode_copa"); break;
-            case ConfirmWindowContext.LoCTeam: AskRestart("gamemode_loc"); break;
-            case ConfirmWindowContext.EuroTeam: AskRestart("gamemode_euro"); break;
-            case ConfirmWindowContext.Customization: Ask("label_default", "customization_default_desc"); break;
+            case ConfirmWindowContext.Season:
+                Ask("season_quit", "season_quit_confirm");
+                break;
+            case ConfirmWindowContext.Tournament:
+                Ask("tournament_quit", "tournament_quit_confirm");
+                break;
+            case ConfirmWindowContext.QuitGame:
+                Ask("quit_title", "quit_confirm");
+                break;
+            case ConfirmWindowContext.CopaTeam:
+                AskRestart("gamemode_copa");
+                break;
+            case ConfirmWindowContext.LoCTeam:
+                AskRestart("gamemode_loc");
+                break;
+            case ConfirmWindowContext.EuroTeam:
+                AskRestart("gamemode_euro");
+                break;
+            case ConfirmWindowContext.Customization:
+                Ask("label_default", "customization_default_desc");
+                break;
             case ConfirmWindowContext.GDPRConsent:
                 string go = Loc.Get("gdpr_consent_continue").ToUpperInvariant();
-                (title.Text, descText.Text) = (Loc.Get("label_notice").ToUpperInvariant(), string.Format(Loc.Get("gdpr_consent_1"), Device.ProductName));
-                if (descText2 != null) descText2.Text = string.Format(Loc.Get("gdpr_consent_2"), go);
-                if (linkButton != null) linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
+                title.Text = Loc.Get("label_notice").ToUpperInvariant();
+                descText.Text = string.Format(Loc.Get("gdpr_consent_1"), Device.ProductName);
+                if (descText2 != null)
+                {
+                    descText2.Text = string.Format(Loc.Get("gdpr_consent_2"), go);
+                }
+                if (linkButton != null)
+                {
+                    linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
+                }
                 Name("label_yes", "label_no");
-                if (yesButton != null) yesButton.Text = go;
+                if (yesButton != null)
+                {
+                    yesButton.Text = go;
+                }
                 break;
             case ConfirmWindowContext.DecryptionApology:
                 string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
-                (title.Text, descText.Text) = (Loc.Get("label_notice"), string.Format(Loc.Get("apology_giveaway"), coins));
-                if (middleButton != null) middleButton.Text = Loc.Get("label_continue");
+                title.Text = Loc.Get("label_notice");
+                descText.Text = string.Format(Loc.Get("apology_giveaway"), coins);
+                if (middleButton != null)
+                {
+                    middleButton.Text = Loc.Get("label_continue");
+                }
                 break;
-            default: Name("label_yes", "label_no"); break;
+            default:
+                Name("label_yes", "label_no");
+                break;
         }
     }
 
     void Ask(string heading, string question)
     {
-        (title.Text, descText.Text) = (Loc.Get(heading), Loc.Get(question));
+        title.Text = Loc.Get(heading);
+        descText.Text = Loc.Get(question);
         Name("label_yes", "label_no");
     }
 
     void AskRestart(string mode)
     {
-        (title.Text, descText.Text) = ($"{Loc.Get("label_restart")} {Loc.Get(mode)}", Loc.Get("copa_restart_desc"));
+        title.Text = $"{Loc.Get("label_restart")} {Loc.Get(mode)}";
+        descText.Text = Loc.Get("copa_restart_desc");
         Name("label_continue", "label_back");
     }
 
     void Name(string yes, string no)
     {
-        if (yesButton != null) yesButton.Text = Loc.Get(yes);
-        if (noButton != null) noButton.Text = Loc.Get(no);
+        if (yesButton != null)
+        {
+            yesButton.Text = Loc.Get(yes);
+        }
+        if (noButton != null)
+        {
+            noButton.Text = Loc.Get(no);
+        }
     }
 
     public void Confirm()
     {
-        if (_isAnimating) return;
+        if (_isAnimating)
+        {
+            return;
+        }
         _client?.DialogConfirm(_context);
         Cancel(true);
     }
@@ -93,7 +161,10 @@ public sealed partial class ConfirmWindow : GameWindow
     /// <summary>By its button or by the back key.</summary>
     public void Cancel(bool button)
     {
-        if (_isAnimating) return;
+        if (_isAnimating)
+        {
+            return;
+        }
         _client?.DialogCancel(_context);
         _isAnimating = true;
         animator.Set("hide");

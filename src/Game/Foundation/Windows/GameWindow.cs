@@ -22,7 +22,10 @@ public class GameWindow : Component
 
     protected override void OnStart()
     {
-        if (!_presetupDone) PreSetup();
+        if (!_presetupDone)
+        {
+            PreSetup();
+        }
     }
 
     public virtual void PreSetup() => _presetupDone = true;
@@ -30,11 +33,20 @@ public class GameWindow : Component
     public virtual void Show()
     {
         Switch(true);
-        if (bgImage == null) return;
+        if (bgImage == null)
+        {
+            return;
+        }
         bgImage.Shown = true;
-        if (bgSprite == null) return;
+        if (bgSprite == null)
+        {
+            return;
+        }
         bgImage.Sprite = bgSprite;
-        if (bgSpriteIsTiled) bgImage.Kind = ImageKind.Tiled;
+        if (bgSpriteIsTiled)
+        {
+            bgImage.Kind = ImageKind.Tiled;
+        }
     }
 
     public virtual void SetBgImage(Image i) => bgImage = i;
@@ -43,8 +55,17 @@ public class GameWindow : Component
 
     void Switch(bool on)
     {
-        foreach (var child in children ?? []) child.Enabled = on;
-        if (mainCanvas != null) mainCanvas.Shown = on;
-        foreach (var canvas in subCanvases ?? []) canvas.Shown = on;
+        foreach (var child in children ?? [])
+        {
+            child.Enabled = on;
+        }
+        if (mainCanvas != null)
+        {
+            mainCanvas.Shown = on;
+        }
+        foreach (var canvas in subCanvases ?? [])
+        {
+            canvas.Shown = on;
+        }
     }
 }

@@ -7,6 +7,19 @@ public class GameWindowChild : Component
 {
     public Element? element;
 
-    protected override void OnEnabled() { if (element != null) element.Shown = true; }
-    protected override void OnDisabled() { if (element != null) element.Shown = false; }
+    protected override void OnEnabled()
+    {
+        if (element != null)
+        {
+            element.Shown = true;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        if (element != null)
+        {
+            element.Shown = false;
+        }
+    }
 }

@@ -10,7 +10,8 @@ public sealed partial class HelpWindow : GameWindow
     public StateMachine animator = null!;
     public Label[] confirmTexts = [];
     public Image[] confirmImages = [];
-    public Element seasonGroup = null!, userProfileGroup = null!;
+    public Element seasonGroup = null!;
+    public Element userProfileGroup = null!;
     bool isUp;
 
     public bool IsUp => isUp;
@@ -20,15 +21,27 @@ public sealed partial class HelpWindow : GameWindow
     /// <summary>Each text and image keeps its own opacity.</summary>
     public void ChangeHelpColors(Colour color)
     {
-        foreach (var text in confirmTexts) text.Colour = color with { A = text.Colour.A };
-        foreach (var image in confirmImages) image.Colour = color with { A = image.Colour.A };
+        foreach (var text in confirmTexts)
+        {
+            text.Colour = color with { A = text.Colour.A };
+        }
+        foreach (var image in confirmImages)
+        {
+            image.Colour = color with { A = image.Colour.A };
+        }
     }
 
     public void Setup(IHelpWindowClient client, HelpWindowContext context)
     {
         _client = client;
-        if (context == HelpWindowContext.Season) seasonGroup.Shown = true;
-        if (context is HelpWindowContext.UserProfileSeason or HelpWindowContext.UserProfileTournament) userProfileGroup.Shown = true;
+        if (context == HelpWindowContext.Season)
+        {
+            seasonGroup.Shown = true;
+        }
+        if (context is HelpWindowContext.UserProfileSeason or HelpWindowContext.UserProfileTournament)
+        {
+            userProfileGroup.Shown = true;
+        }
         animator.Set("show");
         isUp = true;
         AudioManager.Click();
@@ -36,7 +49,10 @@ public sealed partial class HelpWindow : GameWindow
 
     public void Cancel()
     {
-        if (!isUp) return;
+        if (!isUp)
+        {
+            return;
+        }
         animator.Set("hide");
         isUp = false;
         AudioManager.Click();

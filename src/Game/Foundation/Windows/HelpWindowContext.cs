@@ -1,3 +1,9 @@
 namespace Strikora.Foundation;
 
-public enum HelpWindowContext { Unknown = 0, Season = 1, UserProfileSeason = 2, UserProfileTournament = 3 }
+public enum HelpWindowContext
+{
+    Unknown = 0,
+    Season = 1,
+    UserProfileSeason = 2,
+    UserProfileTournament = 3,
+}

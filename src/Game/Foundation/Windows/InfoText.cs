@@ -12,7 +12,8 @@ public sealed class InfoText : Label
 
     public string[] links = [Core.PrivacyPolicyUrl];
 
-    public InfoText(Place place, Role role, float type, string text) : base(place, role, type, "")
+    public InfoText(Place place, Role role, float type, string text)
+        : base(place, role, type, "")
     {
         MostLines = 0;
         Text = text;
@@ -31,10 +32,18 @@ public sealed class InfoText : Label
             int first = -1;
             foreach (char letter in value)
             {
-                if (letter is not ('[' or ']')) { shown.Append(letter); continue; }
-                if (first < 0) { first = shown.Length; continue; }
+                if (letter is not ('[' or ']'))
+                {
+                    shown.Append(letter);
+                    continue;
+                }
+                if (first < 0)
+                {
+                    first = shown.Length;
+                    continue;
+                }
                 runs.Add((first, shown.Length));
-                first = -1;                                                     // a last bracket without a partner means nothing
+                first = -1; // a last bracket without a partner means nothing
             }
             Paragraph.Text = shown.ToString();
         }
@@ -61,14 +70,26 @@ public sealed class InfoText : Label
     void Click(Vector2 at)
     {
         var boxes = Bounds;
-        for (int i = 0; i < boxes.Count && i < links.Length; i++) if (boxes[i].Inside(at)) Device.OpenLink(links[i]);
+        for (int i = 0; i < boxes.Count && i < links.Length; i++)
+        {
+            if (boxes[i].Inside(at))
+            {
+                Device.OpenLink(links[i]);
+            }
+        }
     }
 
     public sealed class Bounds2D
     {
-        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
+        Vector2 min = new(float.PositiveInfinity);
+        Vector2 max = new(float.NegativeInfinity);
 
-        public void AddPoint(Vector2 p) => (min, max) = (Vector2.Min(min, p), Vector2.Max(max, p));
+        public void AddPoint(Vector2 p)
+        {
+            min = Vector2.Min(min, p);
+            max = Vector2.Max(max, p);
+        }
+
         public bool Inside(Vector2 p) => min.X < p.X && p.X < max.X && min.Y < p.Y && p.Y < max.Y;
     }
 }

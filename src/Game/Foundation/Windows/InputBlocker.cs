@@ -8,5 +8,12 @@ public sealed class InputBlocker : Component
     public required Element area;
     public IClosingWindow? relatedWindow;
 
-    protected override void OnWake() => area.Touch.Clicked += () => { if (relatedWindow is { Closed: false } window) window.Close(); };
+    protected override void OnWake() =>
+        area.Touch.Clicked += () =>
+        {
+            if (relatedWindow is { Closed: false } window)
+            {
+                window.Close();
+            }
+        };
 }

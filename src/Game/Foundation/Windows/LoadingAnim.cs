@@ -5,9 +5,18 @@ namespace Strikora.Foundation;
 /// <summary>Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.</summary>
 public sealed partial class LoadingAnim : LoadingAnimBase
 {
-    public float loadingRotationSpeed = 500, loadingRotationSpeedInner = 350, loadingRotationSpeedOuter = 150, loadingRotationSpeedMid = 250;
-    public Element? center, circleInner, circleMid, circleOuter;
-    static float _loadingRotationAngle, _loadingRotationAngleInner, _loadingRotationAngleOuter, _loadingRotationAngleMid;
+    public float loadingRotationSpeed = 500;
+    public float loadingRotationSpeedInner = 350;
+    public float loadingRotationSpeedOuter = 150;
+    public float loadingRotationSpeedMid = 250;
+    public Element? center;
+    public Element? circleInner;
+    public Element? circleMid;
+    public Element? circleOuter;
+    static float _loadingRotationAngle;
+    static float _loadingRotationAngleInner;
+    static float _loadingRotationAngleOuter;
+    static float _loadingRotationAngleMid;
 
     /// <summary>A match or level that is being left moves it.</summary>
     protected override void OnStart() => ((GameBase?)Game.Instance ?? PratciseGame.Instance)?.BgLoaded(this);
@@ -30,9 +39,21 @@ public sealed partial class LoadingAnim : LoadingAnimBase
     /// <summary>Positive angles turn left on the screen, as mathematicians count; inner and outer ring run the other way.</summary>
     public override void UpdateRotation()
     {
-        if (center != null) center.Turn = -_loadingRotationAngle;
-        if (circleInner != null) circleInner.Turn = _loadingRotationAngleInner;
-        if (circleMid != null) circleMid.Turn = -_loadingRotationAngleMid;
-        if (circleOuter != null) circleOuter.Turn = _loadingRotationAngleOuter;
+        if (center != null)
+        {
+            center.Turn = -_loadingRotationAngle;
+        }
+        if (circleInner != null)
+        {
+            circleInner.Turn = _loadingRotationAngleInner;
+        }
+        if (circleMid != null)
+        {
+            circleMid.Turn = -_loadingRotationAngleMid;
+        }
+        if (circleOuter != null)
+        {
+            circleOuter.Turn = _loadingRotationAngleOuter;
+        }
     }
 }

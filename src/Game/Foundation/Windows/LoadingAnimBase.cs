@@ -10,10 +10,26 @@ public abstract class LoadingAnimBase : Component
     public bool IsShown => loadingCanvas?.Shown ?? true;
 
     public virtual void ResetLoading() { }
+
     public virtual void UpdateLoading(float dt) { }
+
     public virtual void UpdateRotation() { }
-    public virtual void Show() { if (loadingCanvas != null) loadingCanvas.Shown = true; }
-    public virtual void Hide() { if (loadingCanvas != null) loadingCanvas.Shown = false; }
+
+    public virtual void Show()
+    {
+        if (loadingCanvas != null)
+        {
+            loadingCanvas.Shown = true;
+        }
+    }
+
+    public virtual void Hide()
+    {
+        if (loadingCanvas != null)
+        {
+            loadingCanvas.Shown = false;
+        }
+    }
 
     /// <summary>Degrees after a step; whole turns are taken off as they pass.</summary>
     protected static float Turned(float angle, float speed, float dt)

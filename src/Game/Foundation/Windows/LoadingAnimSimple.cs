@@ -10,7 +10,11 @@ public sealed partial class LoadingAnimSimple : LoadingAnimBase
     public float loadingRotationSpeed = 500;
     float _loadingRotationAngle;
 
-    public override void ResetLoading() { _loadingRotationAngle = 0; UpdateRotation(); }
+    public override void ResetLoading()
+    {
+        _loadingRotationAngle = 0;
+        UpdateRotation();
+    }
 
     public override void UpdateLoading(float dt)
     {
@@ -18,17 +22,29 @@ public sealed partial class LoadingAnimSimple : LoadingAnimBase
         UpdateRotation();
     }
 
-    public override void UpdateRotation() { if (indicator != null) indicator.Turn = -_loadingRotationAngle; }
+    public override void UpdateRotation()
+    {
+        if (indicator != null)
+        {
+            indicator.Turn = -_loadingRotationAngle;
+        }
+    }
 
     public override void Show()
     {
         base.Show();
-        if (loadingCanvas != null) loadingCanvas.TakesInput = true;
+        if (loadingCanvas != null)
+        {
+            loadingCanvas.TakesInput = true;
+        }
     }
 
     public override void Hide()
     {
-        if (loadingCanvas != null) loadingCanvas.TakesInput = false;
+        if (loadingCanvas != null)
+        {
+            loadingCanvas.TakesInput = false;
+        }
         base.Hide();
     }
 }

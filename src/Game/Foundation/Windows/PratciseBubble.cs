@@ -11,19 +11,27 @@ namespace Strikora.Foundation;
 public sealed partial class PratciseBubble : GameWindow
 {
     const string EmptyCaps = "EMPTY";
-    const float CenteredRoom = 10, CenterExtra = 20;
+    const float CenteredRoom = 10;
+    const float CenterExtra = 20;
 
     public StateMachine? animator;
-    public BubbleTail defaultSprite = BubbleTail.LowerLeft, centerSprite = BubbleTail.None, verticalSprite = BubbleTail.UpperLeft;
+    public BubbleTail defaultSprite = BubbleTail.LowerLeft;
+    public BubbleTail centerSprite = BubbleTail.None;
+    public BubbleTail verticalSprite = BubbleTail.UpperLeft;
+
     /// <summary>The box. It hangs in the middle of its parent by its lower left corner.</summary>
     public Element bgRect = null!;
+
     /// <summary>The shape inside the box, mirrored and stretched to where the tail points.</summary>
     public BubbleShape bublinqaBg = null!;
     public Label contents = null!;
-    public float verticalPadding = 70, horizontalPadding = 75;
+    public float verticalPadding = 70;
+    public float horizontalPadding = 75;
     int _showCounter;
     Vector2 _anchoredPos;
-    bool _autoTurn = true, _preSetupDone, animating;
+    bool _autoTurn = true;
+    bool _preSetupDone;
+    bool animating;
     PratciseBubbleDirection _dir;
     (float Across, float Upright) _baseTextAnchor;
     PratciseGame? pratcise;
@@ -31,6 +39,7 @@ public sealed partial class PratciseBubble : GameWindow
     public Element BgRect => bgRect;
     public BubbleShape BublinqaBg => bublinqaBg;
     public string GetCurrentText => contents.Text;
+
     /// <summary>How often it was shown since its last text; 0: not read yet.</summary>
     public int ShowCounter => _showCounter;
     public bool Animating => animating;
@@ -38,7 +47,10 @@ public sealed partial class PratciseBubble : GameWindow
     protected override void OnStart()
     {
         base.OnStart();
-        if (_preSetupDone) return;
+        if (_preSetupDone)
+        {
+            return;
+        }
         _preSetupDone = true;
         _baseTextAnchor = (contents.Align, contents.Upright);
     }
@@ -51,7 +63,8 @@ public sealed partial class PratciseBubble : GameWindow
         var wanted = contents.Paragraph.Wanted;
         if (centerText)
         {
-            (contents.Align, contents.Upright) = (.5f, .5f);
+            contents.Align = .5f;
+            contents.Upright = .5f;
             contents.Place = Place.Middle(0, 0, wanted.X + CenteredRoom, wanted.Y);
         }
         else
@@ -59,31 +72,44 @@ public sealed partial class PratciseBubble : GameWindow
             (contents.Align, contents.Upright) = _baseTextAnchor;
             contents.Place = Place.TopLeft(horizontalPadding, verticalPadding, wanted.X + 1, wanted.Y);
         }
-        (_anchoredPos, _autoTurn) = (anchoredPos, autoTurn);
+        _anchoredPos = anchoredPos;
+        _autoTurn = autoTurn;
         _dir = autoTurn ? Facing(anchoredPos) : dir;
         Arrange(wanted);
     }
 
     /// <summary>The box grows towards the middle of the screen.</summary>
-    static PratciseBubbleDirection Facing(Vector2 at) => (at.X, at.Y) switch
-    {
-        ( < 0, <= 0) => PratciseBubbleDirection.LeftBottom,
-        ( < 0, _) => PratciseBubbleDirection.LeftTop,
-        ( > 0, <= 0) => PratciseBubbleDirection.RightBottom,
-        ( > 0, _) => PratciseBubbleDirection.RightTop,
-        (_, < 0) => PratciseBubbleDirection.CenterTop,
-        (_, > 0) => PratciseBubbleDirection.CenterBottom,
-        _ => PratciseBubbleDirection.Center,
-    };
+    static PratciseBubbleDirection Facing(Vector2 at) =>
+        (at.X, at.Y) switch
+        {
+            (< 0, <= 0) => PratciseBubbleDirection.LeftBottom,
+            (< 0, _) => PratciseBubbleDirection.LeftTop,
+            (> 0, <= 0) => PratciseBubbleDirection.RightBottom,
+            (> 0, _) => PratciseBubbleDirection.RightTop,
+            (_, < 0) => PratciseBubbleDirection.CenterTop,
+            (_, > 0) => PratciseBubbleDirection.CenterBottom,
+            _ => PratciseBubbleDirection.Center,
+        };
 
     void Arrange(Vector2 text)
     {
-        bool centred = _dir is PratciseBubbleDirection.Center or PratciseBubbleDirection.CenterTop or PratciseBubbleDirection.CenterBottom;
-        float width = text.X + 2 * horizontalPadding + (centred ? CenterExtra : 0), height = text.Y + 2 * verticalPadding, p = horizontalPadding;
+        bool centred =
+            _dir
+            is PratciseBubbleDirection.Center
+                or PratciseBubbleDirection.CenterTop
+                or PratciseBubbleDirection.CenterBottom;
+        float width = text.X + 2 * horizontalPadding + (centred ? CenterExtra : 0);
+        float height = text.Y + 2 * verticalPadding;
+        float p = horizontalPadding;
         // Which tail, mirrored how, how far it sticks out on which side (left, top, right, bottom), and the box's way from the anchor.
         var (tail, flip, out4, way) = _dir switch
         {
-            PratciseBubbleDirection.LeftBottom => (defaultSprite, new Vector2(1, 1), new Vector4(p, 0, 0, 0), new Vector2(0, 0)),
+            PratciseBubbleDirection.LeftBottom => (
+                defaultSprite,
+                new Vector2(1, 1),
+                new Vector4(p, 0, 0, 0),
+                new Vector2(0, 0)
+            ),
             PratciseBubbleDirection.RightBottom => (defaultSprite, new(-1, 1), new(0, 0, p, 0), new(-width, 0)),
             PratciseBubbleDirection.LeftTop => (defaultSprite, new(1, -1), new(p, 0, 0, 0), new(0, -height)),
             PratciseBubbleDirection.RightTop => (defaultSprite, new(-1, -1), new(0, 0, p, 0), new(-width, -height)),
@@ -97,19 +123,26 @@ public sealed partial class PratciseBubble : GameWindow
             _ => (defaultSprite, new(1, 1), default, new(-width / 2, -height / 2)),
         };
         PutBox(_anchoredPos + way, new(width, height));
-        (bublinqaBg.Tail, bublinqaBg.Reach, bublinqaBg.Zoom) = (tail, out4 == default ? 0 : p, flip);
+        bublinqaBg.Tail = tail;
+        bublinqaBg.Reach = out4 == default ? 0 : p;
+        bublinqaBg.Zoom = flip;
         bublinqaBg.Place = Place.Fill(-out4.X, -out4.Y, -out4.Z, -out4.W);
     }
 
-    void PutBox(Vector2 at, Vector2 size) => bgRect.Place = new(new(.5f), new(.5f), new(0, 1), at with { Y = -at.Y }, size);
+    void PutBox(Vector2 at, Vector2 size) =>
+        bgRect.Place = new(new(.5f), new(.5f), new(0, 1), at with { Y = -at.Y }, size);
 
     public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir, false);
+
     public void ForceUpdate() => UpdateText(contents.Text);
 
     /// <summary>From a point of the screen to where the bubble would have to be anchored.</summary>
     public Vector2 TransformPos(Vector2 p)
     {
-        if (bgRect.Parent is not { Canvas: { } canvas } parent) return p;
+        if (bgRect.Parent is not { Canvas: { } canvas } parent)
+        {
+            return p;
+        }
         var at = parent.ToLocal(canvas.Size / 2 + p with { Y = -p.Y }) - parent.Size / 2;
         return at with { Y = -at.Y };
     }
@@ -123,14 +156,20 @@ public sealed partial class PratciseBubble : GameWindow
     /// <summary>The hint button: the game stands still while the hint is open.</summary>
     public void Clicked()
     {
-        if (animating) return;
+        if (animating)
+        {
+            return;
+        }
         if (IsHidden)
         {
             animator?.Set("show");
             Show();
             Time.Scale = 0;
         }
-        else animator?.Set("hide");
+        else
+        {
+            animator?.Set("hide");
+        }
         animating = true;
     }
 

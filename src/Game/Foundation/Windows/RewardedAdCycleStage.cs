@@ -13,7 +13,8 @@ public sealed class RewardedAdCycleStage : Component
     public Shape bg = null!;
     public Image coinsImage = null!;
     public Element doneObj = null!;
-    public Colour greenTextColor = new(10, 209, 0), greenBgColor = new(0, 104, 55);
+    public Colour greenTextColor = new(10, 209, 0);
+    public Colour greenBgColor = new(0, 104, 55);
     public float textPosX = 25;
 
     public void SetText(int value) => text.Text = value.ToString("n0", CultureInfo.InvariantCulture);
@@ -21,12 +22,19 @@ public sealed class RewardedAdCycleStage : Component
     public void SetState(int stageIdx, bool active, bool done)
     {
         bool going = active && !done;
-        var ink = done ? greenTextColor : going ? Colour.White : Colour.White.WithAlpha(.3f);
+        var ink =
+            done ? greenTextColor
+            : going ? Colour.White
+            : Colour.White.WithAlpha(.3f);
         bg.Fill = done || going ? greenBgColor : Colour.White.WithAlpha(stageIdx % 2 == 0 ? .1f : .05f);
         text.Colour = ink;
         text.Place = text.Place with { Position = text.Place.Position with { X = done ? -textPosX : textPosX } };
         text.Zoom = new(going ? ActiveZoom : 1);
-        (coinsImage.Shown, doneObj.Shown) = (!done, done);
-        if (!done) coinsImage.Colour = ink;
+        coinsImage.Shown = !done;
+        doneObj.Shown = done;
+        if (!done)
+        {
+            coinsImage.Colour = ink;
+        }
     }
 }

@@ -9,14 +9,17 @@ public sealed class ScrollWithGradients : Component
     const float Near = .1f;
 
     public required ScrollView scrollRect;
-    public required Element hornyGradient, dolnyGradient;
-    float hornaAlphaBase, dolnaAlphaBase;
+    public required Element hornyGradient;
+    public required Element dolnyGradient;
+    float hornaAlphaBase;
+    float dolnaAlphaBase;
 
     public ScrollView Rect => scrollRect;
 
     protected override void OnWake()
     {
-        (hornaAlphaBase, dolnaAlphaBase) = (hornyGradient.Alpha, dolnyGradient.Alpha);
+        hornaAlphaBase = hornyGradient.Alpha;
+        dolnaAlphaBase = dolnyGradient.Alpha;
         scrollRect.Scrolled += () => OnScrolled(scrollRect.Normalised);
     }
 

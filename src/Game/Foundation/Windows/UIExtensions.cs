@@ -7,12 +7,18 @@ public static class UIExtensions
     /// <summary>The room that one element takes in the units of another.</summary>
     public static Area TransformBoundsTo(this Element? source, Element target)
     {
-        if (source == null) return default;
-        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity), size = source.Size;
+        if (source == null)
+        {
+            return default;
+        }
+        Vector2 min = new(float.PositiveInfinity);
+        Vector2 max = new(float.NegativeInfinity);
+        Vector2 size = source.Size;
         foreach (var corner in (ReadOnlySpan<Vector2>)[default, size with { Y = 0 }, size, size with { X = 0 }])
         {
             var at = target.ToLocal(Vector2.Transform(corner, source.World));
-            (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
         }
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
@@ -29,8 +35,15 @@ public static class UIExtensions
     {
         var away = target.TransformBoundsTo(scrollRect).Middle - scrollRect.Size / 2;
         var now = scrollRect.Normalised;
-        scrollRect.Normalised = axis == 0
-            ? now with { X = Maths.Clamp01(now.X + scrollRect.NormalizeScrollDistance(0, away.X)) }
-            : now with { Y = Maths.Clamp01(now.Y - scrollRect.NormalizeScrollDistance(1, away.Y)) };
+        scrollRect.Normalised =
+            axis == 0
+                ? now with
+                {
+                    X = Maths.Clamp01(now.X + scrollRect.NormalizeScrollDistance(0, away.X)),
+                }
+                : now with
+                {
+                    Y = Maths.Clamp01(now.Y - scrollRect.NormalizeScrollDistance(1, away.Y)),
+                };
     }
 }

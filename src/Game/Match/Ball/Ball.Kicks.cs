@@ -10,17 +10,32 @@ partial class Ball
 
     public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats)
     {
-        if (updateStats && !isThrow && PreviousOwner is { } passer) Stats?.PassStart(passer.ParentTeam.TeamSide);
+        if (updateStats && !isThrow && PreviousOwner is { } passer)
+        {
+            Stats?.PassStart(passer.ParentTeam.TeamSide);
+        }
         BeginKick();
-        if (isThrow) Movement.ThrowTo(target);
-        else Movement.PassTo(target, passPower);
-        if (updateMarker) UpdateTargetMarker();
+        if (isThrow)
+        {
+            Movement.ThrowTo(target);
+        }
+        else
+        {
+            Movement.PassTo(target, passPower);
+        }
+        if (updateMarker)
+        {
+            UpdateTargetMarker();
+        }
         cannotCatchTimer = 0;
     }
 
     public void ShootTo(Vector3 target, float shotPower)
     {
-        if (PreviousOwner is { } shooter) Stats?.ShotStart(shooter.ParentTeam.TeamSide);
+        if (PreviousOwner is { } shooter)
+        {
+            Stats?.ShotStart(shooter.ParentTeam.TeamSide);
+        }
         BeginKick();
         Movement.ShootTo(target, shotPower);
         UpdateTargetMarker();
@@ -55,8 +70,14 @@ partial class Ball
     void BeginKick()
     {
         // A ball that lies on its spot or still hangs on the taker's foot would not feel the kick.
-        if (Parent != null) Parent = null;
-        else if (body.IsKinematic) Free();
+        if (Parent != null)
+        {
+            Parent = null;
+        }
+        else if (body.IsKinematic)
+        {
+            Free();
+        }
         _locked = _hriskoHit = _brankarHit = _isBehindGoal = _isInGoal = _brankaHit = false;
         _behindGoalSpot = null;
         _canChangeState = _checkCollisions = true;

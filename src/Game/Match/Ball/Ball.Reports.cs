@@ -3,7 +3,8 @@ namespace Strikora.Match;
 /// <summary>Tells the match or the practice what happened to the ball, once a frame and after everybody's turn.</summary>
 partial class Ball
 {
-    const float RestTestLength = .5f, LowestHeight = -1;
+    const float RestTestLength = .5f;
+    const float LowestHeight = -1;
     const float SecondsUntilStuck = 1;
 
     /// <summary>All that a ball can come to rest on.</summary>
@@ -13,13 +14,21 @@ partial class Ball
     protected override void OnLateUpdate()
     {
         bool reported = Practice is { } practice ? Report(practice) : Match is { } match && Report(match);
-        if (!reported) CountFlight();
+        if (!reported)
+        {
+            CountFlight();
+        }
     }
 
     bool Report(PratciseGame practice)
     {
-        if (!_isInGoal && !_isBehindGoal && !_isInAut) return false;
-        var (goal, behind, aut) = (_isInGoal, _isBehindGoal, _isInAut);
+        if (!_isInGoal && !_isBehindGoal && !_isInAut)
+        {
+            return false;
+        }
+        var goal = _isInGoal;
+        var behind = _isBehindGoal;
+        var aut = _isInAut;
         _isInGoal = _isBehindGoal = _isInAut = false;
         practice.UpdateBallFlags(goal, behind, aut);
         return true;
@@ -29,42 +38,72 @@ partial class Ball
     bool Report(Game match)
     {
         bool goalsCount = match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick;
-        if (goalsCount && _brankaHit) ReportGoal(match);
-        else if (goalsCount && _isBehindGoal) ReportBehindGoal(match);
+        if (goalsCount && _brankaHit)
+        {
+            ReportGoal(match);
+        }
+        else if (goalsCount && _isBehindGoal)
+        {
+            ReportBehindGoal(match);
+        }
         else if (match.IsPlaying && _isInAut)
         {
             _isInAut = _canBeAut = false;
             match.Aut(false);
         }
-        else return false;
+        else
+        {
+            return false;
+        }
         return true;
     }
 
     void CountFlight()
     {
-        if (!IsMoving) return;
-        if (cannotCatchTimer < CannotCatchTimeout) cannotCatchTimer += Time.Delta;
+        if (!IsMoving)
+        {
+            return;
+        }
+        if (cannotCatchTimer < CannotCatchTimeout)
+        {
+            cannotCatchTimer += Time.Delta;
+        }
         _checkCollisions = true;
     }
 
     void ReportGoal(Game match)
     {
         _brankaHit = _canChangeState = false;
-        var (goal, player) = (_trafenaBrana.Alive(), Owner ?? PreviousOwner);
+        var goal = _trafenaBrana.Alive();
+        var player = Owner ?? PreviousOwner;
         _trafenaBrana = null;
-        if (goal?.Brankar is not { } keeper) return;
-        // Dribbled or passed into the goal it was a shot all the same.
-        if (player is not null && Stats is { } stats && !match.IsPenaltyShootout && (HasOwner || !stats.ShotIsUnderWay)) stats.ShotStart(player.ParentTeam.TeamSide);
+        if (goal?.Brankar is not { } keeper)
+        {
+            return;
+        } // Dribbled or passed into the goal it was a shot all the same.
+        if (player is not null && Stats is { } stats && !match.IsPenaltyShootout && (HasOwner || !stats.ShotIsUnderWay))
+        {
+            stats.ShotStart(player.ParentTeam.TeamSide);
+        }
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
-        if (match.OtherTeam(keeper.ParentTeam) is { } scorers) match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
+        if (match.OtherTeam(keeper.ParentTeam) is { } scorers)
+        {
+            match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
+        }
     }
 
     void ReportBehindGoal(Game match)
     {
         _isBehindGoal = _canChangeState = false;
         var zone = _behindGoalSpot.Alive();
-        if (zone == null) return;
-        if (zone.Branka?.Brankar is { } keeper) Stats?.ShotOffTarget(keeper.ParentTeam.TeamSide);
+        if (zone == null)
+        {
+            return;
+        }
+        if (zone.Branka?.Brankar is { } keeper)
+        {
+            Stats?.ShotOffTarget(keeper.ParentTeam.TeamSide);
+        }
         match.BehindGoal(zone, Owner ?? PreviousOwner);
     }
 
@@ -72,7 +111,8 @@ partial class Ball
     {
         if (!IsMoving)
         {
-            (inactiveTimer, stuckTimer) = (inactiveTimer + Time.FixedStep, 0);
+            inactiveTimer = inactiveTimer + Time.FixedStep;
+            stuckTimer = 0;
             return;
         }
         if (Position.Y < LowestHeight)
@@ -85,9 +125,18 @@ partial class Ball
         {
             // Wedged between a net and a board nothing lies below it. It rests all the same.
             stuckTimer += Time.FixedStep;
-            if (Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _) || stuckTimer > SecondsUntilStuck) ComeToRest();
+            if (
+                Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _)
+                || stuckTimer > SecondsUntilStuck
+            )
+            {
+                ComeToRest();
+            }
         }
-        else stuckTimer = 0;
+        else
+        {
+            stuckTimer = 0;
+        }
     }
 
     void ComeToRest()

@@ -6,14 +6,24 @@ namespace Strikora.Match;
 /// </summary>
 partial class Ball : ITriggerListener, IContactListener
 {
-    /// <summary>Brankar: goalkeeper. vBranke: in the goal. zaBrankou: behind it. Aut: beyond the touch line.</summary>
-    public LayerMask brankarMask, vBrankeMask, zaBrankouMask, autMask, fieldPlayerMask;
+    // Brankar: goalkeeper. vBranke: in the goal. zaBrankou: behind it. Aut: beyond the touch line.
+    public LayerMask brankarMask;
+    public LayerMask vBrankeMask;
+    public LayerMask zaBrankouMask;
+    public LayerMask autMask;
+    public LayerMask fieldPlayerMask;
 
     /// <summary>It has touched the pitch (hrisko) since the last kick.</summary>
     bool _hriskoHit;
-    bool _brankarHit, _brankaHit;
-    internal bool _isInGoal, _isBehindGoal, _isInAut;
-    bool _canBeAut = true, _checkCollisions, _canChangeState;
+    bool _brankarHit;
+    bool _brankaHit;
+    internal bool _isInGoal;
+    internal bool _isBehindGoal;
+    internal bool _isInAut;
+    bool _canBeAut = true;
+    bool _checkCollisions;
+    bool _canChangeState;
+
     /// <summary>Trafená brána: the goal that was hit.</summary>
     Branka? _trafenaBrana;
     BehindGoal? _behindGoalSpot;
@@ -21,10 +31,13 @@ partial class Ball : ITriggerListener, IContactListener
     public bool CanBeFocused => _hriskoHit;
 
     static GameState State => Match?.State ?? GameState.Unknown;
-    static bool IsPenalty => State is GameState.PenaltyAttacking or GameState.PenaltyDefending
+    static bool IsPenalty =>
+        State is GameState.PenaltyAttacking or GameState.PenaltyDefending
         || Practice?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
-    static bool IsPlaying => Match is not { } match || match.IsPlaying
-        || State is GameState.PenaltyAttacking or GameState.PenaltyDefending && match.IsPenaltyShootout
+    static bool IsPlaying =>
+        Match is not { } match
+        || match.IsPlaying
+        || (State is GameState.PenaltyAttacking or GameState.PenaltyDefending && match.IsPenaltyShootout)
         || State is GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn;
     static bool LockedByMatch => Match is { BallIsLocked: true };
     static bool IsFinishing => Match is { GameShouldFinish: true };
@@ -39,7 +52,10 @@ partial class Ball : ITriggerListener, IContactListener
         _locked = _hriskoHit = _brankarHit = _checkCollisions = _isBehindGoal = false;
         _behindGoalSpot = null;
         _canChangeState = true;
-        if (all) ResetGoalFlags();
+        if (all)
+        {
+            ResetGoalFlags();
+        }
     }
 
     public void ResetGoalFlags() => _isInGoal = _brankaHit = false;
@@ -49,14 +65,26 @@ partial class Ball : ITriggerListener, IContactListener
         var zone = other.Object;
         if (own == obtainCollider)
         {
-            if (!_brankarHit && MaskHit(zone, brankarMask) && !HasOwner) MeetKeeper(zone);
+            if (!_brankarHit && MaskHit(zone, brankarMask) && !HasOwner)
+            {
+                MeetKeeper(zone);
+            }
         }
-        else if (!_isInGoal && MaskHit(zone, vBrankeMask)) EnterGoal(zone);
-        else if (!_isBehindGoal && MaskHit(zone, zaBrankouMask) && !IsFinishing) PassBehindGoal(zone);
+        else if (!_isInGoal && MaskHit(zone, vBrankeMask))
+        {
+            EnterGoal(zone);
+        }
+        else if (!_isBehindGoal && MaskHit(zone, zaBrankouMask) && !IsFinishing)
+        {
+            PassBehindGoal(zone);
+        }
         else if (!_isInAut && _canBeAut && MaskHit(zone, autMask) && !IsFinishing)
         {
             HideTargetMarker();
-            if (IsPlaying) _isInAut = true;
+            if (IsPlaying)
+            {
+                _isInAut = true;
+            }
         }
     }
 
@@ -65,30 +93,54 @@ partial class Ball : ITriggerListener, IContactListener
 
     void MeetKeeper(SceneObject who)
     {
-        if (_isInGoal || _isBehindGoal || LockedByMatch) return;
+        if (_isInGoal || _isBehindGoal || LockedByMatch)
+        {
+            return;
+        }
         HideTargetMarker();
-        if (!IsPlaying || Practice is { CanAcceptBall: false }) return;
-        if (who.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper) return;
-        if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout) return;     // it only now leaves his own foot
+        if (!IsPlaying || Practice is { CanAcceptBall: false })
+        {
+            return;
+        }
+        if (who.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper)
+        {
+            return;
+        }
+        if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout)
+        {
+            return; // it only now leaves his own foot
+        }
         var team = keeper.ParentTeam.Alive();
-        if (team is not null) Stats?.ShotOnTarget(team.TeamSide);
-        if (!IsPenalty && Match?.GameSettings is { } rules && body.Velocity.Length() > rules.KeeperHolds && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest)
+        if (team is not null)
+        {
+            Stats?.ShotOnTarget(team.TeamSide);
+        }
+        if (
+            !IsPenalty
+            && Match?.GameSettings is { } rules
+            && body.Velocity.Length() > rules.KeeperHolds
+            && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest
+        )
         {
             PushAside(keeper);
             return;
         }
         _brankarHit = true;
         Stop();
-        keeper.GiveBall(this, TakesInHands(keeper, team), true, true);
+        keeper.GiveBall(this, TakesInHands(keeper, team), changeParent: true, callback: true);
     }
 
     /// <summary>Too hard to hold: past the nearer post, or back into play. Never across his own goal.</summary>
     internal void PushAside(SoccerPlayer keeper)
     {
-        const float pastPost = Sheet.GoalWidth / 2 + 2, share = .5f, nearLine = Sheet.HalfLength - 2;
-        float end = MathF.CopySign(1, Position.X), side = MathF.CopySign(1, Position.Z);
+        const float pastPost = Sheet.GoalWidth / 2 + 2;
+        const float share = .5f;
+        const float nearLine = Sheet.HalfLength - 2;
+        float end = MathF.CopySign(1, Position.X);
+        float side = MathF.CopySign(1, Position.Z);
         bool roundPost = Chance.Value < .6f && MathF.Abs(Position.X) < nearLine;
-        var to = roundPost ? new Vector3(end * Sheet.HalfLength, 3, side * (pastPost + Chance.Range(0, 5f)))
+        var to = roundPost
+            ? new Vector3(end * Sheet.HalfLength, 3, side * (pastPost + Chance.Range(0, 5f)))
             : new(end * (Sheet.HalfLength - 20), 3, side * Chance.Range(0, 25f));
         UpdateOwnership(keeper, true);
         UpdateOwnership(null, true);
@@ -98,19 +150,33 @@ partial class Ball : ITriggerListener, IContactListener
 
     bool TakesInHands(SoccerPlayer keeper, Team? team)
     {
-        if (team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team) return false;         // a back-pass
+        if (team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team)
+        {
+            return false; // a back-pass
+        }
         return IsPenalty || team is null || Field is not { } field || field.IsInPenaltyArea(Position, team.FieldSide);
     }
 
     void EnterGoal(SceneObject goal)
     {
-        if (!_canChangeState || LockedByMatch) return;
+        if (!_canChangeState || LockedByMatch)
+        {
+            return;
+        }
         HideTargetMarker();
-        if (!IsPlaying) return;
-        // What a goalkeeper holds in his hands is saved, even if he falls into the net with it.
-        if (Owner is { Type: FieldObjectType.Goalkeeper } keeper && (IsPenalty || keeper.BallInHands)) return;
+        if (!IsPlaying)
+        {
+            return;
+        } // What a goalkeeper holds in his hands is saved, even if he falls into the net with it.
+        if (Owner is { Type: FieldObjectType.Goalkeeper } keeper && (IsPenalty || keeper.BallInHands))
+        {
+            return;
+        }
         _isInGoal = true;
-        if (_brankarHit || goal.Get<Branka>() is not { } branka) return;
+        if (_brankarHit || goal.Get<Branka>() is not { } branka)
+        {
+            return;
+        }
         _trafenaBrana = branka;
         branka.ZadnaSiet.Alive()?.AfterGoal();
         _brankaHit = true;
@@ -118,22 +184,37 @@ partial class Ball : ITriggerListener, IContactListener
 
     void PassBehindGoal(SceneObject zone)
     {
-        if (!_canChangeState || LockedByMatch) return;
+        if (!_canChangeState || LockedByMatch)
+        {
+            return;
+        }
         HideTargetMarker();
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+        {
+            return;
+        }
         _behindGoalSpot = zone.Get<BehindGoal>();
         _isBehindGoal = true;
     }
 
     void IContactListener.OnContact(in Contact contact)
     {
-        if (!_checkCollisions || _brankaHit || _isBehindGoal || !IsPlaying || !IsMoving) return;
-        if (Vector3.Dot(contact.Velocity, contact.Normal) >= 0) return;                   // it is only just leaving: the grass it lay on, the kicker
+        if (!_checkCollisions || _brankaHit || _isBehindGoal || !IsPlaying || !IsMoving)
+        {
+            return;
+        }
+        if (Vector3.Dot(contact.Velocity, contact.Normal) >= 0)
+        {
+            return; // it is only just leaving: the grass it lay on, the kicker
+        }
         var other = contact.Other.Object;
         if (MaskHit(other, fieldPlayerMask))
         {
             // Deflected: he may be the scorer, but the ball stays free.
-            if (other.Get<SoccerPlayer>() is not { } player) return;
+            if (other.Get<SoccerPlayer>() is not { } player)
+            {
+                return;
+            }
             UpdateOwnership(player, true);
             UpdateOwnership(null, true);
             HideTargetMarker();

@@ -7,7 +7,7 @@ namespace Strikora.Match;
 [Order(0, -300)]
 public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 {
-    const float BaseRotationSpeed = 75;                          // degrees of roll for a unit of way
+    const float BaseRotationSpeed = 75; // degrees of roll for a unit of way
     const float InactiveAfter = 2;
 
     static Ball? instance;
@@ -18,19 +18,26 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     /// <summary>Through it players pick up a free ball.</summary>
     public SphereCollider? obtainCollider;
-    public bool movementInterpolation = true, collisionMode = true;
+    public bool movementInterpolation = true;
+    public bool collisionMode = true;
     public float rotationSpeed = 1;
+
     /// <summary>Koliesko: the ring under a ball that somebody chases.</summary>
     public SceneObject? koliesko;
     public Transform? ballTargetMarker;
+
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
     public TrajectorySampleData? trajectoryData;
+
     /// <summary>Left open, it becomes that of the solid ball, with the bounce that the match asks for.</summary>
     public Surface? physicMaterial;
 
-    BallOwner? owner, previousOwner;
-    bool _locked, _isPassed;
-    float inactiveTimer, moveRot;
+    BallOwner? owner;
+    BallOwner? previousOwner;
+    bool _locked;
+    bool _isPassed;
+    float inactiveTimer;
+    float moveRot;
     Engine.Drawing.SpriteRenderer? marker;
     RigidBody body = null!;
     PhysicsBallMovement? movement;
@@ -42,10 +49,16 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public BallOwner? Owner => owner.Alive();
     public bool HasOwner => Owner is not null;
+
     /// <summary>Who last let it go: the kicker of a ball in flight.</summary>
-    public BallOwner? PreviousOwner { get => previousOwner.Alive(); set => previousOwner = value; }
+    public BallOwner? PreviousOwner
+    {
+        get => previousOwner.Alive();
+        set => previousOwner = value;
+    }
     IPlayerView? IBallView.Owner => Owner as IPlayerView;
     IPlayerView? IBallView.PreviousOwner => PreviousOwner as IPlayerView;
+
     /// <summary>The last one to gain or touch the ball, and his team-mate who had it before; 0 is nobody.</summary>
     public int ScorerId { get; private set; }
     public int AssisterId { get; private set; }
@@ -54,6 +67,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
     public bool IsInAir => movement is { InAir: true };
     public bool IsInactive => inactiveTimer > InactiveAfter;
+
     /// <summary>Where the present flight comes down.</summary>
     public Vector3 Target => movement?.Target ?? Position;
     public bool IsPassed => _isPassed;
@@ -62,6 +76,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public PhysicsBallMovement Movement => movement!;
     public SphereCollider? ObtainCollider => obtainCollider;
     public TrajectorySampleData? TrajectoryData => trajectoryData;
+
     /// <summary>The cell under the ball, -1 outside the pitch.</summary>
     public int PositionToIndex => Match?.RegionFactory.Alive()?.RawWorldPosToValidIndex(Position) ?? -1;
 
@@ -69,7 +84,10 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     {
         body = Get<RigidBody>()!;
         movement = Get<PhysicsBallMovement>();
-        if (Instance != null) return;
+        if (Instance != null)
+        {
+            return;
+        }
         instance = this;
         movement?.Init(this);
     }
@@ -85,10 +103,15 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public void SetPhysicMaterial()
     {
-        if (physicMaterial != null || Get<SphereCollider>() is not { } solid) return;
+        if (physicMaterial != null || Get<SphereCollider>() is not { } solid)
+        {
+            return;
+        }
         bool bouncy = GameInfo.Instance.SpecialMode == SpecialMode.BouncyBall;
         physicMaterial = solid.Surface;
-        (physicMaterial.Bounciness, physicMaterial.BounceCombine) = bouncy ? (1, Combine.Maximum) : (.9f, Combine.Average);
+        (physicMaterial.Bounciness, physicMaterial.BounceCombine) = bouncy
+            ? (1, Combine.Maximum)
+            : (.9f, Combine.Average);
     }
 
     // ---- who has it
@@ -98,12 +121,18 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public void Lock(BallOwner? p)
     {
-        if (!HasOwner || Owner == p) _locked = true;
+        if (!HasOwner || Owner == p)
+        {
+            _locked = true;
+        }
     }
 
     public void Unlock(BallOwner? p)
     {
-        if (!HasOwner || Owner == p) _locked = false;
+        if (!HasOwner || Owner == p)
+        {
+            _locked = false;
+        }
     }
 
     public void SetIsPassed(bool p) => _isPassed = p;
@@ -119,24 +148,42 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
             _isPassed = false;
         }
         HideTargetMarker();
-        if (obtainCollider != null) obtainCollider.Enabled = newOwner is null;
-        if (Owner == newOwner) return;
+        if (obtainCollider != null)
+        {
+            obtainCollider.Enabled = newOwner is null;
+        }
+        if (Owner == newOwner)
+        {
+            return;
+        }
         UpdateOwnership(newOwner, false);
         owner = newOwner;
-        if (Match is { IsPlaying: true }) Stats?.UpdatePosession(newOwner);
+        if (Match is { IsPlaying: true })
+        {
+            Stats?.UpdatePosession(newOwner);
+        }
         OwnerChanged?.Invoke(newOwner);
     }
 
     /// <summary>Keeps the books on scorer and assister; with force the ball also changes hands, without an event.</summary>
     public void UpdateOwnership(BallOwner? newOwner, bool force)
     {
-        if (Owner is { } before && newOwner is null) previousOwner = before;
+        if (Owner is { } before && newOwner is null)
+        {
+            previousOwner = before;
+        }
         if (!HasOwner && newOwner is not null)
         {
-            AssisterId = PreviousOwner is { } passer && passer.ParentTeam == newOwner.ParentTeam && passer != newOwner ? passer.ID : 0;
+            AssisterId =
+                PreviousOwner is { } passer && passer.ParentTeam == newOwner.ParentTeam && passer != newOwner
+                    ? passer.ID
+                    : 0;
             ScorerId = newOwner.ID;
         }
-        if (force) owner = newOwner;
+        if (force)
+        {
+            owner = newOwner;
+        }
     }
 
     // ---- where it is
@@ -151,16 +198,25 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
             if (value != null)
             {
                 body.Sleep();
-                (body.Continuous, body.IsKinematic, body.Interpolate, body.UseGravity) = (false, true, false, false);
+                body.Continuous = false;
+                body.IsKinematic = true;
+                body.Interpolate = false;
+                body.UseGravity = false;
                 Transform.LocalPosition = Vector3.Zero;
             }
-            else Free();
+            else
+            {
+                Free();
+            }
         }
     }
 
     void Free()
     {
-        (body.IsKinematic, body.UseGravity, body.Continuous, body.Interpolate) = (false, true, collisionMode, movementInterpolation);
+        body.IsKinematic = false;
+        body.UseGravity = true;
+        body.Continuous = collisionMode;
+        body.Interpolate = movementInterpolation;
         body.Velocity = body.AngularVelocity = Vector3.Zero;
         body.WakeUp();
     }
@@ -171,11 +227,24 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Where somebody who runs from there gets to the free ball: where it comes down, or where he catches up as it rolls out.</summary>
     public Vector3 MeetingPoint(Vector3 from)
     {
-        const float slowing = .9f, step = .1f, foresight = 2;
-        if (!IsMoving) return Position;
-        if (!CanBeFocused) return Target;
-        Vector3 place = Position, pace = body.Velocity.Flat();
-        for (float time = 0; time < foresight && (place - from).Flat().Length() > Sheet.RunningPace * time; time += step)
+        const float slowing = .9f;
+        const float step = .1f;
+        const float foresight = 2;
+        if (!IsMoving)
+        {
+            return Position;
+        }
+        if (!CanBeFocused)
+        {
+            return Target;
+        }
+        Vector3 place = Position;
+        Vector3 pace = body.Velocity.Flat();
+        for (
+            float time = 0;
+            time < foresight && (place - from).Flat().Length() > Sheet.RunningPace * time;
+            time += step
+        )
         {
             place += pace * step;
             pace *= 1 - slowing * step;
@@ -188,9 +257,15 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Rolls the ball that a player drives before him.</summary>
     public void UpdateMovementRotation(float amount, Vector3 direction)
     {
-        if (!HasOwner) return;
+        if (!HasOwner)
+        {
+            return;
+        }
         moveRot += amount * BaseRotationSpeed * rotationSpeed;
-        if (moveRot > 360) moveRot -= 360;
+        if (moveRot > 360)
+        {
+            moveRot -= 360;
+        }
         Transform.Rotation = Maths.Turn(moveRot, direction);
     }
 
@@ -200,13 +275,22 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public void UpdateTargetMarker()
     {
-        if (ballTargetMarker == null) return;
-        if (marker != null) marker.Enabled = true;
+        if (ballTargetMarker == null)
+        {
+            return;
+        }
+        if (marker != null)
+        {
+            marker.Enabled = true;
+        }
         ballTargetMarker.Position = Target.WithY(.01f);
     }
 
     public void HideTargetMarker()
     {
-        if (marker != null) marker.Enabled = false;
+        if (marker != null)
+        {
+            marker.Enabled = false;
+        }
     }
 }

@@ -6,5 +6,6 @@ sealed class BallLook : Component
 {
     public Transform ball = null!;
 
-    protected override void OnLateUpdate() => Transform.Place(ball.Position + new Vector3(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0), ball.Rotation);
+    protected override void OnLateUpdate() =>
+        Transform.Place(ball.Position + new Vector3(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0), ball.Rotation);
 }

@@ -6,19 +6,29 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class BallSampling : Component
 {
-    const float HighestAngle = 40.01f, HighestPower = 1.01f, FirstAngle = 5;
+    const float HighestAngle = 40.01f;
+    const float HighestPower = 1.01f;
+    const float FirstAngle = 5;
+
     /// <summary>How far the thinned curves may lie beside the recorded way.</summary>
     const float Tolerance = .03f;
 
     public Ball ball = null!;
-    public float angleY = FirstAngle, shotPower = .1f, angleDelta = 5, shotPowerDelta = .05f;
+    public float angleY = FirstAngle;
+    public float shotPower = .1f;
+    public float angleDelta = 5;
+    public float shotPowerDelta = .05f;
     public TrajectorySampleData? sampleData;
-    public bool resetData, addNewData = true, canAutoPlay = true;
+    public bool resetData;
+    public bool addNewData = true;
+    public bool canAutoPlay = true;
 
-    readonly List<(float Time, float Value)> way = new(600), heights = new(600);
+    readonly List<(float Time, float Value)> way = new(600);
+    readonly List<(float Time, float Value)> heights = new(600);
     Vector3 start;
     float time;
-    bool moving, autoPlay;
+    bool moving;
+    bool autoPlay;
 
     public bool IsFinished => angleY > HighestAngle && shotPower > HighestPower;
     public bool IsRecording => moving || autoPlay;
@@ -26,11 +36,18 @@ public sealed class BallSampling : Component
     protected override void OnStart()
     {
         start = ball.Position;
-        if (sampleData == null) return;
-        if (resetData) sampleData.Clear();
+        if (sampleData == null)
+        {
+            return;
+        }
+        if (resetData)
+        {
+            sampleData.Clear();
+        }
         else if (sampleData.LastData() is { } last)
         {
-            (angleY, shotPower) = (last.AngleY, last.ShotPower);
+            angleY = last.AngleY;
+            shotPower = last.ShotPower;
             NextSampleSettings();
         }
     }
@@ -38,21 +55,36 @@ public sealed class BallSampling : Component
     public void Begin()
     {
         autoPlay = true;
-        if (sampleData != null) sampleData.RecordedWith = BallNature.Of(ball);
+        if (sampleData != null)
+        {
+            sampleData.RecordedWith = BallNature.Of(ball);
+        }
     }
 
     protected override void OnUpdate()
     {
-        if (Input.Pressed(Key.Space)) autoPlay = !autoPlay;
+        if (Input.Pressed(Key.Space))
+        {
+            autoPlay = !autoPlay;
+        }
     }
 
     protected override void OnFixedStep()
     {
-        if (moving) Record();
+        if (moving)
+        {
+            Record();
+        }
         else if (autoPlay)
         {
-            if (IsFinished) autoPlay = false;
-            else Fire();
+            if (IsFinished)
+            {
+                autoPlay = false;
+            }
+            else
+            {
+                Fire();
+            }
         }
     }
 
@@ -77,12 +109,25 @@ public sealed class BallSampling : Component
     {
         time += Time.FixedStep;
         Note();
-        if (ball.IsMoving) return;
+        if (ball.IsMoving)
+        {
+            return;
+        }
         moving = false;
         float distance = Vector3.Distance(start, ball.Position);
         ball.SetPosition(start, true);
         if (addNewData)
-            sampleData?.AddData(new(MathF.Round(angleY, 3), MathF.Round(shotPower, 3), MathF.Round(distance, 3), FlightCurve.Through(way, Tolerance), FlightCurve.Through(heights, Tolerance)));
+        {
+            sampleData?.AddData(
+                new(
+                    MathF.Round(angleY, 3),
+                    MathF.Round(shotPower, 3),
+                    MathF.Round(distance, 3),
+                    FlightCurve.Through(way, Tolerance),
+                    FlightCurve.Through(heights, Tolerance)
+                )
+            );
+        }
         autoPlay = canAutoPlay && NextSampleSettings();
     }
 
@@ -90,9 +135,15 @@ public sealed class BallSampling : Component
     public bool NextSampleSettings()
     {
         angleY += angleDelta;
-        if (angleY <= HighestAngle) return true;
+        if (angleY <= HighestAngle)
+        {
+            return true;
+        }
         shotPower += shotPowerDelta;
-        if (shotPower > HighestPower) return false;
+        if (shotPower > HighestPower)
+        {
+            return false;
+        }
         angleY = FirstAngle;
         return true;
     }

@@ -7,44 +7,85 @@ namespace Strikora.Match;
 [method: JsonConstructor]
 public sealed record FlightCurve(float[] Keys)
 {
-    [JsonIgnore] public float Duration => Keys.Length > 0 ? Keys[^2] : 0;
+    [JsonIgnore]
+    public float Duration => Keys.Length > 0 ? Keys[^2] : 0;
 
     public float At(float time)
     {
-        int below = 0, above = Keys.Length / 2 - 1;
-        if (above < 0) return 0;
-        if (time >= Keys[2 * above]) return Keys[2 * above + 1];
+        int below = 0;
+        int above = Keys.Length / 2 - 1;
+        if (above < 0)
+        {
+            return 0;
+        }
+        if (time >= Keys[2 * above])
+        {
+            return Keys[2 * above + 1];
+        }
         while (above - below > 1)
         {
             int middle = (below + above) / 2;
-            if (Keys[2 * middle] <= time) below = middle;
-            else above = middle;
+            if (Keys[2 * middle] <= time)
+            {
+                below = middle;
+            }
+            else
+            {
+                above = middle;
+            }
         }
-        return Maths.Lerp(Keys[2 * below + 1], Keys[2 * above + 1], Maths.InverseLerp(Keys[2 * below], Keys[2 * above], time));
+        return Maths.Lerp(
+            Keys[2 * below + 1],
+            Keys[2 * above + 1],
+            Maths.InverseLerp(Keys[2 * below], Keys[2 * above], time)
+        );
     }
 
     /// <summary>Through as few of the points as keep all others within a tolerance.</summary>
     public static FlightCurve Through(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {
         List<float> keys = [];
-        if (points.Count > 0) Keep(points, 0, points.Count - 1, tolerance, keys);
-        if (points.Count > 0) Add(keys, points[^1]);
+        if (points.Count > 0)
+        {
+            Keep(points, 0, points.Count - 1, tolerance, keys);
+        }
+        if (points.Count > 0)
+        {
+            Add(keys, points[^1]);
+        }
         return new([.. keys]);
     }
 
-    static void Keep(IReadOnlyList<(float Time, float Value)> points, int from, int to, float tolerance, List<float> keys)
+    static void Keep(
+        IReadOnlyList<(float Time, float Value)> points,
+        int from,
+        int to,
+        float tolerance,
+        List<float> keys
+    )
     {
         int worst = -1;
         float most = tolerance;
         for (int i = from + 1; i < to; i++)
         {
-            float straight = Maths.Lerp(points[from].Value, points[to].Value, Maths.InverseLerp(points[from].Time, points[to].Time, points[i].Time));
+            float straight = Maths.Lerp(
+                points[from].Value,
+                points[to].Value,
+                Maths.InverseLerp(points[from].Time, points[to].Time, points[i].Time)
+            );
             float off = MathF.Abs(points[i].Value - straight);
-            if (off > most) (worst, most) = (i, off);
+            if (off > most)
+            {
+                worst = i;
+                most = off;
+            }
         }
         if (worst < 0)
         {
-            if (to > from) Add(keys, points[from]);
+            if (to > from)
+            {
+                Add(keys, points[from]);
+            }
             return;
         }
         Keep(points, from, worst, tolerance, keys);

@@ -8,34 +8,51 @@ public sealed class FollowShadowBall : Component
 {
     public bool showIfOwnerByPlayer = true;
     public Ball ball = null!;
-    public float maxHeight = 15, minAlpha = .25f, defaultY = .01f;
+    public float maxHeight = 15;
+    public float minAlpha = .25f;
+    public float defaultY = .01f;
 
     SpriteRenderer? sprite;
     Vector3 lastPosition;
 
     protected override void OnWake() => sprite = Get<SpriteRenderer>();
+
     protected override void OnEnabled() => ball.OwnerChanged += Toggle;
+
     protected override void OnDisabled() => ball.OwnerChanged -= Toggle;
 
     /// <summary>The ball has a new owner, or none.</summary>
     public void Toggle(BallOwner? b)
     {
-        if (sprite != null) sprite.Enabled = IsWanted(b);
+        if (sprite != null)
+        {
+            sprite.Enabled = IsWanted(b);
+        }
     }
 
     bool IsWanted(BallOwner? owner) => showIfOwnerByPlayer || owner is null;
 
     protected override void OnLateUpdate()
     {
-        if (maxHeight < 1 || ball.Alive() is not { } b || sprite == null) return;
+        if (maxHeight < 1 || ball.Alive() is not { } b || sprite == null)
+        {
+            return;
+        }
         sprite.Enabled = b.Object.IsActive && IsWanted(b.Owner);
-        if (!sprite.Enabled) return;
+        if (!sprite.Enabled)
+        {
+            return;
+        }
         var at = b.Position;
-        if (at == lastPosition) return;
+        if (at == lastPosition)
+        {
+            return;
+        }
         lastPosition = at;
         Transform.Position = at.WithY(defaultY);
         sprite.Alpha = ShadowAlpha(at.Y, maxHeight, minAlpha);
     }
 
-    public static float ShadowAlpha(float height, float maxHeight, float minAlpha) => Maths.Lerp(1, minAlpha, height / maxHeight);
+    public static float ShadowAlpha(float height, float maxHeight, float minAlpha) =>
+        Maths.Lerp(1, minAlpha, height / maxHeight);
 }

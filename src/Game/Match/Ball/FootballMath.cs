@@ -3,55 +3,95 @@ namespace Strikora.Match;
 /// <summary>Where balls fly and lines cross. Flights are stepped exactly as physics steps them.</summary>
 public static class FootballMath
 {
-    const int LongestFall = 1000, LongestRoll = 500;
+    const int LongestFall = 1000;
+    const int LongestRoll = 500;
     const int AimingTries = 9;
-    const float GoodAim = 3;                                     // per cent of the distance
+    const float GoodAim = 3; // per cent of the distance
 
     /// <summary>Kam dopadne: where it comes down, on the ground or at another height.</summary>
     public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag, float height = 0)
     {
-        float dt = Time.FixedStep, keep = 1 - dt * drag;
-        var (last, pull) = (position, Physics.Gravity * dt);
+        float dt = Time.FixedStep;
+        float keep = 1 - dt * drag;
+        var last = position;
+        var pull = Physics.Gravity * dt;
         int steps = 0;
         do
         {
             last = position;
             velocity = velocity * keep + pull;
             position += velocity * dt;
-        }
-        while (position.Y >= height && ++steps < LongestFall);
+        } while (position.Y >= height && ++steps < LongestFall);
         return PriesecnikY(last, position, height);
     }
 
     /// <summary>Priesečník: the point between two others at a height.</summary>
     public static Vector3 PriesecnikY(Vector3 a, Vector3 b, float min) =>
-        a.Y > min && b.Y < min ? Vector3.Lerp(a, b, (a.Y - min) / (a.Y - b.Y)) : a.Y < min ? a : b;
+        a.Y > min && b.Y < min ? Vector3.Lerp(a, b, (a.Y - min) / (a.Y - b.Y))
+        : a.Y < min ? a
+        : b;
 
     /// <summary>The velocity that would carry the ball to the target at an elevation if there were no air.</summary>
-    public static Vector3 DajSem(Vector3 currentPosition, Vector3 targetPosition, Vector3 offset, float initialAngle, float angleOffset)
+    public static Vector3 DajSem(
+        Vector3 currentPosition,
+        Vector3 targetPosition,
+        Vector3 offset,
+        float initialAngle,
+        float angleOffset
+    )
     {
         var target = targetPosition + offset;
         var way = (target - currentPosition).Flat();
-        float distance = way.Length(), drop = MathF.Max(currentPosition.Y - target.Y, 0), elevation = initialAngle * Maths.ToRadians;
-        if (distance == 0) return Vector3.Zero;
-        float speed = 1 / MathF.Cos(elevation) * MathF.Sqrt(.5f * Physics.Gravity.Length() * distance * distance / (drop + distance * MathF.Tan(elevation)));
+        float distance = way.Length();
+        float drop = MathF.Max(currentPosition.Y - target.Y, 0);
+        float elevation = initialAngle * Maths.ToRadians;
+        if (distance == 0)
+        {
+            return Vector3.Zero;
+        }
+        float speed =
+            1
+            / MathF.Cos(elevation)
+            * MathF.Sqrt(
+                .5f * Physics.Gravity.Length() * distance * distance / (drop + distance * MathF.Tan(elevation))
+            );
         float turn = Maths.Angle(Vector3.UnitZ, way) * (target.X > currentPosition.X ? 1 : -1) + angleOffset;
         return Vector3.Transform(new(0, speed * MathF.Sin(elevation), speed * MathF.Cos(elevation)), Maths.Yaw(turn));
     }
 
     /// <summary>The same with air: the drag-free velocity, corrected until the ball lands close enough.</summary>
-    public static Vector3 NajdiVelocity(Vector3 startPosition, Vector3 targetPosition, Vector3 offset, float initialAngle, float angleOffset, float drag)
+    public static Vector3 NajdiVelocity(
+        Vector3 startPosition,
+        Vector3 targetPosition,
+        Vector3 offset,
+        float initialAngle,
+        float angleOffset,
+        float drag
+    )
     {
         float distance = Vector3.Distance(startPosition, targetPosition);
-        if (distance <= 0) return Vector3.Zero;
+        if (distance <= 0)
+        {
+            return Vector3.Zero;
+        }
         var velocity = DajSem(startPosition, targetPosition, offset, initialAngle, angleOffset);
-        float factor = 1, change = .1f;
+        float factor = 1;
+        float change = .1f;
         for (int i = 0; i < AimingTries; i++)
         {
             var landing = KamDopadne(startPosition, velocity * factor, drag);
-            if (100 * Vector3.Distance(targetPosition, landing) / distance < GoodAim) break;
-            if (Vector3.Distance(startPosition, landing) > distance) factor -= change /= 2;
-            else factor += change;
+            if (100 * Vector3.Distance(targetPosition, landing) / distance < GoodAim)
+            {
+                break;
+            }
+            if (Vector3.Distance(startPosition, landing) > distance)
+            {
+                factor -= change /= 2;
+            }
+            else
+            {
+                factor += change;
+            }
         }
         return velocity * factor;
     }
@@ -59,47 +99,91 @@ public static class FootballMath
     /// <summary>Where it comes to rest after its bounces.</summary>
     public static Vector3 KdeSkonci(Vector3 position, Vector3 velocity, float drag)
     {
-        float dt = Time.FixedStep, keep = 1 - dt * drag;
-        var (last, pull) = (position, Physics.Gravity * dt);
+        float dt = Time.FixedStep;
+        float keep = 1 - dt * drag;
+        var last = position;
+        var pull = Physics.Gravity * dt;
         for (int i = 0; i < LongestRoll; i++)
         {
             last = position;
             velocity = velocity * keep + pull;
             position += velocity * dt;
-            if (velocity.LengthSquared() < .05f) break;
-            if (position.Y >= Core.BallZeroY) continue;
-            if (MathF.Abs(velocity.Y) < .5f) break;
+            if (velocity.LengthSquared() < .05f)
+            {
+                break;
+            }
+            if (position.Y >= Core.BallZeroY)
+            {
+                continue;
+            }
+            if (MathF.Abs(velocity.Y) < .5f)
+            {
+                break;
+            }
             velocity.Y *= -.5f;
             position = PriesecnikY(last, position, Core.BallZeroY);
         }
         return PriesecnikY(last, position, Core.BallZeroY);
     }
 
-    public static bool LinePlaneIntersection(out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
+    public static bool LinePlaneIntersection(
+        out Vector3 intersection,
+        Vector3 linePoint,
+        Vector3 lineVec,
+        Vector3 planeNormal,
+        Vector3 planePoint
+    )
     {
-        float apart = Vector3.Dot(planePoint - linePoint, planeNormal), towards = Vector3.Dot(lineVec, planeNormal);
-        intersection = towards != 0 ? linePoint + lineVec * (apart / towards) : apart == 0 ? planePoint : Vector3.Zero;
+        float apart = Vector3.Dot(planePoint - linePoint, planeNormal);
+        float towards = Vector3.Dot(lineVec, planeNormal);
+        intersection =
+            towards != 0 ? linePoint + lineVec * (apart / towards)
+            : apart == 0 ? planePoint
+            : Vector3.Zero;
         return towards != 0 || apart == 0;
     }
 
-    public static bool LineLineIntersection(out Vector3 intersection, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2)
+    public static bool LineLineIntersection(
+        out Vector3 intersection,
+        Vector3 linePoint1,
+        Vector3 lineVec1,
+        Vector3 linePoint2,
+        Vector3 lineVec2
+    )
     {
         var between = linePoint2 - linePoint1;
-        var (across, side) = (Vector3.Cross(lineVec1, lineVec2), Vector3.Cross(between, lineVec2));
+        var across = Vector3.Cross(lineVec1, lineVec2);
+        var side = Vector3.Cross(between, lineVec2);
         intersection = Vector3.Zero;
-        if (MathF.Abs(Vector3.Dot(between, across)) >= .0001f || across.LengthSquared() <= .0001f) return false;
+        if (MathF.Abs(Vector3.Dot(between, across)) >= .0001f || across.LengthSquared() <= .0001f)
+        {
+            return false;
+        }
         intersection = linePoint1 + lineVec1 * (Vector3.Dot(side, across) / across.LengthSquared());
         return true;
     }
 
-    public static bool ClosestPointsOnTwoLines(out Vector3 closestPointLine1, out Vector3 closestPointLine2,
-        Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2)
+    public static bool ClosestPointsOnTwoLines(
+        out Vector3 closestPointLine1,
+        out Vector3 closestPointLine2,
+        Vector3 linePoint1,
+        Vector3 lineVec1,
+        Vector3 linePoint2,
+        Vector3 lineVec2
+    )
     {
-        float a = Vector3.Dot(lineVec1, lineVec1), b = Vector3.Dot(lineVec1, lineVec2), e = Vector3.Dot(lineVec2, lineVec2), q = a * e - b * b;
+        float a = Vector3.Dot(lineVec1, lineVec1);
+        float b = Vector3.Dot(lineVec1, lineVec2);
+        float e = Vector3.Dot(lineVec2, lineVec2);
+        float q = a * e - b * b;
         closestPointLine1 = closestPointLine2 = Vector3.Zero;
-        if (q == 0) return false;
+        if (q == 0)
+        {
+            return false;
+        }
         var r = linePoint1 - linePoint2;
-        float c = Vector3.Dot(lineVec1, r), f = Vector3.Dot(lineVec2, r);
+        float c = Vector3.Dot(lineVec1, r);
+        float f = Vector3.Dot(lineVec2, r);
         closestPointLine1 = linePoint1 + lineVec1 * ((b * f - c * e) / q);
         closestPointLine2 = linePoint2 + lineVec2 * ((a * f - c * b) / q);
         return true;

@@ -9,20 +9,33 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Lopta : Component, ITriggerListener, IContactListener
 {
-    const float PowerPerSecond = 1.5f, DefaultElevation = 40;
-    const float Near = 30, Far = 100;
+    const float PowerPerSecond = 1.5f;
+    const float DefaultElevation = 40;
+    const float Near = 30;
+    const float Far = 100;
 
     public float gravityModifier = 1;
     public Transform target = null!;
-    public Label? angleInput, curveInput, offsetInput, offsetYInput;
+    public Label? angleInput;
+    public Label? curveInput;
+    public Label? offsetInput;
+    public Label? offsetYInput;
     public Canvas? shotPowerCanvas;
     public Image? shotPower;
     public SpriteRenderer? targetMarker;
 
     RigidBody body = null!;
-    Vector3 baseGravity, resetPosition, curve;
-    bool moving, curving, firstHit, goalHit, keeperHit, pressed;
-    float power, released;
+    Vector3 baseGravity;
+    Vector3 resetPosition;
+    Vector3 curve;
+    bool moving;
+    bool curving;
+    bool firstHit;
+    bool goalHit;
+    bool keeperHit;
+    bool pressed;
+    float power;
+    float released;
 
     public bool GoalHit => goalHit;
     public bool KeeperHit => keeperHit;
@@ -30,7 +43,8 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     protected override void OnWake()
     {
         body = Get<RigidBody>()!;
-        (baseGravity, resetPosition) = (Physics.Gravity, Transform.Position);
+        baseGravity = Physics.Gravity;
+        resetPosition = Transform.Position;
     }
 
     protected override void OnDestroyed() => Physics.Gravity = baseGravity;
@@ -39,31 +53,54 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
 
     void Show(bool aiming, bool flying)
     {
-        if (shotPowerCanvas != null) shotPowerCanvas.Present = aiming;
-        if (targetMarker != null) targetMarker.Enabled = flying;
+        if (shotPowerCanvas != null)
+        {
+            shotPowerCanvas.Present = aiming;
+        }
+        if (targetMarker != null)
+        {
+            targetMarker.Enabled = flying;
+        }
     }
 
     protected override void OnUpdate()
     {
-        if (moving) return;
+        if (moving)
+        {
+            return;
+        }
         if (Input.PointerPressed && !Game.IsPointerOverUi())
         {
-            (pressed, power) = (true, 0);
+            pressed = true;
+            power = 0;
             Show(aiming: true, flying: false);
         }
-        else if (pressed && Input.PointerHeld) power = MathF.Min(1, power + PowerPerSecond * Time.UnscaledDelta);
+        else if (pressed && Input.PointerHeld)
+        {
+            power = MathF.Min(1, power + PowerPerSecond * Time.UnscaledDelta);
+        }
         else if (pressed)
         {
-            (pressed, released) = (false, power);
+            pressed = false;
+            released = power;
             Show(aiming: false, flying: true);
         }
-        if (shotPower != null) shotPower.Amount = power;
+        if (shotPower != null)
+        {
+            shotPower.Amount = power;
+        }
     }
 
     protected override void OnFixedStep()
     {
-        if (moving && curving) body.AddForce(curve);
-        if (moving || released <= 0) return;
+        if (moving && curving)
+        {
+            body.AddForce(curve);
+        }
+        if (moving || released <= 0)
+        {
+            return;
+        }
         Fire(released);
         released = 0;
     }
@@ -71,37 +108,65 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     void Fire(float shot)
     {
         Physics.Gravity = baseGravity * gravityModifier;
-        (body.IsKinematic, moving, curving, firstHit, goalHit, keeperHit) = (false, true, true, false, false, false);
+        body.IsKinematic = false;
+        moving = true;
+        curving = true;
+        firstHit = false;
+        goalHit = false;
+        keeperHit = false;
         curve = new(0, 0, Number(curveInput, 0));
         var way = target.Position - Transform.Position;
         float far = Maths.InverseLerp(Near, Far, way.Length());
         var aim = Transform.Position + way * Maths.Lerp(1.25f, 3, 1 - far);
         float elevation = Maths.Lerp(1, Maths.Lerp(20, Number(angleInput, DefaultElevation), far), shot);
-        var velocity = FootballMath.NajdiVelocity(Transform.Position, aim, new(0, Number(offsetYInput, 0), Number(offsetInput, 0)), elevation, 0, body.Drag);
+        var velocity = FootballMath.NajdiVelocity(
+            Transform.Position,
+            aim,
+            new(0, Number(offsetYInput, 0), Number(offsetInput, 0)),
+            elevation,
+            0,
+            body.Drag
+        );
         body.AddImpulse(velocity * Maths.Lerp(.2f, 1, shot) * body.Mass);
     }
 
     static float Number(Label? field, float otherwise) =>
-        float.TryParse(field?.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+        float.TryParse(field?.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : otherwise;
 
     public void OnTriggerEnter(Collider own, Collider other)
     {
-        if (other.Object.Tag == "Branka") goalHit = true;
+        if (other.Object.Tag == "Branka")
+        {
+            goalHit = true;
+        }
     }
 
     public void OnContact(in Contact contact)
     {
-        if (!moving || firstHit) return;
-        (firstHit, curving) = (true, false);
-        if (contact.Other.Object.Tag != "Brankar") return;
+        if (!moving || firstHit)
+        {
+            return;
+        }
+        firstHit = true;
+        curving = false;
+        if (contact.Other.Object.Tag != "Brankar")
+        {
+            return;
+        }
         keeperHit = true;
-        if (!goalHit) Stop();
+        if (!goalHit)
+        {
+            Stop();
+        }
     }
 
     void Stop()
     {
         body.Velocity = Vector3.Zero;
-        (body.IsKinematic, moving) = (true, false);
+        body.IsKinematic = true;
+        moving = false;
     }
 
     public void ResetClicked()

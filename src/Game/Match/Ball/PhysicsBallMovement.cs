@@ -7,30 +7,44 @@ namespace Strikora.Match;
 public sealed class PhysicsBallMovement : BallMovement
 {
     const float PenaltyLeft = 180;
-    const float ThrowPower = .8f, ThrowElevation = 40;
+    const float ThrowPower = .8f;
+    const float ThrowElevation = 40;
 
     /// <summary>Every kick: from where, how fast, at what elevation and with what power.</summary>
     /// <remarks>A kick at a point tells degrees and its speed factor, one by angle radians and its power.</remarks>
     public static event Action<Vector3, Vector3, float, float>? BallTrajectory;
 
-    public float minDistanceForMult = 30, maxDistanceForMult = 60;
-    public float minPassDistanceForMult = 5, maxPassDistanceForMult = 40;
-    /// <summary>How far beyond its target a shot aims, from the far and from the near end of its range.</summary>
-    public float minMultByDistance = 1.25f, maxMultByDistance = 3;
-    /// <summary>Elevation of a full kick from near and from far.</summary>
-    public float shotLowMaxAngleByDistance = 20, shotHighMaxAngleByDistance = 40;
-    public float passLowMaxAngleByDistance = 10, passHighMaxAngleByDistance = 30;
+    public float minDistanceForMult = 30;
+    public float maxDistanceForMult = 60;
+    public float minPassDistanceForMult = 5;
+    public float maxPassDistanceForMult = 40;
+
+    // How far beyond its target a shot aims, from the far and from the near end of its range.
+    public float minMultByDistance = 1.25f;
+    public float maxMultByDistance = 3;
+
+    // Elevation of a full kick from near and from far.
+    public float shotLowMaxAngleByDistance = 20;
+    public float shotHighMaxAngleByDistance = 40;
+
+    public float passLowMaxAngleByDistance = 10;
+    public float passHighMaxAngleByDistance = 30;
+
     /// <summary>Speed factor of a kick without power.</summary>
     public float minPowerAllowed = .2f;
     public float inAirThreshold = 1;
-    /// <summary>Speed of a kick by angle, without and with full power.</summary>
-    public float minAnglePower = 45, maxAnglePower = 75;
+
+    // Speed of a kick by angle, without and with full power.
+    public float minAnglePower = 45;
+    public float maxAnglePower = 75;
+
     public float freeKickMultiplier = 1;
 
     RigidBody? body;
     Vector3? baseGravity;
     bool isShot;
-    float shotPower, shotAngle;
+    float shotPower;
+    float shotAngle;
 
     public bool InAir => Transform.Position.Y > inAirThreshold;
     public float DragKoef => Body.Drag;
@@ -54,25 +68,27 @@ public sealed class PhysicsBallMovement : BallMovement
     {
         base.Init(parent);
         isShot = false;
-        SetGravity();                                            // at once, so that cones fall alike before the first kick and after
+        SetGravity(); // at once, so that cones fall alike before the first kick and after
     }
 
     public void ShootTo(Vector3 target, float shotPower)
     {
-        (this.shotPower, isShot) = (shotPower, true);
+        this.shotPower = shotPower;
+        isShot = true;
         MoveTo(target, false, null, null);
     }
 
     public void PassTo(Vector3 target, float shotPower)
     {
-        (this.shotPower, isShot) = (shotPower, false);
+        this.shotPower = shotPower;
+        isShot = false;
         MoveTo(target, false, null, null);
     }
 
     public void ThrowTo(Vector3 target)
     {
         _isMoving = true;
-        Shoot(target, ThrowPower, ThrowElevation, false, true);
+        Shoot(target, ThrowPower, ThrowElevation, isShot: false, isThrow: true);
     }
 
     public override void MoveTo(Vector3 target, bool dummy, Transform? dummyT, Action? dummyC)
@@ -92,20 +108,32 @@ public sealed class PhysicsBallMovement : BallMovement
         SetGravity();
         targetPosition.Y = MathF.Max(targetPosition.Y, defaultY);
         var from = Transform.Position;
-        float distance = Vector3.Distance(from, targetPosition), speedFactor = Maths.Lerp(minPowerAllowed, 1, shotPowerValue);
+        float distance = Vector3.Distance(from, targetPosition);
+        float speedFactor = Maths.Lerp(minPowerAllowed, 1, shotPowerValue);
         var aim = targetPosition;
         if (isShot)
         {
             float near = (maxDistanceForMult - ClampMultDistance(distance)) / (maxDistanceForMult - minDistanceForMult);
             aim = from + (targetPosition - from) * Maths.Lerp(minMultByDistance, maxMultByDistance, near);
             float far = Maths.InverseLerp(minDistanceForMult, maxDistanceForMult, distance);
-            shotAngle = Maths.Lerp(1, Maths.Lerp(shotLowMaxAngleByDistance, shotHighMaxAngleByDistance, far), shotPowerValue);
+            shotAngle = Maths.Lerp(
+                1,
+                Maths.Lerp(shotLowMaxAngleByDistance, shotHighMaxAngleByDistance, far),
+                shotPowerValue
+            );
         }
-        else if (isThrow) shotAngle = MathF.Max(angle, passLowMaxAngleByDistance);
+        else if (isThrow)
+        {
+            shotAngle = MathF.Max(angle, passLowMaxAngleByDistance);
+        }
         else
         {
             float far = Maths.InverseLerp(minPassDistanceForMult, maxPassDistanceForMult, distance);
-            shotAngle = Maths.Lerp(1, Maths.Lerp(passLowMaxAngleByDistance, passHighMaxAngleByDistance, far), shotPowerValue);
+            shotAngle = Maths.Lerp(
+                1,
+                Maths.Lerp(passLowMaxAngleByDistance, passHighMaxAngleByDistance, far),
+                shotPowerValue
+            );
             speedFactor = Maths.Lerp(.1f, 1.25f, speedFactor);
         }
         var velocity = GetShootVelocity(from, aim, shotAngle) * speedFactor;
@@ -114,7 +142,8 @@ public sealed class PhysicsBallMovement : BallMovement
         BallTrajectory?.Invoke(from, velocity, shotAngle, speedFactor);
     }
 
-    public void ShootByAngle(Vector2 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? PenaltyLeft : 0, false);
+    public void ShootByAngle(Vector2 initialAngle, float shotPower, bool left) =>
+        ShootByAngle(initialAngle, shotPower, left ? PenaltyLeft : 0, false);
 
     /// <summary>A kick by yaw and elevation, in degrees. Yaw 0 with no offset flies along +x.</summary>
     public void ShootByAngle(Vector2 initialAngle, float shotPower, float angleOffset, bool freeKick)
@@ -123,7 +152,10 @@ public sealed class PhysicsBallMovement : BallMovement
         SetGravity();
         float speed = Maths.Lerp(minAnglePower, maxAnglePower, shotPower) * (freeKick ? freeKickMultiplier : 1);
         float elevation = initialAngle.Y * Maths.ToRadians;
-        var velocity = Vector3.Transform(new Vector3(speed * MathF.Cos(elevation), speed * MathF.Sin(elevation), 0), Maths.Yaw(initialAngle.X + angleOffset));
+        var velocity = Vector3.Transform(
+            new Vector3(speed * MathF.Cos(elevation), speed * MathF.Sin(elevation), 0),
+            Maths.Yaw(initialAngle.X + angleOffset)
+        );
         var from = Transform.Position;
         _moveTarget = FootballMath.KamDopadne(from, velocity, DragKoef, defaultY);
         Body.AddImpulse(velocity * Body.Mass);

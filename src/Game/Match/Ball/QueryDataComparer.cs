@@ -5,8 +5,14 @@ public sealed class QueryDataComparer : IComparer<TrajectorySample?>
 {
     public int Compare(TrajectorySample? x, TrajectorySample? y)
     {
-        if (x == null) return y == null ? 0 : 1;
-        if (y == null) return -1;
+        if (x == null)
+        {
+            return y == null ? 0 : 1;
+        }
+        if (y == null)
+        {
+            return -1;
+        }
         int byAngle = x.AngleY.CompareTo(y.AngleY);
         return byAngle != 0 ? byAngle : x.ShotPower.CompareTo(y.ShotPower);
     }

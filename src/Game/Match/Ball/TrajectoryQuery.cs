@@ -7,10 +7,14 @@ public sealed class TrajectoryQuery
     static readonly QueryDataComparer order = new();
 
     readonly TrajectorySample?[] query = new TrajectorySample?[4];
-    float powerLerp, angleLerp, angle, power;
+    float powerLerp;
+    float angleLerp;
+    float angle;
+    float power;
     bool anglesAreSame;
 
     public int Size { get; private set; }
+
     /// <summary>Enough flights to say where the ball is. Three of them leave a hole.</summary>
     public bool IsUsable => Size is 1 or 2 or 4;
 
@@ -19,16 +23,26 @@ public sealed class TrajectoryQuery
         get
         {
             float longest = 0;
-            foreach (var s in query) longest = MathF.Max(longest, s?.Duration ?? 0);
+            foreach (var s in query)
+            {
+                longest = MathF.Max(longest, s?.Duration ?? 0);
+            }
             return longest;
         }
     }
 
-    public void Setup(float a, float p) => (angle, power) = (a, p);
+    public void Setup(float a, float p)
+    {
+        angle = a;
+        power = p;
+    }
 
     public bool Add(TrajectorySample s)
     {
-        if (Size == query.Length) return false;
+        if (Size == query.Length)
+        {
+            return false;
+        }
         query[Size++] = s;
         return true;
     }
@@ -43,7 +57,10 @@ public sealed class TrajectoryQuery
     {
         anglesAreSame = false;
         powerLerp = angleLerp = 0;
-        if (Size < 2) return;
+        if (Size < 2)
+        {
+            return;
+        }
         Array.Sort(query, order);
         if (Size == 4)
         {
@@ -53,21 +70,37 @@ public sealed class TrajectoryQuery
         else if (Size == 2)
         {
             anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < Alike;
-            if (anglesAreSame) powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
-            else angleLerp = Maths.InverseLerp(query[0]!.AngleY, query[1]!.AngleY, angle);
+            if (anglesAreSame)
+            {
+                powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
+            }
+            else
+            {
+                angleLerp = Maths.InverseLerp(query[0]!.AngleY, query[1]!.AngleY, angle);
+            }
         }
     }
 
     public bool QueryX(float t, out float result, bool tIsNormalized = false) => Query(t, 0, out result, tIsNormalized);
+
     public bool QueryY(float t, out float result, bool tIsNormalized = false) => Query(t, 1, out result, tIsNormalized);
 
     /// <summary>False past the end of the longest flight.</summary>
     public bool Query(float t, int axis, out float result, bool tIsNormalized)
     {
         result = 0;
-        if (!IsUsable) return false;
-        if (tIsNormalized) t = Maths.Clamp01(t);
-        else if (t >= Longest) return false;
+        if (!IsUsable)
+        {
+            return false;
+        }
+        if (tIsNormalized)
+        {
+            t = Maths.Clamp01(t);
+        }
+        else if (t >= Longest)
+        {
+            return false;
+        }
         result = Size switch
         {
             1 => At(0),

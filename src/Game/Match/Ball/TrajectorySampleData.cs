@@ -9,7 +9,9 @@ public sealed class TrajectorySampleData
     /// <summary>The name of the recordings among the definition data.</summary>
     public const string AssetName = "penaltyFlights";
 
-    const float AngleStep = 5, PowerStep = .1f, Alike = 1e-4f;
+    const float AngleStep = 5;
+    const float PowerStep = .1f;
+    const float Alike = 1e-4f;
 
     public List<TrajectorySample> Data { get; set; } = [];
     public float ShotDelta { get; set; } = .05f;
@@ -17,7 +19,9 @@ public sealed class TrajectorySampleData
     public BallNature? RecordedWith { get; set; }
 
     public TrajectorySample? LastData() => Data.Count > 0 ? Data[^1] : null;
+
     public void AddData(TrajectorySample s) => Data.Add(s);
+
     public void Clear() => Data.Clear();
 
     /// <summary>Collects the up to four flights around an elevation in degrees and a power.</summary>
@@ -25,9 +29,18 @@ public sealed class TrajectorySampleData
     {
         query.Clear();
         query.Setup(angle, shotPower);
-        float a = AngleStep * (int)(angle / AngleStep), b = PowerStep * (int)(shotPower * 10 + Alike);
+        float a = AngleStep * (int)(angle / AngleStep);
+        float b = PowerStep * (int)(shotPower * 10 + Alike);
         foreach (var s in Data)
-            if ((Near(s.AngleY, a) || Near(s.AngleY, a + AngleStep)) && (Near(s.ShotPower, b) || Near(s.ShotPower, b + PowerStep))) query.Add(s);
+        {
+            if (
+                (Near(s.AngleY, a) || Near(s.AngleY, a + AngleStep))
+                && (Near(s.ShotPower, b) || Near(s.ShotPower, b + PowerStep))
+            )
+            {
+                query.Add(s);
+            }
+        }
         query.Sort();
     }
 

@@ -5,7 +5,8 @@ public sealed class TrajectorySamples : Component
 {
     public Ball ball = null!;
     public TrajectorySampleData sampleData = new();
-    public float angle = 25, shotPower = .5f;
+    public float angle = 25;
+    public float shotPower = .5f;
     public Engine.Drawing.LineRenderer? line;
 
     TrajectoryQuery query = new();
@@ -18,11 +19,17 @@ public sealed class TrajectorySamples : Component
     {
         if (moving)
         {
-            if (ball.IsMoving) return;
+            if (ball.IsMoving)
+            {
+                return;
+            }
             ball.SetPosition(start, false);
             moving = false;
         }
-        else if (Input.Pressed(Key.Space)) Fire();
+        else if (Input.Pressed(Key.Space))
+        {
+            Fire();
+        }
     }
 
     void Fire()
@@ -36,11 +43,19 @@ public sealed class TrajectorySamples : Component
 
     void DrawFlight()
     {
-        if (line == null) return;
+        if (line == null)
+        {
+            return;
+        }
         List<Vector3> points = [];
         for (float t = 0; t <= 1 && query.QueryX(t, out float x, true) && query.QueryY(t, out float y, true); t += .01f)
+        {
             points.Add(start.Flat() + new Vector3(x, y, 0));
+        }
         line.PointCount = points.Count;
-        for (int i = 0; i < points.Count; i++) line.SetPoint(i, points[i]);
+        for (int i = 0; i < points.Count; i++)
+        {
+            line.SetPoint(i, points[i]);
+        }
     }
 }

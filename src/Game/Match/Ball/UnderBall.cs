@@ -10,6 +10,9 @@ sealed class UnderBall : Component
 
     protected override void OnLateUpdate()
     {
-        if (ball.Alive() is { } b) Transform.Position = b.Position.WithY(Height);
+        if (ball.Alive() is { } b)
+        {
+            Transform.Position = b.Position.WithY(Height);
+        }
     }
 }

@@ -8,14 +8,22 @@ namespace Strikora.Match;
 /// </summary>
 public static class CameraFlights
 {
-    public const string Preview = "preview", Kickoff = "kickoff";
+    public const string Preview = "preview";
+    public const string Kickoff = "kickoff";
     const string Rest = "rest";
-    const int Eye = 1, Rate = 30;
+    const int Eye = 1;
+    const int Rate = 30;
 
     /// <summary>Where the camera is at a time, and what it looks at.</summary>
     public readonly record struct Stop(float Time, Vector3 Place, Vector3 LooksAt);
 
-    static readonly Skeleton skeleton = new() { Names = ["root", "eye"], Parents = [-1, 0], Offsets = [Vector3.Zero, Vector3.Zero], Twins = [0, 1] };
+    static readonly Skeleton skeleton = new()
+    {
+        Names = ["root", "eye"],
+        Parents = [-1, 0],
+        Offsets = [Vector3.Zero, Vector3.Zero],
+        Twins = [0, 1],
+    };
 
     /// <summary>Round the ground from high above, down along the stands, and to the centre circle where the teams stand.</summary>
     public static readonly Stop[] PreviewStops =
@@ -57,25 +65,37 @@ public static class CameraFlights
     public static void Reset(Animator camera) => camera.Play(0, Rest);
 
     public static Vector3 PlaceOf(Pose pose) => pose.Hips;
+
     public static Quaternion TurnOf(Pose pose) => pose.Turns[Eye];
 
     public static (Vector3 Place, Quaternion Turn) At(Stop[] stops, float time)
     {
         int i = 0;
-        while (i < stops.Length - 2 && time >= stops[i + 1].Time) i++;
+        while (i < stops.Length - 2 && time >= stops[i + 1].Time)
+        {
+            i++;
+        }
         float share = Maths.InverseLerp(stops[i].Time, stops[i + 1].Time, time);
-        Vector3 place = Curve(s => s.Place), seen = Curve(s => s.LooksAt);
+        Vector3 place = Curve(s => s.Place);
+        Vector3 seen = Curve(s => s.LooksAt);
         return (place, Maths.Look(seen - place));
 
         // Through all stops without a halt, but gently off at the start and to rest at the end.
         Vector3 Curve(Func<Stop, Vector3> of)
         {
-            Vector3 a = of(stops[i]), b = of(stops[i + 1]);
+            Vector3 a = of(stops[i]);
+            Vector3 b = of(stops[i + 1]);
             float span = stops[i + 1].Time - stops[i].Time;
-            Vector3 from = Speed(i) * span, to = Speed(i + 1) * span;
-            float t = share, t2 = t * t, t3 = t2 * t;
+            Vector3 from = Speed(i) * span;
+            Vector3 to = Speed(i + 1) * span;
+            float t = share;
+            float t2 = t * t;
+            float t3 = t2 * t;
             return a * (2 * t3 - 3 * t2 + 1) + from * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + to * (t3 - t2);
-            Vector3 Speed(int at) => at == 0 || at == stops.Length - 1 ? Vector3.Zero : (of(stops[at + 1]) - of(stops[at - 1])) / (stops[at + 1].Time - stops[at - 1].Time);
+            Vector3 Speed(int at) =>
+                at == 0 || at == stops.Length - 1
+                    ? Vector3.Zero
+                    : (of(stops[at + 1]) - of(stops[at - 1])) / (stops[at + 1].Time - stops[at - 1].Time);
         }
     }
 
@@ -89,9 +109,20 @@ public static class CameraFlights
         {
             turns[f * 2] = Quaternion.Identity;
             (places[f], turns[f * 2 + Eye]) = At(stops, f * length / (frames - 1));
-            if (f > 0 && Quaternion.Dot(turns[f * 2 - 1], turns[f * 2 + Eye]) < 0) turns[f * 2 + Eye] = -turns[f * 2 + Eye];
+            if (f > 0 && Quaternion.Dot(turns[f * 2 - 1], turns[f * 2 + Eye]) < 0)
+            {
+                turns[f * 2 + Eye] = -turns[f * 2 + Eye];
+            }
         }
         string end = nameof(CameraFollowTarget.AnimationFinished);
-        return new() { Name = name, Length = length, Loops = false, Turns = turns, Hips = places, Events = [new(end, Maths.Hash(end), length, mode)] };
+        return new()
+        {
+            Name = name,
+            Length = length,
+            Loops = false,
+            Turns = turns,
+            Hips = places,
+            Events = [new(end, Maths.Hash(end), length, mode)],
+        };
     }
 }

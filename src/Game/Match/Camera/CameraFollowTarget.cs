@@ -7,9 +7,13 @@ namespace Strikora.Match;
 [Order(0, -200)]
 public sealed class CameraFollowTarget : Component
 {
-    /// <summary>Side views of the first and the second half.</summary>
-    const int SideFirstHalf = 24, SideSecondHalf = 25;
-    const float SideSmoothTime = .1f, UsualSmoothTime = .25f;
+    // Side views of the first and the second half.
+    const int SideFirstHalf = 24;
+    const int SideSecondHalf = 25;
+
+    const float SideSmoothTime = .1f;
+    const float UsualSmoothTime = .25f;
+
     /// <summary>How far out the tilt is full where nothing clamps the camera.</summary>
     const float FullTilt = 100;
 
@@ -20,11 +24,15 @@ public sealed class CameraFollowTarget : Component
     public Transform? target;
     public CameraMode[] modes = [];
     public int selectedModeIndex;
-    public bool smooth = true, staticY = true;
-    public float tiltMaxDistance = 20, smoothTime = UsualSmoothTime, smoothMaxSpeed = 200;
+    public bool smooth = true;
+    public bool staticY = true;
+    public float tiltMaxDistance = 20;
+    public float smoothTime = UsualSmoothTime;
+    public float smoothMaxSpeed = 200;
 
     Animator? animator;
-    Vector3 _smoothVelocity, _relPosition;
+    Vector3 _smoothVelocity;
+    Vector3 _relPosition;
     Ball? _ball;
     Transform? _ballTransform;
     float _relYAngle;
@@ -39,8 +47,15 @@ public sealed class CameraFollowTarget : Component
 
     protected override void OnWake()
     {
-        (animator, _c) = (Get<Animator>(), Get<Camera>());
-        foreach (var mode in modes) if (mode.type == CameraFollowType.Animated) mode.UpdateHash();
+        animator = Get<Animator>();
+        _c = Get<Camera>();
+        foreach (var mode in modes)
+        {
+            if (mode.type == CameraFollowType.Animated)
+            {
+                mode.UpdateHash();
+            }
+        }
     }
 
     protected override void OnStart()
@@ -57,16 +72,25 @@ public sealed class CameraFollowTarget : Component
             _ball = Ball.Instance;
             _ballTransform = _ball?.Transform;
         }
-        if (initCameraMode < 0 || initCameraMode >= modes.Length) return;
+        if (initCameraMode < 0 || initCameraMode >= modes.Length)
+        {
+            return;
+        }
         selectedModeIndex = initCameraMode;
         SetupCamera();
     }
 
     public void SwitchCameraMode(int index)
     {
-        if (index == Core.CameraModeDefault) index = _defaultCameraMode;
+        if (index == Core.CameraModeDefault)
+        {
+            index = _defaultCameraMode;
+        }
         staticY = index is not (SideFirstHalf or SideSecondHalf);
-        if (index < 0 || index >= modes.Length) return;
+        if (index < 0 || index >= modes.Length)
+        {
+            return;
+        }
         selectedModeIndex = index;
         SetupCamera();
     }
@@ -74,7 +98,10 @@ public sealed class CameraFollowTarget : Component
     /// <summary>The next preset, after the last one the first.</summary>
     public void SwitchCamera()
     {
-        if (modes.Length == 0) return;
+        if (modes.Length == 0)
+        {
+            return;
+        }
         selectedModeIndex = (selectedModeIndex + 1) % modes.Length;
         SetupCamera();
     }
@@ -83,21 +110,39 @@ public sealed class CameraFollowTarget : Component
     public void ForceChangeCamera()
     {
         bool toSide = _defaultCameraMode == Core.CameraModeDefault;
-        _defaultCameraMode = !toSide ? Core.CameraModeDefault : _game.Alive()?.UIGameTime?.IsFirstHalf != false ? SideFirstHalf : SideSecondHalf;
+        _defaultCameraMode =
+            !toSide ? Core.CameraModeDefault
+            : _game.Alive()?.UIGameTime?.IsFirstHalf != false ? SideFirstHalf
+            : SideSecondHalf;
         smoothTime = toSide ? SideSmoothTime : UsualSmoothTime;
         SwitchCameraMode(_defaultCameraMode);
     }
 
     void SetupCamera()
     {
-        if (modes.Length == 0) return;
-        (_isFrozen, _relPosition, _relYAngle, _smoothVelocity) = (false, Vector3.Zero, 0, Vector3.Zero);
+        if (modes.Length == 0)
+        {
+            return;
+        }
+        _isFrozen = false;
+        _relPosition = Vector3.Zero;
+        _relYAngle = 0;
+        _smoothVelocity = Vector3.Zero;
         var mode = CurrentMode;
-        if (_c != null) _c.FieldOfView = mode.fieldOfView > 0 ? mode.fieldOfView : defaultFieldOfView;
-        if (mode.type == CameraFollowType.Animated) Fly(mode);
+        if (_c != null)
+        {
+            _c.FieldOfView = mode.fieldOfView > 0 ? mode.fieldOfView : defaultFieldOfView;
+        }
+        if (mode.type == CameraFollowType.Animated)
+        {
+            Fly(mode);
+        }
         else
         {
-            if (animator != null) animator.Enabled = false;
+            if (animator != null)
+            {
+                animator.Enabled = false;
+            }
             Transform.Rotation = Maths.Turn(mode.rotationOffset);
             Place(mode);
         }
@@ -106,12 +151,23 @@ public sealed class CameraFollowTarget : Component
 
     void Fly(CameraMode mode)
     {
-        if (animator == null) return;
+        if (animator == null)
+        {
+            return;
+        }
         animator.Enabled = true;
         CameraFlights.Reset(animator);
         foreach (var other in modes)
-            if (other.type == CameraFollowType.Animated && Find(other) is { } trigger) animator.Reset(trigger);
-        if (Find(mode) is { } wanted) animator.Pull(wanted);
+        {
+            if (other.type == CameraFollowType.Animated && Find(other) is { } trigger)
+            {
+                animator.Reset(trigger);
+            }
+        }
+        if (Find(mode) is { } wanted)
+        {
+            animator.Pull(wanted);
+        }
     }
 
     Trigger? Find(CameraMode mode) => animator!.Machine.Parameters.Find(mode.animTriggerHash) as Trigger;
@@ -122,12 +178,21 @@ public sealed class CameraFollowTarget : Component
         switch (mode.type)
         {
             case CameraFollowType.Moving:
-                if (ball != null && (target.Alive() == null || mode.ballFocus)) target = ball;
+                if (ball != null && (target.Alive() == null || mode.ballFocus))
+                {
+                    target = ball;
+                }
                 UpdatePosition(true);
                 break;
             case CameraFollowType.Static:
-                if (!mode.ballFocus) target = null;
-                else if (target.Alive() == null) target = ball;
+                if (!mode.ballFocus)
+                {
+                    target = null;
+                }
+                else if (target.Alive() == null)
+                {
+                    target = ball;
+                }
                 Transform.Position = mode.distanceOffset;
                 break;
             case CameraFollowType.Relative:
@@ -142,8 +207,12 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Where a set piece wants to be seen from. Only for presets that leave it to set pieces.</summary>
     public void SetPositionAndRotation(Vector3 pos, float yRot)
     {
-        if (CurrentMode.type != CameraFollowType.Relative) return;
-        (_relPosition, _relYAngle) = (pos, yRot);
+        if (CurrentMode.type != CameraFollowType.Relative)
+        {
+            return;
+        }
+        _relPosition = pos;
+        _relYAngle = yRot;
         PlaceRelative();
     }
 
@@ -155,29 +224,54 @@ public sealed class CameraFollowTarget : Component
     }
 
     public void SetTarget(Transform? t) => target = t;
+
     public void ForceUpdate() => UpdatePosition(true);
+
     /// <summary>It stays where it is until the next preset.</summary>
     public void Freeze() => _isFrozen = true;
 
     public void BlurEffect(bool b)
     {
-        if (blurEffect != null) blurEffect.Enabled = b;
+        if (blurEffect != null)
+        {
+            blurEffect.Enabled = b;
+        }
     }
 
     /// <summary>Called by the flights at their end.</summary>
     [ClipCall]
     public void AnimationFinished(int mode)
     {
-        if (_game.Alive() is not { } game) return;
-        if (mode == Core.CameraModeMatchKickoff) game.KickoffCameraFinished();
-        else if (mode == Core.CameraModeMatchPreview) game.MatchPreviewFinished(false);
+        if (_game.Alive() is not { } game)
+        {
+            return;
+        }
+        if (mode == Core.CameraModeMatchKickoff)
+        {
+            game.KickoffCameraFinished();
+        }
+        else if (mode == Core.CameraModeMatchPreview)
+        {
+            game.MatchPreviewFinished(false);
+        }
     }
 
     public void SetupClampByField(Vector3 min, Vector3 max)
     {
-        foreach (int i in new[] { Core.CameraModeDefault, Core.CameraModeDefaultNoTiltNoFocus, Core.CameraModeDefaultNoTilt, Core.CameraModeDefaultNoTiltWithOffset })
+        foreach (
+            int i in new[]
+            {
+                Core.CameraModeDefault,
+                Core.CameraModeDefaultNoTiltNoFocus,
+                Core.CameraModeDefaultNoTilt,
+                Core.CameraModeDefaultNoTiltWithOffset,
+            }
+        )
         {
-            if (i >= modes.Length || modes[i] == null) continue;
+            if (i >= modes.Length || modes[i] == null)
+            {
+                continue;
+            }
             modes[i].SetMinClamp(min);
             modes[i].SetMaxClamp(max);
         }
@@ -185,44 +279,83 @@ public sealed class CameraFollowTarget : Component
 
     protected override void OnLateUpdate()
     {
-        if (modes.Length == 0) return;
-        if (CurrentMode.type == CameraFollowType.Animated) Follow(animator);
-        else UpdatePosition(false);
+        if (modes.Length == 0)
+        {
+            return;
+        }
+        if (CurrentMode.type == CameraFollowType.Animated)
+        {
+            Follow(animator);
+        }
+        else
+        {
+            UpdatePosition(false);
+        }
     }
 
     void Follow(Animator? flight)
     {
-        if (_isFrozen || flight is not { Enabled: true }) return;
+        if (_isFrozen || flight is not { Enabled: true })
+        {
+            return;
+        }
         var pose = flight.Pose;
         Transform.Place(CameraFlights.PlaceOf(pose), CameraFlights.TurnOf(pose));
     }
 
     void UpdatePosition(bool instant)
     {
-        if (_isFrozen || target.Alive() is not { } followed) return;
+        if (_isFrozen || target.Alive() is not { } followed)
+        {
+            return;
+        }
         var mode = CurrentMode;
-        if (mode.type == CameraFollowType.Static) Transform.Rotation = Maths.Look(followed.Position - Transform.Position);
-        if (mode.type != CameraFollowType.Moving) return;
+        if (mode.type == CameraFollowType.Static)
+        {
+            Transform.Rotation = Maths.Look(followed.Position - Transform.Position);
+        }
+        if (mode.type != CameraFollowType.Moving)
+        {
+            return;
+        }
         if (instant || !smooth)
         {
             Transform.Position = Clamp(mode, followed.Position + mode.distanceOffset);
             return;
         }
-        var point = mode.ballFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position;
+        var point =
+            mode.ballFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position;
         var at = Transform.Position;
         point.X += Tilt(mode, at.X);
-        var next = Maths.SmoothDamp(at, Clamp(mode, point + mode.distanceOffset), ref _smoothVelocity, smoothTime, Time.Delta, smoothMaxSpeed);
+        var next = Maths.SmoothDamp(
+            at,
+            Clamp(mode, point + mode.distanceOffset),
+            ref _smoothVelocity,
+            smoothTime,
+            Time.Delta,
+            smoothMaxSpeed
+        );
         Transform.Position = staticY ? next.WithY(at.Y) : next;
     }
 
     /// <summary>Looks ahead towards the goal that is nearer.</summary>
     float Tilt(CameraMode mode, float x)
     {
-        if (!mode.useTilt || tiltMaxDistance <= 0) return 0;
-        float full = mode.useClamp ? mode.clampMax.X : FullTilt, share = full > 0 ? Math.Clamp(MathF.Abs(x), 0, full) / full : 0;
+        if (!mode.useTilt || tiltMaxDistance <= 0)
+        {
+            return 0;
+        }
+        float full = mode.useClamp ? mode.clampMax.X : FullTilt;
+        float share = full > 0 ? Math.Clamp(MathF.Abs(x), 0, full) / full : 0;
         return (x > 0 ? 1 : -1) * tiltMaxDistance * share;
     }
 
-    static Vector3 Clamp(CameraMode mode, Vector3 p) => !mode.useClamp ? p : new(
-        Math.Clamp(p.X, mode.clampMin.X, mode.clampMax.X), p.Y, Math.Clamp(p.Z, mode.clampMin.Z, mode.clampMax.Z));
+    static Vector3 Clamp(CameraMode mode, Vector3 p) =>
+        !mode.useClamp
+            ? p
+            : new(
+                Math.Clamp(p.X, mode.clampMin.X, mode.clampMax.X),
+                p.Y,
+                Math.Clamp(p.Z, mode.clampMin.Z, mode.clampMax.Z)
+            );
 }

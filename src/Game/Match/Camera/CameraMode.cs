@@ -4,13 +4,19 @@ namespace Strikora.Match;
 public sealed class CameraMode
 {
     public CameraFollowType type;
+
     /// <summary>Of the camera's flight, for animated ones.</summary>
     public string animTrigger = "";
+
     /// <summary>Moving: from what it follows. Relative: only its height counts. Others: where the camera stands.</summary>
     public Vector3 distanceOffset;
     public Vector3 rotationOffset;
-    public bool useClamp, useTilt, ballFocus;
-    public Vector3 clampMin, clampMax;
+    public bool useClamp;
+    public bool useTilt;
+    public bool ballFocus;
+    public Vector3 clampMin;
+    public Vector3 clampMax;
+
     /// <summary>0 takes the camera's own.</summary>
     public float fieldOfView;
     public int animTriggerHash;
@@ -27,10 +33,14 @@ public sealed class CameraMode
     public int AnimTriggerHash => animTriggerHash;
 
     public void SetMinClamp(Vector3 min) => clampMin = min;
+
     public void SetMaxClamp(Vector3 max) => clampMax = max;
 
     public void UpdateHash()
     {
-        if (animTrigger != "") animTriggerHash = Maths.Hash(animTrigger);
+        if (animTrigger != "")
+        {
+            animTriggerHash = Maths.Hash(animTrigger);
+        }
     }
 }

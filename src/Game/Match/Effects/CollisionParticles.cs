@@ -12,7 +12,10 @@ public sealed class CollisionParticles : Component, IContactListener
 
     public void OnContact(in Contact contact)
     {
-        if (ps.Alive() is not { } burst || !hit.Has(contact.Other.Object.Layer)) return;
+        if (ps.Alive() is not { } burst || !hit.Has(contact.Other.Object.Layer))
+        {
+            return;
+        }
         burst.Transform.Position = contact.Point;
         burst.Play();
     }

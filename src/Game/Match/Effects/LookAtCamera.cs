@@ -7,10 +7,14 @@ public sealed class LookAtCamera : Component
 {
     Transform? _cameraTransform;
 
-    protected override void OnStart() => _cameraTransform = Game.Instance?.CameraFollow?.Transform ?? Camera.Main?.Transform;
+    protected override void OnStart() =>
+        _cameraTransform = Game.Instance?.CameraFollow?.Transform ?? Camera.Main?.Transform;
 
     protected override void OnLateUpdate()
     {
-        if (_cameraTransform.Alive() is { } eye) Transform.Rotation = Maths.Look(Transform.Position - eye.Position);
+        if (_cameraTransform.Alive() is { } eye)
+        {
+            Transform.Rotation = Maths.Look(Transform.Position - eye.Position);
+        }
     }
 }

@@ -3,13 +3,20 @@ namespace Strikora.Match;
 /// <summary>The aim arrow of every set piece: it stands at the ball and turns by a yaw and an elevation, within limits.</summary>
 public sealed class PenaltyArrow : Component
 {
-    /// <summary>The arrow turns; what it hangs in is placed at the ball.</summary>
-    public Transform arrow = null!, arrowSprite = null!;
-    public Transform arrowShadow = null!, arrowShadowSprite = null!;
+    // The arrow turns; what it hangs in is placed at the ball.
+    public Transform arrow = null!;
+    public Transform arrowSprite = null!;
+
+    public Transform arrowShadow = null!;
+    public Transform arrowShadowSprite = null!;
     public TackleLine? aimLine;
+
     /// <summary>0 for none.</summary>
     public float aimLineLength = 50;
-    public float minX = -30, maxX = 30, minY = 5, maxY = 40;
+    public float minX = -30;
+    public float maxX = 30;
+    public float minY = 5;
+    public float maxY = 40;
 
     bool _showAimLine;
 
@@ -26,15 +33,29 @@ public sealed class PenaltyArrow : Component
         arrow.LocalRotation = Maths.Turn(0, xAngle, yAngle);
         arrowShadow.LocalRotation = Maths.Yaw(xAngle);
         arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, share), 0);
-        if (aimLine == null || aimLineLength <= 0) return;
+        if (aimLine == null || aimLineLength <= 0)
+        {
+            return;
+        }
         var way = Vector3.Transform(Transform.Right, Maths.Yaw(xAngle));
         aimLine.Setup(Transform, Transform.Position + way * aimLineLength);
     }
 
     public float ClampX(float xAngle) => Math.Clamp(xAngle, minX, maxX);
+
     public float ClampY(float yAngle) => Math.Clamp(yAngle, minY, maxY);
-    public void SetConstraintsX(float minX, float maxX) => (this.minX, this.maxX) = (minX, maxX);
-    public void SetConstraintsY(float minY, float maxY) => (this.minY, this.maxY) = (minY, maxY);
+
+    public void SetConstraintsX(float minX, float maxX)
+    {
+        this.minX = minX;
+        this.maxX = maxX;
+    }
+
+    public void SetConstraintsY(float minY, float maxY)
+    {
+        this.minY = minY;
+        this.maxY = maxY;
+    }
 
     public void ResetConstraints()
     {
@@ -51,14 +72,21 @@ public sealed class PenaltyArrow : Component
         arrowShadowSprite.LocalScale = new(s.X, length, s.Z);
     }
 
-    public void Show() => Show(true, false);
-    public void Hide() => Show(false, false);
+    public void Show() => Show(b: true, showAimLine: false);
+
+    public void Hide() => Show(b: false, showAimLine: false);
 
     public void Show(bool b, bool showAimLine)
     {
         arrow.Object.SetActive(b);
         arrowShadow.Object.SetActive(b);
-        if (b) _showAimLine = showAimLine;
-        if (aimLine != null && aimLineLength > 0) aimLine.Show(b && _showAimLine);
+        if (b)
+        {
+            _showAimLine = showAimLine;
+        }
+        if (aimLine != null && aimLineLength > 0)
+        {
+            aimLine.Show(b && _showAimLine);
+        }
     }
 }

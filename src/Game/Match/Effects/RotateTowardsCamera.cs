@@ -5,6 +5,9 @@ public sealed class RotateTowardsCamera : Component
 {
     protected override void OnLateUpdate()
     {
-        if (Game.Instance?.CameraFollow is { } eye) Transform.Rotation = Maths.Look(Transform.Position - eye.Transform.Position);
+        if (Game.Instance?.CameraFollow is { } eye)
+        {
+            Transform.Rotation = Maths.Look(Transform.Position - eye.Transform.Position);
+        }
     }
 }

@@ -7,9 +7,11 @@ public sealed class TackleLine : Component
 {
     public LineRenderer? line;
 
-    Transform? start, end;
+    Transform? start;
+    Transform? end;
     Vector3 endPosition;
-    bool hasEndPos, _show;
+    bool hasEndPos;
+    bool _show;
     float defaultY = .01f;
 
     protected override void OnWake()
@@ -21,41 +23,66 @@ public sealed class TackleLine : Component
 
     protected override void OnStart()
     {
-        if (Ball.Instance is { } ball) defaultY = ball.Movement.DefaultY;
+        if (Ball.Instance is { } ball)
+        {
+            defaultY = ball.Movement.DefaultY;
+        }
     }
 
     public void Setup(Transform? from, Transform? to)
     {
-        if (from == null) return;
-        (start, end, hasEndPos) = (from, to, false);
+        if (from == null)
+        {
+            return;
+        }
+        start = from;
+        end = to;
+        hasEndPos = false;
     }
 
     public void Setup(Transform? from, Vector3 to)
     {
-        if (from == null) return;
-        (start, endPosition, hasEndPos) = (from, to.WithY(defaultY), true);
-        if (_show) Draw();
+        if (from == null)
+        {
+            return;
+        }
+        start = from;
+        endPosition = to.WithY(defaultY);
+        hasEndPos = true;
+        if (_show)
+        {
+            Draw();
+        }
     }
 
     public void Show(bool s)
     {
         _show = s;
-        if (line != null) line.Enabled = s;
+        if (line != null)
+        {
+            line.Enabled = s;
+        }
     }
 
     public Vector3 GetEndPosition() => end!.Position;
 
     protected override void OnLateUpdate()
     {
-        if (_show) Draw();
+        if (_show)
+        {
+            Draw();
+        }
     }
 
     void Draw()
     {
-        if (start.Alive() is not { } from) return;
+        if (start.Alive() is not { } from)
+        {
+            return;
+        }
         if (!hasEndPos && end.Alive() == null)
         {
-            Show(false);                                        // whoever it pointed at has left the pitch
+            Show(false); // whoever it pointed at has left the pitch
             return;
         }
         line!.SetPoint(1, from.Position.WithY(defaultY));

@@ -6,18 +6,35 @@ namespace Strikora.Match;
 public sealed class FootballerRenderer : SkinnedRenderer
 {
     string hair = "short";
-    bool isKeeper, isCaptain;
+    bool isKeeper;
+    bool isCaptain;
 
-    public string Hair { get => hair; set => Change(ref hair, value); }
-    public bool IsKeeper { get => isKeeper; set => Change(ref isKeeper, value); }
-    public bool IsCaptain { get => isCaptain; set => Change(ref isCaptain, value); }
+    public string Hair
+    {
+        get => hair;
+        set => Change(ref hair, value);
+    }
+    public bool IsKeeper
+    {
+        get => isKeeper;
+        set => Change(ref isKeeper, value);
+    }
+    public bool IsCaptain
+    {
+        get => isCaptain;
+        set => Change(ref isCaptain, value);
+    }
     public Texture? Skin { get; set; }
 
     void Change<T>(ref T now, T then)
     {
-        if (Equals(now, then)) return;
+        if (Equals(now, then))
+        {
+            return;
+        }
         now = then;
-        (Mesh, FarMesh) = (null, null);
+        Mesh = null;
+        FarMesh = null;
     }
 
     public override void Draw(View view)

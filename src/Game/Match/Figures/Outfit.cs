@@ -11,8 +11,16 @@ public sealed record Outfit(Texture? Kit, Texture? Skin, string Hair, Texture Pr
     {
         var print = Foundation.Painting.ShirtPrint.Paint(name, number.ToString(), PrintSize);
         string hair = Pictures.HairStyle(skin);
-        foreach (bool far in (bool[])[false, true]) FootballerModel.Body(hair, isKeeper: false, captain: false, far);
-        return new(Assets.Get<Texture>(kit), Assets.Get<Texture>(skin), hair, new Texture(PrintSize, PrintSize, print.Pixels) { Mipmaps = true, DropsPixels = true }.GetReady());
+        foreach (bool far in (bool[])[false, true])
+        {
+            FootballerModel.Body(hair, isKeeper: false, captain: false, far);
+        }
+        return new(
+            Assets.Get<Texture>(kit),
+            Assets.Get<Texture>(skin),
+            hair,
+            new Texture(PrintSize, PrintSize, print.Pixels) { Mipmaps = true, DropsPixels = true }.GetReady()
+        );
     }
 
     public void Dispose()

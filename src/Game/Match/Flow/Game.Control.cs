@@ -14,7 +14,10 @@ partial class Game
 
     public void TurnOffControlledPlayer()
     {
-        if (ControlledPlayer is not { } player) return;
+        if (ControlledPlayer is not { } player)
+        {
+            return;
+        }
         player.ClearFocus();
         player.SetIsPlayerControlled(false);
         player.Controller.EnableArrow(false);
@@ -28,7 +31,10 @@ partial class Game
             playerSelector.Alive()?.SetAnchor(null);
             return;
         }
-        if (o.IsDummy || o == ControlledPlayer && !force) return;
+        if (o.IsDummy || (o == ControlledPlayer && !force))
+        {
+            return;
+        }
         TurnOffControlledPlayer();
         o.SetIsPlayerControlled(true);
         o.Controller.EnableArrow(true);
@@ -37,7 +43,10 @@ partial class Game
             marks.SetIsTackler(true);
             o.Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
         }
-        if (_gameState is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)) playerSelector.Alive()?.SetAnchor(o.Controller.selectorTransform);
+        if (_gameState is not (GameState.PenaltyAttacking or GameState.PenaltyDefending))
+        {
+            playerSelector.Alive()?.SetAnchor(o.Controller.selectorTransform);
+        }
         Controls?.SetCurrentController(o.Controller, ignoreTimer);
         _controlledPlayer = o;
         PlayerSwitched?.Invoke(o);
@@ -45,21 +54,35 @@ partial class Game
 
     internal void OnBallOwnerChanged(BallOwner? p)
     {
-        if (_waitForBallOwnerChange && p is not null) (_waitForBallOwnerChange, _ballOwnerChanged, _ballChangeTimer) = (false, true, 0);
-        if (p is null) _goalkeeperHasBall = false;
+        if (_waitForBallOwnerChange && p is not null)
+        {
+            _waitForBallOwnerChange = false;
+            _ballOwnerChanged = true;
+            _ballChangeTimer = 0;
+        }
+        if (p is null)
+        {
+            _goalkeeperHasBall = false;
+        }
         var marker = enemyPlayerSelector.Alive();
         if (p is null)
         {
             marker?.SetAnchor(null);
             return;
         }
-        if (_gameState == GameState.MatchPreview) return;
+        if (_gameState == GameState.MatchPreview)
+        {
+            return;
+        }
         if (p.ParentTeam.IsPlayerControlled)
         {
             marker?.SetAnchor(null);
-            SwitchControlledPlayer(p, true, false);
+            SwitchControlledPlayer(p, ignoreTimer: true, force: false);
         }
-        else marker?.SetAnchor(p.Type == FieldObjectType.FieldPlayer ? p.Controller.selectorTransform : null);
+        else
+        {
+            marker?.SetAnchor(p.Type == FieldObjectType.FieldPlayer ? p.Controller.selectorTransform : null);
+        }
     }
 
     void OnCameraChanged(CameraMode m, int index)
@@ -74,8 +97,14 @@ partial class Game
 
     public void ToggleGameUi(bool t)
     {
-        if (!t) Controls?.Hide();
-        else if (!_ovladanieWasHidden) Controls?.Show();
+        if (!t)
+        {
+            Controls?.Hide();
+        }
+        else if (!_ovladanieWasHidden)
+        {
+            Controls?.Show();
+        }
         Show(horneUi, t);
         _achievPopup.Alive()?.SetHeaderPosition(t && _isPenaltyShootout);
         _ovladanieWasHidden = false;
@@ -84,33 +113,59 @@ partial class Game
     public static bool IsPointerOverUi()
     {
         foreach (var finger in Input.Fingers)
-            if (finger.Phase == FingerPhase.Began && Stage.Main.Find(finger.Position) != null) return true;
+        {
+            if (finger.Phase == FingerPhase.Began && Stage.Main.Find(finger.Position) != null)
+            {
+                return true;
+            }
+        }
         return false;
     }
 
     // ---- pause
 
     /// <summary>Another window is up that the pause must not cover.</summary>
-    bool PauseWindowIsBarred => !PauseWindowIsUp && (uiGameResultWindow.Alive() is { IsHidden: false } || _gameState == GameState.MatchPreview || IsWiping);
+    bool PauseWindowIsBarred =>
+        !PauseWindowIsUp
+        && (uiGameResultWindow.Alive() is { IsHidden: false } || _gameState == GameState.MatchPreview || IsWiping);
     bool PauseWindowIsUp => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: true };
 
     public override void PauseClicked()
     {
         // Time would stop with no window to start it again.
-        if (!IsPaused && PauseWindowIsBarred) return;
-        if (!IsPaused) AudioManager.Click();
+        if (!IsPaused && PauseWindowIsBarred)
+        {
+            return;
+        }
+        if (!IsPaused)
+        {
+            AudioManager.Click();
+        }
         base.PauseClicked();
     }
 
     public override void PauseTimeUi()
     {
-        if (!_isPlaying) return;
-        if (IsPaused) uiGameTime?.PausePlaying(); else uiGameTime?.StartPlaying();
+        if (!_isPlaying)
+        {
+            return;
+        }
+        if (IsPaused)
+        {
+            uiGameTime?.PausePlaying();
+        }
+        else
+        {
+            uiGameTime?.StartPlaying();
+        }
     }
 
     public override void ShowPauseUi()
     {
-        if (!IsPaused || PauseWindowIsBarred) return;
+        if (!IsPaused || PauseWindowIsBarred)
+        {
+            return;
+        }
         _ovladanieWasHidden = Controls is not { IsHidden: false };
         Controls?.Hide();
         Show(horneUi, false);
@@ -118,7 +173,14 @@ partial class Game
         _stats?.AddPossessionOnPause();
         if (uiGameResultWindow.Alive() is { } window)
         {
-            window.SetScore(uiGameScore?.HomeScore ?? 0, uiGameScore?.AwayScore ?? 0, 0, 0, false, false);
+            window.SetScore(
+                uiGameScore?.HomeScore ?? 0,
+                uiGameScore?.AwayScore ?? 0,
+                0,
+                0,
+                wasShootout: false,
+                wasScripted: false
+            );
             window.SetValues(true, 0, 0);
             window.Show();
         }
@@ -128,12 +190,15 @@ partial class Game
 
     public override void ResumeClicked()
     {
-        _resumedAt = Time.Frame;                                // the key that did it starts nothing else
+        _resumedAt = Time.Frame; // the key that did it starts nothing else
         if (!PauseWindowIsBarred)
         {
             _stats?.StartLogging();
             uiGameResultWindow?.Hide();
-            if (_isGoal && _isWaitingForTap) goalScorerUi?.ShowCanvas();
+            if (_isGoal && _isWaitingForTap)
+            {
+                goalScorerUi?.ShowCanvas();
+            }
             ToggleGameUi(true);
             AudioManager.Click();
         }
@@ -142,37 +207,77 @@ partial class Game
 
     public override void DeviceBackClicked()
     {
-        if (_gameState == GameState.MatchPreview) TapPreview();
-        else if (!IsWiping || PauseWindowIsUp) base.DeviceBackClicked();
+        if (_gameState == GameState.MatchPreview)
+        {
+            TapPreview();
+        }
+        else if (!IsWiping || PauseWindowIsUp)
+        {
+            base.DeviceBackClicked();
+        }
     }
 
     protected override void OnFocus(bool focused) => Away(!focused);
+
     protected override void OnPause(bool paused) => Away(paused);
 
     /// <summary>The player looks elsewhere: the match waits, and goes on by itself only where no pause window asks.</summary>
     void Away(bool away)
     {
-        if (!_isMainGameScene) return;
-        if (away) IsPaused = true;
-        else if (PauseWindowIsBarred) IsPaused = false;
+        if (!_isMainGameScene)
+        {
+            return;
+        }
+        if (away)
+        {
+            IsPaused = true;
+        }
+        else if (PauseWindowIsBarred)
+        {
+            IsPaused = false;
+        }
     }
 
     // ---- what it listens to
 
     protected override void OnEnabled()
     {
-        if (!_isMainGameScene) return;
-        foreach (var team in BothTeams) if (team.TeamAI is { } thinking) thinking.WeightsReady += OnWeightsReady;
-        if (_ball != null) _ball.OwnerChanged += OnBallOwnerChanged;
+        if (!_isMainGameScene)
+        {
+            return;
+        }
+        foreach (var team in BothTeams)
+        {
+            if (team.TeamAI is { } thinking)
+            {
+                thinking.WeightsReady += OnWeightsReady;
+            }
+        }
+        if (_ball != null)
+        {
+            _ball.OwnerChanged += OnBallOwnerChanged;
+        }
         CameraFollowTarget.CameraChanged += OnCameraChanged;
         GameTeamStats.StatUpdated += StatUpdated;
     }
 
     protected override void OnDisabled()
     {
-        if (!_isMainGameScene) return;
-        foreach (var team in BothTeams) if (team.TeamAI is { } thinking) thinking.WeightsReady -= OnWeightsReady;
-        if (_ball != null) _ball.OwnerChanged -= OnBallOwnerChanged;
+        if (!_isMainGameScene)
+        {
+            return;
+        }
+        foreach (var team in BothTeams)
+        {
+            if (team.TeamAI is { } thinking)
+            {
+                thinking.WeightsReady -= OnWeightsReady;
+            }
+        }
+        if (_ball != null)
+        {
+            _ball.OwnerChanged -= OnBallOwnerChanged;
+        }
         CameraFollowTarget.CameraChanged -= OnCameraChanged;
         GameTeamStats.StatUpdated -= StatUpdated;
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
@@ -185,7 +290,10 @@ partial class Game
         Show(tapToPlayUi, false);
         pauseMenu?.Hide();
         uiGameResultWindow?.Hide();
-        foreach (var team in BothTeams) team.ForceStopAllPlayers();
+        foreach (var team in BothTeams)
+        {
+            team.ForceStopAllPlayers();
+        }
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
     }
 

@@ -15,7 +15,10 @@ partial class Game
             return;
         }
         var keeper = spot.Branka?.Brankar as SoccerPlayer;
-        if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam)) GoalkeeperKickin(keeper);
+        if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam))
+        {
+            GoalkeeperKickin(keeper);
+        }
         else if (previousOwner is not null)
         {
             _standardSide = previousOwner.ParentTeam.FieldSide;
@@ -28,11 +31,20 @@ partial class Game
     {
         if (_ball?.Owner is { } owner)
         {
-            if (owner.Type == FieldObjectType.FieldPlayer) owner.Controller.ForceStopAnimations();
-            else owner.Controller.StopCharacter(true, true);
+            if (owner.Type == FieldObjectType.FieldPlayer)
+            {
+                owner.Controller.ForceStopAnimations();
+            }
+            else
+            {
+                owner.Controller.StopCharacter(stopNav: true, force: true);
+            }
         }
         PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Corner);
-        foreach (var team in BothTeams) team.StopAllPlayers(true, false);
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: true, includeGoalkeeper: false);
+        }
         uiGameTime?.PausePlaying();
         isPlaying = false;
         _stats?.ResetPassFlag();
@@ -46,7 +58,10 @@ partial class Game
             PlaceCorner();
             _waitForTransitionPeak = _transitionPeaked = false;
         }
-        if (!_waitingForAI || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout) return;
+        if (!_waitingForAI || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout)
+        {
+            return;
+        }
         _waitingForAI = false;
         _standardTaker?.ShootBall();
         ValidateOwnerChange();
@@ -55,23 +70,39 @@ partial class Game
     void PlaceCorner()
     {
         foreach (var team in BothTeams)
+        {
             if (team.Brankar is { } keeper)
             {
                 keeper.Stop(true);
                 keeper.Controller.ResetPosition(true);
             }
-        if (_stadium.Alive()?.Corner(_standardSide, _cornerSide) is not { } corner) return;
+        }
+        if (_stadium.Alive()?.Corner(_standardSide, _cornerSide) is not { } corner)
+        {
+            return;
+        }
         CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
         CameraFollow?.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
-        if (_cornerSide == StadiumCornerSide.Top) _stadium!.SetLightRotation(180);
+        if (_cornerSide == StadiumCornerSide.Top)
+        {
+            _stadium!.SetLightRotation(180);
+        }
         var ballPlace = corner.BallPosition.Position;
         SetupBallForSpecialMode(ballPlace);
 
         var (defending, attacking) = teamA!.FieldSide == _standardSide ? (teamA, teamB!) : (teamB!, teamA);
         defending.ApplyCornerFormation(_stadium!.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
-        _standardTaker = attacking.ApplyCornerFormation(_stadium!.AttackCornerFormation, ballPlace, true, _standardSide, _cornerSide);
-        if (_standardTaker is not { } taker) return;
-
+        _standardTaker = attacking.ApplyCornerFormation(
+            _stadium!.AttackCornerFormation,
+            ballPlace,
+            true,
+            _standardSide,
+            _cornerSide
+        );
+        if (_standardTaker is not { } taker)
+        {
+            return;
+        }
         // On record only: a ball hung in the taker would not fly.
         _ball!.UpdateOwnership(taker, true);
         taker.SetPosition(corner.PlayerPosition.Position, true);
@@ -80,16 +111,19 @@ partial class Game
         {
             Controls?.Show();
             Controls?.SwitchByState(GameState.Corner, false);
-            SwitchControlledPlayer(taker, true, true);
-            playerSelector.Alive()?.Show(false);                // the arrow marks him
-            PenaltyArrow?.Show(true, true);
+            SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
+            playerSelector.Alive()?.Show(false); // the arrow marks him
+            PenaltyArrow?.Show(b: true, showAimLine: true);
             PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
             float yaw = _standardSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
             PlaceArrow(ballPlace, _cornerSide == StadiumCornerSide.Top ? -yaw : yaw);
         }
         else
         {
-            if (defending.GetClosestPlayer(ballPlace, null, false) is { } nearest) SwitchControlledPlayer(nearest, true, true);
+            if (defending.GetClosestPlayer(ballPlace, null, false) is { } nearest)
+            {
+                SwitchControlledPlayer(nearest, ignoreTimer: true, force: true);
+            }
             Controls?.Hide();
         }
     }

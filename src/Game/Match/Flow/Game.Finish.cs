@@ -8,7 +8,8 @@ partial class Game
     bool _waitingForTapFinal;
     LoCProgress? _locProgress;
     TournamentProgress? _tournamentProgress;
-    int _xpBefore, _xpAfter;
+    int _xpBefore;
+    int _xpAfter;
 
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
 
@@ -17,10 +18,16 @@ partial class Game
     void UpdateMatchFinishing()
     {
         _matchFinishingTimer += Time.Delta;
-        if (_matchFinishingTimer < WhistleToResult) return;
+        if (_matchFinishingTimer < WhistleToResult)
+        {
+            return;
+        }
         _isMatchFinishing = false;
         ForgetOwnerChange();
-        foreach (var team in BothTeams) team.Brankar?.StopAll(true);
+        foreach (var team in BothTeams)
+        {
+            team.Brankar?.StopAll(true);
+        }
         int camera = Core.CameraModeFulltime;
         ToggleGameUi(false);
 
@@ -29,21 +36,38 @@ partial class Game
         var window = uiGameResultWindow.Alive();
         if (window != null)
         {
-            if (fullTime) window.SetFullTime(shootout); else window.SetHalfTime();
+            if (fullTime)
+            {
+                window.SetFullTime(shootout);
+            }
+            else
+            {
+                window.SetHalfTime();
+            }
             window.ResetValues();
             ShowScore(window);
         }
-        (_xpBefore, _xpAfter) = (0, 0);
-        if (!fullTime) uiGameTime!.SetHalfTime();
+        _xpBefore = 0;
+        _xpAfter = 0;
+        if (!fullTime)
+        {
+            uiGameTime!.SetHalfTime();
+        }
         else
         {
             PenaltyArrow?.Hide();
-            if (!shootout) camera = WriteResult() ?? camera;
+            if (!shootout)
+            {
+                camera = WriteResult() ?? camera;
+            }
         }
         if (window != null)
         {
             window.SetValues(false, _xpBefore, _xpAfter);
-            if (!_waitingForTapFinal) window.Show();
+            if (!_waitingForTapFinal)
+            {
+                window.Show();
+            }
         }
         _isPenaltyShootout = false;
         CameraFollow?.SwitchCameraMode(camera);
@@ -51,28 +75,55 @@ partial class Game
 
     void ShowScore(GameResultWindow window)
     {
-        int home = uiGameScore?.HomeScore ?? 0, away = uiGameScore?.AwayScore ?? 0;
-        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before) window.SetScore(home, away, 0, 0, _isPenaltyShootout, _isPratciseShootout);
-        else window.SetScore(before.HomeGoals + (home > away ? 1 : 0), before.AwayGoals + (away > home ? 1 : 0), before.HomeGoals, before.AwayGoals, true, false);
+        int home = uiGameScore?.HomeScore ?? 0;
+        int away = uiGameScore?.AwayScore ?? 0;
+        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
+        {
+            window.SetScore(home, away, 0, 0, _isPenaltyShootout, _isPratciseShootout);
+        }
+        else
+        {
+            window.SetScore(
+                before.HomeGoals + (home > away ? 1 : 0),
+                before.AwayGoals + (away > home ? 1 : 0),
+                before.HomeGoals,
+                before.AwayGoals,
+                wasShootout: true,
+                wasScripted: false
+            );
+        }
     }
 
     /// <summary>Whether a level score leaves something to decide; two legs count together.</summary>
-    bool NeedsShootout() => Info.GameType switch
-    {
-        GameType.QuickMatch or GameType.Pratcise => IsDraw,
-        GameType.Copa => IsDraw && _currentCareer is CopaDefinition { CopaLevelType: not CopaNodeType.GroupMatch },
-        GameType.Euro => IsDraw && _currentCareer is EuroDefinition { EuroLevelType: not EuroNodeType.GroupMatch },
-        GameType.LoC => LoCNeedsShootout(),
-        GameType.Tournament => Info.Stage == Core.TournamentStagePlayOff && TournamentNeedsShootout(),
-        _ => false,
-    };
+    bool NeedsShootout() =>
+        Info.GameType switch
+        {
+            GameType.QuickMatch or GameType.Pratcise => IsDraw,
+            GameType.Copa => IsDraw && _currentCareer is CopaDefinition { CopaLevelType: not CopaNodeType.GroupMatch },
+            GameType.Euro => IsDraw && _currentCareer is EuroDefinition { EuroLevelType: not EuroNodeType.GroupMatch },
+            GameType.LoC => LoCNeedsShootout(),
+            GameType.Tournament => Info.Stage == Core.TournamentStagePlayOff && TournamentNeedsShootout(),
+            _ => false,
+        };
 
     bool LoCNeedsShootout()
     {
         int stage = Info.Stage;
-        if (stage == 6) return IsDraw;
-        if (stage % 2 == 0 || FirstLeg(stage) is not { } first || !GameData.GetInt(Core.SelectedLoCTeamIDKey, out int team) || team < 1) return false;
-        var (homeBefore, awayBefore) = Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
+        if (stage == 6)
+        {
+            return IsDraw;
+        }
+        if (
+            stage % 2 == 0
+            || FirstLeg(stage) is not { } first
+            || !GameData.GetInt(Core.SelectedLoCTeamIDKey, out int team)
+            || team < 1
+        )
+        {
+            return false;
+        }
+        var (homeBefore, awayBefore) =
+            Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
         return uiGameScore!.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
     }
 
@@ -81,7 +132,10 @@ partial class Game
         if (_locProgress == null)
         {
             var progress = new LoCProgress();
-            if (!progress.LoadProgress(false)) return null;
+            if (!progress.LoadProgress(false))
+            {
+                return null;
+            }
             _locProgress = progress;
         }
         return _locProgress.Save?.GetMatch(stage - 1) as LoCMatchProgressNode;
@@ -89,18 +143,37 @@ partial class Game
 
     bool TournamentNeedsShootout()
     {
-        if (Info.Round == 3) return IsDraw;
-        if (!LoadTournament(out int team) || _tournamentProgress!.GetMatch(Info.Round, team, true) is not { FirstGame: { } first } tie) return false;
-        var (homeBefore, awayBefore) = tie.HomeTeamId == Info.HomeTeamId ? (first.HomeGoals, first.AwayGoals) : (first.AwayGoals, first.HomeGoals);
+        if (Info.Round == 3)
+        {
+            return IsDraw;
+        }
+        if (
+            !LoadTournament(out int team)
+            || _tournamentProgress!.GetMatch(Info.Round, team, true) is not { FirstGame: { } first } tie
+        )
+        {
+            return false;
+        }
+        var (homeBefore, awayBefore) =
+            tie.HomeTeamId == Info.HomeTeamId ? (first.HomeGoals, first.AwayGoals) : (first.AwayGoals, first.HomeGoals);
         return uiGameScore!.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
     }
 
     bool LoadTournament(out int team)
     {
-        if (!GameData.GetInt(Core.SelectedTournamentTeamIDKey, out team) || team < 1) return false;
-        if (_tournamentProgress != null) return true;
+        if (!GameData.GetInt(Core.SelectedTournamentTeamIDKey, out team) || team < 1)
+        {
+            return false;
+        }
+        if (_tournamentProgress != null)
+        {
+            return true;
+        }
         var progress = new TournamentProgress();
-        if (!progress.LoadProgress()) return false;
+        if (!progress.LoadProgress())
+        {
+            return false;
+        }
         _tournamentProgress = progress;
         return true;
     }

@@ -3,21 +3,45 @@ namespace Strikora.Match;
 // A goalkeeper with the ball: after a goal kick was given, or because he has caught it.
 partial class Game
 {
-    const float UserKeeperPatience = 4, ComputerKeeperPatience = 1;
+    const float UserKeeperPatience = 4;
+    const float ComputerKeeperPatience = 1;
 
     SoccerPlayer? _ktoRozohrava;
-    bool _isBeforeKickIn, _isKickIn, _isKickInFromGround, _goalkeeperHasBall;
+    bool _isBeforeKickIn;
+    bool _isKickIn;
+    bool _isKickInFromGround;
+    bool _goalkeeperHasBall;
     float _goalkeeperTime;
 
-    public bool IsKickIn { get => _isKickIn; set => _isKickIn = value; }
+    public bool IsKickIn
+    {
+        get => _isKickIn;
+        set => _isKickIn = value;
+    }
+
     /// <summary>Kto rozohráva: who restarts play.</summary>
-    public SoccerPlayer? KtoRozohrava { get => _ktoRozohrava; set => _ktoRozohrava = value; }
+    public SoccerPlayer? KtoRozohrava
+    {
+        get => _ktoRozohrava;
+        set => _ktoRozohrava = value;
+    }
 
     public void GoalkeeperKickin(SoccerPlayer? goalkeeper)
     {
-        if (_isBeforeKickIn || goalkeeper is null || !IsPlaying || _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending) return;
+        if (
+            _isBeforeKickIn
+            || goalkeeper is null
+            || !IsPlaying
+            || _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
+        )
+        {
+            return;
+        }
         StopForSetPiece();
-        foreach (var team in BothTeams) team.StopAllPlayers(true, true);
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: true, includeGoalkeeper: true);
+        }
         PlayTransition();
         _ktoRozohrava = goalkeeper;
         _isKickInFromGround = _isBeforeKickIn = true;
@@ -26,10 +50,16 @@ partial class Game
     void UpdateTransitionPeakKickIn()
     {
         _isBeforeKickIn = false;
-        if (_isMatchFinishing || _ktoRozohrava is not { } keeper || _ball == null || _stadium == null) return;
+        if (_isMatchFinishing || _ktoRozohrava is not { } keeper || _ball == null || _stadium == null)
+        {
+            return;
+        }
         _ball.Stop();
         _ball.Owner?.GiveBall(null);
-        foreach (var team in BothTeams) team.ResetAllPlayers();
+        foreach (var team in BothTeams)
+        {
+            team.ResetAllPlayers();
+        }
         var side = keeper.ParentTeam.FieldSide;
         _ball.UpdateOwnership(keeper, true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
@@ -41,24 +71,36 @@ partial class Game
             keeper.SetPosition(spot.Position, true);
             keeper.SetAngle(spot.LocalAngles.Y);
         }
-        if (keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy) AimGoalKick(keeper, side);
+        if (keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy)
+        {
+            AimGoalKick(keeper, side);
+        }
         _ktoRozohrava = null;
         _isKickIn = true;
     }
 
     void AimGoalKick(SoccerPlayer keeper, FieldSide side)
     {
-        float y = keeper.Controller.DefaultY, x = keeper.Position.X;
+        float y = keeper.Controller.DefaultY;
+        float x = keeper.Position.X;
         bool right = side == FieldSide.Right;
         var farKeeper = OtherTeam(keeper.ParentTeam)?.Brankar;
         foreach (var team in BothTeams)
+        {
             foreach (var player in team.Players)
             {
-                if (player is null || player == keeper) continue;
+                if (player is null || player == keeper)
+                {
+                    continue;
+                }
                 float ahead = right ? x - player.Position.X : player.Position.X - x;
-                if ((ahead <= 20 ? farKeeper : keeper) is { } watched && watched != player) player.Controller.LookAt(watched.Position.WithY(y));
+                if ((ahead <= 20 ? farKeeper : keeper) is { } watched && watched != player)
+                {
+                    player.Controller.LookAt(watched.Position.WithY(y));
+                }
             }
-        SwitchControlledPlayer(keeper, true, true);
+        }
+        SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         HideMarksOf(keeper);
         CameraFollow?.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
         ToggleBrankaEnabled(!right, false);
@@ -66,7 +108,7 @@ partial class Game
         {
             arrow.SetLength(GoalKickArrow);
             arrow.SetConstraintsX(-42, 42);
-            arrow.Show(true, false);
+            arrow.Show(b: true, showAimLine: false);
         }
         PlaceArrow(_ball!.Position, right ? 180 : 0);
         CameraFollow?.SetPositionAndRotation(new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0), right ? 270 : 90);
@@ -83,9 +125,13 @@ partial class Game
             ShootoutSave();
             return;
         }
-        if (_goalkeeperHasBall) return;
+        if (_goalkeeperHasBall)
+        {
+            return;
+        }
         _isWaitingForTap = _ball?.Owner is { IsPlayerControlled: false };
-        (_goalkeeperHasBall, _goalkeeperTime) = (true, 0);
+        _goalkeeperHasBall = true;
+        _goalkeeperTime = 0;
     }
 
     /// <summary>A goalkeeper whom nobody steers puts the ball back into play by himself.</summary>
@@ -96,17 +142,31 @@ partial class Game
             _isWaitingForTap = false;
             return;
         }
-        if (!keeper.Controller.IsReady) return;
+        if (!keeper.Controller.IsReady)
+        {
+            return;
+        }
         _goalkeeperTime += Time.Delta;
         bool users = keeper.ParentTeam.IsPlayerControlled;
-        if (_goalkeeperTime < (users ? UserKeeperPatience : ComputerKeeperPatience) && !(users && TappedPitch && !IsPaused)) return;
-
+        if (
+            _goalkeeperTime < (users ? UserKeeperPatience : ComputerKeeperPatience)
+            && !(users && TappedPitch && !IsPaused)
+        )
+        {
+            return;
+        }
         ValidateOwnerChange();
         // Left set it would let the next celebration's tap go astray.
         _goalkeeperHasBall = _isWaitingForTap = false;
         bool fromGround = _isKickInFromGround;
-        if (fromGround) StartPlaying(true);
-        if (!keeper.IsPlayerControlled) keeper.ShootBall(new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0), fromGround);
+        if (fromGround)
+        {
+            StartPlaying(true);
+        }
+        if (!keeper.IsPlayerControlled)
+        {
+            keeper.ShootBall(new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0), fromGround);
+        }
         _isKickInFromGround = false;
     }
 }

@@ -5,30 +5,56 @@ partial class Game
 {
     const float GoalMoment = 1.2f;
 
-    bool _isGoal, _isGoalCelebration, _wasGoal, _wasOwnGoal;
+    bool _isGoal;
+    bool _isGoalCelebration;
+    bool _wasGoal;
+    bool _wasOwnGoal;
     BallOwner? _goalScorer;
-    int _goalScorerId, _assisterId;
+    int _goalScorerId;
+    int _assisterId;
 
     public void Goal(Team scorerTeam, bool ownGoal)
     {
-        if (_isGoal) return;
+        if (_isGoal)
+        {
+            return;
+        }
         ForgetOwnerChange();
-        if (_isPenaltyShootout) ShootoutGoal(); else PlayGoal(scorerTeam, ownGoal);
+        if (_isPenaltyShootout)
+        {
+            ShootoutGoal();
+        }
+        else
+        {
+            PlayGoal(scorerTeam, ownGoal);
+        }
     }
 
     void PlayGoal(Team scorerTeam, bool ownGoal)
     {
         _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
         _wasOwnGoal = ownGoal;
-        if (scorerTeam.TeamSide == TeamSide.Away) uiGameScore?.IncAwayScore(true); else uiGameScore?.IncHomeScore(true);
+        if (scorerTeam.TeamSide == TeamSide.Away)
+        {
+            uiGameScore?.IncAwayScore(true);
+        }
+        else
+        {
+            uiGameScore?.IncHomeScore(true);
+        }
         bool wasPenalty = _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending;
-        if (wasPenalty) StopStandard(GameState.Match);
+        if (wasPenalty)
+        {
+            StopStandard(GameState.Match);
+        }
         isPlaying = false;
         _stats?.ResetPassFlag();
         _isGoal = true;
         uiGameTime?.PausePlaying();
-        foreach (var team in BothTeams) team.StopAllPlayers(false, true);
-
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+        }
         _goalScorer = _ball!.Owner ?? _ball.PreviousOwner;
         _goalScorerId = _ball.ScorerId;
         _assisterId = wasPenalty || _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;
@@ -37,7 +63,7 @@ partial class Game
             // He walked it in: it rolls on from his feet.
             var forward = holder.Transform.Forward;
             holder.GiveBall(null);
-            _ball.PassTo(_ball.Position + forward * 4, .25f, false, false, false);
+            _ball.PassTo(_ball.Position + forward * 4, .25f, isThrow: false, updateMarker: false, updateStats: false);
         }
 
         var losers = OtherTeam(scorerTeam);
@@ -45,19 +71,24 @@ partial class Game
         {
             scorerTeam.Celebrate(true);
             losers?.Cry(true);
-            _goalScorer?.Controller.Cry(true, true, 4);
+            _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
             _isWaitingForTap = true;
             Controls?.Hide();
             ShowGoalInfo();
             return;
         }
         TurnOffControlledPlayer();
-        var spot = _stadium?.CelebrationSpot(scorerTeam.FieldSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left)?.Position;
+        var spot = _stadium
+            ?.CelebrationSpot(scorerTeam.FieldSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left)
+            ?.Position;
         scorerTeam.Celebrate(true, spot, _goalScorer as SoccerPlayer);
-        if (scorerTeam.IsPlayerControlled) CountGoal();
+        if (scorerTeam.IsPlayerControlled)
+        {
+            CountGoal();
+        }
         losers?.Cry(true);
         _isGoalCelebration = true;
-        _c.Alive()?.PlayParticles(false, true, true);
+        _c.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
         Controls?.Hide();
         Run(LookAtTheNet());
     }
@@ -71,7 +102,10 @@ partial class Game
 
     void CountGoal()
     {
-        if (Info.GameType == GameType.QuickMatch) UpdateQuest(Core.QuestQuickMatchGoals, 0, 0, 0);
+        if (Info.GameType == GameType.QuickMatch)
+        {
+            UpdateQuest(Core.QuestQuickMatchGoals, 0, 0, 0);
+        }
         UpdateAchiev(_goalsAchiev);
         UpdateAchiev(_modeGoalsAchiev);
     }
@@ -83,19 +117,34 @@ partial class Game
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
             // A ball in his own net is nothing to his credit.
-            if (!_wasOwnGoal) _matchStats?.AddGoal(_goalScorerId);
+            if (!_wasOwnGoal)
+            {
+                _matchStats?.AddGoal(_goalScorerId);
+            }
             int goals = _matchStats?.GetGoals(_goalScorerId) ?? 1;
             bool hattrick = !_wasOwnGoal && goals % 3 == 0;
-            if (hattrick && team is { IsPlayerControlled: true }) UpdateQuest(Core.QuestHattricks, 0, 0, 0);
+            if (hattrick && team is { IsPlayerControlled: true })
+            {
+                UpdateQuest(Core.QuestHattricks, 0, 0, 0);
+            }
             goalScorerUi?.SetScorer(logo, scorer, goals, _wasOwnGoal);
-            if (!hattrick && !_wasOwnGoal && _assisterId > 0 && _gameState == GameState.Match
-                && FindPlayer(_assisterId) is { } assister && team?.GetPlayerByID(_assisterId) is not null)
+            if (
+                !hattrick
+                && !_wasOwnGoal
+                && _assisterId > 0
+                && _gameState == GameState.Match
+                && FindPlayer(_assisterId) is { } assister
+                && team?.GetPlayerByID(_assisterId) is not null
+            )
             {
                 goalScorerUi?.SetAssister(logo, assister);
                 _matchStats?.AddAssist(_assisterId);
             }
         }
-        else goalScorerUi?.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), _wasOwnGoal);
+        else
+        {
+            goalScorerUi?.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), _wasOwnGoal);
+        }
         goalScorerUi?.Show();
     }
 
@@ -105,14 +154,20 @@ partial class Game
 
     public void TransitionPrePeaked()
     {
-        if (!_waitForTransitionPeak || !_isBeforeThrowIn || _isMatchFinishing || _tenCoVhadzuje is not { } thrower) return;
+        if (!_waitForTransitionPeak || !_isBeforeThrowIn || _isMatchFinishing || _tenCoVhadzuje is not { } thrower)
+        {
+            return;
+        }
         thrower.StopMovement(false);
         thrower.Controller.ForceStopAnimations();
     }
 
     public void TransitionPeaked()
     {
-        if (_waitForTransitionPeak) _transitionPeaked = true;
+        if (_waitForTransitionPeak)
+        {
+            _transitionPeaked = true;
+        }
     }
 
     public void TransitionEnded()
@@ -142,11 +197,17 @@ partial class Game
             _isGoal = _wasOwnGoal = false;
             _isWaitingForTap = _wasGoal = true;
         }
-        else if (_isKickIn) SetGoalKeeperHasBall();
+        else if (_isKickIn)
+        {
+            SetGoalKeeperHasBall();
+        }
         else if (_isThrowIn)
         {
             _canThrow = true;
-            if (_ball?.Owner is not { ParentTeam.IsPlayerControlled: false } thrower) return;
+            if (_ball?.Owner is not { ParentTeam.IsPlayerControlled: false } thrower)
+            {
+                return;
+            }
             WaitForComputer(thrower);
             Controls?.Show();
         }
@@ -154,14 +215,24 @@ partial class Game
 
     void WaitForComputer(BallOwner? taker)
     {
-        if (taker is { ParentTeam.IsPlayerControlled: false }) (_waitingForAI, _aiPenaltyTimer) = (true, 0);
+        if (taker is { ParentTeam.IsPlayerControlled: false })
+        {
+            _waitingForAI = true;
+            _aiPenaltyTimer = 0;
+        }
     }
 
     void UpdateTransitionPeakGoalCelebration()
     {
         Controls?.Hide();
-        if (_goalScorer is not { } scorer || CameraFollow is not { } rig) return;
-        if (scorer.ParentTeam.FieldSide == FieldSide.Right) rig.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+        if (_goalScorer is not { } scorer || CameraFollow is not { } rig)
+        {
+            return;
+        }
+        if (scorer.ParentTeam.FieldSide == FieldSide.Right)
+        {
+            rig.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+        }
         else
         {
             rig.SwitchCameraMode(Core.CameraModeMatchGoalAway);
@@ -172,8 +243,11 @@ partial class Game
 
     void UpdateTransitionPeakGoal()
     {
-        foreach (var team in BothTeams) team.Brankar?.Stop(true);
-        _c.Alive()?.StopParticles(true, true, true);
+        foreach (var team in BothTeams)
+        {
+            team.Brankar?.Stop(true);
+        }
+        _c.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
         Controls?.Show();
         if (_goalScorer is { } scorer)
         {
@@ -190,7 +264,10 @@ partial class Game
     /// <summary>Everybody back; the side that conceded has the ball.</summary>
     public void ResetTeams(Team previousOwner, bool moveToKickOffPosition)
     {
-        foreach (var team in BothTeams) team.ResetAllPlayers();
+        foreach (var team in BothTeams)
+        {
+            team.ResetAllPlayers();
+        }
         var kicking = OtherTeam(previousOwner)!;
         var taker = kicking.GetKickoffPlayer();
         if (taker is { HasBall: false } && _ball != null)
@@ -198,17 +275,26 @@ partial class Game
             taker.GiveBall(_ball);
             CameraFollow?.ForceUpdate();
         }
-        if (!moveToKickOffPosition) return;
+        if (!moveToKickOffPosition)
+        {
+            return;
+        }
         _stadium?.ApplyKickOffPositions(kicking, true);
         _stadium?.ApplyKickOffPositions(previousOwner, false);
         PlaceOnSpot(taker);
-        if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { } own && own != ControlledPlayer) SwitchControlledPlayer(own, true, true);
+        if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { } own && own != ControlledPlayer)
+        {
+            SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
     }
 
     /// <summary>Each board shows the team that defends its side.</summary>
     public void UpdateOverlayScore()
     {
-        if (uiGameScore == null) return;
+        if (uiGameScore == null)
+        {
+            return;
+        }
         bool first = uiGameTime is not { IsSecondHalf: true };
         fieldOverlay?.SetHomeScore(first ? uiGameScore.HomeScore : uiGameScore.AwayScore);
         fieldOverlay?.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
@@ -220,11 +306,20 @@ partial class Game
 
     IEnumerator<Wait> NextHalfRoutine()
     {
-        foreach (var team in BothTeams) team.SwitchSide();
+        foreach (var team in BothTeams)
+        {
+            team.SwitchSide();
+        }
         uiGameResultWindow?.Hide();
         PlaceOnSpot(teamB?.GetKickoffPlayer());
-        if (teamB is { IsPlayerControlled: false } && teamA?.GetKickoffPlayer() is { } own) SwitchControlledPlayer(own, true, true);
-        if (teamADef != null && teamBDef != null && uiGameScore != null) ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
+        if (teamB is { IsPlayerControlled: false } && teamA?.GetKickoffPlayer() is { } own)
+        {
+            SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
+        if (teamADef != null && teamBDef != null && uiGameScore != null)
+        {
+            ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
+        }
         SwitchState(GameState.Kickoff);
         yield return Wait.Frame;
     }

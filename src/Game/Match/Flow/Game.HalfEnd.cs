@@ -3,8 +3,12 @@ namespace Strikora.Match;
 // The time is up, but nobody blows the whistle in the middle of an attack.
 partial class Game
 {
-    bool _canWaitForOwnerChange, _waitForBallOwnerChange, _ballOwnerChanged, _isMatchFinishing;
-    float _ballChangeTimer, _matchFinishingTimer;
+    bool _canWaitForOwnerChange;
+    bool _waitForBallOwnerChange;
+    bool _ballOwnerChanged;
+    bool _isMatchFinishing;
+    float _ballChangeTimer;
+    float _matchFinishingTimer;
 
     public bool GameShouldFinish => uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish;
 
@@ -18,9 +22,19 @@ partial class Game
     {
         get
         {
-            if (!IsPlaying || _ball is not { } ball) return false;
-            if (ball.Owner is { } owner) return CanFinishWith(owner);
-            if (!ball.IsMoving) return (_stadium is not { } stadium || !stadium.IsInAttackingPosition(ball.Position) || ball.IsInactive) && !_canWaitForOwnerChange;
+            if (!IsPlaying || _ball is not { } ball)
+            {
+                return false;
+            }
+            if (ball.Owner is { } owner)
+            {
+                return CanFinishWith(owner);
+            }
+            if (!ball.IsMoving)
+            {
+                return (_stadium is not { } stadium || !stadium.IsInAttackingPosition(ball.Position) || ball.IsInactive)
+                    && !_canWaitForOwnerChange;
+            }
             if (_canWaitForOwnerChange && !_waitForBallOwnerChange)
             {
                 // A set piece in added time runs until somebody receives the ball.
@@ -36,14 +50,30 @@ partial class Game
         if (_ballOwnerChanged)
         {
             _ballChangeTimer += Time.Delta;
-            if (_ballChangeTimer <= .5f) return false;
-            (_ballOwnerChanged, _ballChangeTimer) = (false, 0);
+            if (_ballChangeTimer <= .5f)
+            {
+                return false;
+            }
+            _ballOwnerChanged = false;
+            _ballChangeTimer = 0;
             return true;
         }
-        if (owner.IsLocked) return false;
-        if (owner.Type == FieldObjectType.Goalkeeper) return true;
-        if (_stadium is not { } stadium) return !_canWaitForOwnerChange;
-        if (!stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide)) return true;
+        if (owner.IsLocked)
+        {
+            return false;
+        }
+        if (owner.Type == FieldObjectType.Goalkeeper)
+        {
+            return true;
+        }
+        if (_stadium is not { } stadium)
+        {
+            return !_canWaitForOwnerChange;
+        }
+        if (!stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide))
+        {
+            return true;
+        }
         return owner.Controller.IsInactive && !_canWaitForOwnerChange;
     }
 
@@ -57,11 +87,12 @@ partial class Game
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         foreach (var team in BothTeams)
         {
-            team.StopAllPlayers(false, true);
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
             team.DoSatne();
         }
         _ball?.HideTargetMarker();
         TurnOffControlledPlayer();
-        (_isMatchFinishing, _matchFinishingTimer) = (true, 0);
+        _isMatchFinishing = true;
+        _matchFinishingTimer = 0;
     }
 }

@@ -5,16 +5,34 @@ partial class Game
 {
     /// <summary>What stopped the play, or none while it goes on.</summary>
     internal string? Stoppage =>
-        _isGoal ? "goal" : _isBeforeThrowIn ? "throw-in" : _gameState == GameState.Corner ? "corner" : _isBeforeKickIn ? "goal kick" : null;
+        _isGoal ? "goal"
+        : _isBeforeThrowIn ? "throw-in"
+        : _gameState == GameState.Corner ? "corner"
+        : _isBeforeKickIn ? "goal kick"
+        : null;
 
-    internal Team? LastScorers => _goalScorer?.ParentTeam is { } team ? _wasOwnGoal ? OtherTeam(team) : team : null;
+    internal Team? LastScorers =>
+        _goalScorer?.ParentTeam is { } team
+            ? _wasOwnGoal
+                ? OtherTeam(team)
+                : team
+            : null;
 
     /// <summary>Forgets what stopped the play and lets a team kick off.</summary>
     internal void RestartInTheMiddle(Team kicking)
     {
-        _isGoal = _isGoalCelebration = _wasGoal = _isBeforeThrowIn = _isThrowIn = _isBeforeKickIn = _isKickIn = _isKickInFromGround = false;
+        _isGoal =
+            _isGoalCelebration =
+            _wasGoal =
+            _isBeforeThrowIn =
+            _isThrowIn =
+            _isBeforeKickIn =
+            _isKickIn =
+            _isKickInFromGround =
+                false;
         _isWaitingForTap = _waitForTransitionPeak = _transitionPeaked = _goalkeeperHasBall = _waitingForAI = false;
-        (_gameState, _gameIsRunning) = (GameState.Match, true);
+        _gameState = GameState.Match;
+        _gameIsRunning = true;
         SetupBallForSpecialMode(_stadium!.KickoffPosition.Position.WithY(Core.BallZeroY));
         foreach (var team in BothTeams)
         {

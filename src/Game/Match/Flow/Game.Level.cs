@@ -6,7 +6,9 @@ partial class Game
     BaseCareerDefinition? _currentCareer;
     PratciseDefinition? _currentPratcise;
     PratciseMatchDefinition? _currentPratciseMatch;
-    bool _isPratciseMatch, _isPratciseShootout, _secondHalfStart;
+    bool _isPratciseMatch;
+    bool _isPratciseShootout;
+    bool _secondHalfStart;
     PratciseBubble? _pratciseBubble;
 
     /// <summary>Answers how fast the clock runs, 0 to 4.</summary>
@@ -22,7 +24,9 @@ partial class Game
             GameType.Euro => Database.Euro?.GetLevelDataById(info.PratciseId),
             _ => null,
         };
-        _currentPratcise = _currentCareer is CareerDefinition career ? Database.Pratcises?.GetPratciseById(career.PratciseId) : null;
+        _currentPratcise = _currentCareer is CareerDefinition career
+            ? Database.Pratcises?.GetPratciseById(career.PratciseId)
+            : null;
         int matchId = _currentCareer switch
         {
             CareerDefinition => _currentPratcise?.MatchId ?? 0,
@@ -34,7 +38,10 @@ partial class Game
 
         teamADef = Database.Teams?.GetTeamById(info.HomeTeamId);
         teamBDef = Database.Teams?.GetTeamById(info.AwayTeamId);
-        if (_currentPratciseMatch is { } match && info.GameType != GameType.Euro) ScriptedStart(match);
+        if (_currentPratciseMatch is { } match && info.GameType != GameType.Euro)
+        {
+            ScriptedStart(match);
+        }
         return info.GameType switch
         {
             GameType.Unknown => 0,
@@ -50,9 +57,18 @@ partial class Game
         uiGameTime?.SetGameTime(match.StartTime, 0);
         _secondHalfStart = uiGameTime is { IsFirstHalf: false };
         uiGameScore?.SetScore(match.HomeScore, match.AwayScore);
-        for (int i = 0; i < match.HomeScore; i++) CountShot(TeamSide.Home);
-        for (int i = 0; i < match.AwayScore; i++) CountShot(TeamSide.Away);
-        if (Info.GameType != GameType.Pratcise) return;
+        for (int i = 0; i < match.HomeScore; i++)
+        {
+            CountShot(TeamSide.Home);
+        }
+        for (int i = 0; i < match.AwayScore; i++)
+        {
+            CountShot(TeamSide.Away);
+        }
+        if (Info.GameType != GameType.Pratcise)
+        {
+            return;
+        }
         _isPratciseMatch = true;
         if (match.StartTime >= 90)
         {
@@ -71,25 +87,39 @@ partial class Game
     /// <summary>Ninety minutes were played before this match begins: they left some figures.</summary>
     void FillShootoutStatistics()
     {
-        if (_stats == null) return;
+        if (_stats == null)
+        {
+            return;
+        }
         for (int round = 0; round < 6; round++)
+        {
             foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
             {
                 CountShot(side);
                 _stats.Stats(side).Pass(completed: round < 3);
             }
+        }
         _stats.Stats(TeamSide.Home).Posession(5);
         _stats.Stats(TeamSide.Away).Posession(5);
     }
 
     void CreateHint()
     {
-        if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null) return;
+        if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null)
+        {
+            return;
+        }
         _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
         // The bubble counts upwards.
         var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
         var place = _isPratciseShootout ? new Vector2(-30, focus.Y + 40) : focus;
-        _pratciseBubble.Setup(_currentPratcise.DescriptionLong, place, false, PratciseBubbleDirection.TopLeft, false);
+        _pratciseBubble.Setup(
+            _currentPratcise.DescriptionLong,
+            place,
+            autoTurn: false,
+            PratciseBubbleDirection.TopLeft,
+            centerText: false
+        );
         _pratciseBubble.Hide();
     }
 }

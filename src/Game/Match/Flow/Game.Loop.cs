@@ -8,11 +8,16 @@ partial class Game
 
     protected override void OnUpdate()
     {
-        if (_isKickIn && _ball?.Owner is { } kicker) TurnGoalKickCamera(kicker);
-
+        if (_isKickIn && _ball?.Owner is { } kicker)
+        {
+            TurnGoalKickCamera(kicker);
+        }
         if (_waitingForTapFinal)
         {
-            if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass")) ShowFinalResult();
+            if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass"))
+            {
+                ShowFinalResult();
+            }
             return;
         }
         if (Input.BackPressed)
@@ -27,26 +32,59 @@ partial class Game
         }
         switch (_gameState)
         {
-            case GameState.MatchPreview: UpdatePreview(); return;
-            case GameState.Kickoff: return;
-            case GameState.PenaltyAttacking or GameState.PenaltyDefending: UpdateGameStatePenalty(); return;
-            case GameState.Corner: UpdateGameStateCorner(); return;
+            case GameState.MatchPreview:
+                UpdatePreview();
+                return;
+            case GameState.Kickoff:
+                return;
+            case GameState.PenaltyAttacking or GameState.PenaltyDefending:
+                UpdateGameStatePenalty();
+                return;
+            case GameState.Corner:
+                UpdateGameStateCorner();
+                return;
         }
         if (_goalkeeperHasBall && _isWaitingForTap)
         {
             UpdateGKKickOff();
             return;
         }
-        if (!_isPlaying && !UpdateStopped()) return;
-        if (_isPlaying) DisturbIdler();
-        if (_isPlaying && uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish) UpdateCanGameFinish();
+        if (!_isPlaying && !UpdateStopped())
+        {
+            return;
+        }
+        if (_isPlaying)
+        {
+            DisturbIdler();
+        }
+        if (_isPlaying && uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish)
+        {
+            UpdateCanGameFinish();
+        }
     }
 
     /// <summary>Opponents only block the way of a user who stands with the ball. After a while the nearest one comes and takes it.</summary>
     void DisturbIdler()
     {
-        if (_ball?.Owner is not { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler) return;
-        if (OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, false) is { IsLocked: false, IsFocusing: false } nearest) nearest.SetFocusTarget(idler, false);
+        if (
+            _ball?.Owner
+            is not {
+                Type: FieldObjectType.FieldPlayer,
+                IsPlayerControlled: true,
+                IsLocked: false,
+                Controller.IsInactive: true
+            } idler
+        )
+        {
+            return;
+        }
+        if (
+            OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, false) is
+            { IsLocked: false, IsFocusing: false } nearest
+        )
+        {
+            nearest.SetFocusTarget(idler, false);
+        }
     }
 
     /// <summary>False when nothing else may run in this frame.</summary>
@@ -57,16 +95,34 @@ partial class Game
             UpdateThrowinAI();
             return false;
         }
-        if (_isWaitingForTap) UpdateTap();
+        if (_isWaitingForTap)
+        {
+            UpdateTap();
+        }
         if (_transitionPeaked)
         {
-            if (_isGoalCelebration) UpdateTransitionPeakGoalCelebration();
-            else if (_isGoal) UpdateTransitionPeakGoal();
-            else if (_isBeforeKickIn) UpdateTransitionPeakKickIn();
-            else if (_isBeforeThrowIn) UpdateTransitionPeakThrowin();
+            if (_isGoalCelebration)
+            {
+                UpdateTransitionPeakGoalCelebration();
+            }
+            else if (_isGoal)
+            {
+                UpdateTransitionPeakGoal();
+            }
+            else if (_isBeforeKickIn)
+            {
+                UpdateTransitionPeakKickIn();
+            }
+            else if (_isBeforeThrowIn)
+            {
+                UpdateTransitionPeakThrowin();
+            }
             _waitForTransitionPeak = _transitionPeaked = false;
         }
-        if (_isThrowIn && _ball?.Owner is { ParentTeam.IsPlayerControlled: true }) TurnThrowinCamera();
+        if (_isThrowIn && _ball?.Owner is { ParentTeam.IsPlayerControlled: true })
+        {
+            TurnThrowinCamera();
+        }
         return true;
     }
 
@@ -77,24 +133,39 @@ partial class Game
             _waitForTransitionPeak = _transitionPeaked = false;
             MatchPreviewFinished(true);
         }
-        else if (Tapped) TapPreview();
+        else if (Tapped)
+        {
+            TapPreview();
+        }
     }
 
     /// <summary>The last tap ends the line-ups, behind the wipe.</summary>
     void TapPreview()
     {
-        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap()) PlayTransition();
+        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap())
+        {
+            PlayTransition();
+        }
     }
 
     /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
-    static bool Tapped => Input.PointerPressed || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed("Pass") || Input.Pressed("Shoot");
+    static bool Tapped =>
+        Input.PointerPressed
+        || Input.Pressed(Key.Enter)
+        || Input.Pressed(Key.Space)
+        || Input.Pressed("Pass")
+        || Input.Pressed("Shoot");
 
     /// <summary>A press that no button or window on top has taken.</summary>
-    bool TappedPitch => Tapped && Time.Frame != _resumedAt && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
+    bool TappedPitch =>
+        Tapped && Time.Frame != _resumedAt && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
 
     void UpdateTap()
     {
-        if (!TappedPitch || !_isMainGameScene || IsPaused) return;
+        if (!TappedPitch || !_isMainGameScene || IsPaused)
+        {
+            return;
+        }
         if (_gameIsRunning)
         {
             if (_isGoal && !_isGoalCelebration && !IsWiping)
@@ -104,11 +175,17 @@ partial class Game
                 _isWaitingForTap = false;
                 PlayTransition();
             }
-            else if (_wasGoal) KickOff();
+            else if (_wasGoal)
+            {
+                KickOff();
+            }
         }
         else
         {
-            if (_pratciseBubble.Alive() is { IsHidden: false } hint) hint.Hide();
+            if (_pratciseBubble.Alive() is { IsHidden: false } hint)
+            {
+                hint.Hide();
+            }
             _isGoal = false;
             _gameIsRunning = true;
             KickOff();
@@ -136,9 +213,15 @@ partial class Game
         ValidateOwnerChange();
         isPlaying = true;
         yield return Wait.Seconds(.3f);
-        foreach (var team in BothTeams) team.TeamAI?.StartPlaying();
-        if (_isPlaying && _ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
-            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, false) is { } receiver)
+        foreach (var team in BothTeams)
+        {
+            team.TeamAI?.StartPlaying();
+        }
+        if (
+            _isPlaying
+            && _ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
+            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, false) is { } receiver
+        )
         {
             taker.SetShotPower(1);
             taker.PassBall(receiver, false, Vector3.Zero);
@@ -150,25 +233,36 @@ partial class Game
 
     public void KickoffCameraFinished()
     {
-        if (_gameState == GameState.Kickoff) SwitchState(GameState.Match);
+        if (_gameState == GameState.Kickoff)
+        {
+            SwitchState(GameState.Match);
+        }
     }
 
     /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
     public void MatchPreviewFinished(bool tap)
     {
-        if (_gameState != GameState.MatchPreview) return;
+        if (_gameState != GameState.MatchPreview)
+        {
+            return;
+        }
         if (tap)
+        {
             foreach (var team in BothTeams)
             {
                 team.StopVybeh();
                 team.ResetAllPlayers();
             }
+        }
         SwitchState(GameState.Kickoff);
     }
 
     public void ClosePreview()
     {
-        if (!IsWiping) transitionScreen.Alive()?.Play();
+        if (!IsWiping)
+        {
+            transitionScreen.Alive()?.Play();
+        }
     }
 
     public void MatchPreviewResetPlayers()
@@ -185,14 +279,25 @@ partial class Game
 
     public void SwitchState(GameState newState)
     {
-        if (newState == _gameState) return;
+        if (newState == _gameState)
+        {
+            return;
+        }
         _gameState = newState;
         switch (newState)
         {
-            case GameState.Kickoff: EnterKickoff(); break;
-            case GameState.Match: EnterMatch(); break;
-            case GameState.PenaltyAttacking or GameState.PenaltyDefending: EnterShootout(); break;
-            case GameState.Corner: EnterCorner(); break;
+            case GameState.Kickoff:
+                EnterKickoff();
+                break;
+            case GameState.Match:
+                EnterMatch();
+                break;
+            case GameState.PenaltyAttacking or GameState.PenaltyDefending:
+                EnterShootout();
+                break;
+            case GameState.Corner:
+                EnterCorner();
+                break;
             case GameState.BrankarKickIn:
                 PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
                 Controls?.Show();
@@ -205,13 +310,19 @@ partial class Game
     {
         foreach (var team in BothTeams)
         {
-            if (_isPratciseMatch) team.ResetAllPlayers();
+            if (_isPratciseMatch)
+            {
+                team.ResetAllPlayers();
+            }
             team.StartPlaying();
         }
         if (trophyHolder.Alive() is { } holder)
         {
             // The ball may still lie on it.
-            if (_ball is { HasOwner: false } ball) ball.Parent = null;
+            if (_ball is { HasOwner: false } ball)
+            {
+                ball.Parent = null;
+            }
             holder.Clear();
             holder.Object.SetActive(false);
         }
@@ -236,7 +347,10 @@ partial class Game
     SoccerPlayer? PlaceForKickoff()
     {
         var kicking = uiGameTime is { IsSecondHalf: true } ? teamB : teamA;
-        foreach (var team in BothTeams) _stadium?.ApplyKickOffPositions(team, team == kicking);
+        foreach (var team in BothTeams)
+        {
+            _stadium?.ApplyKickOffPositions(team, team == kicking);
+        }
         var taker = kicking?.GetKickoffPlayer();
         PlaceOnSpot(taker);
         return taker;
@@ -244,22 +358,38 @@ partial class Game
 
     void PlaceOnSpot(SoccerPlayer? taker)
     {
-        if (taker is null || _stadium?.KickoffPosition is not { } spot) return;
+        if (taker is null || _stadium?.KickoffPosition is not { } spot)
+        {
+            return;
+        }
         taker.SetPosition(spot.Position, true);
         taker.SetAngle(0);
     }
 
     void EnterMatch()
     {
-        _c.Alive()?.StopParticles(true, true, true);
+        _c.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
         PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Match);
-        if (_isPratciseMatch && _pratciseBubble.Alive() is { ShowCounter: 0 } hint) hint.Show();
-        else Show(tapToPlayUi, true);
+        if (_isPratciseMatch && _pratciseBubble.Alive() is { ShowCounter: 0 } hint)
+        {
+            hint.Show();
+        }
+        else
+        {
+            Show(tapToPlayUi, true);
+        }
         ToggleGameUi(true);
         Controls?.SwitchByState(GameState.Match, false);
         _isWaitingForTap = true;
-        if (ControlledPlayer is null && _ball?.Owner is { } owner && !owner.ParentTeam.IsPlayerControlled
-            && OtherTeam(owner.ParentTeam)?.GetKickoffPlayer() is { } own) SwitchControlledPlayer(own, true, true);
+        if (
+            ControlledPlayer is null
+            && _ball?.Owner is { } owner
+            && !owner.ParentTeam.IsPlayerControlled
+            && OtherTeam(owner.ParentTeam)?.GetKickoffPlayer() is { } own
+        )
+        {
+            SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
         CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
         Weather?.SetNightLights(false);
     }
@@ -268,8 +398,14 @@ partial class Game
     {
         isPlaying = true;
         Show(tapToPlayUi, false);
-        if (startTime) uiGameTime?.StartPlaying();
-        foreach (var team in BothTeams) team.TeamAI?.StartPlaying();
+        if (startTime)
+        {
+            uiGameTime?.StartPlaying();
+        }
+        foreach (var team in BothTeams)
+        {
+            team.TeamAI?.StartPlaying();
+        }
     }
 
     /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
@@ -277,23 +413,37 @@ partial class Game
 
     void PlayTransition()
     {
-        (_waitForTransitionPeak, _transitionPeaked) = (true, false);
-        if (transitionScreen.Alive() is { } wipe) wipe.Play();
-        else _transitionPeaked = true;                           // nothing to hide behind
+        _waitForTransitionPeak = true;
+        _transitionPeaked = false;
+        if (transitionScreen.Alive() is { } wipe)
+        {
+            wipe.Play();
+        }
+        else
+        {
+            _transitionPeaked = true; // nothing to hide behind
+        }
     }
 
     // ---- set-piece cameras
 
     void TurnGoalKickCamera(BallOwner kicker)
     {
-        if (CameraFollow is not { } rig) return;
-        float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270), yaw = rig.Transform.Angles.Y;
+        if (CameraFollow is not { } rig)
+        {
+            return;
+        }
+        float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
+        float yaw = rig.Transform.Angles.Y;
         rig.SetPositionAndRotation(rig.Transform.Position, yaw + (goal - yaw) * AimFollow);
     }
 
     void TurnThrowinCamera()
     {
-        if (CameraFollow is not { } rig) return;
+        if (CameraFollow is not { } rig)
+        {
+            return;
+        }
         float goal = _shootingArrowX * .83f - (_ball!.Position.Z < 0 ? 0 : 180);
         rig.SetPositionAndRotation(rig.Transform.Position, Maths.LerpAngle(rig.Transform.Angles.Y, goal, AimFollow));
     }

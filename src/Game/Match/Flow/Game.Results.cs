@@ -3,7 +3,9 @@ namespace Strikora.Match;
 // What a finished match leaves behind: in the mode it was played for, in achievements and quests, and on the pitch.
 partial class Game
 {
-    const int NoForcedWinner = 0, PlayerWins = 1, OpponentWins = 2;
+    const int NoForcedWinner = 0;
+    const int PlayerWins = 1;
+    const int OpponentWins = 2;
 
     /// <summary>The result from the player's side. After a shoot-out the winner is credited one goal more than at the end of play.</summary>
     readonly record struct Result(int Mine, int Theirs, int CreditedMine, int CreditedTheirs, bool Shootout)
@@ -14,11 +16,17 @@ partial class Game
 
     Result PlayerResult()
     {
-        int home = uiGameScore?.HomeScore ?? 0, away = uiGameScore?.AwayScore ?? 0;
+        int home = uiGameScore?.HomeScore ?? 0;
+        int away = uiGameScore?.AwayScore ?? 0;
         bool isHome = Info.HomeTeamIsPc;
         var (mine, theirs) = isHome ? (home, away) : (away, home);
-        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before) return new(mine, theirs, mine, theirs, _isPenaltyShootout);
-        var (mineBefore, theirsBefore) = isHome ? (before.HomeGoals, before.AwayGoals) : (before.AwayGoals, before.HomeGoals);
+        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
+        {
+            return new(mine, theirs, mine, theirs, _isPenaltyShootout);
+        }
+        var (mineBefore, theirsBefore) = isHome
+            ? (before.HomeGoals, before.AwayGoals)
+            : (before.AwayGoals, before.HomeGoals);
         return new(mine, theirs, mineBefore + (mine > theirs ? 1 : 0), theirsBefore + (theirs > mine ? 1 : 0), true);
     }
 
@@ -27,7 +35,10 @@ partial class Game
     {
         // A match counts as a whole or, when the game ends here, not at all: then it is played again.
         using var together = SafeFile.Together();
-        foreach (var team in BothTeams) team.StopAllPlayers(false, true);
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+        }
         var result = PlayerResult();
         bool scripted = _currentPratciseMatch != null;
         var (won, trophy) = Info.GameType switch
@@ -43,14 +54,27 @@ partial class Game
             _ => (false, false),
         };
         UpdateAchiev(GetAchievWrapper(Core.AchievementGeneralMatchPlayId));
-        if (result.Won) UpdateAchiev(GetAchievWrapper(Core.AchievementGeneralMatchWinId));
+        if (result.Won)
+        {
+            UpdateAchiev(GetAchievWrapper(Core.AchievementGeneralMatchWinId));
+        }
         int? camera = trophy && CelebrateTrophy() ? Core.CameraModeTrophyCelebration : null;
-        if (camera == null) CelebrateResult();
-
+        if (camera == null)
+        {
+            CelebrateResult();
+        }
         if (result.CreditedMine > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
+        {
             UpdateQuest(Core.QuestSingleMatchGoals, result.CreditedMine, pool, 0);
-        if (won && result.CreditedTheirs == 0) UpdateQuest(Core.QuestCleanSheetMatches, 0, 0, 0);
-        if (won) _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        }
+        if (won && result.CreditedTheirs == 0)
+        {
+            UpdateQuest(Core.QuestCleanSheetMatches, 0, 0, 0);
+        }
+        if (won)
+        {
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        }
         _achievProgress?.SaveProgress();
         _dailyQuestsProgress?.SaveProgress();
         Preferences.Save();
@@ -61,13 +85,29 @@ partial class Game
 
     static bool HasTeam(string key, out int team) => GameData.GetInt(key, out team) && team >= 1;
 
-    (bool Won, bool Trophy) WriteCup<T>(Result result, string teamKey) where T : CupProgress, new()
+    (bool Won, bool Trophy) WriteCup<T>(Result result, string teamKey)
+        where T : CupProgress, new()
     {
         var progress = new T();
         int chosen = HasTeam(teamKey, out int team) ? team : 0;
-        if (!progress.LoadProgress(false)
-            || progress.RecordMatch(Info.PratciseId, result.CreditedMine, result.CreditedTheirs, result.Shootout ? result.Won : null, chosen) is not { } written) return default;
-        if (progress is EuroProgress && written.IsFirst) CountEuroMatch(result);
+        if (
+            !progress.LoadProgress(false)
+            || progress.RecordMatch(
+                Info.PratciseId,
+                result.CreditedMine,
+                result.CreditedTheirs,
+                result.Shootout ? result.Won : null,
+                chosen
+            )
+                is not { } written
+        )
+        {
+            return default;
+        }
+        if (progress is EuroProgress && written.IsFirst)
+        {
+            CountEuroMatch(result);
+        }
         return (written.Won, written.WinsCup);
     }
 
@@ -76,20 +116,38 @@ partial class Game
         var streak = GetAchievWrapper(Core.AchievementEuroConsecutiveWinsId);
         if (result.CreditedWon)
         {
-            if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroCleanSheetMatchesId));
-            if (result.Shootout) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroPenaltyWinId));
-            if (Info.MatchLength != 1) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroGameLenghtWinId));
+            if (result.CreditedTheirs == 0)
+            {
+                UpdateAchiev(GetAchievWrapper(Core.AchievementEuroCleanSheetMatchesId));
+            }
+            if (result.Shootout)
+            {
+                UpdateAchiev(GetAchievWrapper(Core.AchievementEuroPenaltyWinId));
+            }
+            if (Info.MatchLength != 1)
+            {
+                UpdateAchiev(GetAchievWrapper(Core.AchievementEuroGameLenghtWinId));
+            }
             UpdateAchiev(streak);
         }
-        else ResetAchiev(streak);
-        if (result.CreditedMine >= 5) UpdateAchiev(GetAchievWrapper(Core.AchievementEuroFiveGoalsId));
+        else
+        {
+            ResetAchiev(streak);
+        }
+        if (result.CreditedMine >= 5)
+        {
+            UpdateAchiev(GetAchievWrapper(Core.AchievementEuroFiveGoalsId));
+        }
     }
 
     // ---- levels
 
     bool WriteChallenge(Result result)
     {
-        if (!result.Won || Database.DailyChallenges?.GetSpecialModeById(Info.PratciseId) == null) return result.Won;
+        if (!result.Won || Database.DailyChallenges?.GetSpecialModeById(Info.PratciseId) == null)
+        {
+            return result.Won;
+        }
         var progress = new DailyChallengeProgress();
         if (progress.LoadProgress(false) && progress.Save?.Cycle?.SpecialMode is { Open: true, Completed: false } item)
         {
@@ -101,9 +159,15 @@ partial class Game
 
     bool WriteCareer(Result result)
     {
-        if (!result.Won || _currentCareer is not CareerDefinition level) return result.Won;
+        if (!result.Won || _currentCareer is not CareerDefinition level)
+        {
+            return result.Won;
+        }
         var progress = new CareerProgress();
-        if (!progress.LoadProgress(false) || !progress.Win(Info.PratciseId)) return true;
+        if (!progress.LoadProgress(false) || !progress.Win(Info.PratciseId))
+        {
+            return true;
+        }
         if (level.Type == CareerNodeType.Pratcise && _leveling.Alive() is { } leveling)
         {
             _xpBefore = leveling.CurrentXp;
@@ -120,12 +184,21 @@ partial class Game
 
     (bool Won, bool Trophy) WriteTournament(Result result)
     {
-        if (!LoadTournament(out int team)) return default;
+        if (!LoadTournament(out int team))
+        {
+            return default;
+        }
         var progress = _tournamentProgress!;
-        int forced = !result.Shootout ? NoForcedWinner : result.Won ? PlayerWins : OpponentWins;
+        int forced =
+            !result.Shootout ? NoForcedWinner
+            : result.Won ? PlayerWins
+            : OpponentWins;
         progress.ContinueProgress(Info.Round, team, result.CreditedMine, result.CreditedTheirs, false, forced);
         bool trophy = false;
-        if (!result.Won) Preferences.SetInt("tournamentMatchLost", 1);
+        if (!result.Won)
+        {
+            Preferences.SetInt("tournamentMatchLost", 1);
+        }
         else
         {
             // Who wins his second leg may be out all the same.
@@ -134,8 +207,15 @@ partial class Game
                 UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentWinFinalsId));
                 trophy = true;
             }
-            UpdateAchiev(GetAchievWrapper(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId));
-            if (result.CreditedTheirs == 0) UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentCleanSheetId));
+            UpdateAchiev(
+                GetAchievWrapper(
+                    Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId
+                )
+            );
+            if (result.CreditedTheirs == 0)
+            {
+                UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentCleanSheetId));
+            }
         }
         SavePlayerStats(progress, Info.HomeTeamId, Info.AwayTeamId);
         return (result.Won, trophy);
@@ -144,18 +224,27 @@ partial class Game
     (bool Won, bool Trophy) WriteSeason(Result result)
     {
         var schedule = new SeasonSchedule();
-        if (!schedule.LoadGames() || !HasTeam(Core.SelectedSeasonTeamIDKey, out int team)) return default;
+        if (!schedule.LoadGames() || !HasTeam(Core.SelectedSeasonTeamIDKey, out int team))
+        {
+            return default;
+        }
         SeasonProgress? season = null;
         if (schedule.ContinueProgress(Info.Round, team, result.Mine, result.Theirs, false))
         {
             season = new();
-            if (season.LoadProgress()) SavePlayerStats(season, Info.HomeTeamId, Info.AwayTeamId);
+            if (season.LoadProgress())
+            {
+                SavePlayerStats(season, Info.HomeTeamId, Info.AwayTeamId);
+            }
         }
         var cleanSheets = GetAchievWrapper(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         var streak = GetAchievWrapper(Core.AchievementSeasonWinningStreakId);
         if (result.Won)
         {
-            if (result.Theirs == 0) UpdateAchiev(cleanSheets);
+            if (result.Theirs == 0)
+            {
+                UpdateAchiev(cleanSheets);
+            }
             UpdateAchiev(streak);
         }
         else
@@ -165,18 +254,29 @@ partial class Game
         }
         // The title counts, not the last match.
         season ??= new();
-        if (!schedule.SeasonEnded || !season.LoadProgress() || !season.SeasonWon(team)) return (result.Won, false);
+        if (!schedule.SeasonEnded || !season.LoadProgress() || !season.SeasonWon(team))
+        {
+            return (result.Won, false);
+        }
         UpdateAchiev(GetAchievWrapper(Core.AchievementSeasonWinId));
         return (result.Won, true);
     }
 
     bool WriteQuickMatch(Result result)
     {
-        if (!result.Won) return false;
+        if (!result.Won)
+        {
+            return false;
+        }
         var weather = Weather?.StadionWeather ?? WeatherType.None;
         int[] achievements =
         [
-            Info.StadiumID switch { 1 => Core.AchievementQuickMatchWinRioId, 2 => Core.AchievementQuickMatchWinLondonId, _ => 0 },
+            Info.StadiumID switch
+            {
+                1 => Core.AchievementQuickMatchWinRioId,
+                2 => Core.AchievementQuickMatchWinLondonId,
+                _ => 0,
+            },
             weather switch
             {
                 WeatherType.Snow => Core.AchievementQuickMatchWinSnowyWeatherId,
@@ -194,30 +294,45 @@ partial class Game
                 _ => Core.AchievementQuickMatchWinClassicId,
             },
         ];
-        foreach (int id in achievements) UpdateAchiev(GetAchievWrapper(id));
+        foreach (int id in achievements)
+        {
+            UpdateAchiev(GetAchievWrapper(id));
+        }
         UpdateQuest(Core.QuestQuickMatchGame, (int)weather, Info.StadiumID, 0);
         return true;
     }
 
     public void SavePlayerStats(ContentProgress progress, int homeTeamId, int awayTeamId)
     {
-        if (!progress.LoadStats()) return;
+        if (!progress.LoadStats())
+        {
+            return;
+        }
         bool changed = false;
         foreach (int id in new[] { homeTeamId, awayTeamId })
         {
-            if (!_hraciVZapase.TryGetValue(id, out var players) || progress.GetStatsForTeam(id) is not { } stats) continue;
+            if (!_hraciVZapase.TryGetValue(id, out var players) || progress.GetStatsForTeam(id) is not { } stats)
+            {
+                continue;
+            }
             stats.AddMatchPlayedFor(players);
             _matchStats?.ApplyTo(stats);
             changed = true;
         }
-        if (changed) progress.SaveStats();
+        if (changed)
+        {
+            progress.SaveStats();
+        }
     }
 
     // ---- on the pitch
 
     bool CelebrateTrophy()
     {
-        if (Database.Trophies?.GetTrophyByType(Info.GameType) is not { MatchModel: { } model }) return false;
+        if (Database.Trophies?.GetTrophyByType(Info.GameType) is not { MatchModel: { } model })
+        {
+            return false;
+        }
         var (mine, captain) = Info.HomeTeamIsPc ? (HomeTeam, teamACaptain) : (AwayTeam, teamBCaptain);
         if (mine?.TrophyCelebration(captain) is { } lifter)
         {
@@ -226,7 +341,7 @@ partial class Game
                 losers.SeciHet();
                 losers.Cry(true);
             }
-            lifter.SetAngle(180);                               // towards the camera
+            lifter.SetAngle(180); // towards the camera
             lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
         }
         _waitingForTapFinal = true;
@@ -237,8 +352,12 @@ partial class Game
 
     void CelebrateResult()
     {
-        if (IsDraw) return;
-        var (winners, losers) = uiGameScore!.HomeScore > uiGameScore.AwayScore ? (HomeTeam, AwayTeam) : (AwayTeam, HomeTeam);
+        if (IsDraw)
+        {
+            return;
+        }
+        var (winners, losers) =
+            uiGameScore!.HomeScore > uiGameScore.AwayScore ? (HomeTeam, AwayTeam) : (AwayTeam, HomeTeam);
         winners?.Celebrate(true);
         losers?.Cry(true);
     }
@@ -249,13 +368,16 @@ partial class Game
         foreach (var system in finalKonfetti)
         {
             system.Loops = true;
-            system.GravityModifier = .5f / (MathF.Abs(Physics.Gravity.Y) / 9.81f);       // kicks change gravity
+            system.GravityModifier = .5f / (MathF.Abs(Physics.Gravity.Y) / 9.81f); // kicks change gravity
             system.Play();
         }
     }
 
     public void StopConfetti()
     {
-        foreach (var system in finalKonfetti) system.Stop();
+        foreach (var system in finalKonfetti)
+        {
+            system.Stop();
+        }
     }
 }

@@ -3,13 +3,20 @@ namespace Strikora.Match;
 // What corners, goal kicks and throw-ins share: who takes them, the aim arrow, and the way back to open play.
 partial class Game
 {
-    const float StartElevation = 25, GoalKickArrow = 1.65f;
+    const float StartElevation = 25;
+    const float GoalKickArrow = 1.65f;
 
     FieldSide _standardSide;
     StadiumCornerSide _cornerSide;
     SoccerPlayer? _standardTaker;
-    bool _waitingForAI, _canShootCorner, _canThrow, _canShootFreeKick, _canFinishBrankarKickin;
-    float _aiPenaltyTimer, _shootingArrowX, _shootingArrowY = StartElevation;
+    bool _waitingForAI;
+    bool _canShootCorner;
+    bool _canThrow;
+    bool _canShootFreeKick;
+    bool _canFinishBrankarKickin;
+    float _aiPenaltyTimer;
+    float _shootingArrowX;
+    float _shootingArrowY = StartElevation;
 
     /// <summary>Where the kick is taken; at a corner the half of the defending team.</summary>
     public FieldSide StandardSide => _standardSide;
@@ -18,20 +25,44 @@ partial class Game
     public bool CanThrow => _canThrow;
     public bool CanShootFreeKick => _canShootFreeKick;
     public bool canFinishBrankarKickin => _canFinishBrankarKickin;
+
     public bool IsStandardTaker(SoccerPlayer player) => _standardTaker is { } taker && taker == player;
+
     /// <summary>The aim: yaw and elevation, in degrees.</summary>
     public Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
 
     // ---- the ball has been played
 
-    public void CornerKickStart() { _canShootCorner = false; StopStandard(GameState.Match); }
-    public void ThrowStart() { _canThrow = false; StopStandard(GameState.Match); }
-    public void BrankarKickinFinish() { _canFinishBrankarKickin = false; StopStandard(GameState.Match); }
-    public void FreeKickStart() { _canShootFreeKick = false; StopStandard(GameState.Match); }
+    public void CornerKickStart()
+    {
+        _canShootCorner = false;
+        StopStandard(GameState.Match);
+    }
+
+    public void ThrowStart()
+    {
+        _canThrow = false;
+        StopStandard(GameState.Match);
+    }
+
+    public void BrankarKickinFinish()
+    {
+        _canFinishBrankarKickin = false;
+        StopStandard(GameState.Match);
+    }
+
+    public void FreeKickStart()
+    {
+        _canShootFreeKick = false;
+        StopStandard(GameState.Match);
+    }
 
     public void StopStandard(GameState newState)
     {
-        if (_isGoal || _isMatchFinishing) return;               // a clip that ends late must not start the play again
+        if (_isGoal || _isMatchFinishing)
+        {
+            return; // a clip that ends late must not start the play again
+        }
         switch (_gameState)
         {
             case GameState.PenaltyAttacking or GameState.PenaltyDefending:
@@ -39,7 +70,10 @@ partial class Game
                 _stadium?.SetLightRotation(0);
                 break;
             case GameState.Corner:
-                if (_standardTaker is { ParentTeam.IsPlayerControlled: true }) FollowKick();
+                if (_standardTaker is { ParentTeam.IsPlayerControlled: true })
+                {
+                    FollowKick();
+                }
                 _stadium?.SetLightRotation(0);
                 CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
                 break;
@@ -47,8 +81,8 @@ partial class Game
                 FollowKick();
                 Controls?.SwitchByState(GameState.Match, false);
                 CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-                ToggleBrankaEnabled(true, true);
-                ToggleBrankaEnabled(false, true);
+                ToggleBrankaEnabled(isLeft: true, t: true);
+                ToggleBrankaEnabled(isLeft: false, t: true);
                 break;
         }
         ValidateOwnerChange();
@@ -64,14 +98,24 @@ partial class Game
             _stadium?.SetLightRotation(0);
         }
         _isThrowIn = _goalkeeperHasBall = false;
-        if (_isKickIn) _isKickIn = _isKickInFromGround = false;
+        if (_isKickIn)
+        {
+            _isKickIn = _isKickInFromGround = false;
+        }
         uiGameTime?.StartPlaying();
         if (Controls is { } controls)
         {
             controls.Show();
             controls.LockJoystick(false);
             controls.SwitchByState(newState, false);
-            controls.SetupControls(true, true, true, false, false, true);
+            controls.SetupControls(
+                pass: true,
+                shoot: true,
+                special: true,
+                jumpLeft: false,
+                jumpRight: false,
+                move: true
+            );
         }
         PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
         _standardTaker = null;
@@ -81,9 +125,15 @@ partial class Game
     /// <summary>The user goes on as the team-mate whom his kick will reach.</summary>
     void FollowKick()
     {
-        if (ControlledPlayer is not { } kicker || _ball == null) return;
-        if (kicker.ParentTeam.GetClosestPlayer(_ball.Target, kicker, false) is not { } receiver) return;
-        SwitchControlledPlayer(receiver, true, true);
+        if (ControlledPlayer is not { } kicker || _ball == null)
+        {
+            return;
+        }
+        if (kicker.ParentTeam.GetClosestPlayer(_ball.Target, kicker, false) is not { } receiver)
+        {
+            return;
+        }
+        SwitchControlledPlayer(receiver, ignoreTimer: true, force: true);
         receiver.Controller.LockOnBall(true);
         receiver.MovePlayerTo(_ball.Target, true);
     }
@@ -99,7 +149,14 @@ partial class Game
 
     public void UpdateShootingArrow(float x, float y)
     {
-        if (_gameState is not (GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn) && !_isThrowIn) return;
+        if (
+            _gameState
+                is not (GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn)
+            && !_isThrowIn
+        )
+        {
+            return;
+        }
         float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
         SetShootingArrow(_shootingArrowX + turn * x, _shootingArrowY + turn * y);
     }
@@ -108,10 +165,12 @@ partial class Game
     {
         if (PenaltyArrow is not { } arrow)
         {
-            (_shootingArrowX, _shootingArrowY) = (x, y);
+            _shootingArrowX = x;
+            _shootingArrowY = y;
             return;
         }
-        (_shootingArrowX, _shootingArrowY) = (arrow.ClampX(x), arrow.ClampY(y));
+        _shootingArrowX = arrow.ClampX(x);
+        _shootingArrowY = arrow.ClampY(y);
         arrow.SetValues(_shootingArrowX, _shootingArrowY);
     }
 

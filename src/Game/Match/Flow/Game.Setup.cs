@@ -8,7 +8,8 @@ partial class Game
 {
     const string LastStadium = "lastStadiumScene";
 
-    int _teamsCreating, _logoLoadingCount;
+    int _teamsCreating;
+    int _logoLoadingCount;
     Leveling? _leveling;
     MatchStats? _matchStats;
     AchievementPopup? _achievPopup;
@@ -20,7 +21,10 @@ partial class Game
     {
         brankaL.Alive()?.SetActive(true);
         brankaR.Alive()?.SetActive(true);
-        if (Instance is not null) return;
+        if (Instance is not null)
+        {
+            return;
+        }
         base.OnWake();
         if (bgEffect != null)
         {
@@ -34,13 +38,14 @@ partial class Game
         _ball = Ball.Instance;
     }
 
-    static Colour ModeColour(GameType type) => type switch
-    {
-        GameType.Tournament => Core.TournamentColor,
-        GameType.Season => Core.SeasonColor,
-        GameType.Pratcise => Core.PratciseColor,
-        _ => Core.QuickMatchColor,
-    };
+    static Colour ModeColour(GameType type) =>
+        type switch
+        {
+            GameType.Tournament => Core.TournamentColor,
+            GameType.Season => Core.SeasonColor,
+            GameType.Pratcise => Core.PratciseColor,
+            _ => Core.QuickMatchColor,
+        };
 
     protected override void OnStart() => Run(SetUp());
 
@@ -79,8 +84,10 @@ partial class Game
         teamA?.SetIsPlayerControlled(Info.HomeTeamIsPc);
         teamB?.SetIsPlayerControlled(Info.AwayTeamIsPc);
         _ball?.Init();
-        if (Info.SpecialMode == SpecialMode.FastPlayers) baseAnimSpeed *= 2;
-
+        if (Info.SpecialMode == SpecialMode.FastPlayers)
+        {
+            baseAnimSpeed *= 2;
+        }
         if (teamA == null || teamB == null || teamADef == null || teamBDef == null)
         {
             // Nobody to play: back to the menu instead of waiting for ever.
@@ -108,7 +115,14 @@ partial class Game
         if (_isPratciseMatch)
         {
             CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-            if (_isPratciseShootout) PenaltyShootout(); else SwitchState(GameState.Kickoff);
+            if (_isPratciseShootout)
+            {
+                PenaltyShootout();
+            }
+            else
+            {
+                SwitchState(GameState.Kickoff);
+            }
         }
         else
         {
@@ -124,23 +138,38 @@ partial class Game
     IEnumerator<Wait> ShowPitch()
     {
         yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
-        if (bgEffect != null) bgEffect.Shown = false;
-        if (bgCanvas != null) bgCanvas.Shown = false;
+        if (bgEffect != null)
+        {
+            bgEffect.Shown = false;
+        }
+        if (bgCanvas != null)
+        {
+            bgCanvas.Shown = false;
+        }
     }
 
     static int CaptainOf(int teamId) => Database.Players?.GetTeamCaptainId(teamId) ?? 0;
 
     static void Show(Canvas? canvas, bool on)
     {
-        if (canvas != null) canvas.Shown = on;
+        if (canvas != null)
+        {
+            canvas.Shown = on;
+        }
     }
 
     void PlaceAchievementPopup()
     {
         _achievPopup = AchievementPopup.Instance;
-        if (_achievPopup is not { } popup) return;
+        if (_achievPopup is not { } popup)
+        {
+            return;
+        }
         popup.SetHeaderPosition(false);
-        if (popup.IsShowing) uiGameScore?.SetAlpha(.3f, true);
+        if (popup.IsShowing)
+        {
+            uiGameScore?.SetAlpha(.3f, true);
+        }
     }
 
     // ---- teams
@@ -150,17 +179,30 @@ partial class Game
         _logoLoadingCount = 0;
         foreach (var team in new[] { teamADef!, teamBDef! })
         {
-            if (!team.GetOrLoadFlag(out _, _ => _logoLoadingCount--)) _logoLoadingCount++;
-            // The banner of the Copa shows another one.
-            if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--)) _logoLoadingCount++;
+            if (!team.GetOrLoadFlag(out _, _ => _logoLoadingCount--))
+            {
+                _logoLoadingCount++;
+            } // The banner of the Copa shows another one.
+            if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--))
+            {
+                _logoLoadingCount++;
+            }
         }
         yield return Wait.For(Run(Loading(() => _logoLoadingCount <= 0)));
     }
 
     void ShowTeams(TeamDefinition home, TeamDefinition away)
     {
-        int homeScore = uiGameScore?.HomeScore ?? 0, awayScore = uiGameScore?.AwayScore ?? 0;
-        if (_secondHalfStart) ShowBoards(away, awayScore, home, homeScore); else ShowBoards(home, homeScore, away, awayScore);
+        int homeScore = uiGameScore?.HomeScore ?? 0;
+        int awayScore = uiGameScore?.AwayScore ?? 0;
+        if (_secondHalfStart)
+        {
+            ShowBoards(away, awayScore, home, homeScore);
+        }
+        else
+        {
+            ShowBoards(home, homeScore, away, awayScore);
+        }
         uiGameScore?.SetHomeTeam(home);
         uiGameScore?.SetAwayTeam(away);
         uiGameScore?.SetAlpha(1, true);
@@ -181,29 +223,86 @@ partial class Game
         var generation = PlayerGeneration.Second;
         var homeKeeper = Database.Teams!.GetRandomGoalieJersey(out int homeKit, -1, generation);
         var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, generation);
-        var (homeLoad, awayLoad) = (homeKeeper.Load(), awayKeeper.Load());
+        var homeLoad = homeKeeper.Load();
+        var awayLoad = awayKeeper.Load();
         yield return Wait.For(Run(Loading(() => homeLoad.Done && awayLoad.Done)));
         var (left, right) = _secondHalfStart ? (FieldSide.Right, FieldSide.Left) : (FieldSide.Left, FieldSide.Right);
-        CreateTeam(teamA, TeamSide.Home, left, selectedFormation, home, EntryOf(left), homeLoad.Result, Info.HomeTeamKitType, Info.HomeTeamKitId, teamACaptain);
-        CreateTeam(teamB, TeamSide.Away, right, selectedFormation, away, EntryOf(right), awayLoad.Result, Info.AwayTeamKitType, Info.AwayTeamKitId, teamBCaptain);
+        CreateTeam(
+            teamA,
+            TeamSide.Home,
+            left,
+            selectedFormation,
+            home,
+            EntryOf(left),
+            homeLoad.Result,
+            Info.HomeTeamKitType,
+            Info.HomeTeamKitId,
+            teamACaptain
+        );
+        CreateTeam(
+            teamB,
+            TeamSide.Away,
+            right,
+            selectedFormation,
+            away,
+            EntryOf(right),
+            awayLoad.Result,
+            Info.AwayTeamKitType,
+            Info.AwayTeamKitId,
+            teamBCaptain
+        );
         yield return Wait.For(Run(Loading(() => _teamsCreating == 0)));
     }
 
     Vector3 EntryOf(FieldSide side) => _stadium.Alive()?.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
 
-    public void CreateTeam(Team? team, TeamSide side, FieldSide fieldSide, FormationSO? formation, TeamDefinition? teamDef, Vector3 entryPosition,
-        Texture? goalkeeperJersey, KitType kitType, int kitId, int captainId)
+    public void CreateTeam(
+        Team? team,
+        TeamSide side,
+        FieldSide fieldSide,
+        FormationSO? formation,
+        TeamDefinition? teamDef,
+        Vector3 entryPosition,
+        Texture? goalkeeperJersey,
+        KitType kitType,
+        int kitId,
+        int captainId
+    )
     {
-        if (team is null || teamDef == null) return;
+        if (team is null || teamDef == null)
+        {
+            return;
+        }
         team.Setup(teamDef.ID, side, fieldSide);
-        if (ai != null) team.SetAI(ai);
+        if (ai != null)
+        {
+            team.SetAI(ai);
+        }
         var keeper = Info.SpecialMode == SpecialMode.NoGoalies ? dummyBrankarTemplate : brankarTemplate;
-        team.CreatePlayers(formation!, playerTemplate!, keeper, RegionFactory!, teamDef, entryPosition, goalkeeperJersey, kitType, kitId, captainId);
+        team.CreatePlayers(
+            formation!,
+            playerTemplate!,
+            keeper,
+            RegionFactory!,
+            teamDef,
+            entryPosition,
+            goalkeeperJersey,
+            kitType,
+            kitId,
+            captainId
+        );
     }
 
     public void AfterCreateTeam(Team team)
     {
-        if (Info.SpecialMode == SpecialMode.NoGoalies || brankarShadowTemplate == null || team.Brankar is not { } keeper) return;
+        if (
+            Info.SpecialMode == SpecialMode.NoGoalies
+            || brankarShadowTemplate == null
+            || team.Brankar is not { } keeper
+        )
+        {
+            return;
+        }
         var shadow = brankarShadowTemplate.Create<FollowShadowGoalie>(Transform);
         shadow.Setup();
         shadow.SetGoalie(keeper);
@@ -213,9 +312,15 @@ partial class Game
     /// <summary>A final shows what is to be won, any other match the ball.</summary>
     void PlaceTrophy()
     {
-        if (trophyHolder.Alive() is not { } holder) return;
+        if (trophyHolder.Alive() is not { } holder)
+        {
+            return;
+        }
         holder.Object.SetActive(true);
-        if (_stadium?.TrophyHolderPosition is { } place) holder.Transform.Position = place.Position;
+        if (_stadium?.TrophyHolderPosition is { } place)
+        {
+            holder.Transform.Position = place.Position;
+        }
         var info = Info;
         bool final = info.GameType switch
         {
@@ -226,8 +331,13 @@ partial class Game
             _ => false,
         };
         if (final && Database.Trophies?.GetTrophyByType(info.GameType) is { MatchModel: { } model } trophy)
+        {
             holder.SetTrophy(TrophyModel.Create(model), trophy.TrophyHolderLocalPos);
-        else if (_ball != null) holder.SetBall(_ball);
+        }
+        else if (_ball != null)
+        {
+            holder.SetBall(_ball);
+        }
     }
 
     void ChooseWeather()
@@ -247,9 +357,16 @@ partial class Game
 
     IEnumerator<Wait> StartStadium(int stadiumId)
     {
-        if (Stadium.Instance is not null) yield break;
-        int last = 0, scene;
-        if (stadiumId > 0) scene = Database.Stadiums?.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
+        if (Stadium.Instance is not null)
+        {
+            yield break;
+        }
+        int last = 0;
+        int scene;
+        if (stadiumId > 0)
+        {
+            scene = Database.Stadiums?.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
+        }
         else
         {
             last = Preferences.GetInt(LastStadium);
@@ -263,39 +380,76 @@ partial class Game
     IEnumerator<Wait> LoadMatchday()
     {
         var load = Scenes.LoadAdditive(Core.SceneMatchDay);
-        while (!load.Done) yield return Wait.Frame;
-        if (_gameState == GameState.MatchPreview) CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
+        if (_gameState == GameState.MatchPreview)
+        {
+            CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+        }
     }
 
     IEnumerator<Wait> UnloadMatchday()
     {
         uiMatchDayWindow = null;
         var unload = Scenes.Unload(Core.SceneMatchDay);
-        while (!unload.Done) yield return Wait.Frame;
+        while (!unload.Done)
+        {
+            yield return Wait.Frame;
+        }
         var release = Scenes.ReleaseUnused();
-        while (!release.Done) yield return Wait.Frame;
+        while (!release.Done)
+        {
+            yield return Wait.Frame;
+        }
     }
 
     IEnumerator<Wait> LoadCrowd()
     {
-        if (_stadium.Alive() is not { CrowdSceneId: > 0 } stadium) yield break;
+        if (_stadium.Alive() is not { CrowdSceneId: > 0 } stadium)
+        {
+            yield break;
+        }
         var load = Scenes.LoadAdditive(stadium.CrowdSceneId);
-        while (!load.Done) yield return Wait.Frame;
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
     }
 
     public void SetupOvladanie()
     {
-        if (ovladanieTemplate == null) return;
+        if (ovladanieTemplate == null)
+        {
+            return;
+        }
         ovladanie = ovladanieTemplate.Create<PlayerInputManager>();
-        if (teamA != null && teamB != null) ovladanie.SetTeams(teamA, teamB);
+        if (teamA != null && teamB != null)
+        {
+            ovladanie.SetTeams(teamA, teamB);
+        }
     }
 
     /// <summary>Puts the ball down for a set piece, whoever had it.</summary>
     public void SetupBallForSpecialMode(Vector3 pos)
     {
-        if (_ball.Alive() is not { } ball) return;
-        if (ball.IsMoving) ball.Stop();
-        if (ball.Owner is { } owner) owner.GiveBall(null); else ball.Parent = null;
+        if (_ball.Alive() is not { } ball)
+        {
+            return;
+        }
+        if (ball.IsMoving)
+        {
+            ball.Stop();
+        }
+        if (ball.Owner is { } owner)
+        {
+            owner.GiveBall(null);
+        }
+        else
+        {
+            ball.Parent = null;
+        }
         ball.SetPosition(pos, false);
     }
 
@@ -304,8 +458,14 @@ partial class Game
     public override void SetupStadion(Stadium s)
     {
         _stadium = s;
-        if (s.Field is { } field) CameraFollow?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
-        foreach (var team in BothTeams) team.SetBranka(s.Branka(team.FieldSide));
+        if (s.Field is { } field)
+        {
+            CameraFollow?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        }
+        foreach (var team in BothTeams)
+        {
+            team.SetBranka(s.Branka(team.FieldSide));
+        }
     }
 
     public void SetupHrisko(RegionFactory f) => RegionFactory = f;
@@ -318,16 +478,28 @@ partial class Game
 
     public override void SetupCrowd()
     {
-        if (_c.Alive() is not { } crowd) return;
+        if (_c.Alive() is not { } crowd)
+        {
+            return;
+        }
         crowd.Show();
-        if (_isPratciseShootout) return;
-        if (teamADef != null && teamBDef != null) crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
-        crowd.PlayParticles(true, true, true);
+        if (_isPratciseShootout)
+        {
+            return;
+        }
+        if (teamADef != null && teamBDef != null)
+        {
+            crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
+        }
+        crowd.PlayParticles(smoke: true, konfety: true, flash: true);
     }
 
     public void SetupPlayer(BallOwner parent, int teamId, TeamPlayerDefinition playerDef)
     {
-        if (!_hraciVZapase.TryGetValue(teamId, out var players)) _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
+        if (!_hraciVZapase.TryGetValue(teamId, out var players))
+        {
+            _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
+        }
         players.Add(playerDef.PlayerId);
         PlayerNames?.RegisterPlayer(playerDef);
     }
@@ -338,7 +510,10 @@ partial class Game
     {
         teamADef = Database.Teams?.GetTeamById(Info.HomeTeamId);
         teamBDef = Database.Teams?.GetTeamById(Info.AwayTeamId);
-        if (teamADef == null || teamBDef == null) return;
+        if (teamADef == null || teamBDef == null)
+        {
+            return;
+        }
         if (teamACaptain == 0 || teamBCaptain == 0)
         {
             teamACaptain = CaptainOf(Info.HomeTeamId);
@@ -354,9 +529,17 @@ partial class Game
     public IEnumerator<Wait> WaitAndVybeh(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        if (_gameState != GameState.MatchPreview) yield break;
+        if (_gameState != GameState.MatchPreview)
+        {
+            yield break;
+        }
         foreach (var team in BothTeams)
-            if (_stadium.Alive()?.FieldEntryPosition(team.FieldSide) is { } entry) team.Vybeh(entry.Position);
+        {
+            if (_stadium.Alive()?.FieldEntryPosition(team.FieldSide) is { } entry)
+            {
+                team.Vybeh(entry.Position);
+            }
+        }
     }
 
     IEnumerator<Wait> ShowMatchDay(float seconds)

@@ -5,15 +5,22 @@ partial class Game
 {
     const float SecondsAfterMiss = 1.5f;
 
-    bool _isPenaltyShootout, _wasFirstShootoutTransition, _canShootPenalty, _waitForGoalkeeper;
+    bool _isPenaltyShootout;
+    bool _wasFirstShootoutTransition;
+    bool _canShootPenalty;
+    bool _waitForGoalkeeper;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
-    AchievementWrapper? _penaltyGoalsAchiev, _penaltyCatchesAchiev, _shootoutWinAchiev, _shootoutLostAchiev;
+    AchievementWrapper? _penaltyGoalsAchiev;
+    AchievementWrapper? _penaltyCatchesAchiev;
+    AchievementWrapper? _shootoutWinAchiev;
+    AchievementWrapper? _shootoutLostAchiev;
 
     public bool IsPenaltyShootout => _isPenaltyShootout;
     public bool CanShootPenalty => _canShootPenalty;
 
-    bool goalKeeperIsReady => _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
+    bool goalKeeperIsReady =>
+        _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
         && _ball?.Owner is { Type: FieldObjectType.Goalkeeper, Controller.IsReady: true };
 
     bool UserIsHome => teamA is { IsPlayerControlled: true };
@@ -27,14 +34,20 @@ partial class Game
         _shootoutWinAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyWinId);
         _shootoutLostAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyLossId);
         _currentPenaltyAttempt = 1;
-        if (!_isPratciseShootout) uiGameResultWindow?.Hide();
+        if (!_isPratciseShootout)
+        {
+            uiGameResultWindow?.Hide();
+        }
         SwitchState(UserIsHome ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
     }
 
     void EnterShootout()
     {
         PowerBooster?.SetMode(PratciseGameMode.Unknown, _gameState);
-        foreach (var team in BothTeams) team.ResetPenaltyShooters();
+        foreach (var team in BothTeams)
+        {
+            team.ResetPenaltyShooters();
+        }
         if (!_isPratciseShootout)
         {
             originalMatchResult = new TournamentProgressMatch(0, Info.HomeTeamId, Info.AwayTeamId, true);
@@ -50,36 +63,59 @@ partial class Game
             _transitionPeaked = true;
             _pratciseBubble.Alive()?.Show();
         }
-        else PlayTransition();
+        else
+        {
+            PlayTransition();
+        }
     }
 
     public void PenaltyShotStart(bool attacking)
     {
         _canShootPenalty = false;
         PenaltyArrow?.Hide();
-        if (attacking) Controls?.Hide();
+        if (attacking)
+        {
+            Controls?.Hide();
+        }
     }
 
     void UpdateGameStatePenalty()
     {
         if (_waitForGoalkeeper)
         {
-            if (!goalKeeperIsReady) return;
+            if (!goalKeeperIsReady)
+            {
+                return;
+            }
             _waitForGoalkeeper = false;
             ShootoutNext();
         }
         else if (_isGoal && _isWaitingForTap && TappedPitch)
         {
-            if (IsPaused || goalScorerUi is { IsShowing: true }) return;
+            if (IsPaused || goalScorerUi is { IsShowing: true })
+            {
+                return;
+            }
             _isWaitingForTap = false;
             goalScorerUi?.Hide();
             ShootoutNext();
         }
-        else if (_transitionPeaked) PlacePenalty();
-        else if (_isPratciseShootout && _isWaitingForTap && !_isGoal && _pratciseBubble.Alive() is { IsHidden: false } hint)
+        else if (_transitionPeaked)
+        {
+            PlacePenalty();
+        }
+        else if (
+            _isPratciseShootout
+            && _isWaitingForTap
+            && !_isGoal
+            && _pratciseBubble.Alive() is { IsHidden: false } hint
+        )
         {
             // Nobody shoots while the player still reads.
-            if (!Tapped || IsPaused) return;
+            if (!Tapped || IsPaused)
+            {
+                return;
+            }
             hint.Hide();
             _isWaitingForTap = false;
         }
@@ -95,10 +131,12 @@ partial class Game
         foreach (var team in BothTeams)
         {
             team.Brankar?.Stop(true);
-            team.StopAllPlayers(true, false);
+            team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
         CameraFollow?.BlurEffect(true);
-        CameraFollow?.SwitchCameraMode(_standardSide == FieldSide.Right ? Core.CameraModePenaltyAway : Core.CameraModePenaltyHome);
+        CameraFollow?.SwitchCameraMode(
+            _standardSide == FieldSide.Right ? Core.CameraModePenaltyAway : Core.CameraModePenaltyHome
+        );
         CameraFollow?.ForceUpdate();
         if (!_wasFirstShootoutTransition)
         {
@@ -108,20 +146,35 @@ partial class Game
             uiGameScore?.ClearPenaltyAttempts();
             _wasFirstShootoutTransition = true;
         }
-        foreach (var team in BothTeams) team.PenaltyPosition(_standardSide, true);
-        if (_standardTaker is { } kicker) SetupPenalty(kicker, _standardSide);
+        foreach (var team in BothTeams)
+        {
+            team.PenaltyPosition(_standardSide, true);
+        }
+        if (_standardTaker is { } kicker)
+        {
+            SetupPenalty(kicker, _standardSide);
+        }
         _goalkeeperHasBall = _waitForTransitionPeak = _transitionPeaked = false;
-        if (_isPratciseShootout && transitionScreen is not { IsAnimating: true }) TransitionEnded();
+        if (_isPratciseShootout && transitionScreen is not { IsAnimating: true })
+        {
+            TransitionEnded();
+        }
     }
 
     public void SetupPenalty(Team team, FieldSide end)
     {
-        if (team.GetPenaltyShooter() is { } kicker) SetupPenalty(kicker, end);
+        if (team.GetPenaltyShooter() is { } kicker)
+        {
+            SetupPenalty(kicker, end);
+        }
     }
 
     public void SetupPenalty(SoccerPlayer kicker, FieldSide end)
     {
-        if (_stadium == null || _ball == null) return;
+        if (_stadium == null || _ball == null)
+        {
+            return;
+        }
         SetupBallForSpecialMode(_stadium.BallPenaltyPoint(end).Position);
         var spot = _stadium.PlayerPenaltyPoint(end);
         kicker.SetPosition(spot.Position, true);
@@ -131,32 +184,55 @@ partial class Game
         Controls?.SwitchByState(_gameState, false);
         if (kicker.ParentTeam.IsPlayerControlled)
         {
-            Controls?.SetupControls(false, true, false, false, false, true);
-            SwitchControlledPlayer(kicker, true, true);
-            PenaltyArrow?.Show(true, true);
+            Controls?.SetupControls(
+                pass: false,
+                shoot: true,
+                special: false,
+                jumpLeft: false,
+                jumpRight: false,
+                move: true
+            );
+            SwitchControlledPlayer(kicker, ignoreTimer: true, force: true);
+            PenaltyArrow?.Show(b: true, showAimLine: true);
             SetupShootingArrow(end);
         }
         else
         {
-            Controls?.SetupControls(false, false, false, true, true, true);
-            if (OtherTeam(kicker.ParentTeam)?.Brankar is { } keeper) SwitchControlledPlayer(keeper, true, true);
+            Controls?.SetupControls(
+                pass: false,
+                shoot: false,
+                special: false,
+                jumpLeft: true,
+                jumpRight: true,
+                move: true
+            );
+            if (OtherTeam(kicker.ParentTeam)?.Brankar is { } keeper)
+            {
+                SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+            }
         }
         ControlledPlayer?.Controller.EnableArrow(false);
         _stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
     }
 
-    public void SetupShootingArrow(FieldSide end) => PlaceArrow(_stadium!.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
+    public void SetupShootingArrow(FieldSide end) =>
+        PlaceArrow(_stadium!.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
 
     // ---- how a kick ends
 
-    PenaltyAttempts? KickersRow => _standardTaker?.ParentTeam == teamA ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
+    PenaltyAttempts? KickersRow =>
+        _standardTaker?.ParentTeam == teamA ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
 
     void ShootoutGoal()
     {
-        if (_standardTaker is not { } taker) return;
+        if (_standardTaker is not { } taker)
+        {
+            return;
+        }
         _goalScorer = taker;
-        (_goalScorerId, _assisterId) = (taker.ID, 0);
-        taker.Controller.Celebrate(true, false, 0);
+        _goalScorerId = taker.ID;
+        _assisterId = 0;
+        taker.Controller.Celebrate(c: true, run: false, 0);
         _isGoal = _isWaitingForTap = true;
         _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, true);
         Controls?.Hide();
@@ -171,28 +247,50 @@ partial class Game
             uiGameScore?.IncAwayScore(true);
             uiGameScore?.AwayPenalties.AddAttempt(true);
         }
-        if (!taker.ParentTeam.IsPlayerControlled) return;
-        if (Info.GameType != GameType.Pratcise) UpdateAchiev(_penaltyGoalsAchiev);
+        if (!taker.ParentTeam.IsPlayerControlled)
+        {
+            return;
+        }
+        if (Info.GameType != GameType.Pratcise)
+        {
+            UpdateAchiev(_penaltyGoalsAchiev);
+        }
         UpdateQuest(Core.QuestPenaltyGoals, 0, 0, 0);
     }
 
     void ShootoutSave()
     {
-        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping) return;
+        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping)
+        {
+            return;
+        }
         if (_gameState == GameState.PenaltyDefending)
         {
-            if (Info.GameType != GameType.Pratcise) UpdateAchiev(_penaltyCatchesAchiev);
+            if (Info.GameType != GameType.Pratcise)
+            {
+                UpdateAchiev(_penaltyCatchesAchiev);
+            }
             UpdateQuest(Core.QuestPenaltyDefend, 0, 0, 0);
         }
-        _standardTaker?.Controller.Cry(true, true, 0);
+        _standardTaker?.Controller.Cry(c: true, rootMotion: true, 0);
         KickersRow?.AddAttempt(false);
-        if (goalKeeperIsReady) ShootoutNext(); else _waitForGoalkeeper = true;
+        if (goalKeeperIsReady)
+        {
+            ShootoutNext();
+        }
+        else
+        {
+            _waitForGoalkeeper = true;
+        }
     }
 
     /// <summary>The ball rests: during a shoot-out that kick has missed.</summary>
     public void BallStopped()
     {
-        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping) return;
+        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping)
+        {
+            return;
+        }
         KickersRow?.AddAttempt(false);
         ShootoutNext();
     }
@@ -201,13 +299,20 @@ partial class Game
     IEnumerator<Wait> KickMissed(SoccerPlayer? kicker)
     {
         yield return Wait.Seconds(SecondsAfterMiss);
-        if (kicker is not null && kicker == _standardTaker && !_canShootPenalty) BallStopped();
+        if (kicker is not null && kicker == _standardTaker && !_canShootPenalty)
+        {
+            BallStopped();
+        }
     }
 
     public void ShootoutNext()
     {
-        if (_isMatchFinishing || IsWiping) return;
-        int home = uiGameScore?.HomeScore ?? 0, away = uiGameScore?.AwayScore ?? 0;
+        if (_isMatchFinishing || IsWiping)
+        {
+            return;
+        }
+        int home = uiGameScore?.HomeScore ?? 0;
+        int away = uiGameScore?.AwayScore ?? 0;
         bool bothKicked = uiGameScore is { BothHadPenaltyAttempt: true };
         if (ShootoutRules.IsDecided(_currentPenaltyAttempt, bothKicked, home, away))
         {
@@ -216,19 +321,27 @@ partial class Game
         }
         if (bothKicked)
         {
-            if (_currentPenaltyAttempt % 5 == 0) uiGameScore?.ClearPenaltyAttempts();
+            if (_currentPenaltyAttempt % 5 == 0)
+            {
+                uiGameScore?.ClearPenaltyAttempts();
+            }
             _currentPenaltyAttempt++;
         }
-        if (!_isGoal) _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
+        if (!_isGoal)
+        {
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
+        }
         _isGoal = _canShootPenalty = false;
         if (_standardTaker is { } last)
         {
-            last.Controller.Celebrate(false, false, 0);
-            last.Controller.Cry(false, false, 0);
+            last.Controller.Celebrate(c: false, run: false, 0);
+            last.Controller.Cry(c: false, rootMotion: false, 0);
             last.ParentTeam.Brankar?.Controller.ResetPosition(true);
             _standardTaker = OtherTeam(last.ParentTeam)?.GetPenaltyShooter();
         }
-        _gameState = _standardTaker is { ParentTeam.IsPlayerControlled: true } ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
+        _gameState = _standardTaker is { ParentTeam.IsPlayerControlled: true }
+            ? GameState.PenaltyAttacking
+            : GameState.PenaltyDefending;
         _standardSide = _standardSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
         PlayTransition();
     }
@@ -237,7 +350,9 @@ partial class Game
     {
         _isGoal = false;
         if (Info.GameType != GameType.Pratcise && home != away)
+        {
             UpdateAchiev(home > away == UserIsHome ? _shootoutWinAchiev : _shootoutLostAchiev);
+        }
         _isMatchFinishing = true;
         _matchFinishingTimer = 0;
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);

@@ -10,7 +10,10 @@ public partial class Game
 
     public static void ToggleSounds(bool on)
     {
-        if (on == Sounds) return;
+        if (on == Sounds)
+        {
+            return;
+        }
         Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
         SoundSettingToggled?.Invoke(on);
     }

@@ -3,19 +3,27 @@ namespace Strikora.Match;
 // The ball over a touch line. The phase stays Match: flags mark the throw-in.
 partial class Game
 {
-    SoccerPlayer? _tenCoVhadzuje, _tenCoSposobilAut;
+    SoccerPlayer? _tenCoVhadzuje;
+    SoccerPlayer? _tenCoSposobilAut;
     Vector3 _autPosition;
-    bool _isBeforeThrowIn, _isThrowIn;
+    bool _isBeforeThrowIn;
+    bool _isThrowIn;
 
     public bool IsThrowIn => _isThrowIn;
     float TouchLine => _stadium.Alive()?.Field?.Height is { } height and > 0 ? height : Sheet.HalfWidth;
 
     public void Aut(bool debug)
     {
-        if (!IsPlaying || _ball is not { } ball) return;
+        if (!IsPlaying || _ball is not { } ball)
+        {
+            return;
+        }
         StopForSetPiece();
         ForgetOwnerChange();
-        foreach (var team in BothTeams) team.StopAllPlayers(true, true);
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: true, includeGoalkeeper: true);
+        }
         _autPosition = ball.Position;
 
         _tenCoSposobilAut = debug ? teamB?.GetPlayer(2) : ball.Owner as SoccerPlayer;
@@ -44,10 +52,16 @@ partial class Game
     {
         _isBeforeThrowIn = false;
         _ball!.Stop();
-        if (_isMatchFinishing) return;
+        if (_isMatchFinishing)
+        {
+            return;
+        }
         _ball.SetPosition(_autPosition, true);
         bool below = _autPosition.Z < 0;
-        if (_tenCoVhadzuje is { } thrower) PlaceThrower(thrower, below);
+        if (_tenCoVhadzuje is { } thrower)
+        {
+            PlaceThrower(thrower, below);
+        }
         _tenCoVhadzuje = null;
         if (_tenCoSposobilAut is { } guilty)
         {
@@ -60,13 +74,23 @@ partial class Game
 
     void PlaceThrower(SoccerPlayer thrower, bool below)
     {
-        foreach (var team in BothTeams) team.EnsureNobodyInAut(thrower);
+        foreach (var team in BothTeams)
+        {
+            team.EnsureNobodyInAut(thrower);
+        }
         thrower.SetPosition(_autPosition, true);
         foreach (var team in BothTeams)
+        {
             foreach (var player in team.Players)
-                if (player is not null && player != thrower) player.Controller.LookAt(thrower.Position);
+            {
+                if (player is not null && player != thrower)
+                {
+                    player.Controller.LookAt(thrower.Position);
+                }
+            }
+        }
         thrower.SetAngle(below ? 0 : 180);
-        thrower.GiveBall(_ball, true, true, true);
+        thrower.GiveBall(_ball, toHands: true, changeParent: true, callback: true);
         thrower.Controller.ThrowAnim(thrower.Position + thrower.Transform.Forward, true);
         if (!thrower.ParentTeam.IsPlayerControlled)
         {
@@ -74,13 +98,16 @@ partial class Game
             return;
         }
         Controls?.Show();
-        SwitchControlledPlayer(thrower, true, true);
+        SwitchControlledPlayer(thrower, ignoreTimer: true, force: true);
         Controls?.SwitchByState(GameState.Corner, false);
         HideMarksOf(thrower);
-        PenaltyArrow?.Show(true, false);
+        PenaltyArrow?.Show(b: true, showAimLine: false);
         var place = thrower.Position;
         PlaceArrow(place with { Z = place.Z + (below ? .2f : -.2f) }, thrower.Transform.Angles.Y - 90);
-        if (CameraFollow is not { } rig) return;
+        if (CameraFollow is not { } rig)
+        {
+            return;
+        }
         float yaw = rig.Transform.Angles.Y;
         rig.SwitchCameraMode(Core.CameraModeCorner);
         rig.SetPositionAndRotation(place + new Vector3(0, -20, below ? -20 : 20), below ? yaw : yaw - 180);
@@ -88,7 +115,10 @@ partial class Game
 
     void UpdateThrowinAI()
     {
-        if ((_aiPenaltyTimer += Time.Delta) < Core.AIThrowinTimeout) return;
+        if ((_aiPenaltyTimer += Time.Delta) < Core.AIThrowinTimeout)
+        {
+            return;
+        }
         ValidateOwnerChange();
         _waitingForAI = _isThrowIn = false;
         if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)

@@ -9,6 +9,7 @@ public sealed partial class Game : GameBase, IMatchView
     public const int NumPlayersPerTeam = 11;
 
     static Game? _instance;
+
     /// <summary>None outside a match.</summary>
     public static Game? Instance => _instance.Alive();
 
@@ -16,13 +17,24 @@ public sealed partial class Game : GameBase, IMatchView
 
     /// <summary>The phase to begin with where no match is played.</summary>
     public GameState startState = GameState.Match;
-    public PlayerSelector? playerSelector, enemyPlayerSelector;
-    public Template? ovladanieTemplate, playerTemplate, brankarTemplate, dummyBrankarTemplate, brankarShadowTemplate, pratciseBubbleTemplate, achievementsPopup;
-    public bool playerCanControl = true, checkPointerOverUi = true;
+    public PlayerSelector? playerSelector;
+    public PlayerSelector? enemyPlayerSelector;
+    public Template? ovladanieTemplate;
+    public Template? playerTemplate;
+    public Template? brankarTemplate;
+    public Template? dummyBrankarTemplate;
+    public Template? brankarShadowTemplate;
+    public Template? pratciseBubbleTemplate;
+    public Template? achievementsPopup;
+    public bool playerCanControl = true;
+    public bool checkPointerOverUi = true;
+
     /// <summary>For whoever inspects the computer's players.</summary>
     public bool pauseOnAIUpdate;
-    public float baseSpeed = 1, baseAnimSpeed = 1;
-    public Team? teamA, teamB;
+    public float baseSpeed = 1;
+    public float baseAnimSpeed = 1;
+    public Team? teamA;
+    public Team? teamB;
     public PenaltyArrow? penaltyArrow;
     public CameraFollowTarget? cameraFollow;
     public FormationSO? selectedFormation;
@@ -33,7 +45,10 @@ public sealed partial class Game : GameBase, IMatchView
     public GameScore? uiGameScore;
     public GameTime? uiGameTime;
     public FieldCanvas? fieldOverlay;
-    public Canvas? tapToPlayUi, tapToContinueUi, horneUi, finalKonfettiCanvas;
+    public Canvas? tapToPlayUi;
+    public Canvas? tapToContinueUi;
+    public Canvas? horneUi;
+    public Canvas? finalKonfettiCanvas;
     public GoalScorerCopa? goalScorerUi;
     public TransitionScreen? transitionScreen;
     public ParticleSystem[] finalKonfetti = [];
@@ -43,8 +58,10 @@ public sealed partial class Game : GameBase, IMatchView
     public PlayerNameRender? playerNameRender;
     public Element? pratciseBubbleFocus;
     public MatchTrophyHolder? trophyHolder;
-    /// <summary>The goal frames; the goals register them.</summary>
-    public SceneObject? brankaL, brankaR;
+
+    // The goal frames; the goals register them.
+    public SceneObject? brankaL;
+    public SceneObject? brankaR;
 
     // ---- what it found
 
@@ -55,18 +72,28 @@ public sealed partial class Game : GameBase, IMatchView
     BaseCrowd? _c;
     PlayerInputManager? ovladanie;
     MatchDay? uiMatchDayWindow;
-    TeamDefinition? teamADef, teamBDef;
-    int teamACaptain, teamBCaptain;
+    TeamDefinition? teamADef;
+    TeamDefinition? teamBDef;
+    int teamACaptain;
+    int teamBCaptain;
     BallOwner? _controlledPlayer;
 
     // ---- the flow
 
     GameState _gameState;
-    bool _isMainGameScene, _isPlaying, _gameIsRunning, _isWaitingForTap, _lockedByKickoff, _waitForTransitionPeak, _transitionPeaked;
+    bool _isMainGameScene;
+    bool _isPlaying;
+    bool _gameIsRunning;
+    bool _isWaitingForTap;
+    bool _lockedByKickoff;
+    bool _waitForTransitionPeak;
+    bool _transitionPeaked;
 
     public GameState State => _gameState;
+
     /// <summary>The ball is in play and no wipe covers the screen.</summary>
     public bool IsPlaying => _isPlaying && !IsWiping;
+
     /// <summary>From the first kick-off of a half to its final whistle.</summary>
     public bool GameIsRunning => _gameIsRunning;
     public bool IsWaitingForTap => _isWaitingForTap;
@@ -77,20 +104,37 @@ public sealed partial class Game : GameBase, IMatchView
     public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
 
     /// <summary>The ball passes lines and goals without notice: somebody is to put it back into play.</summary>
-    public bool BallIsLocked => _isGoal || _isBeforeKickIn || _isKickIn || _isBeforeThrowIn || _isThrowIn
-        || _gameState == GameState.Corner && _waitForTransitionPeak;
+    public bool BallIsLocked =>
+        _isGoal
+        || _isBeforeKickIn
+        || _isKickIn
+        || _isBeforeThrowIn
+        || _isThrowIn
+        || (_gameState == GameState.Corner && _waitForTransitionPeak);
 
     bool isPlaying
     {
         set
         {
-            if (_isPlaying == value) return;
+            if (_isPlaying == value)
+            {
+                return;
+            }
             _isPlaying = value;
-            if (_stats.Alive() is not { } stats) return;
-            if (!value) stats.StopLogging();
+            if (_stats.Alive() is not { } stats)
+            {
+                return;
+            }
+            if (!value)
+            {
+                stats.StopLogging();
+            }
             else
             {
-                if (_ball?.Owner is { } owner) stats.UpdatePosession(owner);
+                if (_ball?.Owner is { } owner)
+                {
+                    stats.UpdatePosession(owner);
+                }
                 stats.StartLogging();
             }
         }
@@ -111,8 +155,14 @@ public sealed partial class Game : GameBase, IMatchView
     public PowerBooster? PowerBooster => powerBooster.Alive();
     public PlayerNameRender? PlayerNameRender => playerNameRender.Alive();
     public PlayerInputManager? Controls => ovladanie.Alive();
-    public SceneObject? BrankaL { set => brankaL = value; }
-    public SceneObject? BrankaR { set => brankaR = value; }
+    public SceneObject? BrankaL
+    {
+        set => brankaL = value;
+    }
+    public SceneObject? BrankaR
+    {
+        set => brankaR = value;
+    }
     public BallOwner? ControlledPlayer => _controlledPlayer.Alive();
 
     /// <summary>It comes with the stadium.</summary>
@@ -120,14 +170,25 @@ public sealed partial class Game : GameBase, IMatchView
 
     public Team? HomeTeam => teamA?.TeamSide == TeamSide.Home ? teamA : teamB;
     public Team? AwayTeam => teamA?.TeamSide == TeamSide.Away ? teamA : teamB;
-    public Team? OtherTeam(Team? team) => team == null ? null : team == teamA ? teamB : team == teamB ? teamA : null;
+
+    public Team? OtherTeam(Team? team) =>
+        team == null ? null
+        : team == teamA ? teamB
+        : team == teamB ? teamA
+        : null;
 
     IEnumerable<Team> BothTeams
     {
         get
         {
-            if (teamA != null) yield return teamA;
-            if (teamB != null) yield return teamB;
+            if (teamA != null)
+            {
+                yield return teamA;
+            }
+            if (teamB != null)
+            {
+                yield return teamB;
+            }
         }
     }
 

@@ -6,7 +6,9 @@ namespace Strikora.Match;
 [Order(-300)]
 public abstract class GameBase : Component
 {
-    protected bool _isPaused, _isLoading;
+    protected bool _isPaused;
+    protected bool _isLoading;
+
     /// <summary>Stands behind everything while another scene loads.</summary>
     public Canvas? bgCanvas;
     public Image? bgEffect;
@@ -20,7 +22,10 @@ public abstract class GameBase : Component
         get => _isPaused;
         set
         {
-            if (_isPaused == value) return;
+            if (_isPaused == value)
+            {
+                return;
+            }
             _isPaused = value;
             Time.Scale = value ? 0 : Core.BaseTimeScale;
             PauseTimeUi();
@@ -31,20 +36,33 @@ public abstract class GameBase : Component
     // ---- things of freshly loaded scenes announce themselves
 
     public virtual void SetupStadion(Stadium s) { }
+
     public virtual void AssignCrowd(BaseCrowd c) { }
+
     public virtual void SetupCrowd() { }
+
     public virtual void BgLoaded(LoadingAnimBase a) => _loadingAnim = _loadingAnim.Alive() ?? a;
 
     // ---- pause
 
     public virtual void ResumeClicked() => IsPaused = false;
+
     public virtual void PauseClicked() => IsPaused = !IsPaused;
+
     public virtual void ShowPauseUi() { }
+
     public virtual void PauseTimeUi() { }
 
     public virtual void DeviceBackClicked()
     {
-        if (IsPaused) ResumeClicked(); else PauseClicked();
+        if (IsPaused)
+        {
+            ResumeClicked();
+        }
+        else
+        {
+            PauseClicked();
+        }
     }
 
     // ---- leaving
@@ -52,11 +70,16 @@ public abstract class GameBase : Component
     /// <param name="finished">The game ended normally.</param>
     public virtual void QuitClicked(bool finished)
     {
-        if (!_isLoading) Run(LoadScene(finished, Core.SceneMainMenu));
+        if (!_isLoading)
+        {
+            Run(LoadScene(finished, Core.SceneMainMenu));
+        }
     }
 
     protected virtual void BeforeLoadingMenu(bool finished) { }
+
     protected virtual void AfterLoadingMenu(bool finished) { }
+
     protected virtual void StopSounds() { }
 
     protected virtual IEnumerator<Wait> LoadScene(bool finished, int scene)
@@ -66,9 +89,15 @@ public abstract class GameBase : Component
         if (_loadingAnim.Alive() == null)
         {
             var background = Scenes.LoadAdditive(Core.SceneMainBg);
-            while (!background.Done) yield return Wait.Frame;
+            while (!background.Done)
+            {
+                yield return Wait.Frame;
+            }
         }
-        else if (bgCanvas != null) bgCanvas.Shown = true;
+        else if (bgCanvas != null)
+        {
+            bgCanvas.Shown = true;
+        }
         StopSounds();
         BeforeLoadingMenu(finished);
         var indicator = _loadingAnim.Alive();
@@ -101,14 +130,20 @@ public abstract class GameBase : Component
 
     protected override void OnLowMemory()
     {
-        if (!_isClearing) Run(ClearAssets());
+        if (!_isClearing)
+        {
+            Run(ClearAssets());
+        }
     }
 
     IEnumerator<Wait> ClearAssets()
     {
         _isClearing = true;
         var release = Scenes.ReleaseUnused();
-        while (!release.Done) yield return Wait.Frame;
+        while (!release.Done)
+        {
+            yield return Wait.Frame;
+        }
         _isClearing = false;
     }
 }

@@ -10,8 +10,14 @@ public static class ShootoutRules
     public static bool IsDecided(int round, bool bothKicked, int home, int away)
     {
         int ahead = Math.Abs(home - away);
-        if (bothKicked) return round >= Rounds && ahead > 0 || round == 4 && ahead >= 2 || round == 3 && ahead >= 3;
-        if (round > Rounds) return false;
+        if (bothKicked)
+        {
+            return (round >= Rounds && ahead > 0) || (round == 4 && ahead >= 2) || (round == 3 && ahead >= 3);
+        }
+        if (round > Rounds)
+        {
+            return false;
+        }
         int left = Rounds + 1 - round;
         return home > away ? ahead > left : ahead >= left && away > home;
     }

@@ -4,8 +4,10 @@ namespace Strikora.Match;
 partial class Branka
 {
     const int LongestFlight = 1000;
-    const float StoppedSpeed = .025f, DeadBounce = .5f;
-    const float LastRightX = 99.12f, LastLeftX = -99.15f;
+    const float StoppedSpeed = .025f;
+    const float DeadBounce = .5f;
+    const float LastRightX = 99.12f;
+    const float LastLeftX = -99.15f;
 
     TrajectoryQuery? trajectoryQuery;
 
@@ -15,7 +17,8 @@ partial class Branka
         readonly float reach = keeper is { } k ? (k - from).Flat().LengthSquared() : 0;
         public Vector3 HitPos;
         public float TotalTime;
-        public bool CezBranu, IsGoal;
+        public bool CezBranu;
+        public bool IsGoal;
         bool passed;
 
         /// <summary>One step of the flight; true once it has reached the goal line.</summary>
@@ -24,11 +27,18 @@ partial class Branka
             if (goal.IsGoalX(next))
             {
                 EndAt(last);
-                (CezBranu, IsGoal) = (true, goal.IsGoal(last));
+                CezBranu = true;
+                IsGoal = goal.IsGoal(last);
                 return true;
             }
-            if (keeper is not { } point) return false;
-            if ((next - from).Flat().LengthSquared() < reach) TotalTime += dt;
+            if (keeper is not { } point)
+            {
+                return false;
+            }
+            if ((next - from).Flat().LengthSquared() < reach)
+            {
+                TotalTime += dt;
+            }
             else if (!passed)
             {
                 passed = true;
@@ -41,28 +51,54 @@ partial class Branka
         /// <summary>The flight ends before it has passed him.</summary>
         public void EndAt(Vector3 place)
         {
-            if (keeper != null && !passed) HitPos = place;
+            if (keeper != null && !passed)
+            {
+                HitPos = place;
+            }
         }
     }
 
     /// <summary>Answers whether the ball goes in.</summary>
-    public bool PredictTrajectory(Vector3 position, Vector3 velocity, float angle, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    public bool PredictTrajectory(
+        Vector3 position,
+        Vector3 velocity,
+        float angle,
+        out Vector3 hitPos,
+        out float totalTime,
+        out bool cezBranu
+    )
     {
-        var way = new Passage(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
-        float dt = Time.FixedStep, keep = 1 - dt * ((ball.Alive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
+        var way = new Passage(
+            this,
+            position,
+            IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null
+        );
+        float dt = Time.FixedStep;
+        float keep = 1 - dt * ((ball.Alive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
         var pull = Physics.Gravity * dt;
         for (int i = 0; i < LongestFlight; i++)
         {
             velocity = velocity * keep + pull;
             var next = position + velocity * dt;
-            if (velocity.LengthSquared() < StoppedSpeed) { way.EndAt(next); break; }
+            if (velocity.LengthSquared() < StoppedSpeed)
+            {
+                way.EndAt(next);
+                break;
+            }
             if (next.Y < Core.BallZeroY)
             {
-                if (MathF.Abs(velocity.Y) < DeadBounce) { way.EndAt(position); break; }
+                if (MathF.Abs(velocity.Y) < DeadBounce)
+                {
+                    way.EndAt(position);
+                    break;
+                }
                 velocity.Y *= -.5f;
                 next = FootballMath.PriesecnikY(position, next, Core.BallZeroY);
             }
-            if (way.Step(position, next, dt)) break;
+            if (way.Step(position, next, dt))
+            {
+                break;
+            }
             position = next;
         }
         return Answer(way, out hitPos, out totalTime, out cezBranu);
@@ -70,19 +106,45 @@ partial class Branka
 
     /// <summary>The same for a penalty, from the recorded ones.</summary>
     /// <param name="angle">Elevation in radians.</param>
-    public bool PredictTrajectoryByData(Vector3 position, Vector3 velocity, float angle, float shotPower, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    public bool PredictTrajectoryByData(
+        Vector3 position,
+        Vector3 velocity,
+        float angle,
+        float shotPower,
+        out Vector3 hitPos,
+        out float totalTime,
+        out bool cezBranu
+    )
     {
         trajectoryQuery ??= new();
-        (ball.Alive() ?? Ball.Instance)?.TrajectoryData?.QueryData(angle * Maths.ToDegrees, Math.Clamp(shotPower, .1f, 1), ref trajectoryQuery);
-        if (!trajectoryQuery.IsUsable) return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
-
-        var way = new Passage(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
-        var (start, direction) = (position, velocity.Flat().Unit());
+        (ball.Alive() ?? Ball.Instance)?.TrajectoryData?.QueryData(
+            angle * Maths.ToDegrees,
+            Math.Clamp(shotPower, .1f, 1),
+            ref trajectoryQuery
+        );
+        if (!trajectoryQuery.IsUsable)
+        {
+            return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
+        }
+        var way = new Passage(
+            this,
+            position,
+            IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null
+        );
+        var start = position;
+        var direction = velocity.Flat().Unit();
         float dt = Time.FixedStep;
-        for (float t = dt; trajectoryQuery.QueryX(t, out float distance) && trajectoryQuery.QueryY(t, out float height); t += dt)
+        for (
+            float t = dt;
+            trajectoryQuery.QueryX(t, out float distance) && trajectoryQuery.QueryY(t, out float height);
+            t += dt
+        )
         {
             var next = (start + direction * distance).WithY(height);
-            if (way.Step(position, next, dt)) break;
+            if (way.Step(position, next, dt))
+            {
+                break;
+            }
             position = next;
         }
         return Answer(way, out hitPos, out totalTime, out cezBranu);
@@ -90,7 +152,9 @@ partial class Branka
 
     bool Answer(in Passage way, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
-        (hitPos, totalTime, cezBranu) = (way.HitPos, way.TotalTime, way.CezBranu);
+        hitPos = way.HitPos;
+        totalTime = way.TotalTime;
+        cezBranu = way.CezBranu;
         hitPos.X = fieldSide == FieldSide.Right ? MathF.Min(hitPos.X, LastRightX) : MathF.Max(hitPos.X, LastLeftX);
         return way.IsGoal;
     }
@@ -100,10 +164,16 @@ partial class Branka
     public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)
     {
         intersection = Vector3.Zero;
-        if (Brankar is not { } keeper) return false;
+        if (Brankar is not { } keeper)
+        {
+            return false;
+        }
         var place = keeper.Position.Flat();
         var strayed = place - keeper.Controller.BasePosition.Flat();
-        var line = strayed.LengthSquared() > strafeDiameterMag ? -Vector3.Cross(Vector3.Normalize(strayed), Vector3.UnitY) : Right;
+        var line =
+            strayed.LengthSquared() > strafeDiameterMag
+                ? -Vector3.Cross(Vector3.Normalize(strayed), Vector3.UnitY)
+                : Right;
         return FootballMath.LineLineIntersection(out intersection, zaciatok.Flat(), velocityStrely.Flat(), place, line);
     }
 }

@@ -11,14 +11,17 @@ public sealed partial class Branka : Component
     public SoccerPlayer? mojBrankar;
     public FieldSide fieldSide;
     public ZadnaSiet? zadnaSiet;
+
     /// <summary>How far he may stray from his place before his line follows him.</summary>
     public float strafeDiameter = 11;
 
     IBrankarController? brankarController;
     BoxCollider box = null!;
     Ball? ball;
-    Vector2 boundX, boundY;
+    Vector2 boundX;
+    Vector2 boundY;
     float xPos;
+
     /// <summary>Hrúbka: half of the goal line's thickness.</summary>
     float hrubka;
     float strafeDiameterMag;
@@ -34,6 +37,7 @@ public sealed partial class Branka : Component
     public float StrafeDiameter => strafeDiameter;
     public float Width => boundX.Y - boundX.X;
     public float Height => 2 * box.Bounds.Extents.Y;
+
     /// <summary>Along the goal line, for a keeper who looks at the pitch.</summary>
     public Vector3 Right => fieldSide == FieldSide.Right ? Transform.Forward : -Transform.Forward;
 
@@ -43,34 +47,58 @@ public sealed partial class Branka : Component
         var (center, extents) = box.Bounds;
         boundX = new(center.Z - extents.Z, center.Z + extents.Z);
         boundY = new(0, center.Y + extents.Y);
-        (xPos, hrubka) = (Transform.Position.X, extents.X);
+        xPos = Transform.Position.X;
+        hrubka = extents.X;
         strafeDiameterMag = MathF.Max(1, strafeDiameter * strafeDiameter);
     }
 
     protected override void OnStart()
     {
         ball = Ball.Instance;
-        if (Brankar is { } keeper) SetBrankar(keeper);
-        if (Match is not { } match || Transform.Parent is not { } frame) return;
-        if (frame.Position.X < 0) match.BrankaL = frame.Object;
-        else match.BrankaR = frame.Object;
+        if (Brankar is { } keeper)
+        {
+            SetBrankar(keeper);
+        }
+        if (Match is not { } match || Transform.Parent is not { } frame)
+        {
+            return;
+        }
+        if (frame.Position.X < 0)
+        {
+            match.BrankaL = frame.Object;
+        }
+        else
+        {
+            match.BrankaR = frame.Object;
+        }
     }
 
     protected override void OnEnabled() => PhysicsBallMovement.BallTrajectory += OnBallTrajectory;
+
     protected override void OnDisabled() => PhysicsBallMovement.BallTrajectory -= OnBallTrajectory;
 
-    public void SetBrankar(SoccerPlayer? b) => (mojBrankar, brankarController) = (b, b?.Controller as IBrankarController);
+    public void SetBrankar(SoccerPlayer? b)
+    {
+        mojBrankar = b;
+        brankarController = b?.Controller as IBrankarController;
+    }
 
     public void SetPenaltyNotify(bool on) => penaltyNotify = on;
 
     public void OnPenaltyAreaEnter(SceneObject o)
     {
-        if (penaltyNotify && Brankar is { IsDummy: false }) brankarController?.AddTarget();
+        if (penaltyNotify && Brankar is { IsDummy: false })
+        {
+            brankarController?.AddTarget();
+        }
     }
 
     public void OnPenaltyAreaExit(SceneObject o)
     {
-        if (penaltyNotify && Brankar is { IsDummy: false }) brankarController?.RemoveTarget();
+        if (penaltyNotify && Brankar is { IsDummy: false })
+        {
+            brankarController?.RemoveTarget();
+        }
     }
 
     public bool IsGoal(Vector3 hitPos) =>
@@ -78,27 +106,55 @@ public sealed partial class Branka : Component
 
     /// <summary>At or past the goal line.</summary>
     public bool IsGoalX(Vector3 position) => IsGoalX(position, true);
+
     public bool IsGoalX(Vector3 position, bool includeHrubka)
     {
         float half = includeHrubka ? hrubka : 0;
         return fieldSide == FieldSide.Right ? position.X >= xPos - half : position.X <= xPos + half;
     }
 
-    static bool IsPenaltyDefence => Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
-    static bool IsPenaltyAttack => Match?.State == GameState.PenaltyAttacking || Practice?.Mode == PratciseGameMode.PenaltyAttacking;
+    static bool IsPenaltyDefence =>
+        Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
+    static bool IsPenaltyAttack =>
+        Match?.State == GameState.PenaltyAttacking || Practice?.Mode == PratciseGameMode.PenaltyAttacking;
 
     void OnBallTrajectory(Vector3 from, Vector3 velocity, float angle, float shotPower)
     {
-        if (Brankar is not { IsDummy: false } keeper) return;
+        if (Brankar is not { IsDummy: false } keeper)
+        {
+            return;
+        }
         var team = keeper.ParentTeam.Alive();
-        if (IsPenaltyDefence && team is { IsPlayerControlled: true }) return;            // the user saves by himself
-        // Without a kicker it counts as the other team's.
-        if (Match is not { State: not (GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.Match) }
-            && (ball.Alive() ?? Ball.Instance)?.PreviousOwner is { } kicker && team is not null && kicker.ParentTeam == team) return;
-        if (Vector3.Dot(Transform.Up, velocity) >= 0) return;
-
+        if (IsPenaltyDefence && team is { IsPlayerControlled: true })
+        {
+            return; // the user saves by himself
+        } // Without a kicker it counts as the other team's.
+        if (
+            Match
+                is not {
+                    State: not (GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick or GameState.Match)
+                }
+            && (ball.Alive() ?? Ball.Instance)?.PreviousOwner is { } kicker
+            && team is not null
+            && kicker.ParentTeam == team
+        )
+        {
+            return;
+        }
+        if (Vector3.Dot(Transform.Up, velocity) >= 0)
+        {
+            return;
+        }
         bool isGoal = IsPenaltyAttack
-            ? PredictTrajectoryByData(from, velocity, angle, shotPower, out var hitPos, out float totalTime, out bool cezBranu)
+            ? PredictTrajectoryByData(
+                from,
+                velocity,
+                angle,
+                shotPower,
+                out var hitPos,
+                out float totalTime,
+                out bool cezBranu
+            )
             : PredictTrajectory(from, velocity, angle, out hitPos, out totalTime, out cezBranu);
         brankarController?.SetFocusPoint(hitPos, totalTime, isGoal, cezBranu);
     }

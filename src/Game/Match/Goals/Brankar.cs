@@ -11,19 +11,28 @@ public sealed class Brankar : BallOwner
 
     public override int ID => playerDef?.PlayerId ?? base.ID;
     public override bool IsLocked => base.IsLocked || Controller.IsLocked;
-    public override bool CanMove => Match?.State == GameState.PenaltyDefending || PratciseGame.Instance?.Mode == PratciseGameMode.PenaltyDefending;
+    public override bool CanMove =>
+        Match?.State == GameState.PenaltyDefending || PratciseGame.Instance?.Mode == PratciseGameMode.PenaltyDefending;
 
     /// <summary>He never leaves the ground that way.</summary>
-    public override void SetPosition(Vector3 newPosition, bool useDefaultY) => Position = newPosition.WithY(Controller.DefaultY);
+    public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
+        Position = newPosition.WithY(Controller.DefaultY);
 
-    public void SetPlayerData(Team t, int playerNumber, TeamPlayerDefinition? playerDef) =>
-        (parentTeam, this.playerNumber, this.playerDef) = (t, playerNumber, playerDef);
+    public void SetPlayerData(Team t, int playerNumber, TeamPlayerDefinition? playerDef)
+    {
+        parentTeam = t;
+        this.playerNumber = playerNumber;
+        this.playerDef = playerDef;
+    }
 
     public void Stop(bool force) => Controller.StopCharacter(false, force);
 
     public void ShootBall(Vector3 position, bool fromGround)
     {
-        if (!HasBall && !fromGround) return;
+        if (!HasBall && !fromGround)
+        {
+            return;
+        }
         Lock(true);
         shootPosition = position;
         GameBall?.Lock(this);
@@ -34,13 +43,28 @@ public sealed class Brankar : BallOwner
     public void ShootFinished(bool fromGround)
     {
         Lock(false);
-        if (GameBall is not { } ball) return;
+        if (GameBall is not { } ball)
+        {
+            return;
+        }
         ball.Unlock(this);
-        if (fromGround) ball.UpdateOwnership(null, true);
-        else GiveBall(null);
+        if (fromGround)
+        {
+            ball.UpdateOwnership(null, true);
+        }
+        else
+        {
+            GiveBall(null);
+        }
         ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
-        if (Match is { } match && ParentTeam is { IsPlayerControlled: true } team && team.GetClosestPlayer(ball.Target, null, false) is { } nearest)
-            match.SwitchControlledPlayer(nearest, false, false);
+        if (
+            Match is { } match
+            && ParentTeam is { IsPlayerControlled: true } team
+            && team.GetClosestPlayer(ball.Target, null, false) is { } nearest
+        )
+        {
+            match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);
+        }
     }
 
     public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
@@ -48,8 +72,21 @@ public sealed class Brankar : BallOwner
         float height = b?.Position.Y ?? 0;
         base.GiveBall(b, toHands, changeParent, true);
         Controller.GiveBall(HasBall, true);
-        if (Match is not { } match) return;
-        if (b is not null && match.State == GameState.PenaltyDefending && !Controller.IsAnimating) (Controller as IBrankarController)?.GrabBall(height);
-        if (callback && HasBall && (match.IsPlaying || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending)) match.SetGoalKeeperHasBall();
+        if (Match is not { } match)
+        {
+            return;
+        }
+        if (b is not null && match.State == GameState.PenaltyDefending && !Controller.IsAnimating)
+        {
+            (Controller as IBrankarController)?.GrabBall(height);
+        }
+        if (
+            callback
+            && HasBall
+            && (match.IsPlaying || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending)
+        )
+        {
+            match.SetGoalKeeperHasBall();
+        }
     }
 }

@@ -7,7 +7,9 @@ namespace Strikora.Match;
 public sealed class FollowShadowGoalie : Component
 {
     public SoccerPlayer? brankar;
-    public float maxHeight = 15, minAlpha = .25f, defaultY = .01f;
+    public float maxHeight = 15;
+    public float minAlpha = .25f;
+    public float defaultY = .01f;
 
     SpriteRenderer? sprite;
     Vector3 lastPosition;
@@ -25,20 +27,32 @@ public sealed class FollowShadowGoalie : Component
 
     protected override void OnLateUpdate()
     {
-        if (maxHeight >= 1) UpdatePosition();
+        if (maxHeight >= 1)
+        {
+            UpdatePosition();
+        }
     }
 
     public void UpdatePosition()
     {
-        if (brankar.Alive() is not { } keeper) return;
+        if (brankar.Alive() is not { } keeper)
+        {
+            return;
+        }
         var at = keeper.Position;
-        if (at != lastPosition) SetPosition(at);
+        if (at != lastPosition)
+        {
+            SetPosition(at);
+        }
     }
 
     public void SetPosition(Vector3 newPos)
     {
         lastPosition = newPos;
         Transform.Position = newPos.WithY(defaultY);
-        if (sprite != null) sprite.Alpha = FollowShadowBall.ShadowAlpha(newPos.Y, maxHeight, minAlpha);
+        if (sprite != null)
+        {
+            sprite.Alpha = FollowShadowBall.ShadowAlpha(newPos.Y, maxHeight, minAlpha);
+        }
     }
 }

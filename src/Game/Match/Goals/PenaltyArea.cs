@@ -9,12 +9,18 @@ public sealed class PenaltyArea : Component, ITriggerListener
 
     public void OnTriggerEnter(Collider own, Collider other)
     {
-        if (IsBall(other)) branka.OnPenaltyAreaEnter(other.Object);
+        if (IsBall(other))
+        {
+            branka.OnPenaltyAreaEnter(other.Object);
+        }
     }
 
     public void OnTriggerExit(Collider own, Collider other)
     {
-        if (IsBall(other)) branka.OnPenaltyAreaExit(other.Object);
+        if (IsBall(other))
+        {
+            branka.OnPenaltyAreaExit(other.Object);
+        }
     }
 
     /// <summary>The ball itself, not the sphere around it through which players reach for it.</summary>

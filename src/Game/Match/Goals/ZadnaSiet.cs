@@ -8,22 +8,31 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
-    const string Imprint = "_BallPosition", Moving = "_MoveNet";
+    const string Imprint = "_BallPosition";
+    const string Moving = "_MoveNet";
     public const float DeepestImprint = 1.5f;
-    const float TimeToReachNet = .05f, SwingBack = -.25f;
+    const float TimeToReachNet = .05f;
+    const float SwingBack = -.25f;
+
     // Phases a second: pushed out, swinging, swinging again, settling.
-    const float PushRate = 6, SwingRate = 5, SecondSwingRate = 4, SettleRate = 3;
+    const float PushRate = 6;
+    const float SwingRate = 5;
+    const float SecondSwingRate = 4;
+    const float SettleRate = 3;
 
     public Material? _mat;
+
     /// <summary>A point in the middle of the net as it hangs.</summary>
     public Transform goal = null!;
     public Vector3 offSet;
+
     /// <summary>Its inside lies towards lower x.</summary>
     public bool leftSide;
 
     Transform? ball;
     Vector3 actualPos;
     bool block = true;
+
     /// <summary>Vlnenie: the ripple has begun.</summary>
     bool vlnenieTag;
 
@@ -45,17 +54,28 @@ public sealed class ZadnaSiet : Component
 
     public void Default()
     {
-        (block, vlnenieTag, actualPos) = (true, false, Vector3.Zero);
+        block = true;
+        vlnenieTag = false;
+        actualPos = Vector3.Zero;
         _mat?.SetVector(Imprint, Vector3.Zero);
         _mat?.SetFloat(Moving, 0);
     }
 
     protected override void OnUpdate()
     {
-        if (block || (ball.Alive() ?? Ball.Instance?.Transform) is not { } b) return;
+        if (block || (ball.Alive() ?? Ball.Instance?.Transform) is not { } b)
+        {
+            return;
+        }
         actualPos = b.Position - goal.Position + offSet;
-        if (leftSide ? actualPos.X > 0 : actualPos.X < 0) actualPos = Vector3.Zero;       // it hasn't reached the net
-        if (vlnenieTag || actualPos.X == 0) return;
+        if (leftSide ? actualPos.X > 0 : actualPos.X < 0)
+        {
+            actualPos = Vector3.Zero; // it hasn't reached the net
+        }
+        if (vlnenieTag || actualPos.X == 0)
+        {
+            return;
+        }
         vlnenieTag = true;
         Run(Ripple());
     }
@@ -77,7 +97,7 @@ public sealed class ZadnaSiet : Component
         foreach (var (rate, to) in phases)
         {
             var start = BallPosition;
-            for (float timer = 0; timer < 1;)
+            for (float timer = 0; timer < 1; )
             {
                 timer += rate * Time.Delta;
                 _mat?.SetVector(Imprint, Maths.Lerp(start, to, timer));

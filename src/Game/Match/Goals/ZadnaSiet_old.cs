@@ -5,8 +5,10 @@ namespace Strikora.Match;
 /// <summary>A net of the first days: it follows the ball at once and settles without a ripple.</summary>
 public sealed class ZadnaSiet_old : Component
 {
-    const string Imprint = "_BallPosition", Moving = "_MoveNet";
-    const float TimeToSettle = .15f, SettleRate = 3;
+    const string Imprint = "_BallPosition";
+    const string Moving = "_MoveNet";
+    const float TimeToSettle = .15f;
+    const float SettleRate = 3;
 
     public Material? _mat;
     public Transform goal = null!;
@@ -32,12 +34,14 @@ public sealed class ZadnaSiet_old : Component
         yield return Wait.Seconds(TimeToSettle);
         block = true;
         var imprint = _mat?.GetVector(Imprint) ?? default;
-        (actualPos, timer) = (new(imprint.X, imprint.Y, imprint.Z), 1);
+        actualPos = new(imprint.X, imprint.Y, imprint.Z);
+        timer = 1;
     }
 
     public void Default()
     {
-        (block, actualPos) = (true, Vector3.Zero);
+        block = true;
+        actualPos = Vector3.Zero;
         _mat?.SetVector(Imprint, Vector3.Zero);
         _mat?.SetFloat(Moving, 0);
     }
@@ -45,18 +49,27 @@ public sealed class ZadnaSiet_old : Component
     protected override void OnUpdate()
     {
         ball = ball.Alive() ?? Ball.Instance?.Transform;
-        if (ball == null) return;
+        if (ball == null)
+        {
+            return;
+        }
         if (!block)
         {
             actualPos = ball.Position - goal.Position + offSet;
-            if (leftSide ? actualPos.X > 0 : actualPos.X < 0) actualPos = Vector3.Zero;
+            if (leftSide ? actualPos.X > 0 : actualPos.X < 0)
+            {
+                actualPos = Vector3.Zero;
+            }
             _mat?.SetVector(Imprint, actualPos);
         }
         else if (timer > 0)
         {
             timer = MathF.Max(0, timer - SettleRate * Time.Delta);
             _mat?.SetVector(Imprint, Maths.Lerp(Vector3.Zero, actualPos, timer));
-            if (timer == 0) Default();
+            if (timer == 0)
+            {
+                Default();
+            }
         }
     }
 }

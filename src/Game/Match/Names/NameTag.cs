@@ -12,6 +12,9 @@ static class NameTag
     {
         var at = label.Canvas?.Find(who.Position);
         label.Alpha = at == null ? 0 : 1;
-        if (at is { } place) label.Place = new(default, default, new(.5f), place + new Vector2(0, below), size);
+        if (at is { } place)
+        {
+            label.Place = new(default, default, new(.5f), place + new Vector2(0, below), size);
+        }
     }
 }

@@ -10,32 +10,53 @@ namespace Strikora.Match;
 [Order(0, 10)]
 public sealed class PlayerNameDisplay : Component
 {
-    const string DoubleSpace = "  ", NameInitialSpace = ". ", NoName = "Nemam Meno";
+    const string DoubleSpace = "  ";
+    const string NameInitialSpace = ". ";
+    const string NoName = "Nemam Meno";
     const int FullTimer = 6;
 
     static readonly StringBuilder sb = new(32);
 
-    public Label playerName = null!, enemyPlayerName = null!;
+    public Label playerName = null!;
+    public Label enemyPlayerName = null!;
     public Canvas? brankarTimerCanvas;
     public Label? brankarTimerText;
     public bool showPlayerNumber;
-    /// <summary>How far below his place on the screen his label sits.</summary>
-    public float positionOffset = 60, gkPositionOffset = 60;
 
-    int _brankarTimer, shownTimer = -1;
-    bool brankarTimerEnable = true, _cameraIsValid;
+    // How far below his place on the screen his label sits.
+    public float positionOffset = 60;
+    public float gkPositionOffset = 60;
+
+    int _brankarTimer;
+    int shownTimer = -1;
+    bool brankarTimerEnable = true;
+    bool _cameraIsValid;
     CameraFollowTarget? _camera;
     Ball? _ball;
-    BallOwner? _trackedPlayer, _trackedEnemy;
+    BallOwner? _trackedPlayer;
+    BallOwner? _trackedEnemy;
     readonly Dictionary<int, string> _namesCache = new(22);
 
-    public int BrankarTimer { set => _brankarTimer = value; }
-    public bool TimerEnable { get => brankarTimerEnable; set => brankarTimerEnable = value; }
+    public int BrankarTimer
+    {
+        set => _brankarTimer = value;
+    }
+    public bool TimerEnable
+    {
+        get => brankarTimerEnable;
+        set => brankarTimerEnable = value;
+    }
 
     public void ToggleTimer(bool t)
     {
-        if (brankarTimerCanvas != null) brankarTimerCanvas.Shown = t;
-        if (brankarTimerText != null) brankarTimerText.Shown = t;
+        if (brankarTimerCanvas != null)
+        {
+            brankarTimerCanvas.Shown = t;
+        }
+        if (brankarTimerText != null)
+        {
+            brankarTimerText.Shown = t;
+        }
     }
 
     protected override void OnEnabled()
@@ -44,8 +65,14 @@ public sealed class PlayerNameDisplay : Component
         FollowBall();
         Game.PlayerSwitched += PlayerSwitched;
         CameraFollowTarget.CameraChanged += CameraChanged;
-        if (_camera is { modes.Length: > 0 } camera) CameraChanged(camera.CurrentMode, camera.CurrentIndex);
-        else UpdateActive();
+        if (_camera is { modes.Length: > 0 } camera)
+        {
+            CameraChanged(camera.CurrentMode, camera.CurrentIndex);
+        }
+        else
+        {
+            UpdateActive();
+        }
     }
 
     /// <summary>When the scene opens the ball may wake after him.</summary>
@@ -53,14 +80,20 @@ public sealed class PlayerNameDisplay : Component
 
     void FollowBall()
     {
-        if (_ball.Alive() != null || Ball.Instance is not { } ball) return;
+        if (_ball.Alive() != null || Ball.Instance is not { } ball)
+        {
+            return;
+        }
         _ball = ball;
         ball.OwnerChanged += BallOwnerChanged;
     }
 
     protected override void OnDisabled()
     {
-        if (_ball != null) _ball.OwnerChanged -= BallOwnerChanged;
+        if (_ball != null)
+        {
+            _ball.OwnerChanged -= BallOwnerChanged;
+        }
         _ball = null;
         Game.PlayerSwitched -= PlayerSwitched;
         CameraFollowTarget.CameraChanged -= CameraChanged;
@@ -73,21 +106,32 @@ public sealed class PlayerNameDisplay : Component
     }
 
     public void PlayerSwitched(BallOwner player) => UpdateActive();
+
     public void BallOwnerChanged(BallOwner? owner) => UpdateActive();
 
     /// <summary>Keeps the label of whoever was registered first under his id.</summary>
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
-        if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
+        if (_namesCache.ContainsKey(playerDef.PlayerId))
+        {
+            return;
+        }
         var (number, first, last) = TeamCustomizationProgress.Instance.GetPlayerById(playerDef.PlayerId, out var edited)
-            ? (edited.JerseyNumber, edited.FirstName, edited.LastName) : (playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
+            ? (edited.JerseyNumber, edited.FirstName, edited.LastName)
+            : (playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
         _namesCache[playerDef.PlayerId] = NameOf(showPlayerNumber ? number : null, first, last);
     }
 
     internal static string NameOf(int? number, string first, string last)
     {
-        if (number is { } n) sb.Append(n).Append(DoubleSpace);
-        if (first.Length > 0) sb.Append(first[0]).Append(NameInitialSpace);
+        if (number is { } n)
+        {
+            sb.Append(n).Append(DoubleSpace);
+        }
+        if (first.Length > 0)
+        {
+            sb.Append(first[0]).Append(NameInitialSpace);
+        }
         string name = sb.Append(last).ToString();
         sb.Clear();
         return name;
@@ -100,8 +144,14 @@ public sealed class PlayerNameDisplay : Component
         {
             if (_ball.Alive()?.Owner is { } owner)
             {
-                if (owner.ParentTeam is { IsPlayerControlled: true }) _trackedPlayer = owner;
-                else _trackedEnemy = owner;
+                if (owner.ParentTeam is { IsPlayerControlled: true })
+                {
+                    _trackedPlayer = owner;
+                }
+                else
+                {
+                    _trackedEnemy = owner;
+                }
             }
             _trackedPlayer ??= Game.Instance?.ControlledPlayer;
         }
@@ -112,15 +162,27 @@ public sealed class PlayerNameDisplay : Component
     void Show(Label label, BallOwner? who)
     {
         label.Shown = who is not null;
-        if (who is not null) label.Text = _namesCache.GetValueOrDefault(who.ID, NoName);
+        if (who is not null)
+        {
+            label.Text = _namesCache.GetValueOrDefault(who.ID, NoName);
+        }
     }
 
     protected override void OnLateUpdate()
     {
-        if (_trackedPlayer.Alive() is null && playerName.Shown || _trackedEnemy.Alive() is null && enemyPlayerName.Shown) UpdateActive();
+        if (
+            (_trackedPlayer.Alive() is null && playerName.Shown)
+            || (_trackedEnemy.Alive() is null && enemyPlayerName.Shown)
+        )
+        {
+            UpdateActive();
+        }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
-        if (keeper && brankarTimerText != null && shownTimer != _brankarTimer) brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
+        if (keeper && brankarTimerText != null && shownTimer != _brankarTimer)
+        {
+            brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
+        }
         Follow(playerName, _trackedPlayer);
         Follow(enemyPlayerName, _trackedEnemy);
     }
@@ -128,6 +190,14 @@ public sealed class PlayerNameDisplay : Component
     void Follow(Label label, BallOwner? who)
     {
         if (label.Shown && who is not null)
-            NameTag.Put(label, who, who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? gkPositionOffset : positionOffset);
+        {
+            NameTag.Put(
+                label,
+                who,
+                who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First }
+                    ? gkPositionOffset
+                    : positionOffset
+            );
+        }
     }
 }

@@ -10,8 +10,11 @@ namespace Strikora.Match;
 public sealed class PlayerNameDisplayDC : Component
 {
     public Label playerName = null!;
-    /// <summary>How far below his place on the screen the label sits.</summary>
-    public float positionOffset = 60, gkPositionOffset = 60;
+
+    // How far below his place on the screen the label sits.
+    public float positionOffset = 60;
+    public float gkPositionOffset = 60;
+
     /// <summary>A name was given.</summary>
     public bool isActive;
 
@@ -21,8 +24,14 @@ public sealed class PlayerNameDisplayDC : Component
     protected override void OnEnabled()
     {
         CameraFollowTarget.CameraChanged += CameraChanged;
-        if (World.Find<CameraFollowTarget>() is { modes.Length: > 0 } camera) CameraChanged(camera.CurrentMode, camera.CurrentIndex);
-        else UpdateActive();
+        if (World.Find<CameraFollowTarget>() is { modes.Length: > 0 } camera)
+        {
+            CameraChanged(camera.CurrentMode, camera.CurrentIndex);
+        }
+        else
+        {
+            UpdateActive();
+        }
     }
 
     protected override void OnDisabled() => CameraFollowTarget.CameraChanged -= CameraChanged;
@@ -43,15 +52,30 @@ public sealed class PlayerNameDisplayDC : Component
     /// <summary>Also called when the ball or the control goes to somebody else.</summary>
     public void UpdateActive()
     {
-        _trackedPlayer = !isActive || !_cameraIsValid ? null
-            : Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } } owner ? owner : PratciseGame.Instance?.ControlledPlayer.Alive();
+        _trackedPlayer =
+            !isActive || !_cameraIsValid ? null
+            : Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } } owner ? owner
+            : PratciseGame.Instance?.ControlledPlayer.Alive();
         playerName.Shown = _trackedPlayer is not null;
     }
 
     protected override void OnLateUpdate()
     {
-        if (!playerName.Shown) return;
-        if (_trackedPlayer.Alive() is not { } player) UpdateActive();
-        else NameTag.Put(playerName, player, player.Type == FieldObjectType.Goalkeeper ? gkPositionOffset : positionOffset);
+        if (!playerName.Shown)
+        {
+            return;
+        }
+        if (_trackedPlayer.Alive() is not { } player)
+        {
+            UpdateActive();
+        }
+        else
+        {
+            NameTag.Put(
+                playerName,
+                player,
+                player.Type == FieldObjectType.Goalkeeper ? gkPositionOffset : positionOffset
+            );
+        }
     }
 }

@@ -30,7 +30,10 @@ public sealed class PlayerNameRender : Component
 
     public void UpdatePlayerName(string pName, string pNumber, bool home)
     {
-        if (targets[home ? 0 : 1] is not { } target) return;
+        if (targets[home ? 0 : 1] is not { } target)
+        {
+            return;
+        }
         ShirtPrint.Paint(pName, pNumber, target.Width).Pixels.CopyTo(target.Pixels, 0);
         target.Changed();
     }

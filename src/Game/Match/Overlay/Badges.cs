@@ -7,7 +7,10 @@ static class Badges
     /// <summary>A team's crest or flag and its name on a badge.</summary>
     public static void Show(this Foundation.Team? badge, TeamDefinition team, string name)
     {
-        if (badge == null) return;
+        if (badge == null)
+        {
+            return;
+        }
         if (team.Flag is { } flag)
         {
             badge.SetLogo(flag);

@@ -5,39 +5,68 @@ namespace Strikora.Match;
 /// <summary>A round touch button that knows being held: a finger that slides off pauses the hold and may come back.</summary>
 public class ControlButton : Element
 {
-    public Element? hasBallText, hasNoBallText;
-    bool _pointerIn, _pointerDown;
-    Action? clickDelegate, holdDelegate, downDelegate, upDelegate, exitDelegate;
+    public Element? hasBallText;
+    public Element? hasNoBallText;
+    bool _pointerIn;
+    bool _pointerDown;
+    Action? clickDelegate;
+    Action? holdDelegate;
+    Action? downDelegate;
+    Action? upDelegate;
+    Action? exitDelegate;
 
-    public ControlButton(Place place) : base(place)
+    public ControlButton(Place place)
+        : base(place)
     {
-        Touch.Pressed += () => { _pointerDown = true; downDelegate?.Invoke(); };
+        Touch.Pressed += () =>
+        {
+            _pointerDown = true;
+            downDelegate?.Invoke();
+        };
         Touch.Entered += () => _pointerIn = true;
         Touch.Left += () =>
         {
-            if (_pointerIn) exitDelegate?.Invoke();
+            if (_pointerIn)
+            {
+                exitDelegate?.Invoke();
+            }
             _pointerIn = false;
         };
-        Touch.Released += () => { _pointerDown = false; upDelegate?.Invoke(); };
+        Touch.Released += () =>
+        {
+            _pointerDown = false;
+            upDelegate?.Invoke();
+        };
         Touch.Clicked += () => clickDelegate?.Invoke();
     }
 
     public bool IsDown => _pointerDown;
 
     public void SetClickDelegate(Action? action) => clickDelegate = action;
+
     public void SetHoldDelegate(Action? action) => holdDelegate = action;
+
     public void SetDownDelegate(Action? action) => downDelegate = action;
+
     public void SetUpDelegate(Action? action) => upDelegate = action;
+
     public void SetExitDelegate(Action? action) => exitDelegate = action;
 
     public void SetHasBall(bool b)
     {
-        if (hasBallText == null || hasNoBallText == null) return;
-        (hasBallText.Shown, hasNoBallText.Shown) = (b, !b);
+        if (hasBallText == null || hasNoBallText == null)
+        {
+            return;
+        }
+        hasBallText.Shown = b;
+        hasNoBallText.Shown = !b;
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (_pointerIn && _pointerDown) holdDelegate?.Invoke();
+        if (_pointerIn && _pointerDown)
+        {
+            holdDelegate?.Invoke();
+        }
     }
 }

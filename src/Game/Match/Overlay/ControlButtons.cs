@@ -3,26 +3,44 @@ namespace Strikora.Match;
 /// <summary>Keeps the buttons' labels in step with who has the ball.</summary>
 public sealed class ControlButtons : Component
 {
-    public ControlButton? passButton, shootButton, specialButton, jumpLeftButton, jumpRightButton;
+    public ControlButton? passButton;
+    public ControlButton? shootButton;
+    public ControlButton? specialButton;
+    public ControlButton? jumpLeftButton;
+    public ControlButton? jumpRightButton;
     Ball? _ball;
 
     protected override void OnEnabled()
     {
-        if (Game.Instance == null && PratciseGame.Instance == null) return;
+        if (Game.Instance == null && PratciseGame.Instance == null)
+        {
+            return;
+        }
         _ball = Ball.Instance;
-        if (_ball != null) _ball.OwnerChanged += OnBallOwnerChanged;
+        if (_ball != null)
+        {
+            _ball.OwnerChanged += OnBallOwnerChanged;
+        }
     }
 
     protected override void OnDisabled()
     {
-        if (_ball != null) _ball.OwnerChanged -= OnBallOwnerChanged;
+        if (_ball != null)
+        {
+            _ball.OwnerChanged -= OnBallOwnerChanged;
+        }
         _ball = null;
     }
 
     public void OnBallOwnerChanged(BallOwner? p)
     {
-        if (Game.Instance is { PlayerCanControl: false }) return;
-        bool has = Game.Instance is { State: GameState.PenaltyAttacking } || PratciseGame.Instance is { Mode: PratciseGameMode.PenaltyAttacking }
+        if (Game.Instance is { PlayerCanControl: false })
+        {
+            return;
+        }
+        bool has =
+            Game.Instance is { State: GameState.PenaltyAttacking }
+            || PratciseGame.Instance is { Mode: PratciseGameMode.PenaltyAttacking }
             || p is { ParentTeam.IsPlayerControlled: true };
         passButton?.SetHasBall(has);
         shootButton?.SetHasBall(has);

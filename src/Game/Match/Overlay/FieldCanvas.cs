@@ -6,20 +6,52 @@ namespace Strikora.Match;
 /// <summary>The large score board over the pitch while the match waits for a kick-off.</summary>
 public sealed class FieldCanvas : GameWindow
 {
-    public Image? homeTeamLogo, awayTeamLogo;
-    public Label? homeTeamScore, awayTeamScore;
+    public Image? homeTeamLogo;
+    public Image? awayTeamLogo;
+    public Label? homeTeamScore;
+    public Label? awayTeamScore;
 
-    float Opacity { set { if (mainCanvas != null) mainCanvas.Alpha = value; } }
+    float Opacity
+    {
+        set
+        {
+            if (mainCanvas != null)
+            {
+                mainCanvas.Alpha = value;
+            }
+        }
+    }
 
     public void SetHomeTeam(Texture? logo, int score) => Set(homeTeamLogo, logo, homeTeamScore, score);
+
     public void SetAwayTeam(Texture? logo, int score) => Set(awayTeamLogo, logo, awayTeamScore, score);
-    public void SetHomeScore(int score) { if (homeTeamScore != null) homeTeamScore.Text = score.ToString(); }
-    public void SetAwayScore(int score) { if (awayTeamScore != null) awayTeamScore.Text = score.ToString(); }
+
+    public void SetHomeScore(int score)
+    {
+        if (homeTeamScore != null)
+        {
+            homeTeamScore.Text = score.ToString();
+        }
+    }
+
+    public void SetAwayScore(int score)
+    {
+        if (awayTeamScore != null)
+        {
+            awayTeamScore.Text = score.ToString();
+        }
+    }
 
     static void Set(Image? image, Texture? logo, Label? label, int score)
     {
-        if (image != null && logo != null) image.Sprite = logo;
-        if (label != null) label.Text = score.ToString();
+        if (image != null && logo != null)
+        {
+            image.Sprite = logo;
+        }
+        if (label != null)
+        {
+            label.Text = score.ToString();
+        }
     }
 
     public void ShowDefault()
@@ -33,7 +65,7 @@ public sealed class FieldCanvas : GameWindow
 
     IEnumerator<Wait> FadeOut()
     {
-        for (float progress = 1; progress > 0;)
+        for (float progress = 1; progress > 0; )
         {
             progress -= 2 * Time.Delta;
             Opacity = Maths.Clamp01(progress);

@@ -7,24 +7,42 @@ namespace Strikora.Match;
 /// <summary>Score and figures: after each half with a button to go on, during a pause with the pause's buttons.</summary>
 public sealed class GameResultWindow : GameWindow
 {
-    const string ScoreFormat = "{0}-{1}", ScoreFormatPenalty = "{0}-{1}p", OriginalScoreFormat = "({0} - {1})";
+    const string ScoreFormat = "{0}-{1}";
+    const string ScoreFormatPenalty = "{0}-{1}p";
+    const string OriginalScoreFormat = "({0} - {1})";
     const float ShortestBar = 15;
     static readonly Colour barColour = new(131, 255, 244);
 
     public Game? game;
     public GameStats? gameStats;
-    public Label? header, scoreValue, penaltyScoreValue;
-    public Foundation.Team? homeTeam, awayTeam;
+    public Label? header;
+    public Label? scoreValue;
+    public Label? penaltyScoreValue;
+    public Foundation.Team? homeTeam;
+    public Foundation.Team? awayTeam;
+
     // Home first, then away.
-    public Label[] attempts = [], onTarget = [], possession = [], passes = [];
-    public Shape[] attemptsImage = [], onTargetImage = [], possessionImage = [], passesImage = [];
+    public Label[] attempts = [];
+    public Label[] onTarget = [];
+    public Label[] possession = [];
+    public Label[] passes = [];
+    public Shape[] attemptsImage = [];
+    public Shape[] onTargetImage = [];
+    public Shape[] possessionImage = [];
+    public Shape[] passesImage = [];
+
     /// <summary>Behind crest and name, in the team's colour; home first.</summary>
     public Shape[] plates = [];
     public Element? pauseButtons;
-    public Pressable? continueButtonTr, resumeButton;
+    public Pressable? continueButtonTr;
+    public Pressable? resumeButton;
     public StateMachine? animator;
-    public float maxVisualWidth = 350, maxVisualHeight = 38;
-    bool _isFullTime, _isShootout, _continueClicked, isPause;
+    public float maxVisualWidth = 350;
+    public float maxVisualHeight = 38;
+    bool _isFullTime;
+    bool _isShootout;
+    bool _continueClicked;
+    bool isPause;
 
     public bool IsPause => isPause;
 
@@ -32,7 +50,10 @@ public sealed class GameResultWindow : GameWindow
     {
         homeTeam.Show(home, home.Name);
         awayTeam.Show(away, away.Name);
-        if (plates.Length != 2) return;
+        if (plates.Length != 2)
+        {
+            return;
+        }
         Paint(plates[0], home.FlagColor, homeTeam?.teamName);
         Paint(plates[1], away.FlagColor, awayTeam?.teamName);
     }
@@ -41,14 +62,23 @@ public sealed class GameResultWindow : GameWindow
     {
         colour = colour.WithAlpha(1);
         plate.Fill = Fill.Along(0, colour, colour.Towards(Colours.Ink, .3f));
-        if (name != null) name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
+        if (name != null)
+        {
+            name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
+        }
     }
 
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
     {
-        if (scoreValue != null) scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
-        if (penaltyScoreValue == null) return;
+        if (scoreValue != null)
+        {
+            scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
+        }
+        if (penaltyScoreValue == null)
+        {
+            return;
+        }
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(OriginalScoreFormat, originalHome, originalAway);
     }
@@ -62,12 +92,16 @@ public sealed class GameResultWindow : GameWindow
     public void SetFullTime(bool shootout)
     {
         SetHeader("game_fulltime");
-        (_isShootout, _isFullTime) = (shootout, !shootout);
+        _isShootout = shootout;
+        _isFullTime = !shootout;
     }
 
     void SetHeader(string key)
     {
-        if (header != null) header.Text = Loc.Get(key, Loc.NotTranslated);
+        if (header != null)
+        {
+            header.Text = Loc.Get(key, Loc.NotTranslated);
+        }
     }
 
     public void ResetValues() => _continueClicked = false;
@@ -76,13 +110,24 @@ public sealed class GameResultWindow : GameWindow
     {
         isPause = pause;
         SetButtons(pause);
-        if (pause) SetHeader("pause_title");
-        if ((gameStats ?? GameStats.Instance) is not { } stats) return;
-        var (home, away) = (stats.Stats(TeamSide.Home), stats.Stats(TeamSide.Away));
+        if (pause)
+        {
+            SetHeader("pause_title");
+        }
+        if ((gameStats ?? GameStats.Instance) is not { } stats)
+        {
+            return;
+        }
+        var home = stats.Stats(TeamSide.Home);
+        var away = stats.Stats(TeamSide.Away);
         float total = home.GetPossessionTotal + away.GetPossessionTotal;
-        if (total == 0) total = 100;
+        if (total == 0)
+        {
+            total = 100;
+        }
         int Share(float seconds) => (int)MathF.Round(seconds * 100 / total, MidpointRounding.ToEven);
-        int homeShare = Share(home.GetPossessionTotal), awayShare = Share(away.GetPossessionTotal);
+        int homeShare = Share(home.GetPossessionTotal);
+        int awayShare = Share(away.GetPossessionTotal);
 
         SetRow(attempts, attemptsImage, home.GetShotsTotal, away.GetShotsTotal);
         SetRow(onTarget, onTargetImage, home.GetShotsOnTargetTotal, away.GetShotsOnTargetTotal);
@@ -93,30 +138,56 @@ public sealed class GameResultWindow : GameWindow
     void SetRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int whole = 0)
     {
         int[] values = [home, away];
-        if (whole == 0) whole = home + away;
+        if (whole == 0)
+        {
+            whole = home + away;
+        }
         for (int i = 0; i < 2; i++)
         {
-            if (i < texts.Length) texts[i].Text = values[i] + unit;
-            if (i >= bars.Length) continue;
+            if (i < texts.Length)
+            {
+                texts[i].Text = values[i] + unit;
+            }
+            if (i >= bars.Length)
+            {
+                continue;
+            }
             float width = values[i] == 0 ? ShortestBar : maxVisualWidth * values[i] / whole;
             bars[i].Place = bars[i].Place with { Size = new(width, maxVisualHeight) };
             bars[i].Fill = barColour;
         }
-        VisualDarker(home > away ? 1 : away > home ? 2 : 0, bars, barColour);
+        VisualDarker(
+            home > away ? 1
+                : away > home ? 2
+                : 0,
+            bars,
+            barColour
+        );
     }
 
     /// <summary>1 darkens the guests' bar, 2 the home team's.</summary>
     public static void VisualDarker(int loser, Shape[] bars, Colour colour)
     {
         if (loser is 1 or 2 && bars.Length == 2)
+        {
             bars[2 - loser].Fill = new Colour((byte)(colour.R * .7f), (byte)(colour.G * .7f), (byte)(colour.B * .7f));
+        }
     }
 
     public void SetButtons(bool pause)
     {
-        if (pauseButtons != null) pauseButtons.Shown = pause;
-        if (continueButtonTr != null) continueButtonTr.Shown = !pause;
-        if (mainCanvas != null) mainCanvas.Main = pause ? resumeButton : continueButtonTr;
+        if (pauseButtons != null)
+        {
+            pauseButtons.Shown = pause;
+        }
+        if (continueButtonTr != null)
+        {
+            continueButtonTr.Shown = !pause;
+        }
+        if (mainCanvas != null)
+        {
+            mainCanvas.Main = pause ? resumeButton : continueButtonTr;
+        }
     }
 
     public override void Show()
@@ -128,12 +199,18 @@ public sealed class GameResultWindow : GameWindow
     public override void Hide()
     {
         base.Hide();
-        if (isPause) animator?.Set("hideInstant");
+        if (isPause)
+        {
+            animator?.Set("hideInstant");
+        }
     }
 
     public void ContinueClicked()
     {
-        if (_continueClicked) return;
+        if (_continueClicked)
+        {
+            return;
+        }
         _continueClicked = true;
         AudioManager.Click();
         animator?.Set("hide");
@@ -142,9 +219,21 @@ public sealed class GameResultWindow : GameWindow
     /// <summary>The window has closed: on to what comes next.</summary>
     public void HideEvent()
     {
-        if (game.Alive() is not { } match) return;
-        if (_isShootout) match.PenaltyShootout();
-        else if (_isFullTime) match.QuitClicked(true);
-        else match.NextHalf();
+        if (game.Alive() is not { } match)
+        {
+            return;
+        }
+        if (_isShootout)
+        {
+            match.PenaltyShootout();
+        }
+        else if (_isFullTime)
+        {
+            match.QuitClicked(true);
+        }
+        else
+        {
+            match.NextHalf();
+        }
     }
 }

@@ -9,29 +9,49 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class GameTime : Component
 {
-    const float Width = 120, OvertimeWidth = 180;
+    const float Width = 120;
+    const float OvertimeWidth = 180;
     static readonly string[] _numCache = [.. Enumerable.Range(0, 91).Select(i => i.ToString("00"))];
 
     public Element? timeCanvas;
-    public Label? minutes, seconds, extraTimeField;
+    public Label? minutes;
+    public Label? seconds;
+    public Label? extraTimeField;
     public Image? bg;
+
     /// <summary>The clock's own rectangle, which grows in added time.</summary>
     public Element? rect;
+
     /// <summary>Canvas units for each unit that the width counts in.</summary>
     public float unit = 1;
-    public int scaledGameTime = 4, fullTimeMinutes = 90, halfTimeExtra = 2, fullTimeExtra = 4, baseTimeLength = 2;
-    public Colour defaultColor = Colour.White, overTimeColor = new(252, 238, 33), fontColor = new(252, 238, 33);
+    public int scaledGameTime = 4;
+    public int fullTimeMinutes = 90;
+    public int halfTimeExtra = 2;
+    public int fullTimeExtra = 4;
+    public int baseTimeLength = 2;
+    public Colour defaultColor = Colour.White;
+    public Colour overTimeColor = new(252, 238, 33);
+    public Colour fontColor = new(252, 238, 33);
 
-    float scaledSecondLengthInv, gameTime, _overtimeTimer;
-    double _pauseStart, _pauseDuration;
-    int gameMinutes, gameSeconds, halfTimeMinutes;
-    bool _isPlaying, _wasHalfTime, _wasFullTime, _overtimeSet, _overtimeAnim;
+    float scaledSecondLengthInv;
+    float gameTime;
+    float _overtimeTimer;
+    double _pauseStart;
+    double _pauseDuration;
+    int gameMinutes;
+    int gameSeconds;
+    int halfTimeMinutes;
+    bool _isPlaying;
+    bool _wasHalfTime;
+    bool _wasFullTime;
+    bool _overtimeSet;
+    bool _overtimeAnim;
 
     public int GameMinutes => gameMinutes;
     public bool IsFirstHalf => !_wasHalfTime;
     public bool IsSecondHalf => _wasHalfTime;
     public bool IsHalfTime => !_wasHalfTime && gameMinutes >= halfTimeMinutes + halfTimeExtra;
-    public bool IsFullTime => _wasFullTime || _wasHalfTime && gameMinutes >= fullTimeMinutes + fullTimeExtra;
+    public bool IsFullTime => _wasFullTime || (_wasHalfTime && gameMinutes >= fullTimeMinutes + fullTimeExtra);
     public bool ShouldFinish => IsHalfTime || IsFullTime;
 
     protected override void OnWake() => ResetGameTime();
@@ -45,7 +65,10 @@ public sealed class GameTime : Component
     public void StartPlaying()
     {
         _isPlaying = true;
-        if (_pauseStart > 0) _pauseDuration = Time.UnscaledNow - _pauseStart;
+        if (_pauseStart > 0)
+        {
+            _pauseDuration = Time.UnscaledNow - _pauseStart;
+        }
     }
 
     public void PausePlaying()
@@ -56,7 +79,9 @@ public sealed class GameTime : Component
 
     public void ResetGameTime()
     {
-        (gameTime, gameMinutes, gameSeconds) = (0, 0, 0);
+        gameTime = 0;
+        gameMinutes = 0;
+        gameSeconds = 0;
         _overtimeSet = _wasHalfTime = _wasFullTime = false;
         halfTimeMinutes = fullTimeMinutes / 2;
         HideBoard();
@@ -68,7 +93,9 @@ public sealed class GameTime : Component
     {
         _wasHalfTime = true;
         _overtimeSet = false;
-        (gameTime, gameMinutes, gameSeconds) = (0, halfTimeMinutes, 0);
+        gameTime = 0;
+        gameMinutes = halfTimeMinutes;
+        gameSeconds = 0;
         HideBoard();
         UpdateTimeText();
     }
@@ -85,20 +112,36 @@ public sealed class GameTime : Component
 
     public void Show(bool s)
     {
-        if (timeCanvas != null) timeCanvas.Shown = s;
-        if (s && _overtimeSet) SetOvertimeColor(); else ResetTimeColor();
+        if (timeCanvas != null)
+        {
+            timeCanvas.Shown = s;
+        }
+        if (s && _overtimeSet)
+        {
+            SetOvertimeColor();
+        }
+        else
+        {
+            ResetTimeColor();
+        }
     }
 
     protected override void OnUpdate()
     {
-        if (!_isPlaying) return;
+        if (!_isPlaying)
+        {
+            return;
+        }
         if (!(_wasHalfTime && _wasFullTime) && gameMinutes < Limit)
         {
             double delta = Time.UnscaledDelta;
             if (_pauseDuration > 0)
             {
                 // The frame that ended the pause holds part of it.
-                if (_pauseDuration < delta) delta -= _pauseDuration;
+                if (_pauseDuration < delta)
+                {
+                    delta -= _pauseDuration;
+                }
                 _pauseStart = _pauseDuration = 0;
             }
             gameTime += (float)delta * scaledSecondLengthInv;
@@ -126,10 +169,20 @@ public sealed class GameTime : Component
 
     void UpdateTimeText()
     {
-        int cap = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes, shown = Math.Clamp(gameMinutes, 0, cap);
-        if (minutes != null) minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
-        if (seconds != null) seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
-        if (_overtimeSet || gameMinutes < cap) return;
+        int cap = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes;
+        int shown = Math.Clamp(gameMinutes, 0, cap);
+        if (minutes != null)
+        {
+            minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
+        }
+        if (seconds != null)
+        {
+            seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
+        }
+        if (_overtimeSet || gameMinutes < cap)
+        {
+            return;
+        }
         _overtimeSet = true;
         if (extraTimeField != null)
         {
@@ -143,36 +196,58 @@ public sealed class GameTime : Component
 
     void SetOvertimeColor()
     {
-        if (extraTimeField != null) extraTimeField.Colour = fontColor.Fade(0);
-        (_overtimeTimer, _overtimeAnim) = (0, true);
+        if (extraTimeField != null)
+        {
+            extraTimeField.Colour = fontColor.Fade(0);
+        }
+        _overtimeTimer = 0;
+        _overtimeAnim = true;
     }
 
     void OvertimeAnim()
     {
-        if (!_overtimeAnim) return;
+        if (!_overtimeAnim)
+        {
+            return;
+        }
         _overtimeTimer += 4 * Time.Delta;
         float widening = Maths.Clamp01(_overtimeTimer);
-        if (bg != null) bg.Colour = defaultColor.Towards(overTimeColor, widening);
+        if (bg != null)
+        {
+            bg.Colour = defaultColor.Towards(overTimeColor, widening);
+        }
         SetWidth(Width + (OvertimeWidth - Width) * widening);
-        if (extraTimeField != null) extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
+        if (extraTimeField != null)
+        {
+            extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
+        }
         _overtimeAnim = _overtimeTimer < 2;
     }
 
     void HideBoard()
     {
-        if (extraTimeField != null) extraTimeField.Shown = false;
+        if (extraTimeField != null)
+        {
+            extraTimeField.Shown = false;
+        }
         ResetTimeColor();
     }
 
     void ResetTimeColor()
     {
-        if (bg != null) bg.Colour = defaultColor;
+        if (bg != null)
+        {
+            bg.Colour = defaultColor;
+        }
         SetWidth(Width);
         _overtimeAnim = false;
     }
 
     void SetWidth(float width)
     {
-        if (rect != null) rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
+        if (rect != null)
+        {
+            rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
+        }
     }
 }

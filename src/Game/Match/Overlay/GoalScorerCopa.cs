@@ -6,16 +6,27 @@ namespace Strikora.Match;
 /// <summary>The banner after a goal: who scored, for which team, and who helped.</summary>
 public sealed class GoalScorerCopa : Component
 {
-    const int LongLine = 25, LargeType = 58, SmallType = 40;
+    const int LongLine = 25;
+    const int LargeType = 58;
+    const int SmallType = 40;
 
-    public Element? mainCanvas, bgCanvas, logoTr, flavourBg, glowImg;
+    public Element? mainCanvas;
+    public Element? bgCanvas;
+    public Element? logoTr;
+    public Element? flavourBg;
+    public Element? glowImg;
+
     /// <summary>What slides open; the glow runs along it.</summary>
     public Element? band;
-    public Label? scorerName, flavourText;
+    public Label? scorerName;
+    public Label? flavourText;
     public Image? teamLogo;
+
     /// <summary>How the banner's type relates to the sizes it counts in.</summary>
     public float typeScale = 1;
-    float animSpeed = 3, timer, glowLimit;
+    float animSpeed = 3;
+    float timer;
+    float glowLimit;
 
     /// <summary>It still opens.</summary>
     public bool IsShowing { get; private set; }
@@ -28,14 +39,20 @@ public sealed class GoalScorerCopa : Component
             scorerName.Text = Line(number, name);
             scorerName.Paragraph.Type = ($"{number}    {name}".Length < LongLine ? LargeType : SmallType) * typeScale;
         }
-        SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
-            : numOfGoals % 3 == 0 ? "HATTRICK!" : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}");
+        SetFlavour(
+            ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
+            : numOfGoals % 3 == 0 ? "HATTRICK!"
+            : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}"
+        );
         SetLogo(logo);
     }
 
     public void SetScorer(Texture? logo, int jersey, string name, bool ownGoal)
     {
-        if (scorerName != null) scorerName.Text = Line(jersey, name.ToUpperInvariant());
+        if (scorerName != null)
+        {
+            scorerName.Text = Line(jersey, name.ToUpperInvariant());
+        }
         SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated) : "");
         SetLogo(logo);
     }
@@ -50,31 +67,59 @@ public sealed class GoalScorerCopa : Component
             ? (edited.JerseyNumber, $"{edited.FirstName} {edited.LastName}".ToUpperInvariant())
             : (player.JerseyNumber, $"{player.FirstName} {player.LastName}".ToUpperInvariant());
 
-    void SetFlavour(string text) { if (flavourText != null) flavourText.Text = text; }
-    void SetLogo(Texture? logo) { if (teamLogo != null && logo != null) teamLogo.Sprite = logo; }
+    void SetFlavour(string text)
+    {
+        if (flavourText != null)
+        {
+            flavourText.Text = text;
+        }
+    }
+
+    void SetLogo(Texture? logo)
+    {
+        if (teamLogo != null && logo != null)
+        {
+            teamLogo.Sprite = logo;
+        }
+    }
 
     public void Show()
     {
         glowLimit = (band?.Size.X ?? 0) + (scorerName?.Paragraph.Wanted.X ?? 0) + (glowImg?.Size.X ?? 0);
-        (animSpeed, timer, IsShowing) = (3, 0, true);
+        animSpeed = 3;
+        timer = 0;
+        IsShowing = true;
         Reveal(0);
         ShowCanvas();
     }
 
     public void Hide() => SetShown(false);
+
     public void ShowCanvas() => SetShown(true);
 
     void SetShown(bool on)
     {
-        if (mainCanvas != null) mainCanvas.Shown = on;
-        if (bgCanvas != null) bgCanvas.Shown = on;
+        if (mainCanvas != null)
+        {
+            mainCanvas.Shown = on;
+        }
+        if (bgCanvas != null)
+        {
+            bgCanvas.Shown = on;
+        }
     }
 
     protected override void OnUpdate()
     {
-        if (!IsShowing || animSpeed <= 0) return;
+        if (!IsShowing || animSpeed <= 0)
+        {
+            return;
+        }
         timer += Time.Delta * animSpeed;
-        if (timer >= 4) animSpeed = 4.5f;
+        if (timer >= 4)
+        {
+            animSpeed = 4.5f;
+        }
         Reveal(timer);
         IsShowing = timer < 6;
     }
@@ -83,14 +128,38 @@ public sealed class GoalScorerCopa : Component
     void Reveal(float t)
     {
         float Step(int from) => Maths.Clamp01(t - from);
-        if (band != null) band.Zoom = new(Step(0), 1);
-        if (flavourBg != null) flavourBg.Zoom = new(1, Step(1));
-        if (scorerName != null) scorerName.Alpha = Step(1);
-        if (flavourText != null) flavourText.Alpha = Step(2);
-        if (logoTr != null) logoTr.Zoom = new(Step(2), 1);
-        if (teamLogo != null) teamLogo.Alpha = Step(3);
-        if (glowImg == null) return;
-        glowImg.Place = glowImg.Place with { Position = new(glowLimit * Maths.Clamp01((t - 4) * .5f), glowImg.Place.Position.Y) };
+        if (band != null)
+        {
+            band.Zoom = new(Step(0), 1);
+        }
+        if (flavourBg != null)
+        {
+            flavourBg.Zoom = new(1, Step(1));
+        }
+        if (scorerName != null)
+        {
+            scorerName.Alpha = Step(1);
+        }
+        if (flavourText != null)
+        {
+            flavourText.Alpha = Step(2);
+        }
+        if (logoTr != null)
+        {
+            logoTr.Zoom = new(Step(2), 1);
+        }
+        if (teamLogo != null)
+        {
+            teamLogo.Alpha = Step(3);
+        }
+        if (glowImg == null)
+        {
+            return;
+        }
+        glowImg.Place = glowImg.Place with
+        {
+            Position = new(glowLimit * Maths.Clamp01((t - 4) * .5f), glowImg.Place.Position.Y),
+        };
         glowImg.Alpha = t < 5 ? Step(4) : 1 - Step(5);
     }
 }

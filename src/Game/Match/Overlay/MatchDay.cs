@@ -11,11 +11,18 @@ public sealed class MatchDay : GameWindow
     /// <summary>Stages after which a tap ends the intro.</summary>
     public int tapsToEnd = 6;
     public Label? title;
-    public Foundation.Team? homeTeam, awayTeam;
-    public TeamStat[] homeStats = [], awayStats = [];
-    public Image[] homeFormationDresses = [], awayFormationDresses = [];
-    public Label[] homeFormationNumber = [], awayFormationNumber = [], homeFormationName = [], awayFormationName = [];
-    public Element? homePlayers, awayPlayers;
+    public Foundation.Team? homeTeam;
+    public Foundation.Team? awayTeam;
+    public TeamStat[] homeStats = [];
+    public TeamStat[] awayStats = [];
+    public Image[] homeFormationDresses = [];
+    public Image[] awayFormationDresses = [];
+    public Label[] homeFormationNumber = [];
+    public Label[] awayFormationNumber = [];
+    public Label[] homeFormationName = [];
+    public Label[] awayFormationName = [];
+    public Element? homePlayers;
+    public Element? awayPlayers;
     public Func<MatchDayPlayer>? playerTemplate;
     public StateMachine? animator;
     public Colour goalkeeperColor = new(208, 255, 0);
@@ -35,31 +42,53 @@ public sealed class MatchDay : GameWindow
         SetFormation(home, homeCaptainId, homeFormationDresses, homeFormationNumber, homeFormationName, homePlayers);
         SetBadge(awayTeam, awayStats, away);
         SetFormation(away, awayCaptainId, awayFormationDresses, awayFormationNumber, awayFormationName, awayPlayers);
-        if (title != null) title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
+        if (title != null)
+        {
+            title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
+        }
     }
 
     static void SetBadge(Foundation.Team? badge, TeamStat[] stats, TeamDefinition team)
     {
         badge.Show(team, team.Name);
         int[] values = [team.Stats.Attack, team.Stats.Midfield, team.Stats.Defense];
-        for (int i = 0; i < stats.Length && i < values.Length; i++) stats[i].SetValue(values[i]);
+        for (int i = 0; i < stats.Length && i < values.Length; i++)
+        {
+            stats[i].SetValue(values[i]);
+        }
     }
 
-    public void SetFormation(TeamDefinition team, int captainId, Image[] dresses, Label[] numbers, Label[] names, Element? playersParent)
+    public void SetFormation(
+        TeamDefinition team,
+        int captainId,
+        Image[] dresses,
+        Label[] numbers,
+        Label[] names,
+        Element? playersParent
+    )
     {
         playersParent?.Clear();
         int pos = 0;
         foreach (var slot in Database.Players?.GetPlayersByTeamId(team.ID, false) ?? [])
         {
-            var (number, first, last) = TeamCustomizationProgress.Instance.GetPlayerById(slot.PlayerId, out var edited) && edited != null
-                ? (edited.JerseyNumber, edited.FirstName, edited.LastName) : (slot.JerseyNumber, slot.FirstName, slot.LastName);
-            if (slot.PlayerId == captainId) last += " (C)";
+            var (number, first, last) =
+                TeamCustomizationProgress.Instance.GetPlayerById(slot.PlayerId, out var edited) && edited != null
+                    ? (edited.JerseyNumber, edited.FirstName, edited.LastName)
+                    : (slot.JerseyNumber, slot.FirstName, slot.LastName);
+            if (slot.PlayerId == captainId)
+            {
+                last += " (C)";
+            }
             if (pos < dresses.Length && pos < numbers.Length)
             {
                 var shirt = dresses[pos].Colour = pos == 0 ? goalkeeperColor : Colour.White;
-                numbers[pos].Colour = (.299f * shirt.R + .587f * shirt.G + .114f * shirt.B) / 255 >= .5f ? Colour.Black : Colour.White;
+                numbers[pos].Colour =
+                    (.299f * shirt.R + .587f * shirt.G + .114f * shirt.B) / 255 >= .5f ? Colour.Black : Colour.White;
                 numbers[pos].Text = number.ToString();
-                if (pos < names.Length) names[pos].Text = last;
+                if (pos < names.Length)
+                {
+                    names[pos].Text = last;
+                }
             }
             if (playersParent != null && playerTemplate != null)
             {
@@ -79,7 +108,10 @@ public sealed class MatchDay : GameWindow
 
     public void ShowWindow()
     {
-        if (_isShown) return;
+        if (_isShown)
+        {
+            return;
+        }
         _isShown = true;
         Show();
         ResetValues();
@@ -94,7 +126,10 @@ public sealed class MatchDay : GameWindow
             ShowWindow();
             return false;
         }
-        if (tapCount < 0) return false;
+        if (tapCount < 0)
+        {
+            return false;
+        }
         animator?.Reset("tap");
         animator?.Set("tap");
         return ++tapCount >= tapsToEnd;
@@ -102,21 +137,48 @@ public sealed class MatchDay : GameWindow
 
     public void HideWindow()
     {
-        if (!_isShown) return;
+        if (!_isShown)
+        {
+            return;
+        }
         _isShown = false;
         Hide();
     }
 
     public void ResetValues()
     {
-        foreach (string trigger in new[] { "init", "tap", "start" }) animator?.Reset(trigger);
+        foreach (string trigger in new[] { "init", "tap", "start" })
+        {
+            animator?.Reset(trigger);
+        }
     }
 
     // ---- told by the intro's own clips
 
     public void IncStage() => tapCount++;
+
     /// <summary>The wipe closes over the last picture: it covers what happens next.</summary>
-    public void PreviewCloses() { if (_isShown) Game.Instance?.ClosePreview(); }
-    public void PreviewFinishedResetPlayers() { if (_isShown) Game.Instance?.MatchPreviewResetPlayers(); }
-    public void PreviewFinished() { if (_isShown) Game.Instance?.MatchPreviewFinished(false); }
+    public void PreviewCloses()
+    {
+        if (_isShown)
+        {
+            Game.Instance?.ClosePreview();
+        }
+    }
+
+    public void PreviewFinishedResetPlayers()
+    {
+        if (_isShown)
+        {
+            Game.Instance?.MatchPreviewResetPlayers();
+        }
+    }
+
+    public void PreviewFinished()
+    {
+        if (_isShown)
+        {
+            Game.Instance?.MatchPreviewFinished(false);
+        }
+    }
 }

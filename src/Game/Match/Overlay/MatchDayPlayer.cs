@@ -6,13 +6,23 @@ namespace Strikora.Match;
 public sealed class MatchDayPlayer(Place place) : Element(place)
 {
     public Element? gradient;
-    public Label? num, playerName;
+    public Label? num;
+    public Label? playerName;
 
     public void SetPlayer(int pos, string firstName, string lastName, int jerseyNumber)
     {
-        if (gradient != null) gradient.Shown = pos % 2 == 1;
-        if (num != null) num.Text = jerseyNumber.ToString();
-        if (playerName == null) return;
+        if (gradient != null)
+        {
+            gradient.Shown = pos % 2 == 1;
+        }
+        if (num != null)
+        {
+            num.Text = jerseyNumber.ToString();
+        }
+        if (playerName == null)
+        {
+            return;
+        }
         string last = lastName == "" ? "Surname" : lastName.ToUpperInvariant();
         playerName.Text = firstName == "" ? last : $"{firstName} {last}";
     }

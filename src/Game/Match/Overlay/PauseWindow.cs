@@ -7,8 +7,10 @@ public sealed class PauseWindow : GameWindow
 {
     const string ScoreFormat = "{0} - {1}";
 
-    public Foundation.Team? homeTeam, awayTeam;
-    public Label? scoreValue, soundsValue;
+    public Foundation.Team? homeTeam;
+    public Foundation.Team? awayTeam;
+    public Label? scoreValue;
+    public Label? soundsValue;
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
     {
@@ -16,12 +18,22 @@ public sealed class PauseWindow : GameWindow
         awayTeam.Show(away, away.Name);
     }
 
-    public void SetScore(int home, int away) { if (scoreValue != null) scoreValue.Text = string.Format(ScoreFormat, home, away); }
+    public void SetScore(int home, int away)
+    {
+        if (scoreValue != null)
+        {
+            scoreValue.Text = string.Format(ScoreFormat, home, away);
+        }
+    }
+
     public void Setup() => UpdateSoundsLabel();
 
     public void UpdateSoundsLabel()
     {
-        if (soundsValue != null) soundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off", Loc.NotTranslated);
+        if (soundsValue != null)
+        {
+            soundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off", Loc.NotTranslated);
+        }
     }
 
     public void ToggleSounds()

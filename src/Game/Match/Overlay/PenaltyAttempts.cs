@@ -7,7 +7,9 @@ namespace Strikora.Match;
 public sealed class PenaltyAttempts
 {
     public Image[] attemptIcons = [];
-    public Colour clearedColor = new(120, 120, 120), successColor = new(69, 255, 182), failColor = new(235, 70, 70);
+    public Colour clearedColor = new(120, 120, 120);
+    public Colour successColor = new(69, 255, 182);
+    public Colour failColor = new(235, 70, 70);
     int currentAttempt;
 
     public int CurrentAttempt => currentAttempt;
@@ -17,12 +19,18 @@ public sealed class PenaltyAttempts
 
     public void SetAttempt(int index, bool success)
     {
-        if ((uint)index < (uint)attemptIcons.Length) attemptIcons[index].Colour = success ? successColor : failColor;
+        if ((uint)index < (uint)attemptIcons.Length)
+        {
+            attemptIcons[index].Colour = success ? successColor : failColor;
+        }
     }
 
     public void ClearAttempts()
     {
-        foreach (var icon in attemptIcons) icon.Colour = clearedColor;
+        foreach (var icon in attemptIcons)
+        {
+            icon.Colour = clearedColor;
+        }
         currentAttempt = 0;
     }
 }

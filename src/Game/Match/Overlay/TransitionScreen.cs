@@ -12,7 +12,10 @@ public sealed class TransitionScreen : Component
 
     public void Play()
     {
-        if (canvas != null) canvas.Shown = true;
+        if (canvas != null)
+        {
+            canvas.Shown = true;
+        }
         animator?.Set("play");
         IsAnimating = true;
     }
@@ -20,14 +23,21 @@ public sealed class TransitionScreen : Component
     // ---- told by the wipe's own clip
 
     public void OnTransitionPrePeaked() => Game.Instance?.TransitionPrePeaked();
+
     /// <summary>Nothing of the pitch can be seen.</summary>
     public void OnTransitionPeak() => Game.Instance?.TransitionPeaked();
 
     public void OnTransitionEnded()
     {
-        if (!IsAnimating) return;
+        if (!IsAnimating)
+        {
+            return;
+        }
         IsAnimating = false;
-        if (canvas != null) canvas.Shown = false;
+        if (canvas != null)
+        {
+            canvas.Shown = false;
+        }
         Game.Instance?.TransitionEnded();
     }
 }

@@ -11,6 +11,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     /// <summary>A figure without behaviour, which the user never controls.</summary>
     public bool isDummy;
     public PlayerGeneration generation = PlayerGeneration.First;
+
     /// <summary>How he is dressed.</summary>
     public FootballerRenderer? look;
 
@@ -31,7 +32,11 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public Heading RotationHeading => Regions.AngleToHeading(Transform.LocalAngles.Y);
 
     public virtual int ID => 0;
-    public virtual int PlayerNumber { get => playerNumber; set => playerNumber = value; }
+    public virtual int PlayerNumber
+    {
+        get => playerNumber;
+        set => playerNumber = value;
+    }
     public virtual bool IsLocked => _isLocked;
     public virtual bool CanTackle => false;
     public virtual bool CanMove => false;
@@ -71,17 +76,30 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     /// <summary>A shirt of his own with its kit, and his skin.</summary>
     public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)
     {
-        if (look.Alive() is not { } figure) return;
+        if (look.Alive() is not { } figure)
+        {
+            return;
+        }
         m.MainTexture = t;
-        if (skinMaterial != null) skinMaterial.MainTexture = skinTexture;
+        if (skinMaterial != null)
+        {
+            skinMaterial.MainTexture = skinTexture;
+        }
         figure.Material = m;
         figure.Skin = skinTexture ?? figure.Skin;
     }
 
-    public virtual void SetCaptainRenderer(bool isCaptain) { if (look.Alive() is { } figure) figure.IsCaptain = isCaptain; }
+    public virtual void SetCaptainRenderer(bool isCaptain)
+    {
+        if (look.Alive() is { } figure)
+        {
+            figure.IsCaptain = isCaptain;
+        }
+    }
 
-    public void GiveBall(Ball? b) => GiveBall(b, false, true, true);
-    public void GiveBall(Ball? b, bool toHands) => GiveBall(b, toHands, true, true);
+    public void GiveBall(Ball? b) => GiveBall(b, toHands: false, changeParent: true, callback: true);
+
+    public void GiveBall(Ball? b, bool toHands) => GiveBall(b, toHands, changeParent: true, callback: true);
 
     /// <summary>Takes the ball from whoever has it, or with none lets his own go.</summary>
     /// <param name="changeParent">Also hangs the ball in the body, or frees it.</param>
@@ -94,23 +112,34 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
             if (Ball is { } held)
             {
                 held.GiveTo(null);
-                if (changeParent) held.Parent = null;
+                if (changeParent)
+                {
+                    held.Parent = null;
+                }
             }
             ball = null;
             return;
         }
         if (!HasBall)
         {
-            if (b.Owner is { } other && other != this) other.GiveBall(null, false, false, true);
+            if (b.Owner is { } other && other != this)
+            {
+                other.GiveBall(null, toHands: false, changeParent: false, callback: true);
+            }
             ball = b;
             b.GiveTo(this);
         }
         BallInHands = toHands;
     }
 
-    public static bool operator ==(BallOwner? a, BallOwner? b) => ReferenceEquals(a, b) || a is not null && a.Equals(b);
+    public static bool operator ==(BallOwner? a, BallOwner? b) =>
+        ReferenceEquals(a, b) || (a is not null && a.Equals(b));
+
     public static bool operator !=(BallOwner? a, BallOwner? b) => !(a == b);
-    public bool Equals(BallOwner? p) => p is not null && ID == p.ID && PlayerNumber == p.PlayerNumber && parentTeam == p.parentTeam;
+
+    public bool Equals(BallOwner? p) =>
+        p is not null && ID == p.ID && PlayerNumber == p.PlayerNumber && parentTeam == p.parentTeam;
+
     public override bool Equals(object? other) => other is SoccerPlayer p && Equals(p);
 
     public override int GetHashCode()

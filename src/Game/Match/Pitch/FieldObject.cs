@@ -6,9 +6,16 @@ public abstract class FieldObject : Component
     public FieldObjectType type;
     public FieldObjectType Type => type;
 
-    public virtual Vector3 Position { get => Transform.Position; protected set => Transform.Position = value; }
+    public virtual Vector3 Position
+    {
+        get => Transform.Position;
+        protected set => Transform.Position = value;
+    }
+
     /// <summary>What the match camera follows.</summary>
     public virtual Vector3 CameraAnchorPosition => Position;
+
     public virtual void SetPosition(Vector3 newPosition, bool useDefaultY) => Position = newPosition;
+
     public virtual float Speed => 0;
 }

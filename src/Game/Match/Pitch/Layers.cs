@@ -3,45 +3,72 @@ namespace Strikora.Match;
 /// <summary>Who can touch whom. Zones hear only of what they are there for.</summary>
 public static class Layers
 {
-    public const int
-        /// <summary>Stands, boards, benches.</summary>
-        Default = 0,
-        Ball = 1,
-        FieldPlayer = 2,
-        /// <summary>Goalkeepers.</summary>
-        Brankar = 3,
-        /// <summary>The volumes in the goals, behind them, beyond the touch lines, and the penalty areas.</summary>
-        VBranke = 4, ZaBrankou = 5, Aut = 6, PenaltyArea = 7,
-        Ground = 8,
-        /// <summary>Steny brány: posts, bars and nets.</summary>
-        GoalFrame = 9,
-        /// <summary>A level's zones: they meet balls and players.</summary>
-        Checkpoint = 10,
-        /// <summary>Dummies, cones, boxes and other things to knock over.</summary>
-        Fluff = 11,
-        /// <summary>The zones around such things: they also meet the things themselves.</summary>
-        FluffZone = 12;
+    /// <summary>Stands, boards, benches.</summary>
+    public const int Default = 0;
+    public const int Ball = 1;
+    public const int FieldPlayer = 2;
+
+    /// <summary>Goalkeepers.</summary>
+    public const int Brankar = 3;
+
+    /// <summary>The volumes in the goals, behind them, beyond the touch lines, and the penalty areas.</summary>
+    public const int VBranke = 4;
+    public const int ZaBrankou = 5;
+    public const int Aut = 6;
+    public const int PenaltyArea = 7;
+    public const int Ground = 8;
+
+    /// <summary>Steny brány: posts, bars and nets.</summary>
+    public const int GoalFrame = 9;
+
+    /// <summary>A level's zones: they meet balls and players.</summary>
+    public const int Checkpoint = 10;
+
+    /// <summary>Dummies, cones, boxes and other things to knock over.</summary>
+    public const int Fluff = 11;
+
+    /// <summary>The zones around such things: they also meet the things themselves.</summary>
+    public const int FluffZone = 12;
 
     /// <summary>All that a ball can come to rest on.</summary>
     public static readonly LayerMask Solid = LayerMask.Of(Default, Ground, GoalFrame, Fluff);
 
     static readonly (int Layer, string Name)[] names =
     [
-        (Default, "Default"), (Ball, "Ball"), (FieldPlayer, "FieldPlayer"), (Brankar, "Brankar"), (VBranke, "vBranke"),
-        (ZaBrankou, "zaBrankou"), (Aut, "Aut"), (PenaltyArea, "PenaltyArea"), (Ground, "Ground"), (GoalFrame, "steny brany"),
-        (Checkpoint, "PratciseCheckpoint"), (Fluff, "PratciseFluff"), (FluffZone, "PratciseFluffZone"),
+        (Default, "Default"),
+        (Ball, "Ball"),
+        (FieldPlayer, "FieldPlayer"),
+        (Brankar, "Brankar"),
+        (VBranke, "vBranke"),
+        (ZaBrankou, "zaBrankou"),
+        (Aut, "Aut"),
+        (PenaltyArea, "PenaltyArea"),
+        (Ground, "Ground"),
+        (GoalFrame, "steny brany"),
+        (Checkpoint, "PratciseCheckpoint"),
+        (Fluff, "PratciseFluff"),
+        (FluffZone, "PratciseFluffZone"),
     ];
 
     internal static void Define()
     {
-        foreach (var (layer, name) in names) Physics.NameLayer(layer, name);
-        foreach (int zone in (int[])[VBranke, ZaBrankou, Aut, PenaltyArea]) Limit(zone, Ball);
+        foreach (var (layer, name) in names)
+        {
+            Physics.NameLayer(layer, name);
+        }
+        foreach (int zone in (int[])[VBranke, ZaBrankou, Aut, PenaltyArea])
+        {
+            Limit(zone, Ball);
+        }
         Limit(Checkpoint, Ball, FieldPlayer, Brankar);
         Limit(FluffZone, Ball, FieldPlayer, Brankar, Fluff);
     }
 
     static void Limit(int zone, params int[] met)
     {
-        for (int other = 0; other < 32; other++) Physics.SetLayersCollide(zone, other, met.Contains(other));
+        for (int other = 0; other < 32; other++)
+        {
+            Physics.SetLayersCollide(zone, other, met.Contains(other));
+        }
     }
 }

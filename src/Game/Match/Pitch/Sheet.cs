@@ -3,21 +3,31 @@ namespace Strikora.Match;
 /// <summary>The measures of the world, in units. Scenes, colliders and clips derive theirs from here.</summary>
 public static class Sheet
 {
-    /// <summary>Goal lines at x = ±100, touch lines at z = ±50.</summary>
-    public const float HalfLength = 100, HalfWidth = 50;
+    // Goal lines at x = ±100, touch lines at z = ±50.
+    public const float HalfLength = 100;
+    public const float HalfWidth = 50;
 
-    /// <summary>A footballer is 5.4 units tall; one metre of his model has this many.</summary>
-    public const float FigureHeight = 5.4f, UnitsPerMetre = 2.93f;
+    // A footballer is 5.4 units tall; one metre of his model has this many.
+    public const float FigureHeight = 5.4f;
+    public const float UnitsPerMetre = 2.93f;
 
     /// <summary>Units a second of a man who runs without the ball.</summary>
     public const float RunningPace = 11;
 
-    public const float GoalWidth = 22, GoalHeight = 7.5f, GoalHalfThickness = .5f;
+    public const float GoalWidth = 22;
+    public const float GoalHeight = 7.5f;
+    public const float GoalHalfThickness = .5f;
 
-    /// <summary>Rests at this height; drawn a little larger.</summary>
-    public const float BallRadius = .25f, BallDrawnRadius = .34f;
-    public const float BallMass = 3, BallDrag = .5f, BallAngularDrag = 3;
+    // Rests at this height; drawn a little larger.
+    public const float BallRadius = .25f;
+    public const float BallDrawnRadius = .34f;
 
-    public const int GridColumns = 43, GridRows = 25;
-    public const float CellLength = 4.65f, CellWidth = 4;
+    public const float BallMass = 3;
+    public const float BallDrag = .5f;
+    public const float BallAngularDrag = 3;
+
+    public const int GridColumns = 43;
+    public const int GridRows = 25;
+    public const float CellLength = 4.65f;
+    public const float CellWidth = 4;
 }

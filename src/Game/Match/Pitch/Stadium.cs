@@ -7,7 +7,8 @@ public sealed class Stadium : Component
 {
     /// <summary>In front of a penalty area: far enough from the taker.</summary>
     const float SafeDistance = 10;
-    const float KeeperMargin = 1, KeeperLineMargin = .25f;
+    const float KeeperMargin = 1;
+    const float KeeperLineMargin = .25f;
 
     /// <summary>How far outside a player may stand, along the pitch and across it.</summary>
     public static readonly Vector2 AllowedFieldOutside = new(5, 2);
@@ -16,21 +17,32 @@ public sealed class Stadium : Component
     public static Stadium? Instance => _instance.Alive();
 
     public StadiumField? field;
-    public StadiumSide leftSide = null!, rightSide = null!;
+    public StadiumSide leftSide = null!;
+    public StadiumSide rightSide = null!;
     public SceneObject? fieldEntryBanner;
     public Transform kickoffPosition = null!;
-    /// <summary>Written for a team that defends the left half; the first place is for the last player.</summary>
-    public Transform[] kickoffAttackers = [], kickoffDefenders = [];
-    /// <summary>The penalty areas' extent across the pitch, on the z axis.</summary>
-    public float penaltyXMin, penaltyXMax;
+
+    // Written for a team that defends the left half; the first place is for the last player.
+    public Transform[] kickoffAttackers = [];
+    public Transform[] kickoffDefenders = [];
+
+    // The penalty areas' extent across the pitch, on the z axis.
+    public float penaltyXMin;
+    public float penaltyXMax;
+
     public Transform? trophyHolderPosition;
-    public CornerKickFormation? defenseFormation, attackFormation;
+    public CornerKickFormation? defenseFormation;
+    public CornerKickFormation? attackFormation;
+
     /// <summary>0 for none.</summary>
     public int crowdSceneId;
     public TeamPositionsBase? trophyPositions;
     public Transform? ballPlayersLightTr;
-    /// <summary>The boards along the upper (horný) and the lower (dolný) touch line.</summary>
-    public Renderer? hornyBanner, dolnyBanner;
+
+    // The boards along the upper (horný) and the lower (dolný) touch line.
+    public Renderer? hornyBanner;
+    public Renderer? dolnyBanner;
+
     public BannerScript[]? banners;
 
     public StadiumField? Field => @field;
@@ -43,17 +55,29 @@ public sealed class Stadium : Component
     public TeamPositionsBase? TrophyPositions => trophyPositions;
 
     public StadiumSide Side(FieldSide s) => s == FieldSide.Left ? leftSide : rightSide;
+
     public Branka Branka(FieldSide s) => Side(s).Branka;
+
     public Transform StadiumEntryPosition(FieldSide s) => Side(s).StadiumEntryPosition;
+
     public Transform FieldEntryPosition(FieldSide s) => Side(s).FieldEntryPosition;
+
     public Transform CelebrationSpot(FieldSide s) => Side(s).CelebrationSpot;
+
     public Transform BallPenaltyPoint(FieldSide s) => Side(s).BallPenaltyPoint;
+
     public Transform PlayerPenaltyPoint(FieldSide s) => Side(s).PlayerPenaltyPoint;
+
     public Transform GoalShootPoint(FieldSide s) => Side(s).GoalShootPoint;
+
     public Transform KickinPositionBall(FieldSide s) => Side(s).KickinPositionBall;
+
     public Transform KickinPositionGoalie(FieldSide s) => Side(s).KickinPositionGoalie;
+
     public float StartRotation(FieldSide s) => Side(s).StartRotation;
-    public StadiumCorner Corner(FieldSide s, StadiumCornerSide side) => side == StadiumCornerSide.Bottom ? Side(s).BottomCorner : Side(s).TopCorner;
+
+    public StadiumCorner Corner(FieldSide s, StadiumCornerSide side) =>
+        side == StadiumCornerSide.Bottom ? Side(s).BottomCorner : Side(s).TopCorner;
 
     protected override void OnWake() => _instance = Instance ?? this;
 
@@ -70,7 +94,10 @@ public sealed class Stadium : Component
         int next = 0;
         for (int slot = t.Players.Length - (isAttacker ? 2 : 1); slot >= 0 && next < places.Length; slot--)
         {
-            if (t.Players[slot] is not { } player || player.Type == FieldObjectType.Goalkeeper) continue;
+            if (t.Players[slot] is not { } player || player.Type == FieldObjectType.Goalkeeper)
+            {
+                continue;
+            }
             var place = places[next++].Position;
             player.SetPosition(t.FieldSide == FieldSide.Right ? new(-place.X, place.Y, -place.Z) : place, true);
         }
@@ -80,40 +107,64 @@ public sealed class Stadium : Component
 
     /// <summary>On the line is outside.</summary>
     public bool IsInPenaltyArea(Vector3 pos, FieldSide s) =>
-        pos.Z >= penaltyXMin && pos.Z <= penaltyXMax && (s == FieldSide.Left ? pos.X < leftSide.PenaltyZ : pos.X > rightSide.PenaltyZ);
+        pos.Z >= penaltyXMin
+        && pos.Z <= penaltyXMax
+        && (s == FieldSide.Left ? pos.X < leftSide.PenaltyZ : pos.X > rightSide.PenaltyZ);
 
     /// <summary>Also gives the nearest place in the area. On the line is inside.</summary>
     public bool IsInPenaltyArea(Vector3 pos, FieldSide s, out Vector3 fixedPos)
     {
         float line = Side(s).PenaltyZ;
         fixedPos = pos with { Z = Math.Clamp(pos.Z, penaltyXMin, penaltyXMax) };
-        if (s == FieldSide.Left ? pos.X > line : pos.X < line) fixedPos.X = line;
+        if (s == FieldSide.Left ? pos.X > line : pos.X < line)
+        {
+            fixedPos.X = line;
+        }
         return fixedPos == pos;
     }
 
     /// <summary>A narrower area for goalkeepers. Its line lies a little towards lower x at both ends.</summary>
     public bool IsWithinPenalty(Vector3 pos, FieldSide s)
     {
-        if (pos.Z < penaltyXMin + KeeperMargin || pos.Z > penaltyXMax - KeeperMargin) return false;
+        if (pos.Z < penaltyXMin + KeeperMargin || pos.Z > penaltyXMax - KeeperMargin)
+        {
+            return false;
+        }
         float line = Side(s).PenaltyZ - KeeperLineMargin;
         return s == FieldSide.Left ? pos.X <= line : pos.X >= line;
     }
 
     /// <summary>Moved out of the area towards the centre, if it lies in there.</summary>
     public Vector3 PenaltySafePosition(Vector3 pos, FieldSide s) =>
-        IsInPenaltyArea(pos, s) ? pos with { X = Side(s).PenaltyZ + (s == FieldSide.Left ? SafeDistance : -SafeDistance) } : pos;
+        IsInPenaltyArea(pos, s)
+            ? pos with
+            {
+                X = Side(s).PenaltyZ + (s == FieldSide.Left ? SafeDistance : -SafeDistance),
+            }
+            : pos;
 
     public bool IsInAttackingPosition(Vector3 pos, FieldSide s) =>
         s == FieldSide.Left ? pos.X > leftSide.MatchfinishZ : pos.X < rightSide.MatchfinishZ;
-    public bool IsInAttackingPosition(Vector3 pos) => IsInAttackingPosition(pos, FieldSide.Left) || IsInAttackingPosition(pos, FieldSide.Right);
+
+    public bool IsInAttackingPosition(Vector3 pos) =>
+        IsInAttackingPosition(pos, FieldSide.Left) || IsInAttackingPosition(pos, FieldSide.Right);
 
     /// <summary>Inside the field and its margin; also gives the nearest such place.</summary>
     public bool IsInsideField(Vector3 pos, out Vector3 fixedPos)
     {
         fixedPos = pos;
-        if (field == null) return true;
-        if (field.Height > 0) fixedPos.Z = Within(pos.Z, field.Height + AllowedFieldOutside.Y);
-        if (field.Width > 0) fixedPos.X = Within(pos.X, field.Width + AllowedFieldOutside.X);
+        if (field == null)
+        {
+            return true;
+        }
+        if (field.Height > 0)
+        {
+            fixedPos.Z = Within(pos.Z, field.Height + AllowedFieldOutside.Y);
+        }
+        if (field.Width > 0)
+        {
+            fixedPos.X = Within(pos.X, field.Width + AllowedFieldOutside.X);
+        }
         return fixedPos == pos;
         static float Within(float v, float bound) => Math.Clamp(v, -bound, bound);
     }
@@ -122,7 +173,10 @@ public sealed class Stadium : Component
 
     public void SetLightRotation(float rot)
     {
-        if (ballPlayersLightTr.Alive() is { } light) light.Angles = new(0, rot, 0);
+        if (ballPlayersLightTr.Alive() is { } light)
+        {
+            light.Angles = new(0, rot, 0);
+        }
     }
 
     public void ToggleBanner(bool val)
@@ -132,20 +186,33 @@ public sealed class Stadium : Component
     }
 
     /// <summary>Only the board where the ball went out.</summary>
-    public void ToggleBanner(Vector3 autPosition, bool val) => Toggle(autPosition.Z > 0 ? hornyBanner : dolnyBanner, val);
+    public void ToggleBanner(Vector3 autPosition, bool val) =>
+        Toggle(autPosition.Z > 0 ? hornyBanner : dolnyBanner, val);
 
     static void Toggle(Renderer? board, bool on)
     {
-        if (board.Alive() is { } b) b.Enabled = on;
+        if (board.Alive() is { } b)
+        {
+            b.Enabled = on;
+        }
     }
 
     public void SetupBanners(bool animated)
     {
-        if (banners == null) return;
+        if (banners == null)
+        {
+            return;
+        }
         foreach (var banner in banners)
         {
-            if (animated) banner.Show();
-            else banner.Hide();
+            if (animated)
+            {
+                banner.Show();
+            }
+            else
+            {
+                banner.Hide();
+            }
         }
     }
 }

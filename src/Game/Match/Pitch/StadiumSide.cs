@@ -4,20 +4,27 @@ namespace Strikora.Match;
 public sealed class StadiumSide
 {
     public required Branka Branka { get; init; }
+
     /// <summary>Where its team comes into being before the match.</summary>
     public required Transform StadiumEntryPosition { get; init; }
+
     /// <summary>To where it runs from there.</summary>
     public required Transform FieldEntryPosition { get; init; }
+
     /// <summary>Who scores into this half celebrates here.</summary>
     public required Transform CelebrationSpot { get; init; }
     public required Transform BallPenaltyPoint { get; init; }
     public required Transform PlayerPenaltyPoint { get; init; }
+
     /// <summary>The way its team looks, in degrees.</summary>
     public required float StartRotation { get; init; }
+
     /// <summary>In the middle of its goal.</summary>
     public required Transform GoalShootPoint { get; init; }
+
     /// <summary>The penalty area's line, on the x axis.</summary>
     public required float PenaltyZ { get; init; }
+
     /// <summary>Beyond it, on the x axis, a player of its team attacks: the half isn't whistled off meanwhile.</summary>
     public required float MatchfinishZ { get; init; }
     public required Transform KickinPositionBall { get; init; }

@@ -11,11 +11,15 @@ partial class SoccerPlayer
     Vector3 passPosition;
     SoccerPlayer? switchTarget;
 
-    public bool MovePlayerTo(Vector3 destination, bool allowSprint) => Controller.MovePlayerTo(destination, allowSprint, false);
+    public bool MovePlayerTo(Vector3 destination, bool allowSprint) =>
+        Controller.MovePlayerTo(destination, allowSprint, false);
 
     public void MoveAndChangeState(Vector3 dest, bool allowSprint)
     {
-        if (MovePlayerTo(dest, allowSprint)) ChangeState(PlayerState.Moving);
+        if (MovePlayerTo(dest, allowSprint))
+        {
+            ChangeState(PlayerState.Moving);
+        }
     }
 
     public void Stop(bool force) => Controller.StopCharacter(false, force);
@@ -38,14 +42,23 @@ partial class SoccerPlayer
     /// <summary>An action was cut off before its moment: the ball stays with him.</summary>
     public void SafeUnlock()
     {
-        if (!IsLocked) return;
+        if (!IsLocked)
+        {
+            return;
+        }
         Lock(false);
-        if (Ball is { } held) held.Unlock(this);
+        if (Ball is { } held)
+        {
+            held.Unlock(this);
+        }
     }
 
     public bool Walk()
     {
-        if (HasBall) GiveBall(null);
+        if (HasBall)
+        {
+            GiveBall(null);
+        }
         return Controller.Walk();
     }
 
@@ -65,7 +78,10 @@ partial class SoccerPlayer
     /// <summary>To a team-mate, who gets the user's control with the ball.</summary>
     public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass)
     {
-        if (!HasBall || pasee is null) return;
+        if (!HasBall || pasee is null)
+        {
+            return;
+        }
         switchTarget = pasee;
         pasee.SetIsPasee();
         PassBall(OnGround(overridePassPosition ? pass : pasee.Position));
@@ -79,7 +95,8 @@ partial class SoccerPlayer
         return Vector3.Cross(way, Transform.Forward).Y > 0 ? -angle : angle;
     }
 
-    static Vector3 OnGround(Vector3 position) => Ball.Instance is { } ball ? position.WithY(ball.Movement.DefaultY) : position;
+    static Vector3 OnGround(Vector3 position) =>
+        Ball.Instance is { } ball ? position.WithY(ball.Movement.DefaultY) : position;
 
     public void FinishPassing()
     {
@@ -87,7 +104,13 @@ partial class SoccerPlayer
         if (Ball is { } held)
         {
             LetGo(held);
-            held.PassTo(passPosition, IsPlayerControlled ? shotPower : ComputerPassPower, isThrow: false, updateMarker: true, updateStats: true);
+            held.PassTo(
+                passPosition,
+                IsPlayerControlled ? shotPower : ComputerPassPower,
+                isThrow: false,
+                updateMarker: true,
+                updateStats: true
+            );
             HandleSwitchTarget();
         }
         ChangeState(PlayerState.Idle);
@@ -104,7 +127,10 @@ partial class SoccerPlayer
     {
         var target = switchTarget.Alive();
         switchTarget = null;
-        if (target is null || Ball.Instance is not { } ball || Match is null && Practice is null) return false;
+        if (target is null || Ball.Instance is not { } ball || (Match is null && Practice is null))
+        {
+            return false;
+        }
         HandControlTo(target);
         target.Controller.MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, AllowSprint, false);
         target.Controller.LockOnBall(true);
@@ -114,9 +140,18 @@ partial class SoccerPlayer
     /// <summary>Only among the user's own: told of anybody else, the match takes the mark off the user's player.</summary>
     static void HandControlTo(SoccerPlayer mate)
     {
-        if (mate.ParentTeam is not { IsPlayerControlled: true }) return;
-        if (Match is { } match) match.SwitchControlledPlayer(mate, false, false);
-        else Practice?.SwitchControlledPlayer(mate, false, false);
+        if (mate.ParentTeam is not { IsPlayerControlled: true })
+        {
+            return;
+        }
+        if (Match is { } match)
+        {
+            match.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        }
+        else
+        {
+            Practice?.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        }
     }
 
     public void ThrowBall(Vector3 position)
@@ -131,7 +166,10 @@ partial class SoccerPlayer
 
     public void ThrowBall(SoccerPlayer? pasee)
     {
-        if (!HasBall || pasee is null) return;
+        if (!HasBall || pasee is null)
+        {
+            return;
+        }
         switchTarget = pasee;
         pasee.SetIsPasee();
         ThrowBall(OnGround(pasee.Position));
@@ -139,13 +177,23 @@ partial class SoccerPlayer
 
     public void FinishThrowing()
     {
-        if (Ball.Instance is not { } ball) return;
-        if (IsLocked) Throw(ball);
-        if (Match is not null && ParentTeam.IsPlayerControlled && ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } nearest)
+        if (Ball.Instance is not { } ball)
         {
-            Match.SwitchControlledPlayer(nearest, false, false);
+            return;
+        }
+        if (IsLocked)
+        {
+            Throw(ball);
+        }
+        if (
+            Match is not null
+            && ParentTeam.IsPlayerControlled
+            && ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } nearest
+        )
+        {
+            Match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);
             nearest.Controller.LockOnBall(true);
-            nearest.Controller.MovePlayerTo(ball.Target, true, false);
+            nearest.Controller.MovePlayerTo(ball.Target, allowSprint: true, isDirection: false);
         }
         ChangeState(PlayerState.Idle);
     }
@@ -158,31 +206,58 @@ partial class SoccerPlayer
         ball.BlockAut(false);
         GiveBall(null);
         if (IsPlayerControlled && match is not null)
-            ball.PenaltyShoot(new(match.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), match.ShootingAngle.Y), shotPower, true);
+        {
+            ball.PenaltyShoot(
+                new(match.ShootingAngle.X + (ball.Position.Z < 0 ? 90 : 270), match.ShootingAngle.Y),
+                shotPower,
+                true
+            );
+        }
         else
+        {
             ball.PassTo(passPosition, 1, isThrow: true, updateMarker: true, updateStats: true);
-        if (match is null) return;
-        if (IsPlayerControlled) match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
-        if (switchTarget.Alive() is { } target) HandControlTo(target);
+        }
+        if (match is null)
+        {
+            return;
+        }
+        if (IsPlayerControlled)
+        {
+            match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
+        }
+        if (switchTarget.Alive() is { } target)
+        {
+            HandControlTo(target);
+        }
         switchTarget = null;
         match.ThrowStart();
     }
 
     public void SpecialMove()
     {
-        if (Controller.SpecialMoveAnim()) Lock(true);
+        if (Controller.SpecialMoveAnim())
+        {
+            Lock(true);
+        }
     }
 
     /// <summary>Výbeh: he runs to his place before the match.</summary>
     public void Vybeh(Vector3 entry) =>
-        Controller.MovePlayerOnPath([entry.WithY(DefaultY), Regions!.RegionToWorldPos(DefenseRegion).WithY(DefaultY)], false, VybehFinished);
+        Controller.MovePlayerOnPath(
+            [entry.WithY(DefaultY), Regions!.RegionToWorldPos(DefenseRegion).WithY(DefaultY)],
+            false,
+            VybehFinished
+        );
 
     public void VybehFinished() => Controller.Stretch(true);
 
     /// <summary>Do šatne: to the dressing room.</summary>
     public void DoSatne()
     {
-        if (Stadium.Instance is not { } stadium) return;
+        if (Stadium.Instance is not { } stadium)
+        {
+            return;
+        }
         var side = ParentTeam.FieldSide;
         Vector3 touchLine = stadium.FieldEntryPosition(side).Position;
         Controller.LookAt(touchLine.WithY(DefaultY));

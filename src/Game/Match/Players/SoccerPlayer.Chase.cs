@@ -20,10 +20,20 @@ partial class SoccerPlayer
 
     public void SetFocusTarget(FieldObject? f, bool indicators)
     {
-        if (f is null) return;
-        if (f != FocusTarget) ToggleFocusTarget(false);
-        (focusTarget, focusTimer) = (f, 0);
-        if (!indicators) return;
+        if (f is null)
+        {
+            return;
+        }
+        if (f != FocusTarget)
+        {
+            ToggleFocusTarget(false);
+        }
+        focusTarget = f;
+        focusTimer = 0;
+        if (!indicators)
+        {
+            return;
+        }
         Match?.TackleLine?.Setup(Transform, f.Transform);
         Practice?.TackleLine?.Setup(Transform, f.Transform);
         ToggleFocusTarget(true);
@@ -31,7 +41,10 @@ partial class SoccerPlayer
 
     public override void ClearFocus()
     {
-        if (!IsGoalkeeper) DropFocus();
+        if (!IsGoalkeeper)
+        {
+            DropFocus();
+        }
     }
 
     void DropFocus()
@@ -42,10 +55,19 @@ partial class SoccerPlayer
 
     void ToggleFocusTarget(bool on)
     {
-        if (FocusTarget is not { } target) return;
+        if (FocusTarget is not { } target)
+        {
+            return;
+        }
         ShowTackleLine(on);
-        if (target is Ball ball) ball.IsFocused(on);
-        else if (target is BallOwner owner && !(owner.Type == FieldObjectType.Goalkeeper && owner.BallInHands)) owner.Controller.Indicators?.SetIsTacklee(on);
+        if (target is Ball ball)
+        {
+            ball.IsFocused(on);
+        }
+        else if (target is BallOwner owner && !(owner.Type == FieldObjectType.Goalkeeper && owner.BallInHands))
+        {
+            owner.Controller.Indicators?.SetIsTacklee(on);
+        }
     }
 
     static void ShowTackleLine(bool on)
@@ -57,7 +79,10 @@ partial class SoccerPlayer
     /// <summary>True while there is nothing else to do in this frame.</summary>
     bool Chase()
     {
-        if (FocusTarget is not { } target) return false;
+        if (FocusTarget is not { } target)
+        {
+            return false;
+        }
         var opponent = target as BallOwner;
         if (opponent is not null ? !opponent.HasBall : Ball.Instance?.Owner is not null)
         {
@@ -65,16 +90,22 @@ partial class SoccerPlayer
             return true;
         }
         focusTimer += Time.Delta;
-        if (!IsLocked && MovePlayerTo(target.Position, AllowSprint) && opponent is SoccerPlayer victim
-            && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist))
+        if (
+            !IsLocked
+            && MovePlayerTo(target.Position, AllowSprint)
+            && opponent is SoccerPlayer victim
+            && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist)
+        )
         {
             tackleTarget = victim;
             DropFocus();
             TacklePlayer(false);
             return true;
         }
-        if (focusTimer < FocusTimeout) return false;
-        // A direction is given to the controller as where he comes from.
+        if (focusTimer < FocusTimeout)
+        {
+            return false;
+        } // A direction is given to the controller as where he comes from.
         Controller.MovePlayerTo((Position - target.Position).Unit(), AllowSprint, true);
         DropFocus();
         return true;

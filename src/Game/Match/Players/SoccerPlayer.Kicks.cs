@@ -12,34 +12,52 @@ partial class SoccerPlayer
 
     static GameState MatchState => Match?.State ?? GameState.Unknown;
     static PratciseGameMode PracticeMode => Practice?.Mode ?? PratciseGameMode.Unknown;
-    static bool IsPenalty => MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending || IsPractisedPenalty;
-    static bool IsCornerOrFreeKick => MatchState is GameState.Corner or GameState.FreeKick || IsPractisedCornerOrFreeKick;
-    static bool IsPractisedPenalty => PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool IsPenalty =>
+        MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending || IsPractisedPenalty;
+    static bool IsCornerOrFreeKick =>
+        MatchState is GameState.Corner or GameState.FreeKick || IsPractisedCornerOrFreeKick;
+    static bool IsPractisedPenalty =>
+        PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
     static bool IsPractisedCornerOrFreeKick => PracticeMode is PratciseGameMode.Corner or PratciseGameMode.FreeKick;
 
     /// <summary>A shot at a point; during a set piece, the set piece.</summary>
     public void ShootBall(Vector3 position)
     {
-        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && (Match ?? (object?)Practice) is not null) return;
+        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && (Match ?? (object?)Practice) is not null)
+        {
+            return;
+        }
         shootPosition = position;
         if (IsPenalty)
         {
-            if (Match is { CanShootPenalty: false } || Practice is { CanShoot: false }) return;
+            if (Match is { CanShootPenalty: false } || Practice is { CanShoot: false })
+            {
+                return;
+            }
             Controller.PenaltyAnim();
             Practice?.NextStage();
         }
         else if (IsCornerOrFreeKick)
         {
-            if (Practice is { CanShoot: false }) return;
+            if (Practice is { CanShoot: false })
+            {
+                return;
+            }
             Ball.Instance?.SetIsPassed(true);
             Controller.PenaltyAnim();
         }
         else if (Match is { IsThrowIn: true } match)
         {
-            if (IsPlayerControlled) match.PenaltyArrow?.Hide();
+            if (IsPlayerControlled)
+            {
+                match.PenaltyArrow?.Hide();
+            }
             ThrowBall(position);
         }
-        else Controller.ShootAnim(position);
+        else
+        {
+            Controller.ShootAnim(position);
+        }
         Lock(true);
         Ball.Instance?.Lock(this);
         ChangeState(PlayerState.Shooting);
@@ -51,7 +69,10 @@ partial class SoccerPlayer
     /// <summary>At the goal he attacks.</summary>
     public void ShootBall(float shotPow)
     {
-        if (Stadium.Instance is not { } stadium) return;
+        if (Stadium.Instance is not { } stadium)
+        {
+            return;
+        }
         shotPower = shotPow;
         ShootBall(stadium.GoalShootPoint(ParentTeam.FieldSide.Opposite()).Position);
     }
@@ -59,7 +80,10 @@ partial class SoccerPlayer
     /// <summary>A goalkeeper puts the ball back into play.</summary>
     public void ShootBall(Vector3 position, bool fromGround)
     {
-        if (!HasBall && !fromGround) return;
+        if (!HasBall && !fromGround)
+        {
+            return;
+        }
         if (HasBall && !BallInHands && !IsPlayerControlled)
         {
             Controller.ResetRotation();
@@ -71,7 +95,10 @@ partial class SoccerPlayer
         shootPosition = position;
         Ball.Instance?.Lock(this);
         Controller.ShootBall(fromGround);
-        if (Match is { } match) match.IsKickIn = false;
+        if (Match is { } match)
+        {
+            match.IsKickIn = false;
+        }
     }
 
     /// <summary>The user's goal kick.</summary>
@@ -91,10 +118,22 @@ partial class SoccerPlayer
         Lock(false);
         if (Ball.Instance is { } ball)
         {
-            if (MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.BrankarKickIn) KickPenalty(Match!, ball);
-            else if (MatchState == GameState.Corner) KickCorner(Match!, ball);
-            else if (IsPractisedPenalty || IsPractisedCornerOrFreeKick) KickPractice(Practice!, ball);
-            else if (HasBall) KickOpenPlay(ball);
+            if (MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.BrankarKickIn)
+            {
+                KickPenalty(Match!, ball);
+            }
+            else if (MatchState == GameState.Corner)
+            {
+                KickCorner(Match!, ball);
+            }
+            else if (IsPractisedPenalty || IsPractisedCornerOrFreeKick)
+            {
+                KickPractice(Practice!, ball);
+            }
+            else if (HasBall)
+            {
+                KickOpenPlay(ball);
+            }
         }
         ChangeState(PlayerState.Idle);
     }
@@ -131,8 +170,14 @@ partial class SoccerPlayer
     {
         LetGo(ball);
         ball.ShootTo(shootPosition, shotPower);
-        if (Match is not { } match || shotPower < LeastPowerToSwitch || !ParentTeam.IsPlayerControlled) return;
-        if (ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } mate) match.SwitchControlledPlayer(mate, false, false);
+        if (Match is not { } match || shotPower < LeastPowerToSwitch || !ParentTeam.IsPlayerControlled)
+        {
+            return;
+        }
+        if (ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } mate)
+        {
+            match.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        }
     }
 
     void KickPractice(PratciseGame practice, Ball ball)
@@ -142,7 +187,14 @@ partial class SoccerPlayer
         {
             case PratciseGameMode.Corner:
                 if (practice.CornerPlace is { } corner)
-                    ball.CornerShoot(practice.ShootingAngle, shotPower, corner.Side == FieldSide.Left, corner.SubSide == StadiumCornerSide.Top);
+                {
+                    ball.CornerShoot(
+                        practice.ShootingAngle,
+                        shotPower,
+                        corner.Side == FieldSide.Left,
+                        corner.SubSide == StadiumCornerSide.Top
+                    );
+                }
                 break;
             case PratciseGameMode.PenaltyAttacking:
                 ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
@@ -175,17 +227,31 @@ partial class SoccerPlayer
     /// <summary>A goalkeeper's ball leaves his hands or the ground; a pass rather than a kick reaches a chosen team-mate.</summary>
     public void ShootFinished(bool fromGround, bool pass)
     {
-        if (Ball.Instance is not { } ball) return;
+        if (Ball.Instance is not { } ball)
+        {
+            return;
+        }
         Lock(false);
         ball.Unlock(this);
-        if (fromGround) ball.UpdateOwnership(null, true);
-        else GiveBall(null);
-
+        if (fromGround)
+        {
+            ball.UpdateOwnership(null, true);
+        }
+        else
+        {
+            GiveBall(null);
+        }
         if (!fromGround && IsPlayerControlled)
         {
             Match?.UIGameTime?.StartPlaying();
-            if (pass) ball.PassTo(shootPosition, shotPower, isThrow: false, updateMarker: true, updateStats: true);
-            else ball.ShootTo(shootPosition, shotPower);
+            if (pass)
+            {
+                ball.PassTo(shootPosition, shotPower, isThrow: false, updateMarker: true, updateStats: true);
+            }
+            else
+            {
+                ball.ShootTo(shootPosition, shotPower);
+            }
         }
         else if (Match is { State: GameState.BrankarKickIn } match)
         {
@@ -193,25 +259,42 @@ partial class SoccerPlayer
             ball.PenaltyShoot(new(aim.X - 180, aim.Y), shotPower, ParentTeam.FieldSide == FieldSide.Left);
             match.BrankarKickinFinish();
         }
-        else ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
-
-        if (pass) HandleSwitchTarget();
-        else SwitchToReceiver(ball.Target);
+        else
+        {
+            ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
+        }
+        if (pass)
+        {
+            HandleSwitchTarget();
+        }
+        else
+        {
+            SwitchToReceiver(ball.Target);
+        }
     }
 
     /// <summary>The user takes over whoever is nearest to where the ball comes down.</summary>
     void SwitchToReceiver(Vector3 target)
     {
-        if (Match is not { } match) return;
+        if (Match is not { } match)
+        {
+            return;
+        }
         var nearest = ParentTeam.IsPlayerControlled
             ? ParentTeam.GetClosestPlayer(target, null, false)
             : match.OtherTeam(ParentTeam)?.GetClosestPlayer(target, match.ControlledPlayer, false);
-        if (nearest is not null) match.SwitchControlledPlayer(nearest, false, false);
+        if (nearest is not null)
+        {
+            match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);
+        }
     }
 
     public void FinishGoalKeeperKickin()
     {
-        if (Ball.Instance is not { } ball) return;
+        if (Ball.Instance is not { } ball)
+        {
+            return;
+        }
         if (IsLocked)
         {
             Lock(false);
@@ -221,7 +304,11 @@ partial class SoccerPlayer
         if (IsPlayerControlled && Match is { } match)
         {
             var aim = match.ShootingAngle;
-            ball.PenaltyShoot(new(aim.X + (ParentTeam.FieldSide == FieldSide.Right ? -90 : 90), aim.Y), shotPower, true);
+            ball.PenaltyShoot(
+                new(aim.X + (ParentTeam.FieldSide == FieldSide.Right ? -90 : 90), aim.Y),
+                shotPower,
+                true
+            );
             match.BrankarKickinFinish();
         }
         HandleSwitchTarget();

@@ -8,7 +8,10 @@ partial class SoccerPlayer
     /// <summary>A standing tackle goes for the player it was begun at, a slide for whoever has the ball.</summary>
     public void TacklePlayer(bool slide)
     {
-        if (!slide && tackleTarget.Alive() is null) return;
+        if (!slide && tackleTarget.Alive() is null)
+        {
+            return;
+        }
         Lock(true);
         Controller.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
@@ -19,8 +22,14 @@ partial class SoccerPlayer
     public void FinishTackling(bool slide)
     {
         Lock(false);
-        if (slide) FinishSlideTackle();
-        else FinishNormalTackle();
+        if (slide)
+        {
+            FinishSlideTackle();
+        }
+        else
+        {
+            FinishNormalTackle();
+        }
         ChangeState(PlayerState.Idle);
     }
 
@@ -28,23 +37,41 @@ partial class SoccerPlayer
     {
         var victim = tackleTarget.Alive();
         tackleTarget = null;
-        if (victim is not { HasBall: true } || DistanceToBall >= Core.TackleDist) return;
+        if (victim is not { HasBall: true } || DistanceToBall >= Core.TackleDist)
+        {
+            return;
+        }
         if (!victim.Controller.CanBeTackled)
         {
-            if (victim.IsPlayerControlled && victim.Controller.IsSpecialMove) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
+            if (victim.IsPlayerControlled && victim.Controller.IsSpecialMove)
+            {
+                Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
+            }
             return;
         }
         ShowTackleLine(false);
-        if (IsPlayerControlled) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
+        if (IsPlayerControlled)
+        {
+            Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
+        }
         victim.Controller.Indicators?.SetIsTacklee(false);
         WinBall(victim, slide: false, 10);
     }
 
     void FinishSlideTackle()
     {
-        if (Ball.Instance?.Owner is not SoccerPlayer victim || victim.ParentTeam == ParentTeam) return;
-        if (victim.IsGoalkeeper && victim.BallInHands || !victim.CanBeTackled || DistanceToBall >= SlideDist) return;
-        if (IsPlayerControlled) Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
+        if (Ball.Instance?.Owner is not SoccerPlayer victim || victim.ParentTeam == ParentTeam)
+        {
+            return;
+        }
+        if ((victim.IsGoalkeeper && victim.BallInHands) || !victim.CanBeTackled || DistanceToBall >= SlideDist)
+        {
+            return;
+        }
+        if (IsPlayerControlled)
+        {
+            Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
+        }
         WinBall(victim, slide: true, 20);
     }
 
@@ -57,6 +84,12 @@ partial class SoccerPlayer
         victim.Controller.Stagger(slide);
         ball.UpdateOwnership(this, true);
         ball.UpdateOwnership(null, true);
-        ball.PassTo(ball.Position + distance * Transform.Forward, shotPower, isThrow: false, updateMarker: true, updateStats: false);
+        ball.PassTo(
+            ball.Position + distance * Transform.Forward,
+            shotPower,
+            isThrow: false,
+            updateMarker: true,
+            updateStats: false
+        );
     }
 }

@@ -16,7 +16,8 @@ public partial class SoccerPlayer : BallOwner
     public event Action? PlayerStartedPlaying;
 
     TeamPlayerDefinition? playerDef;
-    float shotPower, timeSinceBall;
+    float shotPower;
+    float timeSinceBall;
     bool isThrowIn;
 
     static Game? Match => Game.Instance;
@@ -27,8 +28,10 @@ public partial class SoccerPlayer : BallOwner
     public Regions? Regions { get; private set; }
     public AIController? AI { get; private set; }
     public FormationPosition? FormationPosition { get; private set; }
+
     /// <summary>Marked for inspection.</summary>
     public bool IsSelected { get; private set; }
+
     /// <summary>A pass to him is under way.</summary>
     public bool IsPasee { get; private set; }
 
@@ -42,7 +45,8 @@ public partial class SoccerPlayer : BallOwner
     public bool CanSpecialMove => !IsLocked;
     public override bool CanMove => !IsLocked && !(IsGoalkeeper && HasBall && IsPenaltyDefence);
 
-    static bool IsPenaltyDefence => Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
+    static bool IsPenaltyDefence =>
+        Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
 
     protected override void OnWake()
     {
@@ -54,29 +58,46 @@ public partial class SoccerPlayer : BallOwner
 
     public void SetupData(Team t, int playerNumber, TeamPlayerDefinition? playerDef)
     {
-        (parentTeam, this.playerDef) = (t, playerDef);
+        parentTeam = t;
+        this.playerDef = playerDef;
         AI?.Setup(this);
         PlayerNumber = playerDef?.JerseyNumber ?? playerNumber;
     }
 
-    public void SetupDataPratcise(Team t, int playerNumber) => (parentTeam, PlayerNumber) = (t, playerNumber);
+    public void SetupDataPratcise(Team t, int playerNumber)
+    {
+        parentTeam = t;
+        PlayerNumber = playerNumber;
+    }
 
     public void SetShotPower(float p) => shotPower = p;
+
     public void SetIsSelected(bool s) => IsSelected = s;
+
     public void SetIsPasee() => IsPasee = true;
 
     public void ChangeState(PlayerState s) => ChangeState(s, false);
+
     public void ChangeState(PlayerState s, bool force)
     {
-        if (State == s && !force) return;
+        if (State == s && !force)
+        {
+            return;
+        }
         State = s;
         LocalPlayerChanged?.Invoke();
     }
 
     public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
     {
-        if (IsGoalkeeper) GiveKeeperBall(b, toHands, changeParent, callback);
-        else GiveFieldPlayerBall(b, toHands, changeParent);
+        if (IsGoalkeeper)
+        {
+            GiveKeeperBall(b, toHands, changeParent, callback);
+        }
+        else
+        {
+            GiveFieldPlayerBall(b, toHands, changeParent);
+        }
         lastPosWithBall = Position;
     }
 
@@ -84,29 +105,47 @@ public partial class SoccerPlayer : BallOwner
     {
         float height = b?.Position.Y ?? 0;
         base.GiveBall(b, toHands, changeParent, callback);
-        if (b is not null && changeParent) Controller.ChangeBallAnchor(toHands);
+        if (b is not null && changeParent)
+        {
+            Controller.ChangeBallAnchor(toHands);
+        }
         Controller.GiveBall(HasBall, toHands);
-        if (Match is not { } match) return;
-        if (b is not null && match.State == GameState.PenaltyDefending && !Controller.IsAnimating) (Controller as IBrankarController)?.GrabBall(height);
+        if (Match is not { } match)
+        {
+            return;
+        }
+        if (b is not null && match.State == GameState.PenaltyDefending && !Controller.IsAnimating)
+        {
+            (Controller as IBrankarController)?.GrabBall(height);
+        }
         bool penalty = match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending;
-        if (callback && HasBall && (penalty || match.IsPlaying && !ParentTeam.IsPlayerControlled)) match.SetGoalKeeperHasBall();
+        if (callback && HasBall && (penalty || (match.IsPlaying && !ParentTeam.IsPlayerControlled)))
+        {
+            match.SetGoalKeeperHasBall();
+        }
     }
 
     void GiveFieldPlayerBall(Ball? b, bool toHands, bool changeParent)
     {
-        (timeSinceBall, isThrowIn, canDoOneTimeShot) = (0, false, false);
+        timeSinceBall = 0;
+        isThrowIn = false;
+        canDoOneTimeShot = false;
         if (!IsPlayerControlled && b is not null)
         {
             switchTarget = null;
             canDoOneTimeShot = b.IsPassed && !b.CanBeFocused;
         }
         base.GiveBall(b, toHands, changeParent, false);
-        if (b is not null && changeParent) Controller.ChangeBallAnchor(toHands);
+        if (b is not null && changeParent)
+        {
+            Controller.ChangeBallAnchor(toHands);
+        }
         Controller.GiveBall(b is not null, toHands);
     }
 
     /// <summary>As the crow flies over the ground.</summary>
-    float DistanceToBall => Ball.Instance is { } ball ? Vector3.Distance(Position, ball.Position.WithY(Position.Y)) : float.MaxValue;
+    float DistanceToBall =>
+        Ball.Instance is { } ball ? Vector3.Distance(Position, ball.Position.WithY(Position.Y)) : float.MaxValue;
 
     float DefaultY => Controller.DefaultY;
 }

@@ -6,10 +6,16 @@ namespace Strikora.Match;
 /// <summary>What every crowd has: its voice, and the smoke, confetti and flashes between the spectators.</summary>
 public abstract class BaseCrowd : Component
 {
-    public Particles[]? smokeParticles, konfetyParticles, flashParticles;
+    public Particles[]? smokeParticles;
+    public Particles[]? konfetyParticles;
+    public Particles[]? flashParticles;
 
     AudioSource? _sounds;
-    bool _particlesPlaying, _awake, _start, _soundsOn, _wasPaused;
+    bool _particlesPlaying;
+    bool _awake;
+    bool _start;
+    bool _soundsOn;
+    bool _wasPaused;
 
     public bool SoundPaused => _wasPaused;
 
@@ -18,36 +24,69 @@ public abstract class BaseCrowd : Component
 
     protected override void OnWake()
     {
-        if (_awake) return;
+        if (_awake)
+        {
+            return;
+        }
         _awake = true;
-        if (Host is { } host) host.AssignCrowd(this);
-        else Enabled = true;
+        if (Host is { } host)
+        {
+            host.AssignCrowd(this);
+        }
+        else
+        {
+            Enabled = true;
+        }
         _sounds = Get<AudioSource>();
     }
 
     protected override void OnStart()
     {
-        if (_start) return;
+        if (_start)
+        {
+            return;
+        }
         _start = true;
         Host?.SetupCrowd();
-        if (_sounds == null) return;
+        if (_sounds == null)
+        {
+            return;
+        }
         _soundsOn = Game.Sounds;
-        if (_soundsOn) _sounds.Play();
+        if (_soundsOn)
+        {
+            _sounds.Play();
+        }
     }
 
     protected override void OnEnabled() => Game.SoundSettingToggled += ToggleSounds;
+
     protected override void OnDisabled() => Game.SoundSettingToggled -= ToggleSounds;
 
     public virtual void ToggleSounds(bool on)
     {
-        if (on == _soundsOn) return;
-        if (on) _sounds?.Play(); else _sounds?.Stop();
-        (_soundsOn, _wasPaused) = (on, false);
+        if (on == _soundsOn)
+        {
+            return;
+        }
+        if (on)
+        {
+            _sounds?.Play();
+        }
+        else
+        {
+            _sounds?.Stop();
+        }
+        _soundsOn = on;
+        _wasPaused = false;
     }
 
     public virtual void PauseSounds(bool pause)
     {
-        if (!_soundsOn || _sounds == null) return;
+        if (!_soundsOn || _sounds == null)
+        {
+            return;
+        }
         if (pause && _sounds.IsPlaying)
         {
             _sounds.Pause();
@@ -61,28 +100,55 @@ public abstract class BaseCrowd : Component
     }
 
     public virtual void Show() { }
+
     public virtual void Hide() { }
 
     public void SetupParticles(Colour leftSmokeColor, Colour rightSmokeColor)
     {
-        foreach (var p in smokeParticles ?? []) p.Setup(leftSmokeColor, rightSmokeColor);
-        foreach (var p in konfetyParticles ?? []) p.Setup(leftSmokeColor, rightSmokeColor);
-        foreach (var p in flashParticles ?? []) p.Setup();
+        foreach (var p in smokeParticles ?? [])
+        {
+            p.Setup(leftSmokeColor, rightSmokeColor);
+        }
+        foreach (var p in konfetyParticles ?? [])
+        {
+            p.Setup(leftSmokeColor, rightSmokeColor);
+        }
+        foreach (var p in flashParticles ?? [])
+        {
+            p.Setup();
+        }
     }
 
     public void PlayParticles(bool smoke, bool konfety, bool flash)
     {
-        foreach (var p in Chosen(smoke, konfety, flash)) p.Play();
-        if (smoke || konfety || flash) _particlesPlaying = true;
+        foreach (var p in Chosen(smoke, konfety, flash))
+        {
+            p.Play();
+        }
+        if (smoke || konfety || flash)
+        {
+            _particlesPlaying = true;
+        }
     }
 
     public void StopParticles(bool smoke, bool konfety, bool flash)
     {
-        if (!_particlesPlaying) return;
-        foreach (var p in Chosen(smoke, konfety, flash)) p.Stop();
-        if (smoke || konfety || flash) _particlesPlaying = false;
+        if (!_particlesPlaying)
+        {
+            return;
+        }
+        foreach (var p in Chosen(smoke, konfety, flash))
+        {
+            p.Stop();
+        }
+        if (smoke || konfety || flash)
+        {
+            _particlesPlaying = false;
+        }
     }
 
     IEnumerable<Particles> Chosen(bool smoke, bool konfety, bool flash) =>
-        (smoke ? smokeParticles ?? [] : []).Concat(konfety ? konfetyParticles ?? [] : []).Concat(flash ? flashParticles ?? [] : []);
+        (smoke ? smokeParticles ?? [] : [])
+            .Concat(konfety ? konfetyParticles ?? [] : [])
+            .Concat(flash ? flashParticles ?? [] : []);
 }

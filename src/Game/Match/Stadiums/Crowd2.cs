@@ -6,7 +6,8 @@ namespace Strikora.Match;
 /// <summary>A crowd made of particles that never fly: one for each place in a container.</summary>
 public sealed class Crowd2 : Component
 {
-    const float Forever = 1000, SpectatorSize = 10;
+    const float Forever = 1000;
+    const float SpectatorSize = 10;
 
     /// <summary>Its children are the places.</summary>
     public Transform? crowdMeshContainer;
@@ -17,11 +18,21 @@ public sealed class Crowd2 : Component
 
     protected override void OnStart()
     {
-        if (_p == null || crowdMeshContainer == null) return;
+        if (_p == null || crowdMeshContainer == null)
+        {
+            return;
+        }
         _p.MaxParticles = crowdMeshContainer.Children.Count;
-        (_p.StartLifetime, _p.Duration, _p.SheetCycles) = (Forever, Forever, Forever);
+        _p.StartLifetime = Forever;
+        _p.Duration = Forever;
+        _p.SheetCycles = Forever;
         foreach (var place in crowdMeshContainer.Children)
-            if (place.Object.Get<BoxCollider>() is { } box) _p.Emit(place.ToWorld(box.Center), Vector3.Zero, SpectatorSize);
+        {
+            if (place.Object.Get<BoxCollider>() is { } box)
+            {
+                _p.Emit(place.ToWorld(box.Center), Vector3.Zero, SpectatorSize);
+            }
+        }
         _p.Play();
     }
 }

@@ -6,10 +6,12 @@ namespace Strikora.Match;
 public sealed class Particles : Component
 {
     static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
+
     // What one sees must not change how a match goes.
     static readonly Random chance = new(11);
 
     public CrowdParticleType type;
+
     /// <summary>Takes the first of the two colours.</summary>
     public bool leftSide;
 
@@ -19,12 +21,18 @@ public sealed class Particles : Component
     protected override void OnWake()
     {
         Setup();
-        if (ps != null) ps.Stopped += Again;
+        if (ps != null)
+        {
+            ps.Stopped += Again;
+        }
     }
 
     protected override void OnDestroyed()
     {
-        if (ps != null) ps.Stopped -= Again;
+        if (ps != null)
+        {
+            ps.Stopped -= Again;
+        }
     }
 
     /// <summary>Flashes need no colour.</summary>
@@ -32,35 +40,62 @@ public sealed class Particles : Component
 
     public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)
     {
-        if (ps == null) return;
+        if (ps == null)
+        {
+            return;
+        }
         var colour = (leftSide ? leftSmokeColor : rightSmokeColor).WithAlpha(1);
-        if (type == CrowdParticleType.Smoke) SetSmokeColor(colour, burnt);
-        else if (type == CrowdParticleType.Konfety) ps.StartColour = colour;
+        if (type == CrowdParticleType.Smoke)
+        {
+            SetSmokeColor(colour, burnt);
+        }
+        else if (type == CrowdParticleType.Konfety)
+        {
+            ps.StartColour = colour;
+        }
     }
 
     public void SetSmokeColor(Colour colorFrom, Colour colorTo)
     {
-        if (type == CrowdParticleType.Smoke && ps != null) ps.ColourOverLifetime = new([(0, colorFrom), (1, colorTo)], [(0, 1), (.5f, .8f), (1, 0)]);
+        if (type == CrowdParticleType.Smoke && ps != null)
+        {
+            ps.ColourOverLifetime = new([(0, colorFrom), (1, colorTo)], [(0, 1), (.5f, .8f), (1, 0)]);
+        }
     }
 
     public void Play()
     {
         stopped = false;
-        if (ps == null) return;
-        if (type != CrowdParticleType.Smoke) ps.StartDelay = .5f + chance.NextSingle() * 2.5f;
+        if (ps == null)
+        {
+            return;
+        }
+        if (type != CrowdParticleType.Smoke)
+        {
+            ps.StartDelay = .5f + chance.NextSingle() * 2.5f;
+        }
         ps.Play();
     }
 
     public void Stop()
     {
         stopped = true;
-        if (ps == null) return;
-        if (type == CrowdParticleType.Smoke) ps.Clear();
+        if (ps == null)
+        {
+            return;
+        }
+        if (type == CrowdParticleType.Smoke)
+        {
+            ps.Clear();
+        }
         ps.Stop();
     }
 
     void Again()
     {
-        if (!stopped) Play();
+        if (!stopped)
+        {
+            Play();
+        }
     }
 }

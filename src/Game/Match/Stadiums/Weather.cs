@@ -7,45 +7,71 @@ public sealed class Weather : Component
 {
     const string Shininess = "_Shininess";
 
-    public Template? rainTemplate, snowTemplate, nightLightsTemplate;
-    public Material? hriskoMat, skyboxMat;
+    public Template? rainTemplate;
+    public Template? snowTemplate;
+    public Template? nightLightsTemplate;
+    public Material? hriskoMat;
+    public Material? skyboxMat;
     public Light? hriskoLight;
+
     /// <summary>Sunny, rain, snow.</summary>
     public Texture[]? skyboxTextures;
-    public SceneObject? rain, snow, nightLights;
+    public SceneObject? rain;
+    public SceneObject? snow;
+    public SceneObject? nightLights;
 
     WeatherType _currentWeather;
 
     public WeatherType StadionWeather => _currentWeather;
 
-    public static WeatherType GetWeatherTypeByID(int index) => index switch { 1 => WeatherType.Rain, 2 => WeatherType.Snow, _ => WeatherType.Sunny };
+    public static WeatherType GetWeatherTypeByID(int index) =>
+        index switch
+        {
+            1 => WeatherType.Rain,
+            2 => WeatherType.Snow,
+            _ => WeatherType.Sunny,
+        };
 
     public void SetWeather(WeatherType type, bool pratcise)
     {
-        if (hriskoMat == null || hriskoLight == null || skyboxMat == null || skyboxTextures == null) return;
+        if (hriskoMat == null || hriskoLight == null || skyboxMat == null || skyboxTextures == null)
+        {
+            return;
+        }
         _currentWeather = type;
         if (type == WeatherType.Snow)
         {
             snow = snow.Alive() ?? snowTemplate?.Create(Stadium.Instance?.Field?.Transform ?? Transform);
             nightLights = nightLights.Alive() ?? nightLightsTemplate?.Create(Transform);
         }
-        else if (type == WeatherType.Rain) rain = rain.Alive() ?? rainTemplate?.Create(Camera.Main?.Transform);
+        else if (type == WeatherType.Rain)
+        {
+            rain = rain.Alive() ?? rainTemplate?.Create(Camera.Main?.Transform);
+        }
         rain.Alive()?.SetActive(type == WeatherType.Rain);
         snow.Alive()?.SetActive(type == WeatherType.Snow);
         nightLights.Alive()?.SetActive(type == WeatherType.Snow && !pratcise);
 
         var (shininess, intensity, colour, sky) = Weathers.Values(type);
         hriskoMat.SetFloat(Shininess, shininess);
-        (hriskoLight.Intensity, hriskoLight.Colour) = (intensity, colour);
-        if (sky < skyboxTextures.Length) skyboxMat.MainTexture = skyboxTextures[sky];
+        hriskoLight.Intensity = intensity;
+        hriskoLight.Colour = colour;
+        if (sky < skyboxTextures.Length)
+        {
+            skyboxMat.MainTexture = skyboxTextures[sky];
+        }
     }
 
-    public void SetNightLights(bool active) => nightLights.Alive()?.SetActive(active && _currentWeather == WeatherType.Snow);
+    public void SetNightLights(bool active) =>
+        nightLights.Alive()?.SetActive(active && _currentWeather == WeatherType.Snow);
 
     /// <summary>The materials outlive the scene: the next one begins with them as they were.</summary>
     protected override void OnDestroyed()
     {
-        if (hriskoMat == null || skyboxMat == null || skyboxTextures is not { Length: > 0 }) return;
+        if (hriskoMat == null || skyboxMat == null || skyboxTextures is not { Length: > 0 })
+        {
+            return;
+        }
         hriskoMat.SetFloat(Shininess, 1);
         skyboxMat.MainTexture = skyboxTextures[0];
     }

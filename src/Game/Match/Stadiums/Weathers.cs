@@ -5,12 +5,13 @@ namespace Strikora.Match;
 /// <summary>What each weather does to grass and light.</summary>
 static class Weathers
 {
-    public static (float Shininess, float Intensity, Colour Colour, int Sky) Values(WeatherType type) => type switch
-    {
-        WeatherType.Snow => (.7f, 1.5f, new(255, 241, 223), 2),
-        WeatherType.Rain => (.3f, 1.5f, new(255, 255, 255), 1),
-        _ => (1, 2, new(255, 255, 205), 0),
-    };
+    public static (float Shininess, float Intensity, Colour Colour, int Sky) Values(WeatherType type) =>
+        type switch
+        {
+            WeatherType.Snow => (.7f, 1.5f, new(255, 241, 223), 2),
+            WeatherType.Rain => (.3f, 1.5f, new(255, 255, 255), 1),
+            _ => (1, 2, new(255, 255, 205), 0),
+        };
 
     /// <summary>Colour times strength, linear.</summary>
     public static Vector3 Light(Colour colour, float intensity)

@@ -6,34 +6,58 @@ public sealed class GameStats : Component
     static GameStats? _instance;
     public static GameStats? Instance => _instance.Alive();
 
-    readonly GameTeamStats _homeStats = new(TeamSide.Home), _awayStats = new(TeamSide.Away);
+    readonly GameTeamStats _homeStats = new(TeamSide.Home);
+    readonly GameTeamStats _awayStats = new(TeamSide.Away);
     double _logPosessionStart;
-    TeamSide _currentPosession, _shotSide, _passSide;
-    bool _hasPosession, _shotStarted, _passStarted;
+    TeamSide _currentPosession;
+    TeamSide _shotSide;
+    TeamSide _passSide;
+    bool _hasPosession;
+    bool _shotStarted;
+    bool _passStarted;
 
     protected override void OnWake() => _instance = _instance.Alive() ?? this;
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Away ? _awayStats : _homeStats;
 
     /// <summary>It counts only once it has reached the other side's goal, keeper or goal line.</summary>
-    public void ShotStart(TeamSide shooter) => (_shotStarted, _shotSide) = (true, shooter);
+    public void ShotStart(TeamSide shooter)
+    {
+        _shotStarted = true;
+        _shotSide = shooter;
+    }
+
     public void ShotOnTarget(TeamSide hit) => ShotEnd(hit, true);
+
     public void ShotOffTarget(TeamSide behind) => ShotEnd(behind, false);
 
     void ShotEnd(TeamSide at, bool onTarget)
     {
-        if (!_shotStarted) return;
-        if (at != _shotSide) Stats(_shotSide).Shot(onTarget);
+        if (!_shotStarted)
+        {
+            return;
+        }
+        if (at != _shotSide)
+        {
+            Stats(_shotSide).Shot(onTarget);
+        }
         _shotStarted = false;
     }
 
     public bool ShotIsUnderWay => _shotStarted;
 
-    public void PassStart(TeamSide passer) => (_passStarted, _passSide) = (true, passer);
+    public void PassStart(TeamSide passer)
+    {
+        _passStarted = true;
+        _passSide = passer;
+    }
 
     public void PassFinished(TeamSide receiver)
     {
-        if (!_passStarted) return;
+        if (!_passStarted)
+        {
+            return;
+        }
         _passStarted = false;
         Stats(_passSide).Pass(receiver == _passSide);
     }
@@ -47,9 +71,16 @@ public sealed class GameStats : Component
         {
             var side = newOwner.ParentTeam.TeamSide;
             PassFinished(side);
-            if (!_hasPosession) _logPosessionStart = Time.UnscaledNow;
-            else if (side != _currentPosession) AddPossessionOnPause();
-            (_hasPosession, _currentPosession) = (true, side);
+            if (!_hasPosession)
+            {
+                _logPosessionStart = Time.UnscaledNow;
+            }
+            else if (side != _currentPosession)
+            {
+                AddPossessionOnPause();
+            }
+            _hasPosession = true;
+            _currentPosession = side;
         }
         _shotStarted = false;
     }
@@ -64,12 +95,18 @@ public sealed class GameStats : Component
 
     public void AddPosession()
     {
-        if (_hasPosession) Stats(_currentPosession).Posession((float)(Time.UnscaledNow - _logPosessionStart));
+        if (_hasPosession)
+        {
+            Stats(_currentPosession).Posession((float)(Time.UnscaledNow - _logPosessionStart));
+        }
     }
 
     public void AddPossessionOnPause()
     {
-        if (!_hasPosession) return;
+        if (!_hasPosession)
+        {
+            return;
+        }
         AddPosession();
         StartLogging();
     }

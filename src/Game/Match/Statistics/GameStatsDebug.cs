@@ -5,21 +5,33 @@ namespace Strikora.Match;
 /// <summary>Both sides' figures while a match runs, for whoever works on how the teams play.</summary>
 public sealed class GameStatsDebug : Component
 {
-    public Label? homePosession, awayPosession, homeShots, awayShots, homeShotsTarget, awayShotsTarget, homePasses, awayPasses;
+    public Label? homePosession;
+    public Label? awayPosession;
+    public Label? homeShots;
+    public Label? awayShots;
+    public Label? homeShotsTarget;
+    public Label? awayShotsTarget;
+    public Label? homePasses;
+    public Label? awayPasses;
     GameStats? _stats;
 
     protected override void OnStart() => _stats = GameStats.Instance;
 
     protected override void OnUpdate()
     {
-        if (_stats.Alive() != null) UpdateDebug();
+        if (_stats.Alive() != null)
+        {
+            UpdateDebug();
+        }
     }
 
     public void UpdateDebug()
     {
-        var (home, away) = (_stats!.Stats(TeamSide.Home), _stats.Stats(TeamSide.Away));
+        var home = _stats!.Stats(TeamSide.Home);
+        var away = _stats.Stats(TeamSide.Away);
         float total = home.GetPossessionTotal + away.GetPossessionTotal;
-        int Share(GameTeamStats side) => total > 0 ? (int)MathF.Round(side.GetPossessionTotal * 100 / total, MidpointRounding.ToEven) : 0;
+        int Share(GameTeamStats side) =>
+            total > 0 ? (int)MathF.Round(side.GetPossessionTotal * 100 / total, MidpointRounding.ToEven) : 0;
         Show(homePosession, Share(home));
         Show(awayPosession, Share(away));
         Show(homeShots, home.GetShotsTotal);
@@ -30,5 +42,11 @@ public sealed class GameStatsDebug : Component
         Show(awayPasses, away.GetPassesCompleted);
     }
 
-    static void Show(Label? label, int value) { if (label != null) label.Text = value.ToString(); }
+    static void Show(Label? label, int value)
+    {
+        if (label != null)
+        {
+            label.Text = value.ToString();
+        }
+    }
 }

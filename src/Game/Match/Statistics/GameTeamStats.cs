@@ -17,16 +17,23 @@ public sealed class GameTeamStats(TeamSide side)
     public void Pass(bool completed)
     {
         GetPassesTotal++;
-        if (completed) GetPassesCompleted++;
+        if (completed)
+        {
+            GetPassesCompleted++;
+        }
         StatUpdated?.Invoke(side, GameStatType.Pass, completed);
     }
 
     public void Shot(bool onTarget)
     {
         GetShotsTotal++;
-        if (!onTarget) _shotsOffTarget++;
+        if (!onTarget)
+        {
+            _shotsOffTarget++;
+        }
     }
 
     public void Posession(float seconds) => GetPossessionTotal += seconds;
+
     public void Clear() => GetPossessionTotal = 0;
 }

@@ -7,13 +7,19 @@ public sealed class MatchStats
 
     public PlayerMatchStats StatsFor(int playerId)
     {
-        if (!playerStats.TryGetValue(playerId, out var stats)) playerStats[playerId] = stats = new();
+        if (!playerStats.TryGetValue(playerId, out var stats))
+        {
+            playerStats[playerId] = stats = new();
+        }
         return stats;
     }
 
     public void AddGoal(int playerId) => StatsFor(playerId).goals++;
+
     public void AddAssist(int playerId) => StatsFor(playerId).assists++;
+
     public int GetGoals(int playerId) => StatsFor(playerId).goals;
+
     public void Clear() => playerStats.Clear();
 
     /// <summary>Adds them to a squad's records; false when nobody in it has any.</summary>
@@ -22,7 +28,10 @@ public sealed class MatchStats
         bool any = false;
         foreach (var (id, stats) in playerStats)
         {
-            if (team.GetStatsForPlayer(id) is not { } record) continue;
+            if (team.GetStatsForPlayer(id) is not { } record)
+            {
+                continue;
+            }
             record.AddMatchStats(stats.goals, stats.assists, false);
             any = true;
         }

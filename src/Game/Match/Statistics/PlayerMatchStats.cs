@@ -3,5 +3,6 @@ namespace Strikora.Match;
 /// <summary>What one player did in this match.</summary>
 public sealed class PlayerMatchStats
 {
-    public int goals, assists;
+    public int goals;
+    public int assists;
 }

@@ -4,7 +4,8 @@ namespace Strikora.Match;
 [Saved]
 public sealed class PlayerStats(int playerId)
 {
-    PlayerStats() : this(0) { }
+    PlayerStats()
+        : this(0) { }
 
     public int PlayerId { get; private set; } = playerId;
     public int MatchesPlayed { get; private set; }
@@ -15,7 +16,10 @@ public sealed class PlayerStats(int playerId)
 
     public void AddMatchStats(int goals, int assists, bool addMatchesPlayed)
     {
-        if (addMatchesPlayed) MatchesPlayed++;
+        if (addMatchesPlayed)
+        {
+            MatchesPlayed++;
+        }
         Goals += goals;
         Assists += assists;
     }

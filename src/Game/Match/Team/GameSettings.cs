@@ -4,6 +4,7 @@ namespace Strikora.Match;
 public sealed class GameSettings : Component
 {
     public bool AllowShooting { get; set; } = true;
+
     /// <summary>How far a computer player's shot strays: standard errors of its direction in degrees and of its power.</summary>
     public float AimError { get; set; }
     public float PowerError { get; set; }
@@ -24,6 +25,7 @@ public sealed class GameSettings : Component
     public float ControlTime { get; set; }
 
     public bool AllowMovement { get; set; } = true;
+
     /// <summary>Also whether somebody may take the ball from its holder by touching it.</summary>
     public bool AllowTackle { get; set; } = true;
 

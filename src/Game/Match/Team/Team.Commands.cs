@@ -12,13 +12,20 @@ partial class Team
     /// <summary>How far around their meeting point the losers stand.</summary>
     const float SorrowRadius = 5;
 
-    bool isPlaying, isVybeh;
+    bool isPlaying;
+    bool isVybeh;
 
     public void StartPlaying()
     {
-        if (game is null || isPlaying) return;
+        if (game is null || isPlaying)
+        {
+            return;
+        }
         isPlaying = true;
-        foreach (var player in Players) player?.StartPlaying();
+        foreach (var player in Players)
+        {
+            player?.StartPlaying();
+        }
         TeamAI?.InitAI();
     }
 
@@ -26,15 +33,27 @@ partial class Team
     {
         for (int i = 0; i < Players.Length; i++)
         {
-            if (Players[i] is not { } player) continue;
-            if (i == 0 && !includeGoalkeeper) player.Stop(false);
-            else player.StopAll(force);
+            if (Players[i] is not { } player)
+            {
+                continue;
+            }
+            if (i == 0 && !includeGoalkeeper)
+            {
+                player.Stop(false);
+            }
+            else
+            {
+                player.StopAll(force);
+            }
         }
     }
 
     public void ForceStopAllPlayers()
     {
-        foreach (var player in Players) player?.Controller.ForceStop();
+        foreach (var player in Players)
+        {
+            player?.Controller.ForceStop();
+        }
     }
 
     /// <summary>Everybody back to where he stands when his team defends.</summary>
@@ -42,19 +61,31 @@ partial class Team
     {
         foreach (var player in Players)
         {
-            if (player is null or { IsDummy: true }) continue;
-            player.Controller.Cry(false, true, 0);
-            player.Controller.Celebrate(false, false, 0);
+            if (player is null or { IsDummy: true })
+            {
+                continue;
+            }
+            player.Controller.Cry(c: false, rootMotion: true, 0);
+            player.Controller.Celebrate(c: false, run: false, 0);
             if (player.IsGoalkeeper)
             {
-                if (player.Generation == PlayerGeneration.Second) player.StopAll(true);
-                else player.Stop(true);
+                if (player.Generation == PlayerGeneration.Second)
+                {
+                    player.StopAll(true);
+                }
+                else
+                {
+                    player.Stop(true);
+                }
                 player.Controller.ResetPosition(true);
             }
             else
             {
                 player.StopAll(true);
-                if (Stadium.Instance is { } stadium) player.SetAngle(stadium.StartRotation(FieldSide));
+                if (Stadium.Instance is { } stadium)
+                {
+                    player.SetAngle(stadium.StartRotation(FieldSide));
+                }
                 player.ResetPosition();
             }
         }
@@ -63,32 +94,59 @@ partial class Team
     /// <summary>Out of the way of a penalty at one end.</summary>
     public void PenaltyPosition(FieldSide s, bool rotation)
     {
-        if (Stadium.Instance is not { } stadium) return;
+        if (Stadium.Instance is not { } stadium)
+        {
+            return;
+        }
         foreach (var player in Players)
         {
-            if (player is null) continue;
+            if (player is null)
+            {
+                continue;
+            }
             if (player.IsGoalkeeper)
             {
                 player.Controller.ResetPosition(true);
                 continue;
             }
             player.SetPosition(stadium.PenaltySafePosition(player.Position, s), false);
-            if (rotation) player.SetAngle(stadium.StartRotation(FieldSide.Opposite()));
+            if (rotation)
+            {
+                player.SetAngle(stadium.StartRotation(FieldSide.Opposite()));
+            }
         }
     }
 
     /// <summary>Places everybody for a corner; the answer is who takes it.</summary>
-    public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? f, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
+    public SoccerPlayer? ApplyCornerFormation(
+        CornerKickFormation? f,
+        Vector3 lookPos,
+        bool attackers,
+        FieldSide side,
+        StadiumCornerSide cornerSide
+    )
     {
         var kicker = attackers ? GetCornerKickShooter() : null;
-        if (f is null) return kicker;
+        if (f is null)
+        {
+            return kicker;
+        }
         int place = 0;
         foreach (var player in Players)
         {
-            if (player is null || player.IsGoalkeeper || kicker is not null && player == kicker) continue;
+            if (player is null || player.IsGoalkeeper || (kicker is not null && player == kicker))
+            {
+                continue;
+            }
             var at = f.PositionByIndex(place++).Position;
-            if (side == FieldSide.Left) at.X = -at.X;
-            if (cornerSide == StadiumCornerSide.Top) at.Z = -at.Z;
+            if (side == FieldSide.Left)
+            {
+                at.X = -at.X;
+            }
+            if (cornerSide == StadiumCornerSide.Top)
+            {
+                at.Z = -at.Z;
+            }
             player.SetPosition(at, true);
             player.Controller.LookAt(lookPos);
         }
@@ -100,8 +158,14 @@ partial class Team
     {
         foreach (var player in Players)
         {
-            if (player is null || exception is not null && player == exception) continue;
-            if (player.IsGoalkeeper) player.Controller.ResetPosition(true);
+            if (player is null || (exception is not null && player == exception))
+            {
+                continue;
+            }
+            if (player.IsGoalkeeper)
+            {
+                player.Controller.ResetPosition(true);
+            }
             var at = player.Position;
             player.SetPosition(at with { Z = Math.Clamp(at.Z, -ThrowinMaxAllowedZ, ThrowinMaxAllowedZ) }, false);
         }
@@ -110,11 +174,17 @@ partial class Team
     /// <summary>The losers gather at the end of the match.</summary>
     public void SeciHet()
     {
-        if (Stadium.Instance is not { } stadium) return;
+        if (Stadium.Instance is not { } stadium)
+        {
+            return;
+        }
         var meeting = stadium.PlayerPenaltyPoint(FieldSide).Position;
         foreach (var player in Players)
         {
-            if (player is null) continue;
+            if (player is null)
+            {
+                continue;
+            }
             var offset = Chance.InUnitCircle * SorrowRadius;
             player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), false);
         }
@@ -123,13 +193,19 @@ partial class Team
     /// <summary>Places the winners around the trophy; the answer is who holds it.</summary>
     public SoccerPlayer? TrophyCelebration(int captainId)
     {
-        if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } places }) return null;
+        if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } places })
+        {
+            return null;
+        }
         var trophy = places[0].Position;
         SoccerPlayer? holder = null;
         int place = 1;
         foreach (var player in Players)
         {
-            if (player is null) continue;
+            if (player is null)
+            {
+                continue;
+            }
             if (holder is null && (captainId == 0 || player.ID == captainId))
             {
                 holder = player;
@@ -139,7 +215,7 @@ partial class Team
             {
                 player.SetPosition(places[place++].Position, true);
                 player.Controller.LookAt(trophy);
-                player.Controller.Celebrate(true, false, Chance.Value);
+                player.Controller.Celebrate(c: true, run: false, Chance.Value);
             }
         }
         holder?.Controller.HoldTrophy(true);
@@ -151,14 +227,22 @@ partial class Team
     public void Celebrate(bool c, SoccerPlayer? exceptFor)
     {
         foreach (var player in Players)
-            if (player is not null && (exceptFor is null || player != exceptFor)) player.Controller.Celebrate(c, false, 0);
+        {
+            if (player is not null && (exceptFor is null || player != exceptFor))
+            {
+                player.Controller.Celebrate(c, false, 0);
+            }
+        }
     }
 
     /// <summary>After a goal: the scorer runs to a point, the others cheer where they are.</summary>
     public void Celebrate(bool c, Vector3? celebrationPoint, SoccerPlayer? scorer)
     {
         Celebrate(c, scorer);
-        if (celebrationPoint is not { } point || scorer is null) return;
+        if (celebrationPoint is not { } point || scorer is null)
+        {
+            return;
+        }
         scorer.StopAll(true);
         scorer.Controller.LookAt(point);
         scorer.Controller.CelebrateRun(point);
@@ -166,13 +250,19 @@ partial class Team
 
     public void Cry(bool c)
     {
-        foreach (var player in Players) player?.Controller.Cry(c, true, 0);
+        foreach (var player in Players)
+        {
+            player?.Controller.Cry(c, true, 0);
+        }
     }
 
     /// <summary>Výbeh: the players run onto the pitch, one after the other.</summary>
     public void Vybeh(Vector3 entryPos)
     {
-        if (!isVybeh) Run(RunOut(entryPos));
+        if (!isVybeh)
+        {
+            Run(RunOut(entryPos));
+        }
     }
 
     IEnumerator<Wait> RunOut(Vector3 entryPos)
@@ -180,9 +270,15 @@ partial class Team
         isVybeh = true;
         foreach (var player in Players)
         {
-            if (player is null || player.IsGoalkeeper) continue;
+            if (player is null || player.IsGoalkeeper)
+            {
+                continue;
+            }
             yield return Wait.Seconds(VybehInterval);
-            if (!isVybeh) yield break;
+            if (!isVybeh)
+            {
+                yield break;
+            }
             player.Vybeh(entryPos);
         }
         isVybeh = false;
@@ -191,7 +287,13 @@ partial class Team
     public void StopVybeh()
     {
         isVybeh = false;
-        foreach (var player in Players) if (player is { IsDummy: false }) player.Controller.Stretch(false);
+        foreach (var player in Players)
+        {
+            if (player is { IsDummy: false })
+            {
+                player.Controller.Stretch(false);
+            }
+        }
     }
 
     /// <summary>Do šatne: to the dressing room.</summary>
@@ -199,12 +301,21 @@ partial class Team
     {
         foreach (var player in Players)
         {
-            if (player is null) continue;
+            if (player is null)
+            {
+                continue;
+            }
             if (player.IsGoalkeeper)
             {
-                if (player.HasBall) player.GiveBall(null);
+                if (player.HasBall)
+                {
+                    player.GiveBall(null);
+                }
             }
-            else if (player.Walk()) player.DoSatne();
+            else if (player.Walk())
+            {
+                player.DoSatne();
+            }
         }
     }
 }

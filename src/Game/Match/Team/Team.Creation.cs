@@ -10,23 +10,64 @@ partial class Team
     public bool IsCreatingPlayers { get; private set; }
 
     /// <summary>Creates and dresses the players over several frames, then tells the match.</summary>
-    public void CreatePlayers(FormationSO formation, Template fieldTemplate, Template? keeperTemplate, RegionFactory factory, TeamDefinition teamDef,
-        Vector3 startPosition, Texture? goalieJersey, KitType kitType, int kitId, int captainId)
+    public void CreatePlayers(
+        FormationSO formation,
+        Template fieldTemplate,
+        Template? keeperTemplate,
+        RegionFactory factory,
+        TeamDefinition teamDef,
+        Vector3 startPosition,
+        Texture? goalieJersey,
+        KitType kitType,
+        int kitId,
+        int captainId
+    )
     {
-        if (IsCreatingPlayers) return;
+        if (IsCreatingPlayers)
+        {
+            return;
+        }
         Players = new SoccerPlayer?[formation.Positions.Length];
-        (TeamDefinition, IsCreatingPlayers) = (teamDef, true);
-        Run(Create(formation, fieldTemplate, keeperTemplate, factory, startPosition, goalieJersey, kitType, kitId, captainId));
+        TeamDefinition = teamDef;
+        IsCreatingPlayers = true;
+        Run(
+            Create(
+                formation,
+                fieldTemplate,
+                keeperTemplate,
+                factory,
+                startPosition,
+                goalieJersey,
+                kitType,
+                kitId,
+                captainId
+            )
+        );
     }
 
-    IEnumerator<Wait> Create(FormationSO formation, Template fieldTemplate, Template? keeperTemplate, RegionFactory factory,
-        Vector3 startPosition, Texture? goalieJersey, KitType kitType, int kitId, int captainId)
+    IEnumerator<Wait> Create(
+        FormationSO formation,
+        Template fieldTemplate,
+        Template? keeperTemplate,
+        RegionFactory factory,
+        Vector3 startPosition,
+        Texture? goalieJersey,
+        KitType kitType,
+        int kitId,
+        int captainId
+    )
     {
         TeamPlayerDefinition[] squad = [.. Database.Players?.GetPlayersByTeamId(TeamDefinition!.ID, false) ?? []];
         if (keeperTemplate != null)
         {
             yield return Wait.Frame;
-            var keeper = Add(0, keeperTemplate, squad, factory, formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center));
+            var keeper = Add(
+                0,
+                keeperTemplate,
+                squad,
+                factory,
+                formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center)
+            );
             Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
             SetupBrankarByFieldSide();
         }
@@ -34,12 +75,18 @@ partial class Team
         // A frame passes even if the kit is there, so that a day's first match comes up like all others. Only the first who
         // asked for a kit is called back: a club that plays itself wears the same one twice.
         kitLoading = !Jersey.GetOrLoadTexture(out _, _ => kitLoading = false);
-        do yield return Wait.Frame; while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
+        do
+        {
+            yield return Wait.Frame;
+        } while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
         Jersey.GetOrLoadTexture(out var kit, null);
         int slot = 1;
         foreach (var position in formation.Positions)
         {
-            if (position.Role.Position == PlayerRolePosition.Goalkeeper) continue;
+            if (position.Role.Position == PlayerRolePosition.Goalkeeper)
+            {
+                continue;
+            }
             yield return Wait.Frame;
             var player = Add(slot, fieldTemplate, squad, factory, position);
             Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
@@ -52,27 +99,40 @@ partial class Team
         game?.CreatingPlayersFinished(this);
     }
 
-    SoccerPlayer Add(int slot, Template template, TeamPlayerDefinition[] squad, RegionFactory factory, FormationPosition? position)
+    SoccerPlayer Add(
+        int slot,
+        Template template,
+        TeamPlayerDefinition[] squad,
+        RegionFactory factory,
+        FormationPosition? position
+    )
     {
         var player = template.Create<SoccerPlayer>(Transform);
         Players[slot] = player;
         var definition = slot < squad.Length ? squad[slot] : null;
         player.SetupData(this, slot + 1, definition);
-        if (definition != null) game?.SetupPlayer(player, TeamDefinition!.ID, definition);
+        if (definition != null)
+        {
+            game?.SetupPlayer(player, TeamDefinition!.ID, definition);
+        }
         player.Setup(factory, position, false);
         return player;
     }
 
-    TeamJersey ChooseKit(KitType kitType, int kitId) => kitType switch
-    {
-        KitType.Alternative when kitId > 0 && Database.Shop?.GetKitById(kitId)?.Kit is { } bought => bought,
-        KitType.Away => TeamDefinition!.AwayJersey,
-        _ => TeamDefinition!.HomeJersey,
-    };
+    TeamJersey ChooseKit(KitType kitType, int kitId) =>
+        kitType switch
+        {
+            KitType.Alternative when kitId > 0 && Database.Shop?.GetKitById(kitId)?.Kit is { } bought => bought,
+            KitType.Away => TeamDefinition!.AwayJersey,
+            _ => TeamDefinition!.HomeJersey,
+        };
 
     public void SetupBrankarByFieldSide()
     {
-        if (Brankar is not { } keeper || Stadium.Instance is not { } stadium) return;
+        if (Brankar is not { } keeper || Stadium.Instance is not { } stadium)
+        {
+            return;
+        }
         Branka = stadium.Branka(FieldSide);
         keeper.SetPosition(Branka.BrankarSpot, true);
         keeper.SetAngle(Branka.BrankarAngle);
@@ -86,7 +146,10 @@ partial class Team
         foreach (var player in Players)
         {
             player?.ResetRegions(resetPosition);
-            if (Stadium.Instance is { } stadium) player?.SetAngle(stadium.StartRotation(FieldSide));
+            if (Stadium.Instance is { } stadium)
+            {
+                player?.SetAngle(stadium.StartRotation(FieldSide));
+            }
         }
     }
 

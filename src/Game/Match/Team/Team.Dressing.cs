@@ -6,29 +6,49 @@ namespace Strikora.Match;
 partial class Team
 {
     readonly List<Texture> prints = [];
+
     /// <summary>Painted for this match; the next one has other people.</summary>
     readonly List<AssetReference<Texture>> faces = [];
 
-    PlayerNameRender Printer => game?.PlayerNameRender ?? Object.Get<PlayerNameRender>() ?? Object.Add<PlayerNameRender>();
+    PlayerNameRender Printer =>
+        game?.PlayerNameRender ?? Object.Get<PlayerNameRender>() ?? Object.Add<PlayerNameRender>();
 
     /// <summary>His face is painted in the background: he wears it as soon as it is ready, and nothing waits for it.</summary>
     void Dress(SoccerPlayer player, TeamPlayerDefinition? definition, Texture? kit, Colour nameColour, int captainId)
     {
         string name = definition?.LastName ?? "";
         int number = player.PlayerNumber;
-        if (definition != null && TeamCustomizationProgress.Instance.GetPlayerById(definition.PlayerId, out var edited)) (name, number) = (edited.LastName, edited.JerseyNumber);
-        var shirt = Printer.GetMaterial(TeamSide == TeamSide.Home, name.ToUpperInvariant(), number, nameColour, out var print);
+        if (definition != null && TeamCustomizationProgress.Instance.GetPlayerById(definition.PlayerId, out var edited))
+        {
+            name = edited.LastName;
+            number = edited.JerseyNumber;
+        }
+        var shirt = Printer.GetMaterial(
+            TeamSide == TeamSide.Home,
+            name.ToUpperInvariant(),
+            number,
+            nameColour,
+            out var print
+        );
         prints.Add(print);
         player.SetMaterialTexture(shirt, null, kit, null);
         player.SetCaptainRenderer(definition != null && definition.PlayerId == captainId);
-        if (FaceOf(definition) is { IsValid: true } face) Run(Wear(player, face));
+        if (FaceOf(definition) is { IsValid: true } face)
+        {
+            Run(Wear(player, face));
+        }
     }
 
     /// <summary>His own, else one that suits the team, else that of the side.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
-        if (Database.Faces is not { } faces) return null;
-        return RandomFace(definition?.FaceId ?? 0) ?? RandomFace(TeamDefinition?.FaceId ?? 0) ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);
+        if (Database.Faces is not { } faces)
+        {
+            return null;
+        }
+        return RandomFace(definition?.FaceId ?? 0)
+            ?? RandomFace(TeamDefinition?.FaceId ?? 0)
+            ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);
         AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;
     }
 
@@ -36,17 +56,29 @@ partial class Team
     {
         var load = face.Load();
         faces.Add(face);
-        while (!load.Done) yield return Wait.Frame;
-        if (player.Alive() is not { } one || one.look.Alive() is not { } look) yield break;
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
+        if (player.Alive() is not { } one || one.look.Alive() is not { } look)
+        {
+            yield break;
+        }
         look.Skin = load.Result ?? look.Skin;
         look.Hair = Pictures.HairStyle(face.Key);
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var print in prints) print.Dispose();
+        foreach (var print in prints)
+        {
+            print.Dispose();
+        }
         prints.Clear();
-        foreach (var face in faces) face.Release();
+        foreach (var face in faces)
+        {
+            face.Release();
+        }
         faces.Clear();
         Jersey?.Unload();
     }

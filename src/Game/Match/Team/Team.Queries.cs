@@ -5,6 +5,7 @@ partial class Team
     int previousShooterIndex = -1;
 
     public int PlayerCount => Players.Length;
+
     public SoccerPlayer? GetPlayer(int index) => (uint)index < (uint)Players.Length ? Players[index] : null;
 
     /// <summary>Of two equally near ones the first.</summary>
@@ -14,9 +15,16 @@ partial class Team
         float least = float.PositiveInfinity;
         foreach (var player in Players)
         {
-            if (!Counts(player, skipPlayer, includeGoalkeeper)) continue;
+            if (!Counts(player, skipPlayer, includeGoalkeeper))
+            {
+                continue;
+            }
             float distance = Vector3.DistanceSquared(player!.Position, refPosition);
-            if (distance < least) (closest, least) = (player, distance);
+            if (distance < least)
+            {
+                closest = player;
+                least = distance;
+            }
         }
         return closest;
     }
@@ -24,7 +32,13 @@ partial class Team
     /// <summary>Always the same one: the first whom the terms allow.</summary>
     public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper)
     {
-        foreach (var player in Players) if (Counts(player, skipPlayer, includeGoalkeeper)) return player;
+        foreach (var player in Players)
+        {
+            if (Counts(player, skipPlayer, includeGoalkeeper))
+            {
+                return player;
+            }
+        }
         return null;
     }
 
@@ -33,12 +47,20 @@ partial class Team
 
     public SoccerPlayer? GetPlayerByID(int id)
     {
-        foreach (var player in Players) if (player?.ID == id) return player;
+        foreach (var player in Players)
+        {
+            if (player?.ID == id)
+            {
+                return player;
+            }
+        }
         return null;
     }
 
     SoccerPlayer? LastPlayer => Players.Length > 0 ? Players[^1] : null;
+
     public SoccerPlayer? GetKickoffPlayer() => LastPlayer;
+
     public SoccerPlayer? GetCornerKickShooter() => LastPlayer;
 
     public void ResetPenaltyShooters() => previousShooterIndex = -1;
@@ -46,7 +68,10 @@ partial class Team
     /// <summary>From the last slot down to the first field player, and again; never the goalkeeper.</summary>
     public SoccerPlayer? GetPenaltyShooter()
     {
-        if (Players.Length == 0) return null;
+        if (Players.Length == 0)
+        {
+            return null;
+        }
         previousShooterIndex = previousShooterIndex <= 1 ? Players.Length - 1 : previousShooterIndex - 1;
         return Players[previousShooterIndex];
     }
@@ -56,6 +81,10 @@ partial class Team
 
     /// <summary>The column of the opponents' deepest field player.</summary>
     public int OffsideLineX => game?.RegionFactory is { } grid ? TeamTactics.OffsideLineX(this, grid) : 0;
-    public int GetFormationLowerY(SoccerPlayer player, bool isDefending) => TeamTactics.GetFormationLowerY(player, isDefending, game!.RegionFactory!);
-    public int GetFormationUpperY(SoccerPlayer player, bool isDefending) => TeamTactics.GetFormationUpperY(player, isDefending, game!.RegionFactory!);
+
+    public int GetFormationLowerY(SoccerPlayer player, bool isDefending) =>
+        TeamTactics.GetFormationLowerY(player, isDefending, game!.RegionFactory!);
+
+    public int GetFormationUpperY(SoccerPlayer player, bool isDefending) =>
+        TeamTactics.GetFormationUpperY(player, isDefending, game!.RegionFactory!);
 }

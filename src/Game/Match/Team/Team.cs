@@ -11,12 +11,15 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     public Game? Game => game;
     public int ID { get; private set; }
     public TeamSide TeamSide { get; private set; }
+
     /// <summary>The half it defends.</summary>
     public FieldSide FieldSide { get; private set; }
+
     /// <summary>The user plays this team.</summary>
     public bool IsPlayerControlled { get; private set; }
     public SoccerPlayer?[] Players { get; set; } = [];
     public TeamAI? TeamAI { get; private set; }
+
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
     public TeamDefinition? TeamDefinition { get; private set; }
@@ -24,10 +27,19 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
 
     public void SetBrankar(SoccerPlayer? b) => Players[0] = b;
+
     public void SetBranka(Branka b) => Branka = b;
+
     public void SetIsPlayerControlled(bool pc) => IsPlayerControlled = pc;
+
     public void SetAI(AI ai) => TeamAI?.SetAI(ai);
-    public void Setup(int teamId, TeamSide s, FieldSide f) => (ID, TeamSide, FieldSide) = (teamId, s, f);
+
+    public void Setup(int teamId, TeamSide s, FieldSide f)
+    {
+        ID = teamId;
+        TeamSide = s;
+        FieldSide = f;
+    }
 
     protected override void OnWake()
     {
@@ -35,10 +47,14 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
         TeamAI?.Setup(this);
     }
 
-    public static bool operator ==(Team? a, Team? b) => ReferenceEquals(a, b) || a is not null && a.Equals(b);
+    public static bool operator ==(Team? a, Team? b) => ReferenceEquals(a, b) || (a is not null && a.Equals(b));
+
     public static bool operator !=(Team? a, Team? b) => !(a == b);
+
     public bool Equals(Team? p) => p is not null && p.TeamSide == TeamSide;
+
     public override bool Equals(object? other) => other is Team p && Equals(p);
+
     public override int GetHashCode() => 391 + (int)TeamSide;
 
     ITeamView ITeamView.OtherTeam => game!.OtherTeam(this)!;

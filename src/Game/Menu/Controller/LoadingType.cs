@@ -4,8 +4,10 @@ namespace Strikora.Menu;
 public enum LoadingType
 {
     None = 0,
+
     /// <summary>Instead of the menu.</summary>
     Main = 1,
+
     /// <summary>Over the menu.</summary>
     Overlay = 2,
 }

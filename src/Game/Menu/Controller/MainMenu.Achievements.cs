@@ -13,11 +13,17 @@ partial class MainMenu
 
     void AchievementProgressSetup()
     {
-        if (_achievementProgress != null) return;
+        if (_achievementProgress != null)
+        {
+            return;
+        }
         var progress = _achievementProgress = new();
         if (!GameData.GetInt(Core.AchievementsVersionKey, out int version) || version == 0)
         {
-            if (progress.LoadOldProgress(false)) progress.SaveProgress();
+            if (progress.LoadOldProgress(false))
+            {
+                progress.SaveProgress();
+            }
             GameData.SetInt(Core.AchievementsVersionKey, progress.CurrentVersion);
         }
         if (!progress.LoadProgress(false))
@@ -30,20 +36,32 @@ partial class MainMenu
 
     void DailyQuestsProgressSetup()
     {
-        if (_dailyQuestsProgress != null) return;
+        if (_dailyQuestsProgress != null)
+        {
+            return;
+        }
         _dailyQuestsProgress = new();
-        if (!_dailyQuestsProgress.LoadProgress(false)) _dailyQuestsProgress.Create();
+        if (!_dailyQuestsProgress.LoadProgress(false))
+        {
+            _dailyQuestsProgress.Create();
+        }
     }
 
     /// <summary>One step. A stage that it completes is announced.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {
-        if (_achievementProgress is { } progress && progress.UpdateProgress(achievId, save)) Announce(achievId);
+        if (_achievementProgress is { } progress && progress.UpdateProgress(achievId, save))
+        {
+            Announce(achievId);
+        }
     }
 
     void Announce(int achievId)
     {
-        if (!_achievementProgress!.GetProgressById(achievId, out var item)) return;
+        if (!_achievementProgress!.GetProgressById(achievId, out var item))
+        {
+            return;
+        }
         item.SetAsSeen();
         _achievementProgress.SaveProgress();
         AchievementPopup.Instance?.AddAchievement(Database.Achievements?.GetAchievementDefinition(achievId), item);
@@ -53,31 +71,55 @@ partial class MainMenu
     /// <summary>The second version paid other rewards: all of them can be claimed anew.</summary>
     void UpdateAchievements()
     {
-        if (_achievementProgress is not { WasUpdated: true } progress) return;
-        if (progress.Version == 2) progress.UnclaimAllProgress();
+        if (_achievementProgress is not { WasUpdated: true } progress)
+        {
+            return;
+        }
+        if (progress.Version == 2)
+        {
+            progress.UnclaimAllProgress();
+        }
         progress.UpdateVersion();
         progress.SaveProgress();
     }
 
     void CountVisit()
     {
-        foreach (var reached in _achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) ?? []) Announce(reached.Id);
+        foreach (var reached in _achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) ?? [])
+        {
+            Announce(reached.Id);
+        }
     }
 
     public void SetAchievementsMark(bool updateHome)
     {
         // Nobody calls the player to a screen that he can't open.
-        int count = achievementsWindow == null || _achievementProgress is not { } progress ? 0 : (Database.Achievements?.AllAchievements(true) ?? [])
-            .Count(a => progress.GetProgressById(a.Id, out var item) && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress));
+        int count =
+            achievementsWindow == null || _achievementProgress is not { } progress
+                ? 0
+                : (Database.Achievements?.AllAchievements(true) ?? []).Count(a =>
+                    progress.GetProgressById(a.Id, out var item)
+                    && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
+                );
         mainButtonsWindow?.SetAchievementsMark(count);
         _achievementsMarkActive = count > 0;
-        if (updateHome) HomeButtonMark();
+        if (updateHome)
+        {
+            HomeButtonMark();
+        }
     }
 
     /// <summary>Whoever stayed away for more than a day after a cycle's end has broken his streak.</summary>
     void CheckDailyChallengeCycleTime()
     {
-        if (_dailyChallengeProgress is not { Save: not null } challenges || CycleTimeLeft(challenges) >= -TimeSpan.FromDays(1) || Preferences.GetInt(ConsecutiveDaysKey) != 1) return;
+        if (
+            _dailyChallengeProgress is not { Save: not null } challenges
+            || CycleTimeLeft(challenges) >= -TimeSpan.FromDays(1)
+            || Preferences.GetInt(ConsecutiveDaysKey) != 1
+        )
+        {
+            return;
+        }
         _achievementProgress?.ResetStageProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
         Preferences.SetInt(ConsecutiveDaysKey, 0);
     }

@@ -8,20 +8,39 @@ partial class MainMenu
     {
         get
         {
-            foreach (var one in gameModes) if (one?.Mode.Alive() is { IsHidden: false } shown) return shown;
+            foreach (var one in gameModes)
+            {
+                if (one?.Mode.Alive() is { IsHidden: false } shown)
+                {
+                    return shown;
+                }
+            }
             return null;
         }
     }
 
-    QuickMatchNew? Preview => GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview ? preview : null;
+    QuickMatchNew? Preview =>
+        GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview ? preview : null;
 
     /// <param name="button">The header's button. Otherwise: home, which is where screens lead that know no better place.</param>
     public void BackClicked(bool button)
     {
-        if (!button) GoHome();
-        else if (_currentContext == MenuContext.GameMode) ModeBack(byKey: false);
-        else if (_currentContext == MenuContext.Customization && confirmWindow is { IsUp: true } question) question.Cancel(true);
-        else if (_currentContext is not (MenuContext.None or MenuContext.Pratcise or MenuContext.Help)) BackFrom(_currentContext);
+        if (!button)
+        {
+            GoHome();
+        }
+        else if (_currentContext == MenuContext.GameMode)
+        {
+            ModeBack(byKey: false);
+        }
+        else if (_currentContext == MenuContext.Customization && confirmWindow is { IsUp: true } question)
+        {
+            question.Cancel(true);
+        }
+        else if (_currentContext is not (MenuContext.None or MenuContext.Pratcise or MenuContext.Help))
+        {
+            BackFrom(_currentContext);
+        }
     }
 
     void GoHome()
@@ -37,17 +56,36 @@ partial class MainMenu
     void BackFrom(MenuContext context)
     {
         var window = WindowOf(context);
-        if (window == null || context == MenuContext.Career && window.BlockInput || context != MenuContext.Trophies && window.IsHidden) return;
+        if (
+            window == null
+            || (context == MenuContext.Career && window.BlockInput)
+            || (context != MenuContext.Trophies && window.IsHidden)
+        )
+        {
+            return;
+        }
         window.BackClicked();
-        if (context == MenuContext.Achievements) SetAchievementsMark(true);
-        if (context == MenuContext.DailyQuests) SetQuestsMark(_questMarkActive, true);
-        if (context is MenuContext.Trophies or MenuContext.Achievements or MenuContext.DailyQuests) HomeButtonMark();
+        if (context == MenuContext.Achievements)
+        {
+            SetAchievementsMark(true);
+        }
+        if (context == MenuContext.DailyQuests)
+        {
+            SetQuestsMark(_questMarkActive, true);
+        }
+        if (context is MenuContext.Trophies or MenuContext.Achievements or MenuContext.DailyQuests)
+        {
+            HomeButtonMark();
+        }
     }
 
     /// <summary>Escape, or the gamepad's small buttons.</summary>
     public void DeviceBackClicked()
     {
-        if (IsShown(loadingAnim) || IsShown(gameModeLoadingAnim)) return;
+        if (IsShown(loadingAnim) || IsShown(gameModeLoadingAnim))
+        {
+            return;
+        }
         if (notEnoughMoneyWindow is { IsHidden: false } poor)
         {
             poor.ButtonClicked(false);
@@ -56,7 +94,10 @@ partial class MainMenu
         switch (_currentContext)
         {
             case MenuContext.None or MenuContext.QuickMatch or MenuContext.UserProfile:
-                if (!CancelQuestion()) ShowQuitConfirmWindow();
+                if (!CancelQuestion())
+                {
+                    ShowQuitConfirmWindow();
+                }
                 break;
             case MenuContext.Pratcise:
                 (Shown(selectTeamWindow) ?? WindowOf(_currentContext))?.BackClicked();
@@ -90,22 +131,49 @@ partial class MainMenu
                 (Shown(selectTeamWindow) ?? screen)?.BackClicked();
                 break;
             case GameModeType.DailyChallenges:
-                if (byKey && divisionUp is { Closed: false } news) news.Close();
-                else (Preview ?? screen)?.BackClicked();
+                if (byKey && divisionUp is { Closed: false } news)
+                {
+                    news.Close();
+                }
+                else
+                {
+                    (Preview ?? screen)?.BackClicked();
+                }
                 break;
             case GameModeType.Copa or GameModeType.LOC or GameModeType.Euro:
-                if (Preview is { } cupMatch) cupMatch.BackClicked();
-                else if (!CancelQuestion()) (Shown(selectTeamWindow) ?? screen)?.BackClicked();
+                if (Preview is { } cupMatch)
+                {
+                    cupMatch.BackClicked();
+                }
+                else if (!CancelQuestion())
+                {
+                    (Shown(selectTeamWindow) ?? screen)?.BackClicked();
+                }
                 break;
             case GameModeType.Season or GameModeType.Tournament:
                 var table = Shown(GetBaseModeByType(_currentGameMode)) as GameMode;
-                if (Preview is { } match) match.BackClicked();
+                if (Preview is { } match)
+                {
+                    match.BackClicked();
+                }
                 else if (byKey && CancelQuestion()) { }
-                else if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow is { IsUp: true } help) help.Cancel();
+                else if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow is { IsUp: true } help)
+                {
+                    help.Cancel();
+                }
                 else if (table != null && table.CloseDetail()) { }
-                else if (table != null) table.BackClicked();
-                else if (byKey) selectTeamWindow?.BackClicked();
-                else Shown(selectTeamWindow)?.BackClicked();
+                else if (table != null)
+                {
+                    table.BackClicked();
+                }
+                else if (byKey)
+                {
+                    selectTeamWindow?.BackClicked();
+                }
+                else
+                {
+                    Shown(selectTeamWindow)?.BackClicked();
+                }
                 break;
             case GameModeType.QuickMatch:
                 GetBaseModeByType(GameModeType.QuickMatch)?.BackClicked();
@@ -118,12 +186,16 @@ partial class MainMenu
 
     bool CancelQuestion()
     {
-        if (confirmWindow is not { IsUp: true } question) return false;
+        if (confirmWindow is not { IsUp: true } question)
+        {
+            return false;
+        }
         question.Cancel(true);
         return true;
     }
 
     static MenuWindow? Shown(MenuWindow? window) => window is { IsHidden: false } ? window : null;
+
     static bool IsShown(LoadingAnimBase? indicator) => indicator is { IsShown: true };
 
     /// <summary>The settings were opened from here or there.</summary>
@@ -131,9 +203,15 @@ partial class MainMenu
     {
         switch (_contextStack.Count > 0 ? _contextStack.Pop() : MenuContext.None)
         {
-            case MenuContext.QuickMatch: QuickMatchClicked(false); break;
-            case MenuContext.Trophies: TrophiesClicked(); break;
-            default: BackClicked(false); break;
+            case MenuContext.QuickMatch:
+                QuickMatchClicked(false);
+                break;
+            case MenuContext.Trophies:
+                TrophiesClicked();
+                break;
+            default:
+                BackClicked(false);
+                break;
         }
     }
 
@@ -141,16 +219,23 @@ partial class MainMenu
 
     public void ShowQuitConfirmWindow()
     {
-        if (confirmWindow == null) return;
+        if (confirmWindow == null)
+        {
+            return;
+        }
         confirmWindow.Show();
         confirmWindow.Setup(this, ConfirmWindowContext.QuitGame);
     }
 
     public void DialogConfirm(ConfirmWindowContext context)
     {
-        if (context == ConfirmWindowContext.QuitGame) Device.Quit();
+        if (context == ConfirmWindowContext.QuitGame)
+        {
+            Device.Quit();
+        }
     }
 
     public void DialogCancel(ConfirmWindowContext context) { }
+
     public void DialogHideCallback(ConfirmWindowContext context) => confirmWindow?.Hide();
 }

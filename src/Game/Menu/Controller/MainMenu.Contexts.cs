@@ -5,16 +5,22 @@ partial class MainMenu
 {
     public void PratciseClicked(bool audio)
     {
-        if (BlockButtons || GetBaseModeByType(GameModeType.Career_Basics) is not { } career) return;
+        if (BlockButtons || GetBaseModeByType(GameModeType.Career_Basics) is not { } career)
+        {
+            return;
+        }
         Enter(MenuContext.Pratcise, career, null);
-        topLeftMenu?.ButtonsActive(false, false, true);
+        topLeftMenu?.ButtonsActive(home: false, settings: false, back: true);
         career.BlockAnimation = false;
         Clicked(audio);
     }
 
     public void TrophiesClicked()
     {
-        if (BlockButtons || _currentContext == MenuContext.Trophies || trophyRoom is not { } room) return;
+        if (BlockButtons || _currentContext == MenuContext.Trophies || trophyRoom is not { } room)
+        {
+            return;
+        }
         Enter(MenuContext.Trophies, room, "menu_trophyroom");
         _contextStack.Push(MenuContext.Trophies);
         HomeButtonMark();
@@ -25,19 +31,28 @@ partial class MainMenu
 
     public void HelpClicked()
     {
-        if (BlockButtons || helpWindow == null) return;
+        if (BlockButtons || helpWindow == null)
+        {
+            return;
+        }
         Enter(MenuContext.Help, helpWindow, null);
         topLeftMenu?.OnlyHome(Loc.Get("menu_help"));
         Clicked(true);
     }
 
     public void CareerClicked(bool audio) => Open(MenuContext.Career, gamemodesWindow, "label_career", audio);
-    public void TeamCustomizationClicked() => Open(MenuContext.Customization, teamCustomizationWindow, "menu_userprofile");
+
+    public void TeamCustomizationClicked() =>
+        Open(MenuContext.Customization, teamCustomizationWindow, "menu_userprofile");
+
     public void AchievementsClicked() => Open(MenuContext.Achievements, achievementsWindow, "menu_achievements");
 
     public void DailyQuestsClicked()
     {
-        if (BlockButtons || dailyQuestsWindow == null) return;
+        if (BlockButtons || dailyQuestsWindow == null)
+        {
+            return;
+        }
         Enter(MenuContext.DailyQuests, dailyQuestsWindow, "menu_dailyquests", shop: true);
         HomeButtonMark();
         Clicked(true);
@@ -45,9 +60,15 @@ partial class MainMenu
 
     void Open(MenuContext context, MenuWindow? window, string title, bool audio = true)
     {
-        if (BlockButtons || window == null) return;
+        if (BlockButtons || window == null)
+        {
+            return;
+        }
         Enter(context, window, title);
-        if (context == MenuContext.Achievements) HomeButtonMark();
+        if (context == MenuContext.Achievements)
+        {
+            HomeButtonMark();
+        }
         Clicked(audio);
     }
 
@@ -57,51 +78,67 @@ partial class MainMenu
         ResetContext();
         _currentContext = context;
         mainButtonsWindow?.Hide();
-        if (title != null) ShowHeader(Loc.Get(title), shop);
+        if (title != null)
+        {
+            ShowHeader(Loc.Get(title), shop);
+        }
         window.Show();
     }
 
     void ShowHeader(string title, bool shop = false)
     {
-        topLeftMenu?.ButtonsActive(true, false, true);
-        topLeftMenu?.HeaderActive(true, false, title, shop);
+        topLeftMenu?.ButtonsActive(home: true, settings: false, back: true);
+        topLeftMenu?.HeaderActive(active: true, xpBar: false, title, shop);
     }
 
     /// <summary>A press has led somewhere.</summary>
     void Clicked(bool audio)
     {
         _isClick = true;
-        if (audio) AudioManager.Click();
+        if (audio)
+        {
+            AudioManager.Click();
+        }
     }
 
     /// <summary>The settings speak another language now.</summary>
     public void UpdateTopHeaderText() => ShowHeader(Loc.Get("menu_settings"));
 
-    MenuWindow? WindowOf(MenuContext context) => context switch
-    {
-        MenuContext.Trophies => trophyRoom,
-        MenuContext.Settings => settingsWindow,
-        MenuContext.Help => helpWindow,
-        MenuContext.Shop => shopWindow,
-        MenuContext.Achievements => achievementsWindow,
-        MenuContext.DailyQuests => dailyQuestsWindow,
-        MenuContext.Customization => teamCustomizationWindow,
-        MenuContext.Pratcise => GetBaseModeByType(GameModeType.Career_Basics),
-        MenuContext.Career => gamemodesWindow,
-        _ => null,
-    };
+    MenuWindow? WindowOf(MenuContext context) =>
+        context switch
+        {
+            MenuContext.Trophies => trophyRoom,
+            MenuContext.Settings => settingsWindow,
+            MenuContext.Help => helpWindow,
+            MenuContext.Shop => shopWindow,
+            MenuContext.Achievements => achievementsWindow,
+            MenuContext.DailyQuests => dailyQuestsWindow,
+            MenuContext.Customization => teamCustomizationWindow,
+            MenuContext.Pratcise => GetBaseModeByType(GameModeType.Career_Basics),
+            MenuContext.Career => gamemodesWindow,
+            _ => null,
+        };
 
     public void ResetContext()
     {
         ResetBgImage();
-        if (_currentContext is MenuContext.Career or MenuContext.None) PreviousSelectedContext.Default();
+        if (_currentContext is MenuContext.Career or MenuContext.None)
+        {
+            PreviousSelectedContext.Default();
+        }
         WindowOf(_currentContext)?.Hide();
         if (_currentContext == MenuContext.GameMode)
         {
-            if (_currentGameMode is GameModeType.Season or GameModeType.Tournament or GameModeType.QuickMatch) GetBaseModeByType(_currentGameMode)?.Hide();
+            if (_currentGameMode is GameModeType.Season or GameModeType.Tournament or GameModeType.QuickMatch)
+            {
+                GetBaseModeByType(_currentGameMode)?.Hide();
+            }
             VisibleModeScreen?.Hide();
         }
-        if (_currentContext is MenuContext.Pratcise or MenuContext.GameMode) selectTeamWindow?.Hide();
+        if (_currentContext is MenuContext.Pratcise or MenuContext.GameMode)
+        {
+            selectTeamWindow?.Hide();
+        }
         _currentContext = MenuContext.None;
     }
 
@@ -109,39 +146,87 @@ partial class MainMenu
     /// <param name="sound">He has pressed the home button.</param>
     public void ResetWindows(bool sound)
     {
-        if (BlockButtons) return;
-        if (_currentContext is MenuContext.Career or MenuContext.Achievements or MenuContext.DailyQuests && WindowOf(_currentContext) is { BlockInput: true }) return;
+        if (BlockButtons)
+        {
+            return;
+        }
+        if (
+            _currentContext is MenuContext.Career or MenuContext.Achievements or MenuContext.DailyQuests
+            && WindowOf(_currentContext) is { BlockInput: true }
+        )
+        {
+            return;
+        }
         PreviousSelectedContext.Default();
         var mode = _currentContext == MenuContext.GameMode ? GetBaseModeByType(_currentGameMode) : null;
-        if (sound && mode is { IsBusy: true }) return;
+        if (sound && mode is { IsBusy: true })
+        {
+            return;
+        }
         ResetBgImage();
         mode?.ResetWindow();
-        if (_currentContext == MenuContext.Achievements) SetAchievementsMark(false);
-        if (chooseKitWindow is { IsUp: true } kits) kits.ForceHide();
+        if (_currentContext == MenuContext.Achievements)
+        {
+            SetAchievementsMark(false);
+        }
+        if (chooseKitWindow is { IsUp: true } kits)
+        {
+            kits.ForceHide();
+        }
         _contextStack.Clear();
         HideHeader();
-        (_currentContext, _currentGameMode) = (MenuContext.None, GameModeType.Unknown);
-        (_isUp, _isClick) = (false, false);
+        _currentContext = MenuContext.None;
+        _currentGameMode = GameModeType.Unknown;
+        _isUp = false;
+        _isClick = false;
         HideFlash();
         mainButtonsWindow?.Show();
-        foreach (var window in (MenuWindow?[])[selectTeamWindow, teamCustomizationWindow, trophyRoom, settingsWindow, helpWindow, shopWindow, achievementsWindow, dailyQuestsWindow, gamemodesWindow])
+        foreach (
+            var window in (MenuWindow?[])
+                [
+                    selectTeamWindow,
+                    teamCustomizationWindow,
+                    trophyRoom,
+                    settingsWindow,
+                    helpWindow,
+                    shopWindow,
+                    achievementsWindow,
+                    dailyQuestsWindow,
+                    gamemodesWindow,
+                ]
+        )
+        {
             window?.Hide();
-        foreach (var one in gameModes) one?.Mode.Alive()?.Hide();
+        }
+        foreach (var one in gameModes)
+        {
+            one?.Mode.Alive()?.Hide();
+        }
         HomeButtonMark();
-        if (sound) AudioManager.Click();
+        if (sound)
+        {
+            AudioManager.Click();
+        }
     }
 
     /// <summary>Its buttons go with it when it has slid out.</summary>
     void HideHeader()
     {
-        topLeftMenu?.ButtonsActive(false, true, false);
-        topLeftMenu?.HeaderActive(false, false, "", false);
+        topLeftMenu?.ButtonsActive(home: false, settings: true, back: false);
+        topLeftMenu?.HeaderActive(active: false, xpBar: false, "", shop: false);
     }
 
     public void ResetBgImage()
     {
-        if (bgImage == null) return;
-        (bgImage.Shown, bgImage.Kind) = (true, Engine.Interface.ImageKind.Simple);
-        if (bgSprite != null) bgImage.Sprite = bgSprite;
+        if (bgImage == null)
+        {
+            return;
+        }
+        bgImage.Shown = true;
+        bgImage.Kind = Engine.Interface.ImageKind.Simple;
+        if (bgSprite != null)
+        {
+            bgImage.Sprite = bgSprite;
+        }
     }
 }

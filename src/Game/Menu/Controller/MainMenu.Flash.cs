@@ -7,13 +7,18 @@ namespace Strikora.Menu;
 partial class MainMenu
 {
     public Image? bgEffectImage;
+
     /// <summary>How strong it becomes.</summary>
     public float baseAlpha = .5f;
-    bool _isUp, _isClick;
+    bool _isUp;
+    bool _isClick;
 
     public void MainMenuButtonDown(MainMenuButton button)
     {
-        if (button.Context != _currentContext && bgEffectImage != null) Run(Flash(button.BaseColor));
+        if (button.Context != _currentContext && bgEffectImage != null)
+        {
+            Run(Flash(button.BaseColor));
+        }
     }
 
     public void MainMenuButtonUp(MainMenuButton button) => _isUp |= button.Context != _currentContext;
@@ -22,23 +27,36 @@ partial class MainMenu
     {
         (bgEffectImage!.Shown, bgEffectImage.Colour, bgEffectImage.Alpha) = (true, colour, 0);
         yield return Wait.Frame;
-        for (float t = 0; t < 1;)
+        for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + Time.Delta / (2 * baseAlpha));
             bgEffectImage.Alpha = baseAlpha * t;
-            if (t < 1) yield return Wait.Frame;
+            if (t < 1)
+            {
+                yield return Wait.Frame;
+            }
         }
     }
 
     protected override void OnUpdate()
     {
-        if (_isUp && !_isClick) HideFlash();
-        (_isUp, _isClick) = (false, false);
-        if (Input.BackPressed) DeviceBackClicked();
+        if (_isUp && !_isClick)
+        {
+            HideFlash();
+        }
+        _isUp = false;
+        _isClick = false;
+        if (Input.BackPressed)
+        {
+            DeviceBackClicked();
+        }
     }
 
     void HideFlash()
     {
-        if (bgEffectImage != null) bgEffectImage.Shown = false;
+        if (bgEffectImage != null)
+        {
+            bgEffectImage.Shown = false;
+        }
     }
 }

@@ -3,54 +3,93 @@ namespace Strikora.Menu;
 // Opening a mode whose screen is there.
 partial class MainMenu
 {
-    static string TitleOf(GameModeType mode) => mode switch
-    {
-        GameModeType.Career_Basics => "gamemode_basics",
-        GameModeType.DailyChallenges => "gamemode_challenges",
-        GameModeType.Copa => "gamemode_copa",
-        GameModeType.LOC => "gamemode_loc",
-        GameModeType.Euro => "gamemode_euro",
-        GameModeType.Season => "menu_season",
-        GameModeType.Tournament => "menu_tournament",
-        GameModeType.QuickMatch => "menu_quickmatch",
-        _ => "",
-    };
+    static string TitleOf(GameModeType mode) =>
+        mode switch
+        {
+            GameModeType.Career_Basics => "gamemode_basics",
+            GameModeType.DailyChallenges => "gamemode_challenges",
+            GameModeType.Copa => "gamemode_copa",
+            GameModeType.LOC => "gamemode_loc",
+            GameModeType.Euro => "gamemode_euro",
+            GameModeType.Season => "menu_season",
+            GameModeType.Tournament => "menu_tournament",
+            GameModeType.QuickMatch => "menu_quickmatch",
+            _ => "",
+        };
 
     public void GameModeClicked(GameMode? screen, bool audio)
     {
-        if (screen is QuickMatchNew) QuickMatchClicked(audio);
-        if (screen is null or QuickMatchNew || BlockButtons) return;
+        if (screen is QuickMatchNew)
+        {
+            QuickMatchClicked(audio);
+        }
+        if (screen is null or QuickMatchNew || BlockButtons)
+        {
+            return;
+        }
         var mode = screen.Type;
         Enter(MenuContext.GameMode, screen, null);
         _currentGameMode = mode;
         ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Loc.Get(TitleOf(mode)));
         // Whose map fills the screen needs no picture behind it.
-        if (bgImage != null) bgImage.Shown = mode is not (GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro);
+        if (bgImage != null)
+        {
+            bgImage.Shown =
+                mode is not (GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro);
+        }
         screen.BlockAnimation = false;
         CountEntry(mode);
-        if (audio) AudioManager.Click();
+        if (audio)
+        {
+            AudioManager.Click();
+        }
     }
 
     void CountEntry(GameModeType mode)
     {
         var (team, cup, enter, allStars) = mode switch
         {
-            GameModeType.Copa => (SelectedCopaTeamID, _copaProgress, Core.AchievementCopaEnterId, Core.AchievementCopaMaxStarsId),
-            GameModeType.LOC => (SelectedLoCTeamID, _locProgress, Core.AchievementChampionsEnterId, Core.AchievementChampionsMaxStarsId),
-            GameModeType.Euro => (SelectedEuroTeamID, (CupProgress?)_euroProgress, Core.AchievementEuroEnterId, Core.AchievementEuroMaxStarsId),
+            GameModeType.Copa => (
+                SelectedCopaTeamID,
+                _copaProgress,
+                Core.AchievementCopaEnterId,
+                Core.AchievementCopaMaxStarsId
+            ),
+            GameModeType.LOC => (
+                SelectedLoCTeamID,
+                _locProgress,
+                Core.AchievementChampionsEnterId,
+                Core.AchievementChampionsMaxStarsId
+            ),
+            GameModeType.Euro => (
+                SelectedEuroTeamID,
+                (CupProgress?)_euroProgress,
+                Core.AchievementEuroEnterId,
+                Core.AchievementEuroMaxStarsId
+            ),
             _ => (0, null, 0, 0),
         };
-        if (team <= 0) return;
+        if (team <= 0)
+        {
+            return;
+        }
         AchievementUpdate(enter, true);
-        if (cup != null && cup.TotalStars == cup.MaxStars) AchievementUpdate(allStars, true);
+        if (cup != null && cup.TotalStars == cup.MaxStars)
+        {
+            AchievementUpdate(allStars, true);
+        }
     }
 
     /// <summary>A free match between any two teams.</summary>
     public void QuickMatchClicked(bool audio)
     {
-        if (BlockButtons || GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is not { } screen) return;
+        if (BlockButtons || GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is not { } screen)
+        {
+            return;
+        }
         ResetContext();
-        (_currentContext, _currentGameMode) = (MenuContext.GameMode, GameModeType.QuickMatch);
+        _currentContext = MenuContext.GameMode;
+        _currentGameMode = GameModeType.QuickMatch;
         mainButtonsWindow?.Hide();
         ShowHeader(Loc.Get(TitleOf(GameModeType.QuickMatch)));
         screen.SetupQuickMatch();
@@ -62,18 +101,19 @@ partial class MainMenu
     public void GameModeBackClicked(GameMode screen, bool audio) => CareerClicked(audio);
 
     /// <summary>Where a game of this type was begun.</summary>
-    GameModeType ModeOf(GameType game) => game switch
-    {
-        GameType.QuickMatch => GameModeType.QuickMatch,
-        GameType.Season => GameModeType.Season,
-        GameType.Tournament => GameModeType.Tournament,
-        GameType.Pratcise => GameModeType.Career_Basics,
-        GameType.DailyChallenge => _gameInfo.IsLevelsDebug ? GameModeType.Debug : GameModeType.DailyChallenges,
-        GameType.Copa => GameModeType.Copa,
-        GameType.LoC => GameModeType.LOC,
-        GameType.Euro => GameModeType.Euro,
-        _ => GameModeType.Unknown,
-    };
+    GameModeType ModeOf(GameType game) =>
+        game switch
+        {
+            GameType.QuickMatch => GameModeType.QuickMatch,
+            GameType.Season => GameModeType.Season,
+            GameType.Tournament => GameModeType.Tournament,
+            GameType.Pratcise => GameModeType.Career_Basics,
+            GameType.DailyChallenge => _gameInfo.IsLevelsDebug ? GameModeType.Debug : GameModeType.DailyChallenges,
+            GameType.Copa => GameModeType.Copa,
+            GameType.LoC => GameModeType.LOC,
+            GameType.Euro => GameModeType.Euro,
+            _ => GameModeType.Unknown,
+        };
 
     /// <summary>The player comes back from a game.</summary>
     public void OpenMode(GameType gameType) => OpenModeType(ModeOf(gameType));
@@ -82,7 +122,10 @@ partial class MainMenu
     {
         if (type is GameModeType.DailyChallenges or GameModeType.Debug)
         {
-            if (_gameInfo.IsLevelsDebug) type = GameModeType.Debug;
+            if (_gameInfo.IsLevelsDebug)
+            {
+                type = GameModeType.Debug;
+            }
             _gameInfo.IsLevelsDebug = false;
         }
         GameModeClicked(GetBaseModeByType(type), false);

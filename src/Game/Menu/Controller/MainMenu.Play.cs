@@ -9,15 +9,22 @@ partial class MainMenu
     public void PlayClicked() => Leave(Core.SceneMain, sound: true);
 
     /// <summary>Some levels are scripted matches.</summary>
-    public void PlayPratciseClicked(bool isPratciseMatch) => Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
+    public void PlayPratciseClicked(bool isPratciseMatch) =>
+        Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
 
     void Leave(int scene, bool sound)
     {
-        if (_isLeaving) return;
+        if (_isLeaving)
+        {
+            return;
+        }
         _isLeaving = true;
         ResetContext();
         topLeftMenu?.mainCanvas!.Shown = false;
-        if (sound) _audio.Alive()?.PlayRandomSoundOfType(SoundType.PlayClick, true);
+        if (sound)
+        {
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PlayClick, true);
+        }
         Run(LoadScene(scene));
     }
 
@@ -34,14 +41,21 @@ partial class MainMenu
             load = Scenes.Load(scene);
             load.AllowActivation = false;
         }
-        catch (Exception fault) { Log.Error(fault.Message); }
+        catch (Exception fault)
+        {
+            Log.Error(fault.Message);
+        }
         while (load is { Done: false, Error: null })
         {
             yield return Wait.Frame;
             loadingAnim?.UpdateLoading(Time.UnscaledDelta);
-            load.AllowActivation = load.Progress >= .9f && _audio.Alive() is not { IsPlaying: true } && bgMusic is not { IsFading: true };
+            load.AllowActivation =
+                load.Progress >= .9f && _audio.Alive() is not { IsPlaying: true } && bgMusic is not { IsFading: true };
         }
-        if (load is { Error: null }) yield break;
+        if (load is { Error: null })
+        {
+            yield break;
+        }
         StayHere();
     }
 
@@ -51,15 +65,27 @@ partial class MainMenu
         Log.Error("The match could not be loaded; the menu stays.");
         _isLeaving = false;
         loadingAnim?.Hide();
-        if (Game.Music) bgMusic?.FadeIn();
+        if (Game.Music)
+        {
+            bgMusic?.FadeIn();
+        }
         ResetWindows(false);
     }
 
     public void ShowMatchPreview(GameType type, int homeID, int awayID, string titleText, int stadiumID, int playCost)
     {
-        if (BlockButtons) return;
-        if (GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } screen) ShowMatchPreview(screen, type, homeID, awayID, titleText, stadiumID, playCost);
-        else Run(LoadPreview(() => ShowMatchPreview(type, homeID, awayID, titleText, stadiumID, playCost)));
+        if (BlockButtons)
+        {
+            return;
+        }
+        if (GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } screen)
+        {
+            ShowMatchPreview(screen, type, homeID, awayID, titleText, stadiumID, playCost);
+        }
+        else
+        {
+            Run(LoadPreview(() => ShowMatchPreview(type, homeID, awayID, titleText, stadiumID, playCost)));
+        }
     }
 
     /// <summary>A mode can be played before the quick match is open: then its screen has yet to come.</summary>
@@ -67,12 +93,24 @@ partial class MainMenu
     {
         _currentLoadingType = LoadingType.Overlay;
         yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, false)));
-        if (GetBaseModeByType(GameModeType.QuickMatch) != null) then();
+        if (GetBaseModeByType(GameModeType.QuickMatch) != null)
+        {
+            then();
+        }
     }
 
-    void ShowMatchPreview(QuickMatchNew screen, GameType type, int homeID, int awayID, string titleText, int stadiumID, int playCost)
+    void ShowMatchPreview(
+        QuickMatchNew screen,
+        GameType type,
+        int homeID,
+        int awayID,
+        string titleText,
+        int stadiumID,
+        int playCost
+    )
     {
-        var (kitType, kitId) = (KitType.Home, 0);
+        var kitType = KitType.Home;
+        var kitId = 0;
         if (_currentContext == MenuContext.GameMode)
         {
             KeeperOfKits(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
@@ -87,10 +125,10 @@ partial class MainMenu
     /// <summary>Back to the mode's screen. The preview hides by itself.</summary>
     public void CancelMatchPreview()
     {
-        topLeftMenu?.ButtonsActive(true, false, true);
+        topLeftMenu?.ButtonsActive(home: true, settings: false, back: true);
         if (_currentContext == MenuContext.GameMode && GetBaseModeByType(_currentGameMode) is { } mode)
         {
-            topLeftMenu?.HeaderActive(true, false, Loc.Get(TitleOf(_currentGameMode)), false);
+            topLeftMenu?.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(_currentGameMode)), shop: false);
             mode.ShowWithoutReset();
         }
         AudioManager.Click();

@@ -20,31 +20,36 @@ partial class MainMenu
     public int SelectedTournamentTeamID { get; private set; }
 
     /// <summary>0 for modes without one, and while none is chosen.</summary>
-    int TeamOf(GameModeType type) => type switch
-    {
-        GameModeType.Career_Basics => SelectedCareerTeamID,
-        GameModeType.Copa => SelectedCopaTeamID,
-        GameModeType.LOC => SelectedLoCTeamID,
-        GameModeType.Euro => SelectedEuroTeamID,
-        GameModeType.Season => SelectedSeasonTeamID,
-        GameModeType.Tournament => SelectedTournamentTeamID,
-        _ => 0,
-    };
+    int TeamOf(GameModeType type) =>
+        type switch
+        {
+            GameModeType.Career_Basics => SelectedCareerTeamID,
+            GameModeType.Copa => SelectedCopaTeamID,
+            GameModeType.LOC => SelectedLoCTeamID,
+            GameModeType.Euro => SelectedEuroTeamID,
+            GameModeType.Season => SelectedSeasonTeamID,
+            GameModeType.Tournament => SelectedTournamentTeamID,
+            _ => 0,
+        };
 
     public SeasonProgress? GetSeasonProgress() => _seasonProgress;
+
     public SeasonSchedule? GetSeasonSchedule() => _seasonSchedule;
+
     public TournamentProgress? GetTournamentProgress() => _tournamentProgress;
 
     /// <summary>None for modes without one, and when it is of another kind.</summary>
-    public T? GetGameModeProgress<T>(GameModeType type) where T : IGameModeProgress => type switch
-    {
-        GameModeType.Career_Basics => _careerProgress as T,
-        GameModeType.DailyChallenges => _dailyChallengeProgress as T,
-        GameModeType.Copa => _copaProgress as T,
-        GameModeType.LOC => _locProgress as T,
-        GameModeType.Euro => _euroProgress as T,
-        _ => null,
-    };
+    public T? GetGameModeProgress<T>(GameModeType type)
+        where T : IGameModeProgress =>
+        type switch
+        {
+            GameModeType.Career_Basics => _careerProgress as T,
+            GameModeType.DailyChallenges => _dailyChallengeProgress as T,
+            GameModeType.Copa => _copaProgress as T,
+            GameModeType.LOC => _locProgress as T,
+            GameModeType.Euro => _euroProgress as T,
+            _ => null,
+        };
 
     /// <summary>A team that was meddled with counts as not chosen, and so do competitions of the first versions.</summary>
     void ReadChosenTeams()
@@ -55,7 +60,8 @@ partial class MainMenu
         SelectedLoCTeamID = Checked(Core.SelectedLoCTeamIDKey);
         SelectedEuroTeamID = Checked(Core.SelectedEuroTeamIDKey);
         SelectedSeasonTeamID = Checked(Core.SeasonVersionKey) == 0 ? 0 : Checked(Core.SelectedSeasonTeamIDKey);
-        SelectedTournamentTeamID = Checked(Core.TournamentVersionKey) == 0 ? 0 : Checked(Core.SelectedTournamentTeamIDKey);
+        SelectedTournamentTeamID =
+            Checked(Core.TournamentVersionKey) == 0 ? 0 : Checked(Core.SelectedTournamentTeamIDKey);
     }
 
     /// <summary>Gets a mode's progress ready while its screen is not there.</summary>
@@ -63,15 +69,31 @@ partial class MainMenu
     {
         switch (type)
         {
-            case GameModeType.Career_Basics when _careerProgress == null: LoadCareer(); break;
-            case GameModeType.DailyChallenges when _dailyChallengeProgress == null:
-                LoadOrCreate(_dailyChallengeProgress = new(), () => _dailyChallengeProgress.Create(), ModesUI.UnlockDailyChallengesKey);
+            case GameModeType.Career_Basics when _careerProgress == null:
+                LoadCareer();
                 break;
-            case GameModeType.Copa when _copaProgress == null: LoadOrCreate(_copaProgress = new(), _copaProgress.Create, ModesUI.UnlockCopaKey); break;
-            case GameModeType.LOC when _locProgress == null: LoadOrCreate(_locProgress = new(), _locProgress.Create, ModesUI.UnlockLoCKey); break;
-            case GameModeType.Euro when _euroProgress == null: LoadOrCreate(_euroProgress = new(), _euroProgress.Create, ModesUI.UnlockEuroKey); break;
-            case GameModeType.Season when SelectedSeasonTeamID > 0: LoadSeason(); break;
-            case GameModeType.Tournament when SelectedTournamentTeamID > 0: LoadTournament(); break;
+            case GameModeType.DailyChallenges when _dailyChallengeProgress == null:
+                LoadOrCreate(
+                    _dailyChallengeProgress = new(),
+                    () => _dailyChallengeProgress.Create(),
+                    ModesUI.UnlockDailyChallengesKey
+                );
+                break;
+            case GameModeType.Copa when _copaProgress == null:
+                LoadOrCreate(_copaProgress = new(), _copaProgress.Create, ModesUI.UnlockCopaKey);
+                break;
+            case GameModeType.LOC when _locProgress == null:
+                LoadOrCreate(_locProgress = new(), _locProgress.Create, ModesUI.UnlockLoCKey);
+                break;
+            case GameModeType.Euro when _euroProgress == null:
+                LoadOrCreate(_euroProgress = new(), _euroProgress.Create, ModesUI.UnlockEuroKey);
+                break;
+            case GameModeType.Season when SelectedSeasonTeamID > 0:
+                LoadSeason();
+                break;
+            case GameModeType.Tournament when SelectedTournamentTeamID > 0:
+                LoadTournament();
+                break;
         }
     }
 
@@ -87,14 +109,20 @@ partial class MainMenu
             }
             GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
         }
-        if (career.LoadProgress(false)) return;
+        if (career.LoadProgress(false))
+        {
+            return;
+        }
         career.Create();
         career.SaveProgress();
     }
 
     void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
     {
-        if (progress.LoadProgress(false)) return;
+        if (progress.LoadProgress(false))
+        {
+            return;
+        }
         AnnounceUnlock(unlockKey);
         create();
         progress.SaveProgress();
@@ -103,12 +131,18 @@ partial class MainMenu
     /// <summary>The modes menu shows how a mode opens that becomes available later than the others.</summary>
     void AnnounceUnlock(string key)
     {
-        if (_careerProgress is { LastTrophyIsClaimed: true }) Preferences.SetInt(key, 1);
+        if (_careerProgress is { LastTrophyIsClaimed: true })
+        {
+            Preferences.SetInt(key, 1);
+        }
     }
 
     void LoadSeason()
     {
-        if (!(_seasonProgress ??= new()).LoadProgress()) AnnounceUnlock(ModesUI.UnlockSeasonKey);
+        if (!(_seasonProgress ??= new()).LoadProgress())
+        {
+            AnnounceUnlock(ModesUI.UnlockSeasonKey);
+        }
         else if (!(_seasonSchedule ??= new()).LoadGames())
         {
             _seasonProgress = null;
@@ -118,7 +152,10 @@ partial class MainMenu
 
     void LoadTournament()
     {
-        if ((_tournamentProgress ??= new()).LoadProgress()) return;
+        if ((_tournamentProgress ??= new()).LoadProgress())
+        {
+            return;
+        }
         AnnounceUnlock(ModesUI.UnlockTournamentKey);
         _tournamentProgress = null;
         GameData.SetInt(Core.SelectedTournamentTeamIDKey, SelectedTournamentTeamID = 0);
@@ -129,19 +166,26 @@ partial class MainMenu
     public void GetCurrentModeKit(GameModeType type, out int teamId, out KitType kitType, out int kitId)
     {
         teamId = TeamOf(type);
-        (kitType, kitId) = (KitType.Home, 0);
+        kitType = KitType.Home;
+        kitId = 0;
         KeeperOfKits(type)?.GetCurrentKit(out kitType, out kitId);
     }
 
     /// <summary>Season and tournament remember no kit.</summary>
     IGameModeProgress? KeeperOfKits(GameModeType type) =>
-        type is GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro ? GetGameModeProgress<IGameModeProgress>(type) : null;
+        type is GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro
+            ? GetGameModeProgress<IGameModeProgress>(type)
+            : null;
 
     public void ChooseKitWindowClicked(GameModeType type)
     {
         GetCurrentModeKit(type, out int team, out var kitType, out int kitId);
-        if (team > 0) chooseKitWindow?.Show(type, team, kitType, kitId);
+        if (team > 0)
+        {
+            chooseKitWindow?.Show(type, team, kitType, kitId);
+        }
     }
 
-    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) => KeeperOfKits(type)?.SetCurrentKit(kitType, kitId);
+    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) =>
+        KeeperOfKits(type)?.SetCurrentKit(kitType, kitId);
 }

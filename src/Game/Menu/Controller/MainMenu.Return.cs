@@ -5,54 +5,84 @@ partial class MainMenu
 {
     const string RewardKey = "reward";
 
-    /// <summary>Results by the numbers of <see cref="Core"/>; 0 for none.</summary>
-    int _reward, _finished;
+    // Results by the numbers of Core; 0 for none.
+    int _reward;
+    int _finished;
 
     bool LevelUpIsDue => _leveling.Alive() is { } leveling && leveling.CurrentLevel != leveling.ClaimedLevel;
 
     /// <summary>A trophy without the team that won it is none.</summary>
     void ReadResults()
     {
-        (_reward, _finished) = (Preferences.GetInt(RewardKey), Preferences.GetInt(ModesUI.FinishedKey));
-        if (_reward is not (Core.TypeSeason or Core.TypeTournament) || TeamOf(ModeOfResult(_reward)) == 0) _reward = 0;
-        if (ModeOfResult(_finished) == GameModeType.Unknown) _finished = 0;
+        _reward = Preferences.GetInt(RewardKey);
+        _finished = Preferences.GetInt(ModesUI.FinishedKey);
+        if (_reward is not (Core.TypeSeason or Core.TypeTournament) || TeamOf(ModeOfResult(_reward)) == 0)
+        {
+            _reward = 0;
+        }
+        if (ModeOfResult(_finished) == GameModeType.Unknown)
+        {
+            _finished = 0;
+        }
     }
 
-    static GameModeType ModeOfResult(int result) => result switch
-    {
-        Core.TypeTournament => GameModeType.Tournament,
-        Core.TypeSeason => GameModeType.Season,
-        Core.TypePratcise => GameModeType.Career_Basics,
-        Core.TypeCopaQualify or Core.TypeCopaPlayoff => GameModeType.Copa,
-        Core.TypeLoCQualify or Core.TypeLoCPlayoff => GameModeType.LOC,
-        Core.TypeEuroQualify or Core.TypeEuroPlayoff => GameModeType.Euro,
-        _ => GameModeType.Unknown,
-    };
+    static GameModeType ModeOfResult(int result) =>
+        result switch
+        {
+            Core.TypeTournament => GameModeType.Tournament,
+            Core.TypeSeason => GameModeType.Season,
+            Core.TypePratcise => GameModeType.Career_Basics,
+            Core.TypeCopaQualify or Core.TypeCopaPlayoff => GameModeType.Copa,
+            Core.TypeLoCQualify or Core.TypeLoCPlayoff => GameModeType.LOC,
+            Core.TypeEuroQualify or Core.TypeEuroPlayoff => GameModeType.Euro,
+            _ => GameModeType.Unknown,
+        };
 
     /// <summary>The first thing that is due; the rest keeps until the menu is entered again.</summary>
     IEnumerator<Wait> GoOn()
     {
-        bool levelUp = LevelUpIsDue, hasResult = !levelUp && (_reward != 0 || _finished != 0);
-        var mode = levelUp ? GameModeType.Career_Basics : hasResult ? ModeOfResult(_reward != 0 ? _reward : _finished) : ModeOf(_gameInfo.GameType);
+        bool levelUp = LevelUpIsDue;
+        bool hasResult = !levelUp && (_reward != 0 || _finished != 0);
+        var mode =
+            levelUp ? GameModeType.Career_Basics
+            : hasResult ? ModeOfResult(_reward != 0 ? _reward : _finished)
+            : ModeOf(_gameInfo.GameType);
         bool isGivenUp = hasResult && _finished != Core.TypePratcise && TeamOf(mode) == 0;
-        if (!isGivenUp && mode is not (GameModeType.Unknown or GameModeType.QuickMatch)) yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
-
+        if (!isGivenUp && mode is not (GameModeType.Unknown or GameModeType.QuickMatch))
+        {
+            yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
+        }
         bool wasCovered = IsShown(loadingAnim);
         loadingAnim?.Hide();
-        if (levelUp) LevelUp();
+        if (levelUp)
+        {
+            LevelUp();
+        }
         else if (!hasResult)
         {
             OpenMode(_gameInfo.GameType);
-            if (_gameInfo.GoToShop) GameToShop();
+            if (_gameInfo.GoToShop)
+            {
+                GameToShop();
+            }
         }
-        else if (!isGivenUp) TakeResult(mode);
-        if (wasCovered && _currentContext == MenuContext.None) mainButtonsWindow?.arrival?.Invoke();
+        else if (!isGivenUp)
+        {
+            TakeResult(mode);
+        }
+        if (wasCovered && _currentContext == MenuContext.None)
+        {
+            mainButtonsWindow?.arrival?.Invoke();
+        }
     }
 
     void LevelUp()
     {
         _leveling!.ClaimXp();
-        if (mainButtonsWindow != null) mainButtonsWindow.BlockAnimation = false;
+        if (mainButtonsWindow != null)
+        {
+            mainButtonsWindow.BlockAnimation = false;
+        }
         GameModeClicked(GetBaseModeByType(GameModeType.Career_Basics), false);
     }
 
@@ -61,14 +91,32 @@ partial class MainMenu
     {
         if (_reward != 0)
         {
-            if (Database.Trophies?.GetTrophyByType(mode == GameModeType.Season ? GameType.Season : GameType.Tournament) is not { } trophy) return;
-            if (trophy.CareerId > 0) _careerProgress?.AddAndCompleteNode(trophy.CareerId);
-            if (trophy.AchievementId > 0) AchievementUpdate(trophy.AchievementId, true);
+            if (
+                Database.Trophies?.GetTrophyByType(mode == GameModeType.Season ? GameType.Season : GameType.Tournament)
+                is not { } trophy
+            )
+            {
+                return;
+            }
+            if (trophy.CareerId > 0)
+            {
+                _careerProgress?.AddAndCompleteNode(trophy.CareerId);
+            }
+            if (trophy.AchievementId > 0)
+            {
+                AchievementUpdate(trophy.AchievementId, true);
+            }
             Preferences.SetInt(RewardKey, 0);
             SetTrophyMark(true);
         }
-        if (_reward == 0 || _finished == _reward) CupFinishedEnd(mode);
-        else GameModeClicked(GetBaseModeByType(mode), false);
+        if (_reward == 0 || _finished == _reward)
+        {
+            CupFinishedEnd(mode);
+        }
+        else
+        {
+            GameModeClicked(GetBaseModeByType(mode), false);
+        }
     }
 
     /// <summary>The competition's screen shows how it went. The end of the basics opens six more modes.</summary>
@@ -78,10 +126,19 @@ partial class MainMenu
         if (mode == GameModeType.Career_Basics)
         {
             ModesUI.AnnounceUnlocks();
-            if (mainButtonsWindow != null) mainButtonsWindow.BlockAnimation = false;
+            if (mainButtonsWindow != null)
+            {
+                mainButtonsWindow.BlockAnimation = false;
+            }
             ResetWindows(false);
         }
-        else GameModeClicked(GetBaseModeByType(mode), false);
-        if (mode is not (GameModeType.Season or GameModeType.Tournament)) SetCareerMark(true, true);
+        else
+        {
+            GameModeClicked(GetBaseModeByType(mode), false);
+        }
+        if (mode is not (GameModeType.Season or GameModeType.Tournament))
+        {
+            SetCareerMark(active: true, updateModesUI: true);
+        }
     }
 }

@@ -5,8 +5,11 @@ namespace Strikora.Menu;
 // The modes' screens are large: they come when they are opened, and only one stays beside the quick match.
 partial class MainMenu
 {
-    /// <summary>Positions in <see cref="gameModes"/> that buttons outside the modes menu open.</summary>
-    public const int ChallengesPosition = 1, SeasonPosition = 4, TournamentPosition = 5, QuickMatchPosition = 6;
+    // Positions in gameModes that buttons outside the modes menu open.
+    public const int ChallengesPosition = 1;
+    public const int SeasonPosition = 4;
+    public const int TournamentPosition = 5;
+    public const int QuickMatchPosition = 6;
 
     /// <summary>So long a screen may take to announce itself once its load has ended.</summary>
     const float MostWait = 3;
@@ -22,55 +25,85 @@ partial class MainMenu
 
     /// <summary>The loaded screen of a mode.</summary>
     public GameMode? GetBaseModeByType(GameModeType type) => WrapperOf(type)?.Mode;
-    public T? GetModeByType<T>(GameModeType type) where T : GameMode => GetBaseModeByType(type) as T;
+
+    public T? GetModeByType<T>(GameModeType type)
+        where T : GameMode => GetBaseModeByType(type) as T;
 
     /// <summary>Whether the game has a screen for it at all.</summary>
-    public bool CanOpen(GameModeType type) => WrapperOf(type) is { } wrapper && (wrapper.Mode != null || wrapper.CanLoad);
+    public bool CanOpen(GameModeType type) =>
+        WrapperOf(type) is { } wrapper && (wrapper.Mode != null || wrapper.CanLoad);
 
     /// <summary>By a mode's screen, when it comes to life.</summary>
     public void GameModeLoaded(GameMode? screen)
     {
-        if (screen is not { Type: not GameModeType.Unknown }) return;
+        if (screen is not { Type: not GameModeType.Unknown })
+        {
+            return;
+        }
         WrapperOf(screen.Type)?.SetMode(screen);
         _waitForGameModeLoad = false;
     }
 
     public void SeasonModeClicked(bool audio) => GameModeClicked(SeasonPosition, audio);
+
     public void TournamentModeClicked(bool audio) => GameModeClicked(TournamentPosition, audio);
+
     public void QuickMatchModeClicked(bool audio) => GameModeClicked(QuickMatchPosition, audio);
 
     public void GameModeClicked(int index, bool audio)
     {
-        if (BlockButtons || gameModes.ElementAtOrDefault(index) is not { } wrapper) return;
+        if (BlockButtons || gameModes.ElementAtOrDefault(index) is not { } wrapper)
+        {
+            return;
+        }
         _currentLoadingType = LoadingType.Overlay;
         Run(LoadGameMode(wrapper.Type, true));
     }
 
     IEnumerator<Wait> CheckGameModeLoad(GameModeType type, bool clicked)
     {
-        if (GetBaseModeByType(type) == null) yield return Wait.For(Run(LoadGameMode(type, clicked)));
+        if (GetBaseModeByType(type) == null)
+        {
+            yield return Wait.For(Run(LoadGameMode(type, clicked)));
+        }
     }
 
     /// <param name="clicked">The player wants to see it: it opens when it is there.</param>
     IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked)
     {
-        if (WrapperOf(type) is not { } wrapper) yield break;
-        // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
-        while (!clicked && BlockButtons) yield return Wait.Frame;
+        if (WrapperOf(type) is not { } wrapper)
+        {
+            yield break;
+        } // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
+        while (!clicked && BlockButtons)
+        {
+            yield return Wait.Frame;
+        }
         if (wrapper.Mode is { } there)
         {
-            if (clicked) GameModeClicked(there, true);
+            if (clicked)
+            {
+                GameModeClicked(there, true);
+            }
             yield break;
         }
-        if (!wrapper.CanLoad || BlockButtons) yield break;
+        if (!wrapper.CanLoad || BlockButtons)
+        {
+            yield break;
+        }
         BlockButtons = true;
         bool overlay = _currentLoadingType == LoadingType.Overlay;
         var indicator = overlay ? gameModeLoadingAnim : loadingAnim;
-        if (!overlay) ToggleMainCanvases(false);
+        if (!overlay)
+        {
+            ToggleMainCanvases(false);
+        }
         indicator?.Show();
         indicator?.UpdateRotation();
-        if (type != GameModeType.QuickMatch) yield return Wait.For(Run(UnloadLastMode(indicator)));
-
+        if (type != GameModeType.QuickMatch)
+        {
+            yield return Wait.For(Run(UnloadLastMode(indicator)));
+        }
         var pictures = BeforeLoad(type);
         yield return Wait.For(Run(WaitFor(pictures, indicator)));
         _waitForGameModeLoad = true;
@@ -88,30 +121,54 @@ partial class MainMenu
             indicator?.Hide();
         }
         // The menu's start has more to do behind the same indicator.
-        else ToggleMainCanvases(true);
+        else
+        {
+            ToggleMainCanvases(true);
+        }
         BlockButtons = false;
         if (GetBaseModeByType(type) is not { } screen)
         {
             Log.Error($"The screen of {type} could not be loaded; the menu stays where it was.");
             yield break;
         }
-        if (type != GameModeType.QuickMatch) _lastLoadedGameMode = type;
-        if (!screen.IsHidden) screen.Hide();
-        if (clicked) GameModeClicked(screen, false);
+        if (type != GameModeType.QuickMatch)
+        {
+            _lastLoadedGameMode = type;
+        }
+        if (!screen.IsHidden)
+        {
+            screen.Hide();
+        }
+        if (clicked)
+        {
+            GameModeClicked(screen, false);
+        }
     }
 
     IEnumerator<Wait> UnloadLastMode(LoadingAnimBase? indicator)
     {
         var wrapper = WrapperOf(_lastLoadedGameMode);
         _lastLoadedGameMode = GameModeType.Unknown;
-        if (wrapper?.Mode != null) yield return Wait.For(Run(wrapper.Unload(indicator)));
+        if (wrapper?.Mode != null)
+        {
+            yield return Wait.For(Run(wrapper.Unload(indicator)));
+        }
     }
 
     void ToggleMainCanvases(bool on)
     {
-        if (topLeftMenu?.mainCanvas is { } header) header.Shown = on && topLeftMenu.IsWanted;
-        if (on) mainButtonsWindow?.Show();
-        else mainButtonsWindow?.Hide();
+        if (topLeftMenu?.mainCanvas is { } header)
+        {
+            header.Shown = on && topLeftMenu.IsWanted;
+        }
+        if (on)
+        {
+            mainButtonsWindow?.Show();
+        }
+        else
+        {
+            mainButtonsWindow?.Hide();
+        }
     }
 
     // ---- flags and logos that a screen shows first
@@ -120,6 +177,7 @@ partial class MainMenu
     sealed class Pending
     {
         public int Count;
+
         public void End() => Count--;
     }
 
@@ -128,39 +186,66 @@ partial class MainMenu
         var pending = new Pending();
         switch (type)
         {
-            case GameModeType.Career_Basics: LoadTeamLogo(SelectedCareerTeamID, pending); break;
-            case GameModeType.Copa: LoadCupLogos(_copaProgress, SelectedCopaTeamID, pending); break;
-            case GameModeType.LOC: LoadCupLogos(_locProgress, SelectedLoCTeamID, pending); break;
-            case GameModeType.Euro: LoadCupLogos(_euroProgress, SelectedEuroTeamID, pending); break;
+            case GameModeType.Career_Basics:
+                LoadTeamLogo(SelectedCareerTeamID, pending);
+                break;
+            case GameModeType.Copa:
+                LoadCupLogos(_copaProgress, SelectedCopaTeamID, pending);
+                break;
+            case GameModeType.LOC:
+                LoadCupLogos(_locProgress, SelectedLoCTeamID, pending);
+                break;
+            case GameModeType.Euro:
+                LoadCupLogos(_euroProgress, SelectedEuroTeamID, pending);
+                break;
             case GameModeType.Season:
                 LoadTeamLogoDatabase(pending);
                 LoadTeamLogo(SelectedSeasonTeamID, pending);
                 if (SelectedSeasonTeamID > 0 && _seasonSchedule?.AllGames.FirstOrDefault(g => !g.WasPlayed) is { } next)
+                {
                     LoadTeamLogo(next.HomeTeamId == SelectedSeasonTeamID ? next.AwayTeamId : next.HomeTeamId, pending);
+                }
                 break;
-            case GameModeType.Tournament or GameModeType.QuickMatch: LoadTeamLogoDatabase(pending); break;
+            case GameModeType.Tournament or GameModeType.QuickMatch:
+                LoadTeamLogoDatabase(pending);
+                break;
         }
         return pending;
     }
 
     void LoadTeamLogoDatabase(Pending pending)
     {
-        if (TeamLogoDatabase != null || teamLogoDatabaseRef is not { IsValid: true } reference) return;
+        if (TeamLogoDatabase != null || teamLogoDatabaseRef is not { IsValid: true } reference)
+        {
+            return;
+        }
         pending.Count++;
         reference.Load().Completed += _ => pending.End();
     }
 
     static void LoadTeamLogo(int teamId, Pending pending)
     {
-        if (teamId == 0 || Database.Teams?.GetTeamById(teamId) is not { } team) return;
-        if (!team.GetOrLoadFlag(out Texture? _, _ => pending.End())) pending.Count++;
+        if (teamId == 0 || Database.Teams?.GetTeamById(teamId) is not { } team)
+        {
+            return;
+        }
+        if (!team.GetOrLoadFlag(out Texture? _, _ => pending.End()))
+        {
+            pending.Count++;
+        }
     }
 
     /// <summary>The player's team, and whom it can meet now.</summary>
     static void LoadCupLogos(CupProgress? cup, int team, Pending pending)
     {
         LoadTeamLogo(team, pending);
-        foreach (var match in cup?.Save?.Matches ?? []) if (match is { Open: true, EnemyTeamId: > 0 }) LoadTeamLogo(match.EnemyTeamId, pending);
+        foreach (var match in cup?.Save?.Matches ?? [])
+        {
+            if (match is { Open: true, EnemyTeamId: > 0 })
+            {
+                LoadTeamLogo(match.EnemyTeamId, pending);
+            }
+        }
     }
 
     static IEnumerator<Wait> WaitFor(Pending pending, LoadingAnimBase? indicator)

@@ -14,7 +14,9 @@ partial class MainMenu
     {
         base.OnStart();
         Input.MultiTouch = false;
-        (_gameInfo, _audio, _leveling) = (GameInfo.Instance, AudioManager.Instance, Leveling.Instance);
+        _gameInfo = GameInfo.Instance;
+        _audio = AudioManager.Instance;
+        _leveling = Leveling.Instance;
         ReadChosenTeams();
         ReadResults();
         Run(Begin());
@@ -24,21 +26,36 @@ partial class MainMenu
 
     IEnumerator<Wait> Begin()
     {
-        foreach (var mode in gameModes) mode?.Setup();
+        foreach (var mode in gameModes)
+        {
+            mode?.Setup();
+        }
         if (_careerProgress != null)
         {
-            SetCareerMark(_careerProgress.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true), true);
+            SetCareerMark(
+                _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true)
+                    || _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true),
+                true
+            );
             OpenSpecialModeOfTopDivision();
         }
         (gamemodesWindow as ModesUI)?.Init();
         AchievementProgressSetup();
         DailyQuestsProgressSetup();
-        if (_careerProgress != null) mainButtonsWindow?.Setup(_careerProgress);
-
+        if (_careerProgress != null)
+        {
+            mainButtonsWindow?.Setup(_careerProgress);
+        }
         _currentLoadingType = LoadingType.Main;
-        if (mainButtonsWindow != null) mainButtonsWindow.BlockAnimation = LevelUpIsDue || _finished == Core.TypePratcise;
+        if (mainButtonsWindow != null)
+        {
+            mainButtonsWindow.BlockAnimation = LevelUpIsDue || _finished == Core.TypePratcise;
+        }
         ResetWindows(false);
-        if (QuickMatchGate.IsOpen(_careerProgress)) yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
+        if (QuickMatchGate.IsOpen(_careerProgress))
+        {
+            yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
+        }
         yield return Wait.For(Run(Furnish()));
         RememberVersion();
         SetTrophyMark(false);
@@ -49,7 +66,15 @@ partial class MainMenu
         UpdateAchievements();
         CountVisit();
         SetAchievementsMark(false);
-        Notifications.Instance.Setup(_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, Energy.Instance);
+        Notifications.Instance.Setup(
+            _careerProgress,
+            _dailyChallengeProgress,
+            _copaProgress,
+            _locProgress,
+            _euroProgress,
+            _dailyQuestsProgress,
+            Energy.Instance
+        );
         yield return Wait.Frame;
         _startDone = true;
     }
@@ -60,7 +85,10 @@ partial class MainMenu
     /// <summary>The player sees the menu when it is complete.</summary>
     IEnumerator<Wait> Furnish()
     {
-        if (isFurnished()) yield break;
+        if (isFurnished())
+        {
+            yield break;
+        }
         loadingAnim?.Show();
         for (float waited = 0; !isFurnished() && waited < MostFurnishing; waited += Time.UnscaledDelta)
         {
@@ -73,23 +101,39 @@ partial class MainMenu
     void OpenSpecialModeOfTopDivision()
     {
         const int Top = 4;
-        if (Database.Trophies?.GetTrophyByChallengeDivision(Top) is not { } trophy
-            || !_careerProgress!.GetProgressById(trophy.CareerId, out var won) || !won.Completed
+        if (
+            Database.Trophies?.GetTrophyByChallengeDivision(Top) is not { } trophy
+            || !_careerProgress!.GetProgressById(trophy.CareerId, out var won)
+            || !won.Completed
             || Database.DailyChallenges?.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
-            || !_careerProgress.GetProgressById(special.UniqueID, out var mode) || mode.Open) return;
+            || !_careerProgress.GetProgressById(special.UniqueID, out var mode)
+            || mode.Open
+        )
+        {
+            return;
+        }
         mode.Open = true;
         _careerProgress.SaveProgress();
     }
 
     static void RememberVersion()
     {
-        if (!Utils.CoinsHash(Core.LastInstalledVersionKey, out string key)) return;
+        if (!Utils.CoinsHash(Core.LastInstalledVersionKey, out string key))
+        {
+            return;
+        }
         GameData.GetInt(key, out int last);
-        if (last < Core.AppVersion) GameData.SetInt(key, Core.AppVersion);
+        if (last < Core.AppVersion)
+        {
+            GameData.SetInt(key, Core.AppVersion);
+        }
     }
 
     protected override void OnFocus(bool focused)
     {
-        if (_startDone && focused) SetCareerMark(false, true);
+        if (_startDone && focused)
+        {
+            SetCareerMark(active: false, updateModesUI: true);
+        }
     }
 }

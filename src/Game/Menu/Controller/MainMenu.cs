@@ -8,15 +8,23 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 {
-    public const int SeasonMaxTeams = 10, TournamentMaxTeams = 16;
+    public const int SeasonMaxTeams = 10;
+    public const int TournamentMaxTeams = 16;
 
     static MainMenu? _instance;
 
     // The screens. Those that are missing can't be opened: their buttons stay locked.
     public TopLeftMenu? topLeftMenu;
     public MainMenuButtonsWindow? mainButtonsWindow;
-    public MenuWindow? settingsWindow, helpWindow, gamemodesWindow, selectTeamWindow, shopWindow;
-    public MenuWindow? achievementsWindow, teamCustomizationWindow, dailyQuestsWindow, trophyRoom;
+    public MenuWindow? settingsWindow;
+    public MenuWindow? helpWindow;
+    public MenuWindow? gamemodesWindow;
+    public MenuWindow? selectTeamWindow;
+    public MenuWindow? shopWindow;
+    public MenuWindow? achievementsWindow;
+    public MenuWindow? teamCustomizationWindow;
+    public MenuWindow? dailyQuestsWindow;
+    public MenuWindow? trophyRoom;
     public GameModeWrapper?[] gameModes = [];
     public ChooseKitWindow? chooseKitWindow;
 
@@ -25,7 +33,8 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public HelpWindow? helpPopupWindow;
     public NotEnoughMoney? notEnoughMoneyWindow;
     public IClosingWindow? divisionUp;
-    public LoadingAnimBase? loadingAnim, gameModeLoadingAnim;
+    public LoadingAnimBase? loadingAnim;
+    public LoadingAnimBase? gameModeLoadingAnim;
 
     public PlayerNameRender? playerNameRender;
     public AudioMusic? bgMusic;

@@ -5,6 +5,7 @@ public enum MenuContext
 {
     /// <summary>The home screen.</summary>
     None = 0,
+
     /// <summary>Only a place to return to: the open quick match is a <see cref="GameMode"/>.</summary>
     QuickMatch = 1,
     Pratcise = 2,
@@ -12,6 +13,7 @@ public enum MenuContext
     UserProfile = 4,
     Settings = 5,
     Help = 6,
+
     /// <summary>The modes of the career.</summary>
     Career = 7,
     GameMode = 8,

@@ -7,13 +7,28 @@ public struct PreviousContext(int selectorId)
     public int id = selectorId;
     public MenuContext menuContext;
     public GameModeType gameModeType;
+
     /// <summary>0 is a screen's main layer. On the quick match 1 are the rosters, 2 the match settings, 3 the team lists.</summary>
     public int modeLayer;
     public bool isTeamSelection;
 
-    public void SetIDs(int selectorId, int layer) => (id, modeLayer) = (selectorId, layer);
-    public void SetContext(MenuContext context, GameModeType modeType) => (menuContext, gameModeType) = (context, modeType);
+    public void SetIDs(int selectorId, int layer)
+    {
+        id = selectorId;
+        modeLayer = layer;
+    }
+
+    public void SetContext(MenuContext context, GameModeType modeType)
+    {
+        menuContext = context;
+        gameModeType = modeType;
+    }
 
     /// <summary>Forgets the place within a screen, not the screen.</summary>
-    public void Default() => (id, modeLayer, isTeamSelection) = (0, 0, false);
+    public void Default()
+    {
+        id = 0;
+        modeLayer = 0;
+        isTeamSelection = false;
+    }
 }

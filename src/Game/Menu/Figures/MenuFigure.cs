@@ -6,7 +6,9 @@ namespace Strikora.Menu;
 static class MenuFigure
 {
     static readonly ParameterSet all = new();
-    public static readonly Trigger Idle = all.Trigger("idle"), Special1 = all.Trigger("special1"), Special2 = all.Trigger("special2");
+    public static readonly Trigger Idle = all.Trigger("idle");
+    public static readonly Trigger Special1 = all.Trigger("special1");
+    public static readonly Trigger Special2 = all.Trigger("special2");
     static readonly Lazy<Machine> machine = new(Build);
 
     public static Machine Machine => machine.Value;

@@ -8,10 +8,18 @@ public sealed class Portrait : Component
 {
     /// <summary>Far below the pitch, each on a spot of his own, so that no other camera and no other light meets them.</summary>
     static readonly Vector3 cellar = new(0, -9000, 0);
-    const float Apart = 100, Distance = 16;
+    const float Apart = 100;
+    const float Distance = 16;
+
     /// <summary>Warm from the upper left, so that faces keep their colour.</summary>
-    static readonly Lighting lamp = new(Vector3.Normalize(new(-.6f, .75f, -.6f)), new Vector3(1, .93f, .84f) * 1.02f,
-        new Vector3(.72f, .80f, 1) * .52f, new Vector3(.16f, .22f, .52f) * .6f, Vector4.Zero, new(1, 1.06f, 0));
+    static readonly Lighting lamp = new(
+        Vector3.Normalize(new(-.6f, .75f, -.6f)),
+        new Vector3(1, .93f, .84f) * 1.02f,
+        new Vector3(.72f, .80f, 1) * .52f,
+        new Vector3(.16f, .22f, .52f) * .6f,
+        Vector4.Zero,
+        new(1, 1.06f, 0)
+    );
 
     static int made;
 
@@ -36,18 +44,31 @@ public sealed class Portrait : Component
         var stand = new SceneObject("Portrait");
         stand.Transform.Position = cellar + new Vector3(made++ % 16 * Apart, 0, 0);
         var portrait = stand.Add<Portrait>();
-        portrait.Figure = stand.Add<Animator>(a => a.Machine = machine);
+        portrait.Figure = stand.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", stand.Transform);
         body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         body.Transform.LocalRotation = Maths.Yaw(180 - turned);
-        portrait.Dress = body.Add<FootballerRenderer>(r => (r.Figure, r.Material, r.FarBelow) = (portrait.Figure, FootballerRenderer.NewShirt(), 0));
+        portrait.Dress = body.Add(
+            new FootballerRenderer
+            {
+                Figure = portrait.Figure,
+                Material = FootballerRenderer.NewShirt(),
+                FarBelow = 0,
+            }
+        );
         var eye = new SceneObject("eye", stand.Transform);
         eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -Distance);
-        portrait.Camera = eye.Add<Camera>(c =>
-        {
-            (c.TargetTexture, c.Background, c.Light) = (picture, new Colour(0, 0, 0, 0), lamp);
-            (c.FieldOfView, c.Far, c.Enabled) = (23, 60, picture != null);
-        });
+        portrait.Camera = eye.Add(
+            new Camera
+            {
+                TargetTexture = picture,
+                Background = new Colour(0, 0, 0, 0),
+                Light = lamp,
+                FieldOfView = 23,
+                Far = 60,
+                Enabled = picture != null,
+            }
+        );
         return portrait;
     }
 
@@ -76,7 +97,8 @@ public sealed class Portrait : Component
         outfit = next;
         Dress.Material!.MainTexture = next.Kit;
         Dress.Material.SetTexture("_Detail", next.Print);
-        (Dress.Skin, Dress.Hair) = (next.Skin, next.Hair);
+        Dress.Skin = next.Skin;
+        Dress.Hair = next.Hair;
     }
 
     protected override void OnDestroyed()

@@ -5,9 +5,12 @@ namespace Strikora.Menu;
 /// <summary>Wide screens show more of the pitch, narrow ones stand the buttons farther apart.</summary>
 sealed class HomeCanvas : Canvas
 {
-    const float Left = 330, Narrow = 1.5f;
-    /// <summary>The cards stand a little above the middle, but never under the corner's buttons.</summary>
-    const float AboveMiddle = 90, Corner = 132;
+    const float Left = 330;
+    const float Narrow = 1.5f;
+
+    // The cards stand a little above the middle, but never under the corner's buttons.
+    const float AboveMiddle = 90;
+    const float Corner = 132;
 
     readonly Element place = new(default);
     Glow shade = null!;
@@ -31,6 +34,14 @@ sealed class HomeCanvas : Canvas
         shade.Place = Place.BottomLeft(Left + height * .117f, 26, 420, 70);
         place.Place = Place.BottomLeft(Left, 10, height * .62f, height);
         foreach (var card in Cards)
-            card.Place = card.Place with { Position = card.Place.Position with { Y = Math.Max(-AboveMiddle, Corner + (card.Place.Size.Y - Size.Y) / 2) } };
+        {
+            card.Place = card.Place with
+            {
+                Position = card.Place.Position with
+                {
+                    Y = Math.Max(-AboveMiddle, Corner + (card.Place.Size.Y - Size.Y) / 2),
+                },
+            };
+        }
     }
 }

@@ -7,7 +7,8 @@ namespace Strikora.Menu;
 sealed class HomeCaptain : Component
 {
     const int DefaultTeam = 17;
-    const float Turned = 14, Sensitivity = .3f;
+    const float Turned = 14;
+    const float Sensitivity = .3f;
 
     public HomeCanvas canvas = null!;
 
@@ -20,13 +21,19 @@ sealed class HomeCaptain : Component
         int team = GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId : DefaultTeam;
         TeamPlayerDefinition? player = null;
         Database.Players?.GetTeamCaptain(team, out player);
-        if (Database.Teams?.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null || !Graphics.Ready)
+        if (
+            Database.Teams?.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit
+            || player == null
+            || !Graphics.Ready
+        )
         {
             IsReady = true;
             yield break;
         }
         string skin = Database.Faces?.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
-        var outfit = Task.Run(() => Outfit.Paint(kit.Key, skin, player.JerseyNumber, player.LastName.ToUpperInvariant()));
+        var outfit = Task.Run(() =>
+            Outfit.Paint(kit.Key, skin, player.JerseyNumber, player.LastName.ToUpperInvariant())
+        );
         yield return Wait.For(outfit);
         var captain = Portrait.Stand(MenuFigure.Machine, null, Turned);
         captain.Put(outfit.Result);

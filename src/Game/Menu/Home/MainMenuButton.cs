@@ -15,8 +15,10 @@ public sealed class MainMenuButton : Component
     public MainMenu mainMenu = null!;
     public MenuWindow parent = null!;
     public Pressable button = null!;
+
     /// <summary>Says what has to be done first.</summary>
     public Label? lockedText;
+
     /// <summary>Whether the game has the screen at all.</summary>
     public Func<bool> exists = () => true;
     StateMachine _animator = null!;
@@ -34,7 +36,9 @@ public sealed class MainMenuButton : Component
             var unlock = m.Trigger("unlock");
             m.State("still", 0, _ => button.Zoom = Vector2.One);
             m.State("unlock", UnlockTime, at => button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI)))
-                .Call(.25f, button.Press).Call(.5f, EventParticles).Call(1, EventStateUnlocked);
+                .Call(.25f, button.Press)
+                .Call(.5f, EventParticles)
+                .Call(1, EventStateUnlocked);
             m.FromAny("unlock", unlock);
             m.End("unlock", "still");
         });
@@ -44,8 +48,12 @@ public sealed class MainMenuButton : Component
     {
         bool missing = !exists();
         button.Locked = locked || missing;
-        if (lockedText == null) return;
-        (lockedText.Shown, lockedText.Text) = (button.Locked, CareerMode.WhyLocked(missing));
+        if (lockedText == null)
+        {
+            return;
+        }
+        lockedText.Shown = button.Locked;
+        lockedText.Text = CareerMode.WhyLocked(missing);
     }
 
     /// <summary>The padlock shakes, sparks fly, and it is open.</summary>

@@ -9,9 +9,11 @@ public sealed class MainMenuButtonsAnimation : Component
     const int Missing = 4;
 
     public StateMachine animator = null!;
-    int lastNum, num;
+    int lastNum;
+    int num;
 
     public void Show() => Run(StartAnim(2));
+
     public void Hide() => StopRoutines();
 
     IEnumerator<Wait> StartAnim(float delay)
@@ -23,8 +25,10 @@ public sealed class MainMenuButtonsAnimation : Component
     public void RandomAnim()
     {
         int below = Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.Unlocked ? 8 : 5;
-        do num = Chance.Range(1, below);
-        while (num == Missing || num == lastNum);
+        do
+        {
+            num = Chance.Range(1, below);
+        } while (num == Missing || num == lastNum);
         lastNum = num;
         animator.Set(num.ToString());
         Run(StartAnim(Chance.Range(4f, 6f)));

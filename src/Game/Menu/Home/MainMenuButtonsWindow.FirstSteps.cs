@@ -7,6 +7,7 @@ namespace Strikora.Menu;
 partial class MainMenuButtonsWindow
 {
     public PratciseBubble? bubble;
+
     /// <summary>What each step points at; the last one darkens the rest, and a tap on it leads on.</summary>
     public Element[] allSiblings = [];
     public Vector2[] bubbleAnchoredPos = [];
@@ -16,8 +17,12 @@ partial class MainMenuButtonsWindow
 
     public void SetBubble()
     {
-        if (bubble == null || allSiblings is not [.., var overlay]) return;
-        int last = allSiblings.Length, step = id - 1;
+        if (bubble == null || allSiblings is not [.., var overlay])
+        {
+            return;
+        }
+        int last = allSiblings.Length;
+        int step = id - 1;
         if (id > last)
         {
             bubble.DefaultState();
@@ -25,11 +30,32 @@ partial class MainMenuButtonsWindow
             return;
         }
         bool isFrame = id == 0 || id == last;
-        if (isFrame) bubble.Setup(Loc.Get($"menu_tutorial_{id}"), default, true, PratciseBubbleDirection.LeftBottom, false);
-        else bubble.Setup(Loc.Get("onboarding_career"), bubbleAnchoredPos[step], false, directions[step], false);
+        if (isFrame)
+        {
+            bubble.Setup(
+                Loc.Get($"menu_tutorial_{id}"),
+                default,
+                autoTurn: true,
+                PratciseBubbleDirection.LeftBottom,
+                centerText: false
+            );
+        }
+        else
+        {
+            bubble.Setup(
+                Loc.Get("onboarding_career"),
+                bubbleAnchoredPos[step],
+                autoTurn: false,
+                directions[step],
+                centerText: false
+            );
+        }
         bubble.ChangeColor(colors[isFrame ? 0 : step]);
         overlay.Parent?.Add(overlay);
-        if (!isFrame) allSiblings[step].Parent?.Add(allSiblings[step]);
+        if (!isFrame)
+        {
+            allSiblings[step].Parent?.Add(allSiblings[step]);
+        }
         id++;
     }
 }

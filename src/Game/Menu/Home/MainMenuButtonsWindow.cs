@@ -7,16 +7,22 @@ namespace Strikora.Menu;
 public sealed partial class MainMenuButtonsWindow : MenuWindow
 {
     internal const string UnlockKey = "modesButtonUnlock";
-    /// <summary>Values of that preference: the last trophy of the basics has just been won; the buttons have opened.</summary>
-    internal const int UnlockDue = 1, Unlocked = 2;
+
+    // Values of that preference: the last trophy of the basics has just been won; the buttons have opened.
+    internal const int UnlockDue = 1;
+    internal const int Unlocked = 2;
 
     public MainMenuButtonsAnimation? menuAnimation;
+
     /// <summary>Locked until the basics are won.</summary>
     public MainMenuButton[] unlockableButtons = [];
     public MainMenuButton[] modesButtons = [];
+
     /// <summary>One of the unlockable ones, with a rule of its own.</summary>
     public MainMenuButton? quickMatchButton;
-    public Element? careerMarkObj, trophyMarkObj, questsMarkObj;
+    public Element? careerMarkObj;
+    public Element? trophyMarkObj;
+    public Element? questsMarkObj;
     public Mark? achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
@@ -43,7 +49,10 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         bool wasHidden = IsHidden;
         base.Show();
         UpdateMenuButtons();
-        if (wasHidden) menuAnimation?.Show();
+        if (wasHidden)
+        {
+            menuAnimation?.Show();
+        }
     }
 
     public override void Hide()
@@ -54,11 +63,20 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
 
     public void UpdateMenuButtons()
     {
-        if (_progress is not { } career) return;
-        foreach (var one in modesButtons) one.SetState(false);
+        if (_progress is not { } career)
+        {
+            return;
+        }
+        foreach (var one in modesButtons)
+        {
+            one.SetState(false);
+        }
         if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockDue)
         {
-            foreach (var one in unlockableButtons) one.SetState(!IsOpen(one, career));
+            foreach (var one in unlockableButtons)
+            {
+                one.SetState(!IsOpen(one, career));
+            }
             return;
         }
         foreach (var one in unlockableButtons)
@@ -69,20 +87,39 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         Preferences.SetInt(UnlockKey, Unlocked);
     }
 
-    bool IsOpen(MainMenuButton one, CareerProgress career) => career.LastTrophyIsClaimed || one == quickMatchButton && QuickMatchGate.IsOpen(career);
+    bool IsOpen(MainMenuButton one, CareerProgress career) =>
+        career.LastTrophyIsClaimed || (one == quickMatchButton && QuickMatchGate.IsOpen(career));
 
-    static void Switch(Element? mark, bool on) { if (mark != null) mark.Shown = on; }
+    static void Switch(Element? mark, bool on)
+    {
+        if (mark != null)
+        {
+            mark.Shown = on;
+        }
+    }
+
     public void SetCareerMark(bool active) => Switch(careerMarkObj, active);
+
     public void SetTrophyMark(bool active) => Switch(trophyMarkObj, active);
+
     public void SetQuestsMark(bool active) => Switch(questsMarkObj, active);
 
     public void SetAchievementsMark(int count)
     {
-        if (achievementsMarkObjectNotif is not { } mark) return;
+        if (achievementsMarkObjectNotif is not { } mark)
+        {
+            return;
+        }
         bool isNew = count > 0 && !mark.Shown;
         mark.Shown = count > 0;
-        if (count > 0) mark.Text = count.ToString();
-        if (isNew) Run(AchievementsNotification(mark));
+        if (count > 0)
+        {
+            mark.Text = count.ToString();
+        }
+        if (isNew)
+        {
+            Run(AchievementsNotification(mark));
+        }
     }
 
     /// <summary>A moment after the screen it jumps up. This runs after the marks' common pulse.</summary>
@@ -97,8 +134,14 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
 
     protected override void OnUpdate()
     {
-        if (IsHidden) return;
+        if (IsHidden)
+        {
+            return;
+        }
         float markScale = Maths.Lerp(.9f, 1.15f, Maths.PingPong((float)Time.Now * 1.5f, .8f));
-        foreach (var mark in marksTr) mark.Zoom = new(markScale);
+        foreach (var mark in marksTr)
+        {
+            mark.Zoom = new(markScale);
+        }
     }
 }

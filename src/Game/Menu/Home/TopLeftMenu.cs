@@ -7,19 +7,25 @@ namespace Strikora.Menu;
 public sealed class TopLeftMenu : MenuWindow
 {
     public const float Height = 100;
-    const float SlideSpeed = 4, ScaleSpeed = 8;
+    const float SlideSpeed = 4;
+    const float ScaleSpeed = 8;
 
     /// <summary>Slides down into the screen.</summary>
     public Element mainTr = null!;
-    public Button homeButton = null!, backButton = null!;
+    public Button homeButton = null!;
+    public Button backButton = null!;
     public Label headerText = null!;
+
     /// <summary>Something new waits at home.</summary>
     public Element? pointIndicator;
     public CurrencyText? currencyText;
     public EnergyText? energyText;
 
-    float _scalerTimer, _scalerNewMatch, _animTimer;
-    bool _headerAnim, _showHeader;
+    float _scalerTimer;
+    float _scalerNewMatch;
+    float _animTimer;
+    bool _headerAnim;
+    bool _showHeader;
 
     /// <summary>It shows, or is about to.</summary>
     public bool IsWanted => _showHeader;
@@ -31,7 +37,8 @@ public sealed class TopLeftMenu : MenuWindow
     }
 
     public void HomeButton() => mainMenu?.ResetWindows(true);
-    public void ShopButton(int tab) => mainMenu?.ShopClicked(tab, true, true);
+
+    public void ShopButton(int tab) => mainMenu?.ShopClicked(tab, audio: true, setPrevContext: true);
 
     public void HomeButtonActive(bool active) => homeButton.Shown = active;
 
@@ -47,7 +54,7 @@ public sealed class TopLeftMenu : MenuWindow
     {
         HomeButtonActive(true);
         backButton.Shown = false;
-        HeaderActive(true, false, text, false);
+        HeaderActive(active: true, xpBar: false, text, shop: false);
     }
 
     /// <param name="xpBar">Nothing in the header shows experience.</param>
@@ -60,10 +67,15 @@ public sealed class TopLeftMenu : MenuWindow
             headerText.Text = text;
             CurrencyActive(true);
             EnergyActive(true);
-            (_scalerNewMatch, _scalerTimer) = (shop ? 1 : 0, 0);
-            if (!_showHeader) mainCanvas.MatchValue = _scalerNewMatch;
+            _scalerNewMatch = shop ? 1 : 0;
+            _scalerTimer = 0;
+            if (!_showHeader)
+            {
+                mainCanvas.MatchValue = _scalerNewMatch;
+            }
         }
-        (_headerAnim, _showHeader) = (true, active);
+        _headerAnim = true;
+        _showHeader = active;
     }
 
     public void CurrencyActive(bool active)
@@ -79,22 +91,37 @@ public sealed class TopLeftMenu : MenuWindow
     }
 
     public void UpdateCurrency(int value) => currencyText?.UpdateCurrencyAnim(value);
+
     public void UpdateEnergy(int value) => energyText?.UpdateEnergyAnim(value);
 
     public void ExclamationPoint(bool active)
     {
-        if (pointIndicator != null) pointIndicator.Shown = active;
+        if (pointIndicator != null)
+        {
+            pointIndicator.Shown = active;
+        }
     }
 
     public static float GetCurvedValue(float t) => t >= 1 ? 1 : MathF.Sin(t * MathF.PI / 2);
 
     protected override void OnUpdate()
     {
-        if (_headerAnim) Slide();
+        if (_headerAnim)
+        {
+            Slide();
+        }
         if (mainCanvas is { MatchValue: { } match } canvas && match != _scalerNewMatch)
+        {
             canvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
-        if (mainMenu == null || energyText == null) return;
-        if (mainMenu.IsRefilling(out int seconds, out int count)) energyText.UpdateEnergyAnim(count);
+        }
+        if (mainMenu == null || energyText == null)
+        {
+            return;
+        }
+        if (mainMenu.IsRefilling(out int seconds, out int count))
+        {
+            energyText.UpdateEnergyAnim(count);
+        }
         energyText.UpdateRefillText(mainMenu.IsEnergyCapped(), seconds);
     }
 
@@ -102,7 +129,10 @@ public sealed class TopLeftMenu : MenuWindow
     {
         _animTimer = Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
-        if (_animTimer == 0) mainCanvas!.Shown = homeButton.Shown = backButton.Shown = false;
+        if (_animTimer == 0)
+        {
+            mainCanvas!.Shown = homeButton.Shown = backButton.Shown = false;
+        }
         Place();
     }
 

@@ -11,11 +11,16 @@ public sealed class ChooseKitWindow : Component
     public Canvas canvas = null!;
     public Label teamName = null!;
     public QuickMatchPlayerModel playerModel = null!;
+
     /// <summary>Closed it lies beside the screen's left edge.</summary>
     public Element panelTr = null!;
 
-    bool _isHidden = true, _isAnimating, _isOpening;
-    float _timer, _startPos, _endPos;
+    bool _isHidden = true;
+    bool _isAnimating;
+    bool _isOpening;
+    float _timer;
+    float _startPos;
+    float _endPos;
     GameModeType _gameMode;
 
     /// <summary>Also while it slides out.</summary>
@@ -31,20 +36,29 @@ public sealed class ChooseKitWindow : Component
 
     protected override void OnStart()
     {
-        if (_isHidden) SetState(false);
+        if (_isHidden)
+        {
+            SetState(false);
+        }
     }
 
     void SetState(bool show)
     {
         canvas.Shown = show;
         _isHidden = !show;
-        if (!show) playerModel.Hide();
+        if (!show)
+        {
+            playerModel.Hide();
+        }
     }
 
     public void Show(GameModeType gameMode, int teamId, KitType kitType, int kitId)
     {
         _gameMode = gameMode;
-        if (Database.Teams?.GetTeamById(teamId) is not { } team) return;
+        if (Database.Teams?.GetTeamById(teamId) is not { } team)
+        {
+            return;
+        }
         teamName.Text = team.Name;
         TeamPlayerDefinition? player = null;
         bool isCaptain = Database.Players?.GetTeamCaptain(teamId, out player) ?? false;
@@ -65,18 +79,34 @@ public sealed class ChooseKitWindow : Component
 
     void SetWindow(bool show)
     {
-        if (_isAnimating) return;
-        (_isAnimating, _isOpening, _timer, _startPos, _endPos) = (true, show, 0, X, show ? 0 : Closed);
+        if (_isAnimating)
+        {
+            return;
+        }
+        _isAnimating = true;
+        _isOpening = show;
+        _timer = 0;
+        _startPos = X;
+        _endPos = show ? 0 : Closed;
     }
 
     protected override void OnUpdate()
     {
-        if (_isHidden || !_isAnimating) return;
+        if (_isHidden || !_isAnimating)
+        {
+            return;
+        }
         _timer = Math.Min(1, _timer + Speed * Time.Delta);
         X = Maths.Lerp(_startPos, _endPos, MathF.Sin(_timer * MathF.PI / 2));
-        if (_timer < 1) return;
+        if (_timer < 1)
+        {
+            return;
+        }
         _isAnimating = false;
-        if (!_isOpening) SetState(false);
+        if (!_isOpening)
+        {
+            SetState(false);
+        }
     }
 
     public void Hide()

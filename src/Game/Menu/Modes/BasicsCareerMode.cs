@@ -13,7 +13,8 @@ public sealed class BasicsCareerMode : CareerMode
     public override void Setup()
     {
         SetState(!IsLocked);
-        bool invites = false, hasNews = false;
+        bool invites = false;
+        bool hasNews = false;
         tile.Bottom = isPlaceholder ? LockedText : "";
         if (!IsLocked && Progress is { } career)
         {
@@ -21,7 +22,9 @@ public sealed class BasicsCareerMode : CareerMode
             _lastTrophyClaimed = career.LastTrophyIsClaimed;
             BottomText(career);
             invites = !_lastTrophyClaimed && completed == 0 && !isPlaceholder;
-            hasNews = career.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || career.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
+            hasNews =
+                career.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true)
+                || career.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
         }
         Invite(invites, Chance.Range(5f, 7f));
         Mark(exclamationMark, hasNews);
@@ -43,7 +46,10 @@ public sealed class BasicsCareerMode : CareerMode
     public void BottomTextState(bool completed)
     {
         shineEffect = false;
-        if (Progress is not { } career) tile.Bottom = "";
+        if (Progress is not { } career)
+        {
+            tile.Bottom = "";
+        }
         else
         {
             _lastTrophyClaimed = completed && career.GetStats(out _, out _);
@@ -61,7 +67,13 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void OnLanguageChanged()
     {
-        if (isPlaceholder) tile.Bottom = LockedText;
-        else if (_lastTrophyClaimed) tile.Bottom = Loc.Get("label_completed");
+        if (isPlaceholder)
+        {
+            tile.Bottom = LockedText;
+        }
+        else if (_lastTrophyClaimed)
+        {
+            tile.Bottom = Loc.Get("label_completed");
+        }
     }
 }

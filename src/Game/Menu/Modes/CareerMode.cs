@@ -6,41 +6,60 @@ namespace Strikora.Menu;
 /// <summary>A mode's tile in the modes menu. By itself it stays locked; modes that can be played have classes of their own.</summary>
 public class CareerMode : Component
 {
-    const float UnlockTime = 1.5f, TextTime = .6f, PressSpeed = 10, PressedSize = .95f;
+    const float UnlockTime = 1.5f;
+    const float TextTime = .6f;
+    const float PressSpeed = 10;
+    const float PressedSize = .95f;
 
     public MainMenu? mainMenu;
     public ModesUI parent = null!;
+
     /// <summary>Its place among the menu's mode screens, counted from 1; 0 can't be opened.</summary>
     public int id;
     public GameModeType type;
     public ModeTile tile = null!;
+
     /// <summary>There is nothing behind it yet.</summary>
     public bool isPlaceholder;
+
     /// <summary>Asks for a tap.</summary>
     public Effects? serpa;
+
     /// <summary>Something new waits.</summary>
     public Effects? exclamationMark;
 
     StateMachine _animator = null!;
     bool heldDown;
-    float scaleProgress = 1, shineTimer = 10;
+    float scaleProgress = 1;
+    float shineTimer = 10;
     protected bool shineEffect;
 
     public virtual int Id => id;
+
     /// <summary>Held while its line of text changes.</summary>
     public bool Block { get; set; }
 
     protected override void OnWake()
     {
         tile.Clicked += Clicked;
-        tile.Touch.Pressed += () => { if (!parent.BlockInput && id != 0) heldDown = true; };
+        tile.Touch.Pressed += () =>
+        {
+            if (!parent.BlockInput && id != 0)
+            {
+                heldDown = true;
+            }
+        };
         tile.Touch.Released += () => heldDown = false;
         _animator = Object.Add<StateMachine>(m =>
         {
             m.Unscaled = true;
             m.State("still");
-            Clip("unlock", UnlockTime, at => tile.Flash = MathF.Sin(at * MathF.PI)).Call(.5f, UnlockEvent).Call(1, UnlockEndEvent);
-            Clip("text", TextTime, at => tile.BottomZoom = 1 + .25f * MathF.Sin(at * MathF.PI)).Call(.5f, BottomTextEvent).Call(1, StopBlock);
+            Clip("unlock", UnlockTime, at => tile.Flash = MathF.Sin(at * MathF.PI))
+                .Call(.5f, UnlockEvent)
+                .Call(1, UnlockEndEvent);
+            Clip("text", TextTime, at => tile.BottomZoom = 1 + .25f * MathF.Sin(at * MathF.PI))
+                .Call(.5f, BottomTextEvent)
+                .Call(1, StopBlock);
             Clip("shine", Pace.Shine, at => tile.Shine = at < 1 ? at : -1);
 
             MachineState Clip(string name, float seconds, Action<float> move)
@@ -74,7 +93,9 @@ public class CareerMode : Component
 
     /// <summary>What opens a mode. Nothing does as long as there is nothing behind it.</summary>
     internal static string WhyLocked(bool isPlaceholder) =>
-        isPlaceholder ? Loc.Get("quest_soon") : string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
+        isPlaceholder
+            ? Loc.Get("quest_soon")
+            : string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
 
     public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
 
@@ -84,10 +105,19 @@ public class CareerMode : Component
 
     protected override void OnUpdate()
     {
-        if (parent.IsHidden) return;
+        if (parent.IsHidden)
+        {
+            return;
+        }
         float next = Maths.MoveTowards(scaleProgress, heldDown ? 0 : 1, PressSpeed * Time.UnscaledDelta);
-        if (next != scaleProgress) tile.Zoom = new(PressedSize + (1 - PressedSize) * (scaleProgress = next));
-        if (!shineEffect || (shineTimer -= Time.UnscaledDelta) > 0) return;
+        if (next != scaleProgress)
+        {
+            tile.Zoom = new(PressedSize + (1 - PressedSize) * (scaleProgress = next));
+        }
+        if (!shineEffect || (shineTimer -= Time.UnscaledDelta) > 0)
+        {
+            return;
+        }
         shineTimer = Chance.Range(ShineEvery.From, ShineEvery.To);
         ShineAnimation();
     }
@@ -96,39 +126,61 @@ public class CareerMode : Component
 
     public virtual void Show()
     {
-        (heldDown, scaleProgress, tile.Zoom) = (false, 1, Vector2.One);
+        heldDown = false;
+        scaleProgress = 1;
+        tile.Zoom = Vector2.One;
     }
 
-    public virtual void Hide() => (heldDown, scaleProgress, tile.Zoom) = (false, 1, Vector2.One);
+    public virtual void Hide()
+    {
+        heldDown = false;
+        scaleProgress = 1;
+        tile.Zoom = Vector2.One;
+    }
 
     /// <summary>A tile that asks for a tap shines now and then, and its hint breathes.</summary>
     protected void Invite(bool on, float firstShine)
     {
-        (shineEffect, shineTimer) = (on, firstShine);
+        shineEffect = on;
+        shineTimer = firstShine;
         Mark(serpa, on);
         serpa?.SetScalePingPong(on);
     }
 
     protected static void Mark(Effects? mark, bool on)
     {
-        if (mark?.element is not { } element) return;
-        if (on && !element.Shown) mark.SetScalePingPong(true);
+        if (mark?.element is not { } element)
+        {
+            return;
+        }
+        if (on && !element.Shown)
+        {
+            mark.SetScalePingPong(true);
+        }
         element.Shown = on;
     }
 
     public void UnlockAnimation() => _animator.Set("unlock");
+
     public void BottomTextAnimation() => _animator.Set("text");
+
     public void ShineAnimation() => _animator.Set("shine");
 
     /// <summary>In the middle of the unlocking the tile takes on its open look.</summary>
     protected virtual void UnlockEvent() => Setup();
+
     protected virtual void UnlockEndEvent() => parent.SetBlockInput(false);
+
     protected virtual void BottomTextEvent() { }
+
     void StopBlock() => Block = false;
 
     protected virtual void OnLanguageChanged()
     {
-        if (tile.Locked) tile.Bottom = LockedText;
+        if (tile.Locked)
+        {
+            tile.Bottom = LockedText;
+        }
         NewLabelActive(tile.Label != "");
     }
 }

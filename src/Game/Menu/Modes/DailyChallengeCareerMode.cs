@@ -14,31 +14,55 @@ public sealed class DailyChallengeCareerMode : CareerMode
     public override void Setup()
     {
         var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-        interactable = Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1 && career is { LastTrophyIsClaimed: true } && !isPlaceholder;
-        _progress = interactable ? mainMenu!.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges) : null;
+        interactable =
+            Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1
+            && career is { LastTrophyIsClaimed: true }
+            && !isPlaceholder;
+        _progress = interactable
+            ? mainMenu!.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
+            : null;
         bool hasName = _progress is { HasName: true };
         Invite(interactable && !(hasName && _progress!.CycleIsComplete), 10);
         tile.BottomIcon = hasName ? "clock" : "";
         SetState(interactable);
-        if (!interactable) tile.Bottom = LockedText;
-        else if (hasName) UpdateCountdown();
-        else tile.Bottom = "";
+        if (!interactable)
+        {
+            tile.Bottom = LockedText;
+        }
+        else if (hasName)
+        {
+            UpdateCountdown();
+        }
+        else
+        {
+            tile.Bottom = "";
+        }
         UpdateNotify();
     }
 
     /// <summary>A new player has yet to enter his name; after that every new cycle is news.</summary>
-    void UpdateNotify() => Mark(exclamationMark, _progress != null && (!_progress.HasName || MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero));
+    void UpdateNotify() =>
+        Mark(
+            exclamationMark,
+            _progress != null && (!_progress.HasName || MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero)
+        );
 
     protected override void Clicked()
     {
-        if (interactable) base.Clicked();
+        if (interactable)
+        {
+            base.Clicked();
+        }
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         updateTimer += Time.UnscaledDelta;
-        if (updateTimer >= 1 && interactable && !parent.IsHidden && _progress is { HasName: true }) UpdateCountdown();
+        if (updateTimer >= 1 && interactable && !parent.IsHidden && _progress is { HasName: true })
+        {
+            UpdateCountdown();
+        }
     }
 
     void UpdateCountdown()
@@ -49,13 +73,19 @@ public sealed class DailyChallengeCareerMode : CareerMode
         updateTimer = isOver ? 0 : left.Milliseconds / 1000f;
         string text = isOver ? OutOfTime : Utils.FormatTime(left.Hours, left.Minutes, left.Seconds);
         tile.Bottom = string.Format(Loc.Get("challenge_cycle_timeout"), Utils.WhiteBold(text));
-        if (isOver) UpdateNotify();
+        if (isOver)
+        {
+            UpdateNotify();
+        }
     }
 
     public override void Show()
     {
         base.Show();
-        if (_progress is { HasName: true }) UpdateCountdown();
+        if (_progress is { HasName: true })
+        {
+            UpdateCountdown();
+        }
         UpdateNotify();
         Invite(shineEffect && Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) == 0, Chance.Range(4f, 6f));
     }
@@ -70,6 +100,9 @@ public sealed class DailyChallengeCareerMode : CareerMode
     protected override void OnLanguageChanged()
     {
         base.OnLanguageChanged();
-        if (_progress is { HasName: true }) UpdateCountdown();
+        if (_progress is { HasName: true })
+        {
+            UpdateCountdown();
+        }
     }
 }

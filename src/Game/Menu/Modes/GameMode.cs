@@ -9,13 +9,17 @@ public class GameMode : MenuWindow
 
     /// <summary>Holds back what moves on its map.</summary>
     public virtual bool BlockAnimation { get; set; }
+
     /// <summary>It is just showing a reward: the way home waits.</summary>
     public virtual bool IsBusy => false;
 
     protected override void OnWake()
     {
         base.OnWake();
-        if (!_presetupDone) PreSetup();
+        if (!_presetupDone)
+        {
+            PreSetup();
+        }
         mainMenu?.GameModeLoaded(this);
     }
 
@@ -38,7 +42,10 @@ public class GameMode : MenuWindow
     /// <summary>Once, when the menu has taken it over.</summary>
     public virtual void SetupMode()
     {
-        if (!_presetupDone) PreSetup();
+        if (!_presetupDone)
+        {
+            PreSetup();
+        }
     }
 
     /// <summary>Back to how it looks when one enters it.</summary>
@@ -46,6 +53,7 @@ public class GameMode : MenuWindow
 
     /// <summary>Gives way to a match preview and comes back from it with everything still selected.</summary>
     public virtual void HideWithoutReset() => Hide();
+
     public virtual void ShowWithoutReset() => Show();
 
     /// <summary>Closes what is opened up on it. False when there is nothing.</summary>

@@ -9,28 +9,41 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
     GameMode? mode;
 
     public GameModeType Type => type;
+
     /// <summary>None while it isn't loaded.</summary>
     public GameMode? Mode => mode.Alive();
 
     /// <summary>A mode whose screen is not there has its progress got ready all the same.</summary>
     public void Setup()
     {
-        if (Mode is { } screen) screen.SetupMode();
-        else MainMenu.Instance?.SetupWrappedMode(type);
+        if (Mode is { } screen)
+        {
+            screen.SetupMode();
+        }
+        else
+        {
+            MainMenu.Instance?.SetupWrappedMode(type);
+        }
     }
 
     public void SetMode(GameMode? screen)
     {
         bool isNew = Mode == null;
         mode = screen;
-        if (isNew) screen?.SetupMode();
+        if (isNew)
+        {
+            screen?.SetupMode();
+        }
     }
 
     public bool CanLoad => reference is { IsValid: true };
 
     public IEnumerator<Wait> Load(LoadingAnimBase? indicator)
     {
-        if (!CanLoad) yield break;
+        if (!CanLoad)
+        {
+            yield break;
+        }
         for (int retry = 0; reference!.Asset == null && retry <= MaxLoadAttempts; retry++)
         {
             bool loading = true;

@@ -8,23 +8,38 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed class ModesUI : MenuWindow
 {
-    internal const string UnlockBasicsKey = "unlockBasics", UnlockDailyChallengesKey = "unlockDailyChallenges", UnlockLoCKey = "unlockLoC",
-        UnlockCopaKey = "unlockCopa", UnlockEuroKey = "unlockEuro", UnlockTournamentKey = "unlockTournament", UnlockSeasonKey = "unlockSeason", FinishedKey = "finished";
+    internal const string UnlockBasicsKey = "unlockBasics";
+    internal const string UnlockDailyChallengesKey = "unlockDailyChallenges";
+    internal const string UnlockLoCKey = "unlockLoC";
+    internal const string UnlockCopaKey = "unlockCopa";
+    internal const string UnlockEuroKey = "unlockEuro";
+    internal const string UnlockTournamentKey = "unlockTournament";
+    internal const string UnlockSeasonKey = "unlockSeason";
+    internal const string FinishedKey = "finished";
 
     /// <summary>In the order in which they unlock and in which the view goes to them.</summary>
     static readonly (GameModeType Mode, string Key)[] unlocks =
     [
-        (GameModeType.DailyChallenges, UnlockDailyChallengesKey), (GameModeType.LOC, UnlockLoCKey), (GameModeType.Copa, UnlockCopaKey),
-        (GameModeType.Euro, UnlockEuroKey), (GameModeType.Tournament, UnlockTournamentKey), (GameModeType.Season, UnlockSeasonKey),
+        (GameModeType.DailyChallenges, UnlockDailyChallengesKey),
+        (GameModeType.LOC, UnlockLoCKey),
+        (GameModeType.Copa, UnlockCopaKey),
+        (GameModeType.Euro, UnlockEuroKey),
+        (GameModeType.Tournament, UnlockTournamentKey),
+        (GameModeType.Season, UnlockSeasonKey),
     ];
 
     /// <summary>All of them show at the next visit how they open.</summary>
     internal static void AnnounceUnlocks()
     {
-        foreach (var (_, key) in unlocks) Preferences.SetInt(key, 1);
+        foreach (var (_, key) in unlocks)
+        {
+            Preferences.SetInt(key, 1);
+        }
     }
 
-    const float MoveTime = 1, ScrollTime = .5f, Pause = .25f;
+    const float MoveTime = 1;
+    const float ScrollTime = .5f;
+    const float Pause = .25f;
 
     /// <summary>The first one belongs to the basics.</summary>
     public CareerMode[] careerModes = [];
@@ -37,54 +52,86 @@ public sealed class ModesUI : MenuWindow
 
     public override bool BlockInput => _blockInput;
 
-    public void SetBlockInput(bool active) => (_blockInput, scrollRect.Enabled) = (active, !active);
+    public void SetBlockInput(bool active)
+    {
+        _blockInput = active;
+        scrollRect.Enabled = !active;
+    }
 
     public CareerMode? GetMode(GameModeType type) => Array.Find(careerModes, m => m.type == type);
+
     bool NeedsUnlock(GameModeType type, string key) => GetMode(type) != null && Preferences.GetInt(key) == 1;
 
     public void Setup()
     {
-        foreach (var mode in careerModes) mode.Setup();
+        foreach (var mode in careerModes)
+        {
+            mode.Setup();
+        }
     }
 
     public void GameModeClicked(CareerMode? mode)
     {
-        if (mode is { Id: not 0 } && !_blockInput) mainMenu?.GameModeClicked(mode.Id - 1, true);
+        if (mode is { Id: not 0 } && !_blockInput)
+        {
+            mainMenu?.GameModeClicked(mode.Id - 1, true);
+        }
     }
 
     // ---- order
 
     /// <summary>A season or tournament is complete when its end has been celebrated, too.</summary>
-    public bool IsModeComplete(GameModeType type) => type switch
-    {
-        GameModeType.Career_Basics => mainMenu?.GetGameModeProgress<CareerProgress>(type) is { LastTrophyIsClaimed: true },
-        GameModeType.Copa or GameModeType.LOC or GameModeType.Euro => mainMenu?.GetGameModeProgress<CupProgress>(type) is { TrophyIsClaimed: true },
-        GameModeType.Season => mainMenu?.GetSeasonSchedule() is { SeasonEnded: true } && Preferences.GetInt(FinishedKey) != Core.TypeSeason,
-        GameModeType.Tournament => mainMenu?.GetTournamentProgress() is { PlayoffEnded: true } cup
-            && cup.GetStage(mainMenu.SelectedTournamentTeamID, true) == -1 && Preferences.GetInt(FinishedKey) != Core.TypeTournament,
-        _ => false,
-    };
+    public bool IsModeComplete(GameModeType type) =>
+        type switch
+        {
+            GameModeType.Career_Basics => mainMenu?.GetGameModeProgress<CareerProgress>(type)
+                is { LastTrophyIsClaimed: true },
+            GameModeType.Copa or GameModeType.LOC or GameModeType.Euro => mainMenu?.GetGameModeProgress<CupProgress>(
+                type
+            )
+                is { TrophyIsClaimed: true },
+            GameModeType.Season => mainMenu?.GetSeasonSchedule() is { SeasonEnded: true }
+                && Preferences.GetInt(FinishedKey) != Core.TypeSeason,
+            GameModeType.Tournament => mainMenu?.GetTournamentProgress() is { PlayoffEnded: true } cup
+                && cup.GetStage(mainMenu.SelectedTournamentTeamID, true) == -1
+                && Preferences.GetInt(FinishedKey) != Core.TypeTournament,
+            _ => false,
+        };
 
     public CareerMode[]? GetOrder() =>
-        careerModes.Length == 0 ? null : !IsModeComplete(GameModeType.Career_Basics) ? careerModes : [.. careerModes.Order(new ModesUIComparer(IsModeComplete))];
+        careerModes.Length == 0 ? null
+        : !IsModeComplete(GameModeType.Career_Basics) ? careerModes
+        : [.. careerModes.Order(new ModesUIComparer(IsModeComplete))];
 
     /// <summary>Once, when the modes' progress is known.</summary>
     public void Init()
     {
-        if (careerModes.Length == 0) return;
+        if (careerModes.Length == 0)
+        {
+            return;
+        }
         RememberSlots();
         currentOrder = GetOrder()!;
         bool complete = IsModeComplete(GameModeType.Career_Basics);
         ScrollTo(careerModes[complete && careerModes.Length > 1 ? 1 : 0]);
         // Not yet unlocked, they still stand as they did: the unlocking lays them out.
-        if (!complete || unlocks.All(u => Preferences.GetInt(u.Key) == 1)) return;
-        for (int i = 0; i < currentOrder.Length; i++) Put(currentOrder[i], modesLocalPos[i]);
+        if (!complete || unlocks.All(u => Preferences.GetInt(u.Key) == 1))
+        {
+            return;
+        }
+        for (int i = 0; i < currentOrder.Length; i++)
+        {
+            Put(currentOrder[i], modesLocalPos[i]);
+        }
         RememberState();
     }
 
     void RememberSlots()
     {
-        if (modesLocalPos.Length == 0) modesLocalPos = [.. careerModes.Select(m => m.tile.Place.Position)];
+        if (modesLocalPos.Length == 0)
+        {
+            modesLocalPos = [.. careerModes.Select(m => m.tile.Place.Position)];
+        }
     }
 
     void RememberState() => currentOrderState = [.. currentOrder!.Select(m => IsModeComplete(m.type))];
@@ -107,20 +154,35 @@ public sealed class ModesUI : MenuWindow
         base.Show();
         ShowTiles();
         var due = unlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
-        if (due.Length > 0) Run(Unlock(due));
-        else if (careerModes is [{ isPlaceholder: false }, ..] && Preferences.GetInt(UnlockBasicsKey, 1) == 1) UnlockBasics();
-        else MoveFinishedMode();
+        if (due.Length > 0)
+        {
+            Run(Unlock(due));
+        }
+        else if (careerModes is [{ isPlaceholder: false }, ..] && Preferences.GetInt(UnlockBasicsKey, 1) == 1)
+        {
+            UnlockBasics();
+        }
+        else
+        {
+            MoveFinishedMode();
+        }
     }
 
     public override void Hide()
     {
-        foreach (var mode in careerModes) mode.Hide();
+        foreach (var mode in careerModes)
+        {
+            mode.Hide();
+        }
         base.Hide();
     }
 
     void ShowTiles()
     {
-        foreach (var mode in careerModes) mode.Show();
+        foreach (var mode in careerModes)
+        {
+            mode.Show();
+        }
     }
 
     void UnlockBasics()
@@ -131,7 +193,7 @@ public sealed class ModesUI : MenuWindow
         ScrollTo(careerModes[0]);
         careerModes[0].UnlockAnimation();
         ShowTiles();
-        mainMenu?.SetCareerMark(false, false);
+        mainMenu?.SetCareerMark(active: false, updateModesUI: false);
     }
 
     IEnumerator<Wait> Unlock((GameModeType Mode, string Key)[] due)
@@ -160,20 +222,33 @@ public sealed class ModesUI : MenuWindow
             GetMode(mode)!.UnlockAnimation();
             Preferences.SetInt(key, 0);
         }
-        mainMenu?.SetCareerMark(true, false);
+        mainMenu?.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 
     /// <summary>Finds the first place whose mode has been finished since, and lets that tile move.</summary>
     void MoveFinishedMode()
     {
-        if (currentOrder == null) return;
-        if (currentOrderState.Length == 0) RememberState();
+        if (currentOrder == null)
+        {
+            return;
+        }
+        if (currentOrderState.Length == 0)
+        {
+            RememberState();
+        }
         for (int i = 0; i < currentOrder.Length; i++)
         {
-            if (IsModeComplete(currentOrder[i].type) == currentOrderState[i]) continue;
-            var (mover, next) = (currentOrder[i], GetOrder()!);
-            if (next[i] == mover) continue;
+            if (IsModeComplete(currentOrder[i].type) == currentOrderState[i])
+            {
+                continue;
+            }
+            var mover = currentOrder[i];
+            var next = GetOrder()!;
+            if (next[i] == mover)
+            {
+                continue;
+            }
             currentOrder = next;
             RememberState();
             Run(Swap(mover));
@@ -190,7 +265,7 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.For(Run(Move(mover)));
         yield return Wait.RealSeconds(Pause);
         SetBlockInput(false);
-        mainMenu?.SetCareerMark(true, false);
+        mainMenu?.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 
@@ -199,27 +274,49 @@ public sealed class ModesUI : MenuWindow
     {
         var order = currentOrder!;
         Vector2[] from = [.. order.Select(m => m.tile.Place.Position)];
-        foreach (var mode in order) scrollRect.Content.Add(mode.tile);
-        if (followed != null) scrollRect.Content.Add(followed.tile);
-        for (float t = 0; t < 1;)
+        foreach (var mode in order)
+        {
+            scrollRect.Content.Add(mode.tile);
+        }
+        if (followed != null)
+        {
+            scrollRect.Content.Add(followed.tile);
+        }
+        for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + Time.UnscaledDelta / MoveTime);
-            for (int i = 0; i < order.Length; i++) Put(order[i], Vector2.Lerp(from[i], modesLocalPos[i], Ease(t)));
-            if (followed != null) ScrollTo(followed);
-            if (t < 1) yield return Wait.Frame;
+            for (int i = 0; i < order.Length; i++)
+            {
+                Put(order[i], Vector2.Lerp(from[i], modesLocalPos[i], Ease(t)));
+            }
+            if (followed != null)
+            {
+                ScrollTo(followed);
+            }
+            if (t < 1)
+            {
+                yield return Wait.Frame;
+            }
         }
     }
 
     IEnumerator<Wait> GlideTo(CareerMode mode)
     {
         scrollRect.Stop();
-        var (from, to) = (scrollRect.Offset, Vector2.Clamp(TargetOf(mode), default, scrollRect.Room));
-        if (from == to) yield break;
-        for (float t = 0; t < 1;)
+        var from = scrollRect.Offset;
+        var to = Vector2.Clamp(TargetOf(mode), default, scrollRect.Room);
+        if (from == to)
+        {
+            yield break;
+        }
+        for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + Time.UnscaledDelta / ScrollTime);
             scrollRect.Offset = Vector2.Lerp(from, to, Ease(t));
-            if (t < 1) yield return Wait.Frame;
+            if (t < 1)
+            {
+                yield return Wait.Frame;
+            }
         }
     }
 

@@ -4,11 +4,20 @@ namespace Strikora.Menu;
 public sealed class ModesUIComparer(Func<GameModeType, bool> isComplete) : IComparer<CareerMode>
 {
     static readonly GameModeType[] defaultOrder =
-        [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament, GameModeType.Season, GameModeType.Career_Basics];
+    [
+        GameModeType.DailyChallenges,
+        GameModeType.LOC,
+        GameModeType.Euro,
+        GameModeType.Copa,
+        GameModeType.Tournament,
+        GameModeType.Season,
+        GameModeType.Career_Basics,
+    ];
 
     public int Compare(CareerMode? x, CareerMode? y)
     {
-        bool a = isComplete(x!.type), b = isComplete(y!.type);
+        bool a = isComplete(x!.type);
+        bool b = isComplete(y!.type);
         return a != b ? a.CompareTo(b) : PlaceOf(x).CompareTo(PlaceOf(y));
     }
 

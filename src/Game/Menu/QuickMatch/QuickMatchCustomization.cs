@@ -7,16 +7,27 @@ namespace Strikora.Menu;
 public sealed class QuickMatchCustomization : Component
 {
     // What the arrows step through.
-    public const int LocationRow = 0, WeatherRow = 1, LengthRow = 2, ModeRow = 3;
+    public const int LocationRow = 0;
+    public const int WeatherRow = 1;
+    public const int LengthRow = 2;
+    public const int ModeRow = 3;
 
     static readonly string[] gameTimes = ["2", "4", "6", "8", "10"];
 
-    public Label locationText = null!, weatherText = null!, matchLengthText = null!, gameModeText = null!, gameModeDescText = null!;
-    public Image gameModeImg = null!, gameModeLockImg = null!;
+    public Label locationText = null!;
+    public Label weatherText = null!;
+    public Label matchLengthText = null!;
+    public Label gameModeText = null!;
+    public Label gameModeDescText = null!;
+    public Image gameModeImg = null!;
+    public Image gameModeLockImg = null!;
+
     /// <summary>Says how a locked mode is won.</summary>
     public Element gameModeUnlockObj = null!;
-    public Pressable gameModeArrowLeft = null!, gameModeArrowRight = null!;
+    public Pressable gameModeArrowLeft = null!;
+    public Pressable gameModeArrowRight = null!;
     public PlayButton playButton = null!;
+
     /// <summary>Leads to the daily challenges, where modes are won.</summary>
     public Button? dcButton;
     public Sprite classicGameModeSprite = "ball";
@@ -24,40 +35,63 @@ public sealed class QuickMatchCustomization : Component
     MainMenu? _mainMenu;
     QuickMatchNew? _parent;
     GameInfo _gameInfo = null!;
-    int _currentLocationID = 2, _currentWeatherID, _currentMatchLengthID, _currentGameModeID;
+    int _currentLocationID = 2;
+    int _currentWeatherID;
+    int _currentMatchLengthID;
+    int _currentGameModeID;
     SpecialMode _currentGameMode;
 
     public bool IsModeUnlocked { get; private set; } = true;
 
     protected override void OnEnabled() => Loc.LanguageChanged += UpdateStates;
+
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateStates;
 
     public void Init(QuickMatchNew parent, MainMenu? mainMenu)
     {
-        (_parent, _mainMenu, _gameInfo) = (parent, mainMenu, GameInfo.Instance);
-        if (dcButton != null) dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
+        _parent = parent;
+        _mainMenu = mainMenu;
+        _gameInfo = GameInfo.Instance;
+        if (dcButton != null)
+        {
+            dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
+        }
         if (_gameInfo.GameType == GameType.Unknown)
         {
             SetDefault(false);
             return;
         }
         // A level has no stadium to choose.
-        if (_gameInfo.StadiumID > 0) _currentLocationID = _gameInfo.StadiumID;
+        if (_gameInfo.StadiumID > 0)
+        {
+            _currentLocationID = _gameInfo.StadiumID;
+        }
         _currentWeatherID = _gameInfo.WeatherID;
         _currentMatchLengthID = Math.Clamp(_gameInfo.MatchLength - 1, 0, gameTimes.Length - 1);
         SetMode(_gameInfo.SpecialMode);
         UpdateStates();
     }
 
-    void SetMode(SpecialMode mode) =>
-        (_currentGameMode, _currentGameModeID) = (mode, mode == SpecialMode.None ? 0 : Database.DailyChallenges?.GetSpecialModeByType(mode)?.Id ?? 0);
+    void SetMode(SpecialMode mode)
+    {
+        _currentGameMode = mode;
+        _currentGameModeID =
+            mode == SpecialMode.None ? 0 : Database.DailyChallenges?.GetSpecialModeByType(mode)?.Id ?? 0;
+    }
 
     /// <param name="arrowsOnly">The settings stay; only the mode can be changed again.</param>
     public void SetDefault(bool arrowsOnly)
     {
         ShowModeArrows(true);
-        if (arrowsOnly) return;
-        (_currentLocationID, _currentWeatherID, _currentMatchLengthID, _currentGameModeID, _currentGameMode) = (2, 0, 0, 0, SpecialMode.None);
+        if (arrowsOnly)
+        {
+            return;
+        }
+        _currentLocationID = 2;
+        _currentWeatherID = 0;
+        _currentMatchLengthID = 0;
+        _currentGameModeID = 0;
+        _currentGameMode = SpecialMode.None;
         UpdateStates();
     }
 
@@ -79,7 +113,10 @@ public sealed class QuickMatchCustomization : Component
 
     public void UpdateStates()
     {
-        if (_gameInfo == null) return;
+        if (_gameInfo == null)
+        {
+            return;
+        }
         UpdateLocation();
         UpdateWeather();
         UpdateMatchLength();
@@ -94,11 +131,17 @@ public sealed class QuickMatchCustomization : Component
             GameType.Copa => ["BUENOS AIRES", "MEDELLIN"],
             _ => ["RIO DE JANEIRO", "LONDON"],
         };
-        if (names.ElementAtOrDefault(_currentLocationID - 1) is { } name) locationText.Text = name;
+        if (names.ElementAtOrDefault(_currentLocationID - 1) is { } name)
+        {
+            locationText.Text = name;
+        }
     }
 
-    void UpdateWeather() => weatherText.Text = Loc.Get(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
-    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Loc.Get("settings_minutes")}";
+    void UpdateWeather() =>
+        weatherText.Text = Loc.Get(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
+
+    void UpdateMatchLength() =>
+        matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Loc.Get("settings_minutes")}";
 
     void UpdateGameMode()
     {
@@ -106,9 +149,12 @@ public sealed class QuickMatchCustomization : Component
         bool isClassic = _currentGameModeID == 0;
         _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
         var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-        bool isOpen = isClassic || mode != null && QuickMatchGate.IsOpen(career, mode);
+        bool isOpen = isClassic || (mode != null && QuickMatchGate.IsOpen(career, mode));
 
-        gameModeImg.Sprite = isClassic ? classicGameModeSprite : mode?.Icon is { Length: > 0 } icon ? new Sprite(icon) : null;
+        gameModeImg.Sprite =
+            isClassic ? classicGameModeSprite
+            : mode?.Icon is { Length: > 0 } icon ? new Sprite(icon)
+            : null;
         gameModeText.Text = isClassic ? Loc.Get("gamemode_classic") : mode?.LocalizedTitle ?? "";
         gameModeDescText.Text = isClassic ? Loc.Get("gamemode_classic_desc") : mode?.LocalizedLongDescription ?? "";
         gameModeImg.Alpha = isOpen ? 1 : .5f;
@@ -120,6 +166,7 @@ public sealed class QuickMatchCustomization : Component
     }
 
     public void LeftArrowClick(int type) => Step(type, -1);
+
     public void RightArrowClick(int type) => Step(type, 1);
 
     void Step(int type, int by)
@@ -149,6 +196,7 @@ public sealed class QuickMatchCustomization : Component
     }
 
     public void SetPlayButton(int playCost) => playButton.Cost = playCost;
+
     public void SetPlayButtonState(bool active) => playButton.Enabled = active;
 
     public void SetGameCustomization() =>

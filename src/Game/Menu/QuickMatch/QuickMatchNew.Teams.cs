@@ -7,9 +7,11 @@ namespace Strikora.Menu;
 partial class QuickMatchNew
 {
     const int Columns = 3;
-    const float Gap = 10, Margin = 5;
+    const float Gap = 10;
+    const float Margin = 5;
 
-    public QuickMatchSide home = new(TeamSelectType.Home), away = new(TeamSelectType.Away);
+    public QuickMatchSide home = new(TeamSelectType.Home);
+    public QuickMatchSide away = new(TeamSelectType.Away);
     TeamType _teamType;
 
     IEnumerable<QuickMatchSide> Sides => [home, away];
@@ -18,11 +20,23 @@ partial class QuickMatchNew
     /// Puts both teams on the screen. Later than at first the player keeps the kit that he is given, and the other side wears
     /// one that doesn't clash with it.
     /// </summary>
-    void SetTeamsByID(int homeTeamID, KitType homeKitType, int homeKitId, int awayTeamID, KitType awayKitType, int awayKitId, TeamType teamType, bool onInit, bool isPlayerHome)
+    void SetTeamsByID(
+        int homeTeamID,
+        KitType homeKitType,
+        int homeKitId,
+        int awayTeamID,
+        KitType awayKitType,
+        int awayKitId,
+        TeamType teamType,
+        bool onInit,
+        bool isPlayerHome
+    )
     {
         _teamType = teamType;
-        var (mine, theirs) = (Owned(home.model, homeKitType, homeKitId, KitType.Home), Owned(away.model, awayKitType, awayKitId, KitType.Away));
-        TeamDefinition? homeTeam = Database.Teams?.GetTeamById(homeTeamID), awayTeam = Database.Teams?.GetTeamById(awayTeamID);
+        var mine = Owned(home.model, homeKitType, homeKitId, KitType.Home);
+        var theirs = Owned(away.model, awayKitType, awayKitId, KitType.Away);
+        TeamDefinition? homeTeam = Database.Teams?.GetTeamById(homeTeamID);
+        TeamDefinition? awayTeam = Database.Teams?.GetTeamById(awayTeamID);
         if (onInit)
         {
             home.model.SetCurrentKit(mine.Type, mine.Index);
@@ -39,24 +53,45 @@ partial class QuickMatchNew
                 KitType.Away => playerTeam.AwayJersey.Type,
                 _ => playerTeam.HomeJersey.Type,
             };
-            if (theirs.Type == KitType.Alternative) opponent.SetCurrentKit(theirs.Type, theirs.Index);
-            else opponent.SetCurrentKit(theirs.Type != KitType.Away || worn != other.AwayJersey.Type ? KitType.Away : KitType.Home, 0);
+            if (theirs.Type == KitType.Alternative)
+            {
+                opponent.SetCurrentKit(theirs.Type, theirs.Index);
+            }
+            else
+            {
+                opponent.SetCurrentKit(
+                    theirs.Type != KitType.Away || worn != other.AwayJersey.Type ? KitType.Away : KitType.Home,
+                    0
+                );
+            }
         }
-        if (homeTeam != null) PlaceTeam(home, homeTeam);
-        if (awayTeam != null) PlaceTeam(away, awayTeam);
+        if (homeTeam != null)
+        {
+            PlaceTeam(home, homeTeam);
+        }
+        if (awayTeam != null)
+        {
+            PlaceTeam(away, awayTeam);
+        }
     }
 
     /// <summary>A kit of the shop that the player doesn't own any more is exchanged.</summary>
     static (KitType Type, int Index) Owned(QuickMatchPlayerModel model, KitType type, int kitId, KitType otherwise)
     {
-        if (type != KitType.Alternative || kitId <= 0) return (type, 0);
+        if (type != KitType.Alternative || kitId <= 0)
+        {
+            return (type, 0);
+        }
         int index = model.GetAlternativeKitIndex(kitId);
         return index < 0 ? (otherwise, 0) : (type, index);
     }
 
     void PlaceTeam(QuickMatchSide side, TeamDefinition team)
     {
-        if (!QuickMatchSide.GroupsOf(team).Any()) return;
+        if (!QuickMatchSide.GroupsOf(team).Any())
+        {
+            return;
+        }
         side.SetFilter(QuickMatchSide.GroupsOf(team).Last());
         side.isSetup = true;
         SetupTeamList(side, team.ID, false);
@@ -66,19 +101,34 @@ partial class QuickMatchNew
     /// <param name="stayOnRoster">The layer stays as it is.</param>
     public void SetupType(TeamType type, bool stayOnRoster, bool audio, bool random)
     {
-        if (!stayOnRoster) _rosterShown = false;
+        if (!stayOnRoster)
+        {
+            _rosterShown = false;
+        }
         if (type != _teamType)
         {
             _teamType = type;
             home.isSetup = away.isSetup = false;
         }
-        if (init && !random && !stayOnRoster) Layer = TeamsLayer;
-        if (audio) AudioManager.Click();
-        if (!stayOnRoster) ShowLayer(TeamsShown);
-        ShowTeamType(!stayOnRoster || !_rosterShown && init);
+        if (init && !random && !stayOnRoster)
+        {
+            Layer = TeamsLayer;
+        }
+        if (audio)
+        {
+            AudioManager.Click();
+        }
+        if (!stayOnRoster)
+        {
+            ShowLayer(TeamsShown);
+        }
+        ShowTeamType(!stayOnRoster || (!_rosterShown && init));
         foreach (var side in Sides)
         {
-            if (!side.isSetup) SetupTeamList(side, 0, random);
+            if (!side.isSetup)
+            {
+                SetupTeamList(side, 0, random);
+            }
             side.isSetup = true;
         }
         init = true;
@@ -93,13 +143,24 @@ partial class QuickMatchNew
 
     void SetupTeamList(QuickMatchSide side, int teamID, bool random)
     {
-        var sorted = (Database.Teams?.GetTeamsByType(_teamType, side.Group) ?? []).OrderBy(t => t.Name, StringComparer.CurrentCulture).ToArray();
-        const float Wide = QuickMatchTeam.Width + Gap, High = QuickMatchTeam.Height + Gap;
+        var sorted = (Database.Teams?.GetTeamsByType(_teamType, side.Group) ?? [])
+            .OrderBy(t => t.Name, StringComparer.CurrentCulture)
+            .ToArray();
+        const float Wide = QuickMatchTeam.Width + Gap;
+        const float High = QuickMatchTeam.Height + Gap;
         for (int i = 0; i < sorted.Length; i++)
         {
-            if (i == side.teams.Count) side.teams.Add(side.list.Content.Add(new QuickMatchTeam(TeamClicked)));
+            if (i == side.teams.Count)
+            {
+                side.teams.Add(side.list.Content.Add(new QuickMatchTeam(TeamClicked)));
+            }
             var entry = side.teams[i];
-            entry.Place = Place.Top((i % Columns - 1) * Wide, i / Columns * High + Margin, QuickMatchTeam.Width, QuickMatchTeam.Height);
+            entry.Place = Place.Top(
+                (i % Columns - 1) * Wide,
+                i / Columns * High + Margin,
+                QuickMatchTeam.Width,
+                QuickMatchTeam.Height
+            );
             entry.Setup(sorted[i], mainMenu?.TeamLogoDatabase?.GetLogo(sorted[i].ID), side.Type, false);
             entry.Shown = true;
         }
@@ -110,14 +171,20 @@ partial class QuickMatchNew
         }
         side.teamsLength = sorted.Length;
         int rows = (sorted.Length + Columns - 1) / Columns;
-        side.list.Content.Place = side.list.Content.Place with { Size = side.list.Content.Place.Size with { Y = rows * High + 2 * Margin } };
+        side.list.Content.Place = side.list.Content.Place with
+        {
+            Size = side.list.Content.Place.Size with { Y = rows * High + 2 * Margin },
+        };
 
         if (Shown(side).FirstOrDefault(e => e.TeamID == teamID) is { } known)
         {
             SelectTeam(side, known);
             side.list.ScrollToCenter(side.selector, 1);
         }
-        else if (!random) SetupDefaultTeam(side);
+        else if (!random)
+        {
+            SetupDefaultTeam(side);
+        }
     }
 
     static IEnumerable<QuickMatchTeam> Shown(QuickMatchSide side) => side.teams.Take(side.teamsLength);
@@ -136,7 +203,10 @@ partial class QuickMatchNew
 
     void SelectTeam(QuickMatchSide side, QuickMatchTeam entry)
     {
-        foreach (var other in side.teams) other.Selected = other == entry;
+        foreach (var other in side.teams)
+        {
+            other.Selected = other == entry;
+        }
         side.selector.Place = entry.Place;
         side.selector.Shown = true;
         side.TeamId = entry.TeamID;
@@ -157,7 +227,8 @@ partial class QuickMatchNew
     /// <summary>As the player has renamed him.</summary>
     internal static (string Name, string Number) PrintOf(TeamPlayerDefinition? player) =>
         player == null ? ("", "")
-        : TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited) ? (edited.LastName.ToUpperInvariant(), edited.JerseyNumber.ToString())
+        : TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
+            ? (edited.LastName.ToUpperInvariant(), edited.JerseyNumber.ToString())
         : (player.LastName.ToUpperInvariant(), player.JerseyNumber.ToString());
 
     // ---- what the player does
@@ -173,7 +244,10 @@ partial class QuickMatchNew
     {
         var side = team.Type == TeamSelectType.Home ? home : away;
         // The kit on the screen must belong to the team.
-        if (side.model.KitLoading) return;
+        if (side.model.KitLoading)
+        {
+            return;
+        }
         if (team.TeamID != side.TeamId)
         {
             side.model.SetCurrentKit(side.FirstKit, 0);
@@ -184,9 +258,18 @@ partial class QuickMatchNew
 
     static void ScrollToView(QuickMatchSide side)
     {
-        float top = side.selector.Place.Position.Y - Gap, bottom = top + QuickMatchTeam.Height + 2 * Gap, view = side.list.Size.Y, now = side.list.Offset.Y;
-        if (top < now) side.list.LerpScroll(new(0, top));
-        else if (bottom > now + view) side.list.LerpScroll(new(0, bottom - view));
+        float top = side.selector.Place.Position.Y - Gap;
+        float bottom = top + QuickMatchTeam.Height + 2 * Gap;
+        float view = side.list.Size.Y;
+        float now = side.list.Offset.Y;
+        if (top < now)
+        {
+            side.list.LerpScroll(new(0, top));
+        }
+        else if (bottom > now + view)
+        {
+            side.list.LerpScroll(new(0, bottom - view));
+        }
     }
 
     /// <summary>Any two teams. Only the rosters may change between nations and clubs.</summary>
@@ -196,11 +279,19 @@ partial class QuickMatchNew
         foreach (var side in Sides)
         {
             var group = QuickMatchSide.AnyGroup;
-            if (group == side.Group) continue;
+            if (group == side.Group)
+            {
+                continue;
+            }
             side.SetFilter(group);
             side.isSetup = false;
         }
-        SetupType(_rosterShown ? (TeamType)Chance.Range(0, 2) : _teamType, true, false, true);
+        SetupType(
+            _rosterShown ? (TeamType)Chance.Range(0, 2) : _teamType,
+            stayOnRoster: true,
+            audio: false,
+            random: true
+        );
         foreach (var side in Sides)
         {
             RandomTeamFromGroup(side);
@@ -215,8 +306,14 @@ partial class QuickMatchNew
     {
         bool IsFree(QuickMatchTeam e) => side.IsHome || e.TeamID != home.TeamId;
         QuickMatchTeam[] drawn = [.. Shown(side).Where(e => e.TeamID != side.TeamId && IsFree(e))];
-        if (drawn.Length == 0) drawn = [.. Shown(side).Where(IsFree)];
-        if (drawn.Length == 0) return;
+        if (drawn.Length == 0)
+        {
+            drawn = [.. Shown(side).Where(IsFree)];
+        }
+        if (drawn.Length == 0)
+        {
+            return;
+        }
         side.model.SetCurrentKit(side.FirstKit, 0);
         SelectTeam(side, drawn[Chance.Range(0, drawn.Length)]);
         side.list.ScrollToCenter(side.selector, 1);
@@ -224,7 +321,7 @@ partial class QuickMatchNew
 
     // ---- rosters
 
-    public void ShowRosterClicked() => ShowRoster(false, true);
+    public void ShowRosterClicked() => ShowRoster(force: false, audio: true);
 
     public void ShowRoster(bool force, bool audio)
     {
@@ -235,24 +332,44 @@ partial class QuickMatchNew
         }
         Layer = RosterLayer;
         ShowTeamType(false);
-        foreach (var side in Sides) SetRoster(side);
+        foreach (var side in Sides)
+        {
+            SetRoster(side);
+        }
         _rosterShown = true;
         ShowLayer(RosterShown);
-        if (audio) AudioManager.Click();
+        if (audio)
+        {
+            AudioManager.Click();
+        }
     }
 
     static void SetRoster(QuickMatchSide side)
     {
-        int captain = Database.Players?.GetTeamCaptainId(side.TeamId) ?? 0, line = 0;
+        int captain = Database.Players?.GetTeamCaptainId(side.TeamId) ?? 0;
+        int line = 0;
         foreach (var player in Database.Players?.GetPlayersByTeamId(side.TeamId, false) ?? [])
         {
-            if (line == side.roster.Length) break;
-            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
-                ? (edited.FirstName, edited.LastName, edited.JerseyNumber) : (player.FirstName, player.LastName, player.JerseyNumber);
-            if (last == "") last = "Surname";
+            if (line == side.roster.Length)
+            {
+                break;
+            }
+            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(
+                player.PlayerId,
+                out var edited
+            )
+                ? (edited.FirstName, edited.LastName, edited.JerseyNumber)
+                : (player.FirstName, player.LastName, player.JerseyNumber);
+            if (last == "")
+            {
+                last = "Surname";
+            }
             string name = first == "" ? last : $"{first[0]}. {last}";
             bool isCaptain = player.PlayerId == captain;
-            if (isCaptain) name = side.IsHome ? name + " (C)" : "(C) " + name;
+            if (isCaptain)
+            {
+                name = side.IsHome ? name + " (C)" : "(C) " + name;
+            }
             side.roster[line].IsCaptain = isCaptain;
             side.roster[line++].Setup(number.ToString(), name, "");
         }

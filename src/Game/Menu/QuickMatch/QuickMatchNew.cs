@@ -9,26 +9,44 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class QuickMatchNew : GameMode
 {
-    /// <summary>Values of <see cref="PreviousContext.modeLayer"/>.</summary>
-    public const int RosterLayer = 1, SettingsLayer = 2, TeamsLayer = 3;
+    // Values of PreviousContext.modeLayer.
+    public const int RosterLayer = 1;
+    public const int SettingsLayer = 2;
+    public const int TeamsLayer = 3;
 
     // The flags by which the layers come and go.
-    internal const string TeamsShown = "teamsShown", RosterShown = "rosterShown", CustomizationShown = "customizationShown", Rest = "default";
+    internal const string TeamsShown = "teamsShown";
+    internal const string RosterShown = "rosterShown";
+    internal const string CustomizationShown = "customizationShown";
+    internal const string Rest = "default";
 
-    const int DefaultHome = 17, DefaultAway = 65;
-    const float PaidWait = .5f, FirstOrnament = 2;
+    const int DefaultHome = 17;
+    const int DefaultAway = 65;
+    const float PaidWait = .5f;
+    const float FirstOrnament = 2;
 
     public QuickMatchCustomization qmCustomization = null!;
     public StateMachine mainAnimator = null!;
     public StateMachine? randomAnimator;
+
     /// <summary>Nations, clubs and random. A match of another mode has its teams.</summary>
     public Element buttonsParent = null!;
-    public Button nationsButton = null!, clubsButton = null!, randomButton = null!;
-    /// <summary>From the lists to the rosters, and from there to the settings.</summary>
-    public Button teamSelectButton = null!, rosterButton = null!;
+    public Button nationsButton = null!;
+    public Button clubsButton = null!;
+    public Button randomButton = null!;
 
-    bool init, isDailyChallenge, _playClicked, _rosterShown, _customizationShown;
-    bool _playActive = true, _continueActive = true, refreshTeams;
+    // From the lists to the rosters, and from there to the settings.
+    public Button teamSelectButton = null!;
+    public Button rosterButton = null!;
+
+    bool init;
+    bool isDailyChallenge;
+    bool _playClicked;
+    bool _rosterShown;
+    bool _customizationShown;
+    bool _playActive = true;
+    bool _continueActive = true;
+    bool refreshTeams;
     int _playCost;
     string previewTitle = "";
 
@@ -47,22 +65,51 @@ public sealed partial class QuickMatchNew : GameMode
 
     void Init()
     {
-        if (init) return;
+        if (init)
+        {
+            return;
+        }
         BindNames();
         if (Info.GameType == GameType.QuickMatch)
-            SetTeamsByID(Info.HomeTeamId, Info.HomeTeamKitType, Info.HomeTeamKitId, Info.AwayTeamId, Info.AwayTeamKitType, Info.AwayTeamKitId, Info.GetTeamType, true, true);
-        else SetDefaultTeams();
+        {
+            SetTeamsByID(
+                Info.HomeTeamId,
+                Info.HomeTeamKitType,
+                Info.HomeTeamKitId,
+                Info.AwayTeamId,
+                Info.AwayTeamKitType,
+                Info.AwayTeamKitId,
+                Info.GetTeamType,
+                onInit: true,
+                isPlayerHome: true
+            );
+        }
+        else
+        {
+            SetDefaultTeams();
+        }
         home.isSetup = away.isSetup = true;
-        SetupType(_teamType, true, false, false);
+        SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
         Database.Teams?.SetIDs();
-        nationsButton.Clicked += () => SetupType(TeamType.Nation, false, true, false);
-        clubsButton.Clicked += () => SetupType(TeamType.Club, false, true, false);
+        nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
+        clubsButton.Clicked += () => SetupType(TeamType.Club, stayOnRoster: false, audio: true, random: false);
         ResetAnimators();
         qmCustomization.Init(this, mainMenu);
         UpdateTexts();
     }
 
-    void SetDefaultTeams() => SetTeamsByID(DefaultHome, KitType.Home, 0, DefaultAway, KitType.Away, 0, TeamType.Club, true, true);
+    void SetDefaultTeams() =>
+        SetTeamsByID(
+            DefaultHome,
+            KitType.Home,
+            0,
+            DefaultAway,
+            KitType.Away,
+            0,
+            TeamType.Club,
+            onInit: true,
+            isPlayerHome: true
+        );
 
     void BindNames()
     {
@@ -78,7 +125,10 @@ public sealed partial class QuickMatchNew : GameMode
 
     void ShowLayer(string layer)
     {
-        foreach (string flag in (string[])[TeamsShown, RosterShown, CustomizationShown]) mainAnimator.Set(flag, flag == layer);
+        foreach (string flag in (string[])[TeamsShown, RosterShown, CustomizationShown])
+        {
+            mainAnimator.Set(flag, flag == layer);
+        }
     }
 
     // ---- opening
@@ -93,30 +143,51 @@ public sealed partial class QuickMatchNew : GameMode
             away.model.SetCurrentKit(KitType.Away, 0);
         }
         SetCaptions(playerIsHome: true);
-        (IsPreview, isDailyChallenge) = (false, false);
+        IsPreview = false;
+        isDailyChallenge = false;
         buttonsParent.Shown = true;
         qmCustomization.SetDefault(true);
         SetCost(0);
         ResetAnimators();
     }
 
-    public void SetupMatchPreview(GameType gameType, int homeID, KitType homeKitType, int homeKitId, int awayID, string titleText, int stadiumID, int playCost)
+    public void SetupMatchPreview(
+        GameType gameType,
+        int homeID,
+        KitType homeKitType,
+        int homeKitId,
+        int awayID,
+        string titleText,
+        int stadiumID,
+        int playCost
+    )
     {
         Init();
-        (IsPreview, previewTitle, _customizationShown) = (true, titleText, false);
+        IsPreview = true;
+        previewTitle = titleText;
+        _customizationShown = false;
         SetTitle(titleText);
         qmCustomization.SetDefault(false);
         SetCaptions(Info.HomeTeamIsPc);
         // A kit that was only looked at in the shop's window is not his.
-        if (homeKitType == KitType.Alternative && homeKitId == 0) homeKitType = KitType.Home;
+        if (homeKitType == KitType.Alternative && homeKitId == 0)
+        {
+            homeKitType = KitType.Home;
+        }
         TeamType? teams = gameType switch
         {
             GameType.Season or GameType.DailyChallenge or GameType.LoC => TeamType.Club,
             GameType.Tournament or GameType.Copa or GameType.Euro => TeamType.Nation,
             _ => null,
         };
-        if (teams is { } kind) SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, kind, false, Info.HomeTeamIsPc);
-        else SetDefaultTeams();
+        if (teams is { } kind)
+        {
+            SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, kind, false, Info.HomeTeamIsPc);
+        }
+        else
+        {
+            SetDefaultTeams();
+        }
         isDailyChallenge = gameType == GameType.DailyChallenge;
         buttonsParent.Shown = isDailyChallenge;
         qmCustomization.LockGameMode(isDailyChallenge ? Info.SpecialMode : SpecialMode.None);
@@ -128,17 +199,19 @@ public sealed partial class QuickMatchNew : GameMode
 
     void SetCost(int playCost)
     {
-        (_playCost, _playClicked) = (playCost, false);
+        _playCost = playCost;
+        _playClicked = false;
         qmCustomization.SetPlayButton(playCost);
     }
 
     void SetCaptions(bool playerIsHome)
     {
-        string you = Loc.Get("quickmatch_yourteam").ToUpperInvariant(), they = Loc.Get("quickmatch_opponentteam").ToUpperInvariant();
+        string you = Loc.Get("quickmatch_yourteam").ToUpperInvariant();
+        string they = Loc.Get("quickmatch_opponentteam").ToUpperInvariant();
         (home.captionText.Text, away.captionText.Text) = playerIsHome ? (you, they) : (they, you);
     }
 
-    void SetTitle(string title) => mainMenu?.topLeftMenu?.HeaderActive(true, false, title, false);
+    void SetTitle(string title) => mainMenu?.topLeftMenu?.HeaderActive(active: true, xpBar: false, title, shop: false);
 
     public override void Show()
     {
@@ -146,35 +219,63 @@ public sealed partial class QuickMatchNew : GameMode
         base.Show();
         Init();
         qmCustomization.UpdateStates();
-        ShowRoster(true, false);
+        ShowRoster(force: true, audio: false);
         BindNames();
         foreach (var side in Sides)
         {
             side.model.Show(true);
-            if (Database.Teams?.GetTeamById(side.TeamId) is { } team) Dress(side, team);
+            if (Database.Teams?.GetTeamById(side.TeamId) is { } team)
+            {
+                Dress(side, team);
+            }
             side.model.DefaultAnimation();
             side.ornament?.Set(Rest);
             side.ornamentTimer = FirstOrnament;
         }
-        if (refreshTeams) foreach (var side in Sides) foreach (var team in side.teams) team.UpdateName();
+        if (refreshTeams)
+        {
+            foreach (var side in Sides)
+            {
+                foreach (var team in side.teams)
+                {
+                    team.UpdateName();
+                }
+            }
+        }
         refreshTeams = false;
-        if (layer == SettingsLayer) ShowCustomization(true);
-        if (layer == TeamsLayer) SetupType(_teamType, false, false, false);
+        if (layer == SettingsLayer)
+        {
+            ShowCustomization(true);
+        }
+        if (layer == TeamsLayer)
+        {
+            SetupType(_teamType, stayOnRoster: false, audio: false, random: false);
+        }
         KitChanged();
     }
 
     public override void Hide()
     {
         base.Hide();
-        if (mainMenu != null) Init();
-        (IsPreview, isDailyChallenge) = (false, false);
-        foreach (var model in Models) model.Hide();
+        if (mainMenu != null)
+        {
+            Init();
+        }
+        IsPreview = false;
+        isDailyChallenge = false;
+        foreach (var model in Models)
+        {
+            model.Hide();
+        }
         ResetAnimators();
     }
 
     protected override void OnUpdate()
     {
-        if (IsHidden) return;
+        if (IsHidden)
+        {
+            return;
+        }
         Stir(home, away, "left");
         Stir(away, home, "right");
     }
@@ -182,9 +283,15 @@ public sealed partial class QuickMatchNew : GameMode
     /// <summary>Both plates stir together, or nearly.</summary>
     static void Stir(QuickMatchSide side, QuickMatchSide other, string trigger)
     {
-        if (side.ornamentTimer <= 0 || (side.ornamentTimer -= Time.Delta) > 0) return;
+        if (side.ornamentTimer <= 0 || (side.ornamentTimer -= Time.Delta) > 0)
+        {
+            return;
+        }
         side.ornament?.Set(trigger);
-        if (other.ornamentTimer > 0) return;
+        if (other.ornamentTimer > 0)
+        {
+            return;
+        }
         side.ornamentTimer = Chance.Range(5f, 8f);
         other.ornamentTimer = side.ornamentTimer + Chance.Range(-.5f, .5f);
     }
@@ -204,12 +311,18 @@ public sealed partial class QuickMatchNew : GameMode
         SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
         ShowLayer(CustomizationShown);
-        if (!force) AudioManager.Click();
+        if (!force)
+        {
+            AudioManager.Click();
+        }
     }
 
     public override void BackClicked()
     {
-        if (_playClicked) return;
+        if (_playClicked)
+        {
+            return;
+        }
         if (!_customizationShown)
         {
             Layer = 0;
@@ -225,12 +338,13 @@ public sealed partial class QuickMatchNew : GameMode
         Layer = RosterLayer;
         buttonsParent.Shown = !IsPreview || isDailyChallenge;
         SetTitle(IsPreview ? previewTitle : Loc.Get("menu_quickmatch"));
-        (_rosterShown, _customizationShown) = (true, false);
+        _rosterShown = true;
+        _customizationShown = false;
         ShowLayer(RosterShown);
         AudioManager.Click();
     }
 
-    public void GoToShop() => mainMenu?.ShopClicked(2, true, true);
+    public void GoToShop() => mainMenu?.ShopClicked(2, audio: true, setPrevContext: true);
 
     // ---- playing
 
@@ -246,13 +360,25 @@ public sealed partial class QuickMatchNew : GameMode
 
     void LocksAnim()
     {
-        foreach (var model in Models) if (model.IsOnLockedKit) model.PlayLockedAnim();
+        foreach (var model in Models)
+        {
+            if (model.IsOnLockedKit)
+            {
+                model.PlayLockedAnim();
+            }
+        }
     }
 
     public void PlayClicked()
     {
-        if (!_playActive) LocksAnim();
-        else if (!_playClicked) Run(Play(IsPreview));
+        if (!_playActive)
+        {
+            LocksAnim();
+        }
+        else if (!_playClicked)
+        {
+            Run(Play(IsPreview));
+        }
     }
 
     /// <summary>What has been paid for is played, whatever is pressed meanwhile.</summary>
@@ -270,13 +396,24 @@ public sealed partial class QuickMatchNew : GameMode
             yield return Wait.Seconds(PaidWait);
             mainMenu.BlockButtons = false;
         }
-        var (mine, theirs) = (home.model, away.model);
-        bool homeIsPc = !isPreview || Info.HomeTeamIsPc, awayIsPc = isPreview && Info.AwayTeamIsPc;
-        if (!isPreview) Info.ResetGame();
+        var mine = home.model;
+        var theirs = away.model;
+        bool homeIsPc = !isPreview || Info.HomeTeamIsPc;
+        bool awayIsPc = isPreview && Info.AwayTeamIsPc;
+        if (!isPreview)
+        {
+            Info.ResetGame();
+        }
         Info.SetHomeTeamId(home.TeamId, homeIsPc, mine.CurrentKitType, mine.GetAlternativeKitId());
         Info.SetAwayTeamId(away.TeamId, awayIsPc, theirs.CurrentKitType, theirs.GetAlternativeKitId());
-        if (isPreview) Hide();
-        else Info.SetQuickMatchGame(_teamType);
+        if (isPreview)
+        {
+            Hide();
+        }
+        else
+        {
+            Info.SetQuickMatchGame(_teamType);
+        }
         qmCustomization.SetGameCustomization();
         _playClicked = false;
         mainMenu?.PlayClicked();
@@ -284,9 +421,15 @@ public sealed partial class QuickMatchNew : GameMode
 
     public override void UpdateTexts()
     {
-        if (!init) return;
+        if (!init)
+        {
+            return;
+        }
         SetCaptions(!IsPreview || Info.HomeTeamIsPc);
-        foreach (var side in Sides) side.UpdateGroup();
+        foreach (var side in Sides)
+        {
+            side.UpdateGroup();
+        }
         SetButtons();
         refreshTeams = true;
     }
@@ -294,7 +437,12 @@ public sealed partial class QuickMatchNew : GameMode
     /// <summary>Each as wide as its word.</summary>
     void SetButtons()
     {
-        (nationsButton.Text, clubsButton.Text, randomButton.Text) = (Loc.Get("quickmatch_nations"), Loc.Get("quickmatch_clubs"), Loc.Get("button_random"));
-        foreach (var button in (Button[])[nationsButton, clubsButton, randomButton]) button.Hug(button.Padding);
+        nationsButton.Text = Loc.Get("quickmatch_nations");
+        clubsButton.Text = Loc.Get("quickmatch_clubs");
+        randomButton.Text = Loc.Get("button_random");
+        foreach (var button in (Button[])[nationsButton, clubsButton, randomButton])
+        {
+            button.Hug(button.Padding);
+        }
     }
 }

@@ -7,32 +7,59 @@ partial class QuickMatchPlayerModel
 
     /// <summary>Degrees for each unit that he is dragged.</summary>
     public float rotationSensitivity = .2f;
+
     /// <summary>What turns: his body, without his camera.</summary>
     public Transform body = null!;
 
-    float _defaultRot, yaw, dragged, rotationSpeed, rotationTimer;
-    bool rotating, rotateDefault, _nameEditState;
+    float _defaultRot;
+    float yaw;
+    float dragged;
+    float rotationSpeed;
+    float rotationTimer;
+    bool rotating;
+    bool rotateDefault;
+    bool _nameEditState;
 
     void WakeTurning()
     {
         yaw = _defaultRot = body.LocalAngles.Y;
-        view.Touch.DragStarted += _ => { if (!_hidden) (rotating, dragged) = (true, 0); };
+        view.Touch.DragStarted += _ =>
+        {
+            if (!_hidden)
+            {
+                rotating = true;
+                dragged = 0;
+            }
+        };
         view.Touch.Dragged += by => dragged += by.X;
         view.Touch.DragEnded += LetGo;
     }
 
     void LetGo()
     {
-        if (_hidden) return;
-        (rotating, rotationTimer, rotateDefault) = (false, 1, false);
+        if (_hidden)
+        {
+            return;
+        }
+        rotating = false;
+        rotationTimer = 1;
+        rotateDefault = false;
     }
 
     /// <summary>While his name is edited he shows his back.</summary>
-    public void ChangeState(bool isEdit) => (_nameEditState, rotationTimer, rotateDefault) = (isEdit, 1, true);
+    public void ChangeState(bool isEdit)
+    {
+        _nameEditState = isEdit;
+        rotationTimer = 1;
+        rotateDefault = true;
+    }
 
     void StandStill()
     {
-        (yaw, rotationTimer, rotating, rotateDefault) = (_defaultRot, 0, false, false);
+        yaw = _defaultRot;
+        rotationTimer = 0;
+        rotating = false;
+        rotateDefault = false;
         body.LocalRotation = Maths.Yaw(yaw);
     }
 
@@ -44,8 +71,14 @@ partial class QuickMatchPlayerModel
             dragged = 0;
             yaw += rotationSpeed;
         }
-        else if (rotationTimer > 0) SpinOn();
-        else return;
+        else if (rotationTimer > 0)
+        {
+            SpinOn();
+        }
+        else
+        {
+            return;
+        }
         body.LocalRotation = Maths.Yaw(yaw);
     }
 
@@ -53,9 +86,18 @@ partial class QuickMatchPlayerModel
     {
         rotationTimer -= Time.Delta;
         float left = MathF.Sin(Math.Max(0, rotationTimer) * MathF.PI / 2);
-        if (rotateDefault) yaw = Maths.Lerp(_nameEditState ? 0 : _defaultRot, yaw, left * left * (3 - 2 * left));
-        else yaw += rotationSpeed * left * Time.Delta * FramesASecond;
-        if (rotationTimer > 0) return;
+        if (rotateDefault)
+        {
+            yaw = Maths.Lerp(_nameEditState ? 0 : _defaultRot, yaw, left * left * (3 - 2 * left));
+        }
+        else
+        {
+            yaw += rotationSpeed * left * Time.Delta * FramesASecond;
+        }
+        if (rotationTimer > 0)
+        {
+            return;
+        }
         bool isBack = rotateDefault || yaw == _defaultRot;
         (rotationTimer, rotateDefault) = isBack ? (0, false) : (1, true);
     }

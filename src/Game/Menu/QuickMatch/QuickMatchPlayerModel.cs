@@ -18,8 +18,10 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     /// <summary>Hears of every change of clothes.</summary>
     public MenuWindow? parent;
+
     /// <summary>Says which kit he wears and how many there are.</summary>
     public Button? switchKitButton;
+
     /// <summary>Shown while he wears one that is still to be bought. Without it none is offered.</summary>
     public Button? goToShopButton;
     public Element? lockImage;
@@ -35,8 +37,14 @@ public sealed partial class QuickMatchPlayerModel : Component
     TeamPlayerDefinition? _playerDef;
     TeamJersey?[] _alternativeKits = [];
     int[] _alternativeKitsIds = [];
-    int _alternativeKitsIndex, _currentKitIndex, _allKitsCount = 2, _update;
-    bool _canBuyKit, _isGoalkeeper, _hidden = true, _canPlayRandom;
+    int _alternativeKitsIndex;
+    int _currentKitIndex;
+    int _allKitsCount = 2;
+    int _update;
+    bool _canBuyKit;
+    bool _isGoalkeeper;
+    bool _hidden = true;
+    bool _canPlayRandom;
     float _canPlayRandomTimer = 3;
     string _kitKey = "home_kit";
     Texture? _nameTexture;
@@ -44,6 +52,7 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public KitType CurrentKitType => _currentKitType;
     public bool CanChangeKit { get; set; }
+
     /// <summary>His clothes are still being made.</summary>
     public bool KitLoading { get; private set; }
     public bool IsOnLockedKit => _canBuyKit && _currentKitIndex + 1 >= _allKitsCount;
@@ -53,7 +62,10 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         get
         {
-            if (_nameTexture != null) return _nameTexture;
+            if (_nameTexture != null)
+            {
+                return _nameTexture;
+            }
             _nameTexture = new(PrintSize, PrintSize) { Mipmaps = true };
             dress.Material!.SetTexture("_Detail", _nameTexture);
             return _nameTexture;
@@ -64,18 +76,25 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         living.Add(this);
         view.Touch.Clicked += CycleKitType;
-        if (switchKitButton != null) switchKitButton.Clicked += CycleKitType;
+        if (switchKitButton != null)
+        {
+            switchKitButton.Clicked += CycleKitType;
+        }
         WakeTurning();
     }
 
     protected override void OnEnabled() => Loc.LanguageChanged += UpdateText;
+
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateText;
 
     protected override void OnDestroyed()
     {
         living.Remove(this);
         _nameTexture?.Dispose();
-        if (_teamDef != null) _unloadedDefs.Enqueue(_teamDef);
+        if (_teamDef != null)
+        {
+            _unloadedDefs.Enqueue(_teamDef);
+        }
         ReleaseOldTeams();
     }
 
@@ -83,7 +102,12 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void SetKits()
     {
-        _canBuyKit = Database.Shop?.GetAllUnlockedKits(out _alternativeKits, out _alternativeKitsIds, noShop: goToShopButton == null) ?? false;
+        _canBuyKit =
+            Database.Shop?.GetAllUnlockedKits(
+                out _alternativeKits,
+                out _alternativeKitsIds,
+                noShop: goToShopButton == null
+            ) ?? false;
         _allKitsCount = _alternativeKits.Length + 2;
         UpdateText();
     }
@@ -91,20 +115,25 @@ public sealed partial class QuickMatchPlayerModel : Component
     /// <param name="kitId">The place among the player's own kits; 0 for home and away.</param>
     public void SetCurrentKit(KitType type, int kitId)
     {
-        (_currentKitType, _alternativeKitsIndex, _currentKitIndex) = (type, kitId, (int)type + kitId);
+        _currentKitType = type;
+        _alternativeKitsIndex = kitId;
+        _currentKitIndex = (int)type + kitId;
         SetLock(false);
         parent?.KitChanged();
     }
 
-    public TeamJersey? GetCurrentKit() => _currentKitType switch
-    {
-        KitType.Alternative when _alternativeKits.ElementAtOrDefault(_alternativeKitsIndex) is { } own => own,
-        KitType.Away => _teamDef?.AwayJersey,
-        _ => _teamDef?.HomeJersey,
-    };
+    public TeamJersey? GetCurrentKit() =>
+        _currentKitType switch
+        {
+            KitType.Alternative when _alternativeKits.ElementAtOrDefault(_alternativeKitsIndex) is { } own => own,
+            KitType.Away => _teamDef?.AwayJersey,
+            _ => _teamDef?.HomeJersey,
+        };
 
     /// <summary>The shop's number of the kit; 0 for all that don't come from there.</summary>
-    public int GetAlternativeKitId() => _currentKitType == KitType.Alternative ? _alternativeKitsIds.ElementAtOrDefault(_alternativeKitsIndex) : 0;
+    public int GetAlternativeKitId() =>
+        _currentKitType == KitType.Alternative ? _alternativeKitsIds.ElementAtOrDefault(_alternativeKitsIndex) : 0;
+
     public int GetAlternativeKitIndex() => _alternativeKitsIndex;
 
     /// <summary>-1 for a kit that the player doesn't own.</summary>
@@ -116,8 +145,14 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void SetLock(bool isLocked)
     {
-        if (goToShopButton != null) goToShopButton.Shown = isLocked;
-        if (lockImage != null) lockImage.Shown = isLocked;
+        if (goToShopButton != null)
+        {
+            goToShopButton.Shown = isLocked;
+        }
+        if (lockImage != null)
+        {
+            lockImage.Shown = isLocked;
+        }
         view.Colour = isLocked ? lockedTint : Colour.White;
     }
 
@@ -125,10 +160,15 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void CycleKitType()
     {
-        if (_hidden || !CanChangeKit || _isGoalkeeper || KitLoading) return;
+        if (_hidden || !CanChangeKit || _isGoalkeeper || KitLoading)
+        {
+            return;
+        }
         _currentKitIndex++;
-        (_currentKitType, _alternativeKitsIndex) = _currentKitIndex >= _allKitsCount ? (KitType.Home, _currentKitIndex = 0)
-            : _currentKitIndex < 2 ? ((KitType)_currentKitIndex, 0) : (KitType.Alternative, _currentKitIndex - 2);
+        (_currentKitType, _alternativeKitsIndex) =
+            _currentKitIndex >= _allKitsCount ? (KitType.Home, _currentKitIndex = 0)
+            : _currentKitIndex < 2 ? ((KitType)_currentKitIndex, 0)
+            : (KitType.Alternative, _currentKitIndex - 2);
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();
@@ -139,58 +179,103 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)
     {
-        if (_teamDef != null && _teamDef != tD) _unloadedDefs.Enqueue(_teamDef);
+        if (_teamDef != null && _teamDef != tD)
+        {
+            _unloadedDefs.Enqueue(_teamDef);
+        }
         _teamDef = tD;
-        if (updateMesh) ChangeMesh(pD, false, isCaptain);
+        if (updateMesh)
+        {
+            ChangeMesh(pD, false, isCaptain);
+        }
     }
 
     public void ChangeMesh(TeamPlayerDefinition? pD, bool isGoalkeeper, bool isCaptain)
     {
-        (_playerDef, _isGoalkeeper, dress.IsKeeper, dress.IsCaptain) = (pD, isGoalkeeper, isGoalkeeper, isCaptain);
-        if (switchKitButton != null) switchKitButton.Enabled = !isGoalkeeper;
+        _playerDef = pD;
+        _isGoalkeeper = isGoalkeeper;
+        dress.IsKeeper = isGoalkeeper;
+        dress.IsCaptain = isCaptain;
+        if (switchKitButton != null)
+        {
+            switchKitButton.Enabled = !isGoalkeeper;
+        }
         UpdateTexture();
     }
 
     /// <summary>Dresses him. What has to be painted first takes its time; a later change overtakes an earlier one.</summary>
     public void UpdateTexture()
     {
-        if (_teamDef == null) return;
+        if (_teamDef == null)
+        {
+            return;
+        }
         KitLoading = true;
         Run(Dress(++_update));
     }
 
     IEnumerator<Wait> Dress(int update)
     {
-        bool isKeeper = _isGoalkeeper && goalkeeperJersey != null, isLocked = !isKeeper && IsOnLockedKit;
+        bool isKeeper = _isGoalkeeper && goalkeeperJersey != null;
+        bool isLocked = !isKeeper && IsOnLockedKit;
         var jersey = isKeeper ? null : GetCurrentKit();
         var face = FaceOf(_playerDef, _teamDef!);
         string hair = face != null ? Pictures.HairStyle(face.Key) : dress.Hair;
-        AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture), faceLoad = Begin(face);
+        AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
+        AssetLoad<Texture>? faceLoad = Begin(face);
         // His body with this hair is put together in the background, too.
-        var body = hair != dress.Hair ? Task.Run(() => FootballerModel.Body(hair, dress.IsKeeper, dress.IsCaptain, far: false)) : Task.CompletedTask;
-        while (kitLoad is { Done: false } || faceLoad is { Done: false }) yield return Wait.Frame;
-        if (!body.IsCompleted) yield return Wait.For(body);
-        if (update != _update) yield break;
-
+        var body =
+            hair != dress.Hair
+                ? Task.Run(() => FootballerModel.Body(hair, dress.IsKeeper, dress.IsCaptain, far: false))
+                : Task.CompletedTask;
+        while (kitLoad is { Done: false } || faceLoad is { Done: false })
+        {
+            yield return Wait.Frame;
+        }
+        if (!body.IsCompleted)
+        {
+            yield return Wait.For(body);
+        }
+        if (update != _update)
+        {
+            yield break;
+        }
         var shirt = dress.Material!;
         shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
-        (dress.Skin, dress.Hair) = (faceLoad?.Result, hair);
-        _kitKey = isKeeper ? "home_kit" : _currentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", _ => "alternative_kit" };
+        dress.Skin = faceLoad?.Result;
+        dress.Hair = hair;
+        _kitKey = isKeeper
+            ? "home_kit"
+            : _currentKitType switch
+            {
+                KitType.Home => "home_kit",
+                KitType.Away => "away_kit",
+                _ => "alternative_kit",
+            };
         SetLock(isLocked);
         UpdateText();
         KitLoading = false;
         ReleaseOldTeams();
     }
 
-    static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) => reference is { IsValid: true } ? reference.Load() : null;
+    static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) =>
+        reference is { IsValid: true } ? reference.Load() : null;
 
     /// <summary>His own, one of his team's, or anybody's.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? player, TeamDefinition team)
     {
-        if (Database.Faces is not { } faces) return null;
+        if (Database.Faces is not { } faces)
+        {
+            return null;
+        }
         foreach (int id in (int[])[player?.FaceId ?? 0, team.SelectionFaceId, team.FaceId])
-            if (id > 0 && faces.GetLevelDataById(id)?.RandomFace is { } face) return face;
+        {
+            if (id > 0 && faces.GetLevelDataById(id)?.RandomFace is { } face)
+            {
+                return face;
+            }
+        }
         return teamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin;
     }
 
@@ -198,12 +283,20 @@ public sealed partial class QuickMatchPlayerModel : Component
     void ReleaseOldTeams()
     {
         while (_unloadedDefs.TryDequeue(out var old))
-            if (!living.Exists(m => m._teamDef == old)) old.UnloadAll();
+        {
+            if (!living.Exists(m => m._teamDef == old))
+            {
+                old.UnloadAll();
+            }
+        }
     }
 
     public void UpdateText()
     {
-        if (switchKitButton == null) return;
+        if (switchKitButton == null)
+        {
+            return;
+        }
         var (now, all) = _isGoalkeeper ? (1, 1) : (Math.Clamp(_currentKitIndex + 1, 1, _allKitsCount), _allKitsCount);
         switchKitButton.Text = $"{Loc.Get(_kitKey)} {now}/{all}";
     }
@@ -213,7 +306,10 @@ public sealed partial class QuickMatchPlayerModel : Component
     public void Show(bool setKits)
     {
         _hidden = false;
-        if (setKits) SetKits();
+        if (setKits)
+        {
+            SetKits();
+        }
         CanChangeKit = true;
         Run(Appear());
     }
@@ -221,34 +317,53 @@ public sealed partial class QuickMatchPlayerModel : Component
     IEnumerator<Wait> Appear()
     {
         yield return Wait.FrameEnd;
-        while (KitLoading) yield return Wait.Frame;
-        if (!_hidden) view.Shown = true;
+        while (KitLoading)
+        {
+            yield return Wait.Frame;
+        }
+        if (!_hidden)
+        {
+            view.Shown = true;
+        }
     }
 
     public void Hide()
     {
-        (_hidden, CanChangeKit, view.Shown) = (true, false, false);
+        _hidden = true;
+        CanChangeKit = false;
+        view.Shown = false;
     }
 
     public void DefaultAnimation()
     {
         figure.Pull(MenuFigure.Idle);
-        (_canPlayRandom, _canPlayRandomTimer) = (true, RestBetweenSpecials);
+        _canPlayRandom = true;
+        _canPlayRandomTimer = RestBetweenSpecials;
         StandStill();
     }
 
     /// <summary>One of his two little shows, if he has rested since the last.</summary>
     public void RandomAnimations()
     {
-        if (!_canPlayRandom) return;
+        if (!_canPlayRandom)
+        {
+            return;
+        }
         figure.Pull(Chance.Range(0, 2) == 0 ? MenuFigure.Special1 : MenuFigure.Special2);
         _canPlayRandom = false;
     }
 
     protected override void OnUpdate()
     {
-        if (_hidden) return;
-        if (!_canPlayRandom && (_canPlayRandomTimer -= Time.Delta) <= 0) (_canPlayRandomTimer, _canPlayRandom) = (RestBetweenSpecials, true);
+        if (_hidden)
+        {
+            return;
+        }
+        if (!_canPlayRandom && (_canPlayRandomTimer -= Time.Delta) <= 0)
+        {
+            _canPlayRandomTimer = RestBetweenSpecials;
+            _canPlayRandom = true;
+        }
         Turn();
     }
 }

@@ -6,17 +6,22 @@ namespace Strikora.Menu;
 /// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
 public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
 {
-    const float GlideSpeed = 8, FadeHeight = 90;
+    const float GlideSpeed = 8;
+    const float FadeHeight = 90;
 
     bool scrolling;
     float scrollTimer;
-    Vector2 oldPos, newPos;
+    Vector2 oldPos;
+    Vector2 newPos;
 
     /// <param name="pos">How far the content is to have moved up.</param>
     public void LerpScroll(Vector2 pos)
     {
         Stop();
-        (oldPos, newPos, scrollTimer, scrolling) = (Offset, pos, 0, true);
+        oldPos = Offset;
+        newPos = pos;
+        scrollTimer = 0;
+        scrolling = true;
     }
 
     /// <summary>Its lower end fades as long as there is more below.</summary>
@@ -24,7 +29,10 @@ public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : Scr
     {
         base.PaintChildren(brush);
         float more = Math.Min(FadeHeight, Room.Y - Offset.Y);
-        if (more > 0) brush.Box(new(0, Size.Y - more, Size.X, more), Fill.Down(Colours.Night.Fade(0), Colours.Night));
+        if (more > 0)
+        {
+            brush.Box(new(0, Size.Y - more, Size.X, more), Fill.Down(Colours.Night.Fade(0), Colours.Night));
+        }
     }
 
     protected override void BeginDrag()
@@ -36,7 +44,10 @@ public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : Scr
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
-        if (!scrolling) return;
+        if (!scrolling)
+        {
+            return;
+        }
         scrollTimer += seconds * GlideSpeed;
         Offset = Vector2.Lerp(oldPos, newPos, Maths.Clamp01(scrollTimer));
         scrolling = scrollTimer < 1;

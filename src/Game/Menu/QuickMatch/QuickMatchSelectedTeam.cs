@@ -6,17 +6,23 @@ namespace Strikora.Menu;
 /// <summary>The chosen team with its crest and strength.</summary>
 public sealed class QuickMatchSelectedTeam : Component
 {
-    public Label overall = null!, teamName = null!;
+    public Label overall = null!;
+    public Label teamName = null!;
     public Label? group;
     public Image logo = null!;
     public MainMenu? mainMenu;
 
-    const float CountSpeed = 4, LargeType = 52, SmallType = 38;
+    const float CountSpeed = 4;
+    const float LargeType = 52;
+    const float SmallType = 38;
+
     /// <summary>From here on a name needs two lines.</summary>
     const int LongName = 13;
 
     TeamDefinition? _teamDefinition;
-    int currentOverall, newOverall, tmpOverall;
+    int currentOverall;
+    int newOverall;
+    int tmpOverall;
     bool overallAnimation;
     float timer;
 
@@ -24,30 +30,45 @@ public sealed class QuickMatchSelectedTeam : Component
     {
         _teamDefinition = teamDef;
         UpdateTexts();
-        logo.Sprite = mainMenu?.TeamLogoDatabase?.GetLogo(teamDef.ID)?.SmallLogo is { } crest ? new Sprite(crest.Key) : null;
+        logo.Sprite = mainMenu?.TeamLogoDatabase?.GetLogo(teamDef.ID)?.SmallLogo is { } crest
+            ? new Sprite(crest.Key)
+            : null;
         SetScoreAnimation(teamDef.Stats.Overall);
     }
 
     void UpdateTexts()
     {
-        if (_teamDefinition is not { } team) return;
+        if (_teamDefinition is not { } team)
+        {
+            return;
+        }
         teamName.Text = team.Name.ToUpperInvariant();
         teamName.Paragraph.Type = teamName.Text.Length > LongName ? SmallType : LargeType;
-        if (group != null) group.Text = team.GetTypeName().ToUpperInvariant();
+        if (group != null)
+        {
+            group.Text = team.GetTypeName().ToUpperInvariant();
+        }
     }
 
     public void SetScoreAnimation(int newScore)
     {
-        (currentOverall, newOverall, timer, overallAnimation) = (tmpOverall, newScore, 0, true);
+        currentOverall = tmpOverall;
+        newOverall = newScore;
+        timer = 0;
+        overallAnimation = true;
         overall.Text = tmpOverall.ToString();
     }
 
     protected override void OnEnabled() => Loc.LanguageChanged += UpdateTexts;
+
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTexts;
 
     protected override void OnUpdate()
     {
-        if (!overallAnimation) return;
+        if (!overallAnimation)
+        {
+            return;
+        }
         timer += CountSpeed * Time.Delta;
         overallAnimation = timer < 1;
         tmpOverall = overallAnimation ? (int)Maths.Lerp(currentOverall, newOverall, timer) : newOverall;

@@ -12,20 +12,25 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public QuickMatchPlayerModel model = null!;
     public QuickMatchSelectedTeam selected = null!;
     public QuickMatchScrollRect list = null!;
+
     /// <summary>Lies behind the chosen entry.</summary>
     public Element selector = null!;
     public Label groupText = null!;
+
     /// <summary>Whose team it is.</summary>
     public Label captionText = null!;
     public QuickMatchRosterPlayer[] roster = [];
+
     /// <summary>Stirs now and then, by the trigger "left" or "right".</summary>
     public StateMachine? ornament;
     internal float ornamentTimer;
 
     /// <summary>Made when they are needed, and kept.</summary>
     internal readonly List<QuickMatchTeam> teams = [];
+
     /// <summary>How many of them show now.</summary>
     internal int teamsLength;
+
     /// <summary>The list shows its group. Otherwise it is built anew when the kind of teams is next applied.</summary>
     internal bool isSetup;
 
@@ -36,10 +41,15 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public TeamTypeFlag Group { get; private set; } = groupsFilter[0];
 
     public static IEnumerable<TeamTypeFlag> GroupsOf(TeamDefinition team) => groupsFilter.Where(team.HasType);
+
     public static TeamTypeFlag AnyGroup => groupsFilter[Chance.Range(0, groupsFilter.Length)];
 
     public void ChangeFilter(bool increase) =>
-        SetFilter(groupsFilter[(Array.IndexOf(groupsFilter, Group) + (increase ? 1 : -1) + groupsFilter.Length) % groupsFilter.Length]);
+        SetFilter(
+            groupsFilter[
+                (Array.IndexOf(groupsFilter, Group) + (increase ? 1 : -1) + groupsFilter.Length) % groupsFilter.Length
+            ]
+        );
 
     public void SetFilter(TeamTypeFlag group)
     {
@@ -47,10 +57,14 @@ public sealed class QuickMatchSide(TeamSelectType type)
         UpdateGroup();
     }
 
-    public void UpdateGroup() => groupText.Text = Loc.Get(Group switch
-    {
-        TeamTypeFlag.Europe => "label_europe",
-        TeamTypeFlag.America => "label_america",
-        _ => "label_others",
-    }).ToUpperInvariant();
+    public void UpdateGroup() =>
+        groupText.Text = Loc.Get(
+                Group switch
+                {
+                    TeamTypeFlag.Europe => "label_europe",
+                    TeamTypeFlag.America => "label_america",
+                    _ => "label_others",
+                }
+            )
+            .ToUpperInvariant();
 }

@@ -10,6 +10,9 @@ public sealed class Help : MenuWindow
     protected override void OnStart()
     {
         base.OnStart();
-        if (versionText != null) versionText.Text = Device.Version;
+        if (versionText != null)
+        {
+            versionText.Text = Device.Version;
+        }
     }
 }

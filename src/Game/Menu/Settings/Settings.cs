@@ -6,9 +6,12 @@ namespace Strikora.Menu;
 public sealed class Settings : MenuWindow
 {
     public Image? language;
-    public Label? languageName, versionText;
-    public Foundation.Look.Switch soundSwitch = null!, musicSwitch = null!;
-    public Label? soundsText, musicText;
+    public Label? languageName;
+    public Label? versionText;
+    public Foundation.Look.Switch soundSwitch = null!;
+    public Foundation.Look.Switch musicSwitch = null!;
+    public Label? soundsText;
+    public Label? musicText;
     public AudioMusic? audioMusic;
 
     LocalizationManager? lm;
@@ -17,7 +20,8 @@ public sealed class Settings : MenuWindow
     protected override void OnStart()
     {
         base.OnStart();
-        (langLabel, lm) = (Loc.CurrentLanguageLabel, LocalizationManager.GetManager());
+        langLabel = Loc.CurrentLanguageLabel;
+        lm = LocalizationManager.GetManager();
         SetValues();
     }
 
@@ -31,14 +35,26 @@ public sealed class Settings : MenuWindow
     {
         ShowLanguage(lm?.GetLocalizationByLabel(langLabel));
         UpdateLabels();
-        if (Game.Music) audioMusic?.FadeIn();
+        if (Game.Music)
+        {
+            audioMusic?.FadeIn();
+        }
     }
 
     void ShowLanguage(Localization? one)
     {
-        if (one == null) return;
-        if (language != null && one.Icon != null) language.Sprite = one.Icon.Key;
-        if (languageName != null) languageName.Text = NameOf(one.LanguageLabel);
+        if (one == null)
+        {
+            return;
+        }
+        if (language != null && one.Icon != null)
+        {
+            language.Sprite = one.Icon.Key;
+        }
+        if (languageName != null)
+        {
+            languageName.Text = NameOf(one.LanguageLabel);
+        }
     }
 
     /// <summary>As its speakers call it.</summary>
@@ -50,10 +66,20 @@ public sealed class Settings : MenuWindow
 
     void UpdateLabels()
     {
-        (soundSwitch.On, musicSwitch.On) = (Game.Sounds, Game.Music);
-        if (soundsText != null) soundsText.Text = OnOrOff(Game.Sounds);
-        if (musicText != null) musicText.Text = OnOrOff(Game.Music);
-        if (versionText != null) versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
+        soundSwitch.On = Game.Sounds;
+        musicSwitch.On = Game.Music;
+        if (soundsText != null)
+        {
+            soundsText.Text = OnOrOff(Game.Sounds);
+        }
+        if (musicText != null)
+        {
+            musicText.Text = OnOrOff(Game.Music);
+        }
+        if (versionText != null)
+        {
+            versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
+        }
     }
 
     static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off");
@@ -62,29 +88,50 @@ public sealed class Settings : MenuWindow
     {
         bool on = !Game.Music;
         Preferences.SetInt(Core.MusicToggleKey, on ? 1 : 0);
-        if (on) audioMusic?.FadeIn();
-        else audioMusic?.FadeOut();
+        if (on)
+        {
+            audioMusic?.FadeIn();
+        }
+        else
+        {
+            audioMusic?.FadeOut();
+        }
         UpdateLabels();
     }
 
     /// <summary>Heard both ways: the click comes before the silence, or after it.</summary>
     public void ToggleSound()
     {
-        if (Game.Sounds) AudioManager.Click();
+        if (Game.Sounds)
+        {
+            AudioManager.Click();
+        }
         Game.ToggleSounds(!Game.Sounds);
-        if (Game.Sounds) AudioManager.Click();
+        if (Game.Sounds)
+        {
+            AudioManager.Click();
+        }
         UpdateLabels();
     }
 
     public void NextLang() => ChangeLanguage(1);
+
     public void PrevLang() => ChangeLanguage(-1);
 
     void ChangeLanguage(int step)
     {
         Localization[] all = [.. lm?.Localizations.OfType<Localization>() ?? []];
-        if (all.Length < 2) return;
+        if (all.Length < 2)
+        {
+            return;
+        }
         int now = Array.FindIndex(all, l => l.LanguageLabel == langLabel);
-        int next = now < 0 ? step > 0 ? 0 : all.Length - 1 : (now + step + all.Length) % all.Length;
+        int next =
+            now < 0
+                ? step > 0
+                    ? 0
+                    : all.Length - 1
+                : (now + step + all.Length) % all.Length;
         ShowLanguage(all[next]);
         Loc.ChangeLanguage(all[next].SystemLanguage, true);
         langLabel = Loc.CurrentLanguageLabel;

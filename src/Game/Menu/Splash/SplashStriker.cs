@@ -5,7 +5,9 @@ namespace Strikora.Menu;
 /// <summary>Joins the poster as soon as he is dressed: he shoots, and time nearly stops as his foot meets the ball.</summary>
 sealed class SplashStriker : Component
 {
-    const float Impact = .45f, SlowMotion = .02f;
+    const float Impact = .45f;
+    const float SlowMotion = .02f;
+
     /// <summary>In slow motion one picture of so many shows all there is to see.</summary>
     const int Seldom = 10;
 
@@ -15,7 +17,7 @@ sealed class SplashStriker : Component
 
     IEnumerator<Wait> Enter()
     {
-        yield return Wait.Frame;                                   // the poster first
+        yield return Wait.Frame; // the poster first
         var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
         var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
@@ -24,7 +26,10 @@ sealed class SplashStriker : Component
         poster.Striker.Sprite = striker.Picture;
         poster.Striker.Shown = true;
         poster.Striker.Arrive(-300, 0);
-        while (striker.Figure.Progress(1) < Impact) yield return Wait.Frame;
+        while (striker.Figure.Progress(1) < Impact)
+        {
+            yield return Wait.Frame;
+        }
         poster.Ball.Shown = true;
         poster.Ball.Arrive(-420, 120);
         float slowness = 0;

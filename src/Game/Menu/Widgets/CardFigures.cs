@@ -21,10 +21,16 @@ sealed class CardFigures : Component
 
     protected override void OnUpdate()
     {
-        if (!Graphics.Ready) return;
+        if (!Graphics.Ready)
+        {
+            return;
+        }
         foreach (var card in cards)
         {
-            if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture) continue;
+            if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture)
+            {
+                continue;
+            }
             card.Locked = card.Button.Locked;
             card.Show(picture.Result);
         }

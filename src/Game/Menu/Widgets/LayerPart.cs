@@ -14,7 +14,8 @@ sealed class LayerPart(float fromX, float fromY) : Element(Place.Fill())
         set
         {
             share = value;
-            (Shown, Alpha) = (value > 0, value);
+            Shown = value > 0;
+            Alpha = value;
             Place = Place with { Position = new Vector2(fromX, fromY) * (1 - value) };
         }
     }

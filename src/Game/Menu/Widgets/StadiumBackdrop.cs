@@ -9,7 +9,8 @@ sealed class StadiumBackdrop : Element
     readonly string photograph;
     readonly Backdrop backdrop;
 
-    public StadiumBackdrop(string photograph) : base(Place.Fill())
+    public StadiumBackdrop(string photograph)
+        : base(Place.Fill())
     {
         this.photograph = photograph;
         backdrop = Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Photographs.Ready(photograph) });

@@ -6,5 +6,6 @@ namespace Strikora.Menu;
 public abstract class BaseScrollRectWindow : MenuWindow
 {
     public virtual void SelectItemById(int id, bool force) { }
+
     public virtual void SetDescriptionText(string title, string desc, Sprite? sprite, Element? cell) { }
 }

@@ -9,12 +9,15 @@ public class MenuWindow : GameWindow, IClosingWindow
 
     public MainMenu? mainMenu;
     public StateMachine? slide;
+
     /// <summary>Lets its parts come in, each time it shows.</summary>
     public Action? arrival;
-    bool _closed, _isAnimating;
+    bool _closed;
+    bool _isAnimating;
 
     public bool Closed => _closed;
     public virtual bool IsAnimating => _isAnimating;
+
     /// <summary>An animation of its own must not be cut short: taps, back and home wait.</summary>
     public virtual bool BlockInput => false;
 
@@ -30,17 +33,28 @@ public class MenuWindow : GameWindow, IClosingWindow
     {
         bool wasHidden = IsHidden;
         base.Show();
-        if (wasHidden) arrival?.Invoke();
+        if (wasHidden)
+        {
+            arrival?.Invoke();
+        }
     }
 
-    public virtual void AnimationFinished(MenuWindowAnimationType type) => (_isAnimating, _closed) = (false, type == MenuWindowAnimationType.Close);
+    public virtual void AnimationFinished(MenuWindowAnimationType type)
+    {
+        _isAnimating = false;
+        _closed = type == MenuWindowAnimationType.Close;
+    }
 
     public virtual void Close() => Slide(closed: true);
+
     public virtual void Open() => Slide(closed: false);
 
     void Slide(bool closed)
     {
-        if (_closed == closed || _isAnimating) return;
+        if (_closed == closed || _isAnimating)
+        {
+            return;
+        }
         _isAnimating = true;
         (slide ??= Get<StateMachine>())?.Set(ClosedFlag, closed);
     }

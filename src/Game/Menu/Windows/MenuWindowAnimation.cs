@@ -22,8 +22,16 @@ public sealed class MenuWindowAnimation
         var closed = machine.Flag(MenuWindow.ClosedFlag);
         machine.State("open", 0, _ => move(0));
         machine.State("closed", 0, _ => move(1));
-        _ = new MenuWindowAnimation(machine.State("closing", Pace.Arrival, at => move(Pace.EaseOut(at))), owner, MenuWindowAnimationType.Close);
-        _ = new MenuWindowAnimation(machine.State("opening", Pace.Arrival, at => move(1 - Pace.EaseOut(at))), owner, MenuWindowAnimationType.Open);
+        _ = new MenuWindowAnimation(
+            machine.State("closing", Pace.Arrival, at => move(Pace.EaseOut(at))),
+            owner,
+            MenuWindowAnimationType.Close
+        );
+        _ = new MenuWindowAnimation(
+            machine.State("opening", Pace.Arrival, at => move(1 - Pace.EaseOut(at))),
+            owner,
+            MenuWindowAnimationType.Open
+        );
         machine.Go("open", "closing", closed);
         machine.End("closing", "closed");
         machine.Go("closed", "opening", !closed);

@@ -1,3 +1,7 @@
 namespace Strikora.Menu;
 
-public enum MenuWindowAnimationType { Open = 0, Close = 1 }
+public enum MenuWindowAnimationType
+{
+    Open = 0,
+    Close = 1,
+}

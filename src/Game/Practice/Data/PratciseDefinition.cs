@@ -8,19 +8,29 @@ public sealed class PratciseDefinition
     public string Name { get; init; } = "";
     public int Id { get; init; }
     public int CategoryId { get; init; }
+
     /// <summary>0 for a level.</summary>
     public int MatchId { get; init; }
     public string Logo { get; init; } = "";
     public string Image { get; init; } = "";
     public int NumObjectives { get; init; } = 3;
     public int NumAttempts { get; init; } = 10;
+
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
-    [JsonIgnore] public string Title => Text("pratcise_{0}_title");
-    [JsonIgnore] public string Description => Text("pratcise_{0}_desc");
+    [JsonIgnore]
+    public string Title => Text("pratcise_{0}_title");
+
+    [JsonIgnore]
+    public string Description => Text("pratcise_{0}_desc");
+
     /// <summary>The career's own words where a career node uses this practice.</summary>
-    [JsonIgnore] public string DescriptionLong => Database.Career?.GetCareerByPratcise(Id) is { } career ? career.LocalizedLongDescription : Text("pratcise_{0}_desclong");
+    [JsonIgnore]
+    public string DescriptionLong =>
+        Database.Career?.GetCareerByPratcise(Id) is { } career
+            ? career.LocalizedLongDescription
+            : Text("pratcise_{0}_desclong");
 
     string Text(string key) => Loc.Get(string.Format(key, Id), Loc.NotTranslated);
 }

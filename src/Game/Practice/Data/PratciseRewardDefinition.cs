@@ -12,9 +12,14 @@ public sealed class PratciseRewardDefinition
     public string LogoDone { get; init; } = "";
     public string Image { get; init; } = "";
 
-    [JsonIgnore] public string Title => Text("pratcise_reward_{0}_title");
-    [JsonIgnore] public string Description => Text("pratcise_reward_{0}_desc");
-    [JsonIgnore] public string DescriptionLong => Text("pratcise_reward_{0}_desclong");
+    [JsonIgnore]
+    public string Title => Text("pratcise_reward_{0}_title");
+
+    [JsonIgnore]
+    public string Description => Text("pratcise_reward_{0}_desc");
+
+    [JsonIgnore]
+    public string DescriptionLong => Text("pratcise_reward_{0}_desclong");
 
     string Text(string key) => Loc.Get(string.Format(key, Id), Loc.NotTranslated);
 }

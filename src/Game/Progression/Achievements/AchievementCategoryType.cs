@@ -6,6 +6,7 @@ public enum AchievementCategoryType
     Basics = 1,
     DailyChallenges = 2,
     Copa = 3,
+
     /// <summary>The league of champions.</summary>
     Champions = 4,
     Euro = 5,

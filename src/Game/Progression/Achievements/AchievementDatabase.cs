@@ -10,10 +10,15 @@ public sealed class AchievementDatabase
     public int AchievementsSize => Achievements.Length;
 
     public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false) =>
-        id > 0 && Array.Find(Achievements, a => a.Id == id) is { } found && (found.Active || allowDisabled) ? found : null;
+        id > 0 && Array.Find(Achievements, a => a.Id == id) is { } found && (found.Active || allowDisabled)
+            ? found
+            : null;
 
-    public IEnumerable<AchievementDefinition> AllAchievements(bool activeOnly) => Achievements.Where(a => a.Active || !activeOnly);
+    public IEnumerable<AchievementDefinition> AllAchievements(bool activeOnly) =>
+        Achievements.Where(a => a.Active || !activeOnly);
+
     public IEnumerable<AchievementCategoryDefinition> AllCategories => Categories.Where(c => c.Active);
+
     public IEnumerable<AchievementDefinition> GetAchievementsByCategory(AchievementCategoryType category) =>
         Achievements.Where(a => a.Active && a.CategoryType == category && a.Id != 0);
 
@@ -28,6 +33,8 @@ public sealed class AchievementDatabase
     }
 
     public string? GetIcon(int index) => Icons.ElementAtOrDefault(index);
+
     public int GetIconId(string picture) => Math.Max(0, Array.IndexOf(Icons, picture));
+
     public bool LocKeyFound(string key) => Loc.KeyFound(key);
 }

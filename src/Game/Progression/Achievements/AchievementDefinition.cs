@@ -9,33 +9,54 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     /// <summary>The key of a text that takes the stage's amount for {0}.</summary>
     public string Description { get; init; } = "";
     public bool IsLocalized { get; set; }
+
     /// <summary>Coins for each stage.</summary>
     public int[] RewardValues { get; init; } = [];
+
     /// <summary>What each stage takes by itself.</summary>
     public int[] Values { get; init; } = [];
     public string Icon { get; init; } = "";
 
     public string LocKey => Description;
-    public string LocalizedDescription => !IsLocalized ? Name.ToUpperInvariant() : Description == "" ? "" : Loc.Get(Description);
+    public string LocalizedDescription =>
+        !IsLocalized ? Name.ToUpperInvariant()
+        : Description == "" ? ""
+        : Loc.Get(Description);
 
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);
     public int TotalRewardValues => RewardValues.Length;
+
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
     /// <summary>A stage's own amount or, with <paramref name="total"/>, the count at which it ends.</summary>
     public int GetValue(int stage, bool total)
     {
-        if (stage < 0 || stage >= TotalStages) return 0;
+        if (stage < 0 || stage >= TotalStages)
+        {
+            return 0;
+        }
         int value = Values[stage];
-        if (total) for (int i = 0; i < stage; i++) value += Values[i];
+        if (total)
+        {
+            for (int i = 0; i < stage; i++)
+            {
+                value += Values[i];
+            }
+        }
         return value;
     }
 
     /// <summary>The stage that a count is in; one that ends a stage still belongs to it. 0 beyond the last.</summary>
     public int StageByValue(int count)
     {
-        for (int stage = 0; stage < TotalStages; stage++) if (count <= GetValue(stage, true)) return stage;
+        for (int stage = 0; stage < TotalStages; stage++)
+        {
+            if (count <= GetValue(stage, true))
+            {
+                return stage;
+            }
+        }
         return 0;
     }
 
@@ -49,7 +70,10 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     /// <summary>The count within its stage.</summary>
     public int StageProgressByValue(int count)
     {
-        for (int stage = 0; stage < MaxStage && count > Values[stage]; stage++) count -= Values[stage];
+        for (int stage = 0; stage < MaxStage && count > Values[stage]; stage++)
+        {
+            count -= Values[stage];
+        }
         return count;
     }
 

@@ -9,21 +9,30 @@ namespace Strikora.Progression;
 /// </summary>
 public sealed partial class AchievementPopup : Component
 {
-    const float NoHeaderY = -10, WithHeaderY = -110;
+    const float NoHeaderY = -10;
+    const float WithHeaderY = -110;
 
     public Image? icon;
-    public Label? description, reward;
+    public Label? description;
+    public Label? reward;
+
     /// <summary>The tick that says "done".</summary>
     public Element? doneTr;
+
     /// <summary>The banner itself. Its height is counted upwards from the screen's upper edge; it waits above it.</summary>
     public Element popupTr = null!;
     public Canvas canvas = null!;
-    /// <summary>How fast the banner's time runs, how much of it the banner stays, and how much it takes to leave.</summary>
-    public float timerSpeed = 1.5f, timerMax = 3, timerCheck = .5f;
+
+    // How fast the banner's time runs, how much of it the banner stays, and how much it takes to leave.
+    public float timerSpeed = 1.5f;
+    public float timerMax = 3;
+    public float timerCheck = .5f;
 
     static AchievementPopup? instance;
     readonly List<AchievementPopupInfo> list = [];
-    float timer, hiddenY, finalY = NoHeaderY;
+    float timer;
+    float hiddenY;
+    float finalY = NoHeaderY;
     bool isLast;
 
     /// <summary>The last banner begins to leave, or has gone.</summary>
@@ -33,66 +42,105 @@ public sealed partial class AchievementPopup : Component
     public AchievementProgress? Progress { get; private set; }
     public bool IsShowing { get; private set; }
 
-    float Y { set => popupTr.Place = popupTr.Place with { Position = new(0, -value) }; }
+    float Y
+    {
+        set => popupTr.Place = popupTr.Place with { Position = new(0, -value) };
+    }
 
     protected override void OnWake()
     {
         hiddenY = -popupTr.Place.Position.Y;
-        if (instance.Alive() != null) return;
+        if (instance.Alive() != null)
+        {
+            return;
+        }
         instance = this;
         Object.Keep();
     }
 
     protected override void OnEnabled() => Loc.LanguageChanged += WriteDescription;
+
     protected override void OnDisabled() => Loc.LanguageChanged -= WriteDescription;
 
     public void SetupProgress(AchievementProgress progress) => Progress = progress;
 
     /// <summary>Below a header, or at the screen's edge.</summary>
     public void SetHeaderPosition(bool header) => finalY = header ? WithHeaderY : NoHeaderY;
+
     public void SetHeaderPositionY(float offset) => finalY = NoHeaderY + offset;
 
     /// <summary>Announces the stage that an achievement's count is in.</summary>
     public void AddAchievement(AchievementDefinition? def, AchievementProgressItem? item)
     {
-        if (def == null || item == null) return;
-        int stage = def.StageByValue(item.CurrentProgress), value = def.GetValue(stage, false);
-        list.Add(new()
+        if (def == null || item == null)
         {
-            Name = def.Name, Icon = def.Icon, Description = def.LocKey, IsLocalized = def.IsLocalized, Reward = def.GetRewardValue(stage),
-            StageValue = def.Id == Core.AchievementGeneralDistanceId ? value / 1000 : value,
-        });
+            return;
+        }
+        int stage = def.StageByValue(item.CurrentProgress);
+        int value = def.GetValue(stage, false);
+        list.Add(
+            new()
+            {
+                Name = def.Name,
+                Icon = def.Icon,
+                Description = def.LocKey,
+                IsLocalized = def.IsLocalized,
+                Reward = def.GetRewardValue(stage),
+                StageValue = def.Id == Core.AchievementGeneralDistanceId ? value / 1000 : value,
+            }
+        );
         isLast = list.Count == 1;
-        if (isLast) Run(ShowFirst());
+        if (isLast)
+        {
+            Run(ShowFirst());
+        }
     }
 
     /// <summary>What else is announced in this frame queues up first.</summary>
     IEnumerator<Wait> ShowFirst()
     {
         yield return Wait.FrameEnd;
-        if (!IsShowing && list.Count > 0) SetPopup(list[0]);
+        if (!IsShowing && list.Count > 0)
+        {
+            SetPopup(list[0]);
+        }
     }
 
     void SetPopup(AchievementPopupInfo info)
     {
         Y = hiddenY;
-        if (icon != null) icon.Sprite = info.Icon;
+        if (icon != null)
+        {
+            icon.Sprite = info.Icon;
+        }
         WriteDescription();
-        if (reward != null) reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
+        if (reward != null)
+        {
+            reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
+        }
         canvas.Shown = canvas.TakesInput = IsShowing = true;
         timer = 0;
     }
 
     void WriteDescription()
     {
-        if (description == null || list.Count == 0) return;
+        if (description == null || list.Count == 0)
+        {
+            return;
+        }
         var info = list[0];
-        description.Text = string.Format(info.IsLocalized ? Loc.Get(info.Description) : info.Name + " (nt)", info.StageValue);
+        description.Text = string.Format(
+            info.IsLocalized ? Loc.Get(info.Description) : info.Name + " (nt)",
+            info.StageValue
+        );
     }
 
     protected override void OnUpdate()
     {
-        if (!IsShowing) return;
+        if (!IsShowing)
+        {
+            return;
+        }
         timer += Time.UnscaledDelta * timerSpeed;
         if (timer < timerMax)
         {
@@ -105,12 +153,18 @@ public sealed partial class AchievementPopup : Component
             PopupHidden?.Invoke();
         }
         Y = Maths.Lerp(finalY, hiddenY, Ease(2 * (timer - timerMax)));
-        if (timer >= timerMax + timerCheck) RemoveAndCheckNext();
+        if (timer >= timerMax + timerCheck)
+        {
+            RemoveAndCheckNext();
+        }
     }
 
     static float Ease(float t)
     {
-        if (t >= 1) return 1;
+        if (t >= 1)
+        {
+            return 1;
+        }
         float w = MathF.Sin(t * MathF.PI / 2);
         return w * w * (3 - 2 * w);
     }
@@ -118,7 +172,10 @@ public sealed partial class AchievementPopup : Component
     /// <summary>Also what a tap on the banner does.</summary>
     public void RemoveAndCheckNext()
     {
-        if (!IsShowing || list.Count == 0) return;
+        if (!IsShowing || list.Count == 0)
+        {
+            return;
+        }
         list.RemoveAt(0);
         IsShowing = false;
         if (list.Count > 0)

@@ -14,11 +14,16 @@ public sealed class AchievementProgress : IGameModeProgress
 
     public void UpdateVersion()
     {
-        if (save != null) save.Version = CurrentVersion;
+        if (save != null)
+        {
+            save.Version = CurrentVersion;
+        }
     }
 
     /// <summary>Everything at 0; the caller saves it.</summary>
-    public void Create() => save = new(Active.ToDictionary(a => a.Id, a => new AchievementProgressItem(a.Id)), CurrentVersion);
+    public void Create() =>
+        save = new(Active.ToDictionary(a => a.Id, a => new AchievementProgressItem(a.Id)), CurrentVersion);
+
     public void Clear() => save?.Progress.Clear();
 
     public bool GetProgressById(int id, [NotNullWhen(true)] out AchievementProgressItem? item)
@@ -30,25 +35,41 @@ public sealed class AchievementProgress : IGameModeProgress
     /// <summary>Stores a new item; one that is there already only takes over whether it is complete.</summary>
     public void SetProgress(int id, AchievementProgressItem item)
     {
-        if (GetProgressById(id, out var there)) there.Completed = item.Completed;
-        else save?.Progress.Add(id, item);
+        if (GetProgressById(id, out var there))
+        {
+            there.Completed = item.Completed;
+        }
+        else
+        {
+            save?.Progress.Add(id, item);
+        }
     }
 
     /// <summary>Counts a step. True when it reached a stage.</summary>
     public bool UpdateProgress(int id, bool save) => UpdateProgress(Definition(id), save);
-    public bool UpdateProgress(AchievementDefinition? def, bool save) => def != null && Count(def, save, item => item.Count(def));
+
+    public bool UpdateProgress(AchievementDefinition? def, bool save) =>
+        def != null && Count(def, save, item => item.Count(def));
 
     /// <summary>Counts a part of a step.</summary>
     public bool UpdateProgressF(int id, float value, bool save) => UpdateProgressF(Definition(id), value, save);
-    public bool UpdateProgressF(AchievementDefinition? def, float value, bool save) => def != null && Count(def, save, item => item.CountF(def, value));
+
+    public bool UpdateProgressF(AchievementDefinition? def, float value, bool save) =>
+        def != null && Count(def, save, item => item.CountF(def, value));
 
     bool Count(AchievementDefinition def, bool save, Func<AchievementProgressItem, bool> count)
     {
         bool isNew = !GetProgressById(def.Id, out var item);
-        if (isNew) SetProgress(def.Id, item = new(def.Id));
+        if (isNew)
+        {
+            SetProgress(def.Id, item = new(def.Id));
+        }
         int before = item!.CurrentProgress;
         bool reached = count(item);
-        if (isNew || save && item.CurrentProgress != before) SaveProgress();
+        if (isNew || (save && item.CurrentProgress != before))
+        {
+            SaveProgress();
+        }
         return reached;
     }
 
@@ -63,55 +84,93 @@ public sealed class AchievementProgress : IGameModeProgress
         if (!GameData.GetInt(LastDayKey, out int last) || last != today)
         {
             using var together = SafeFile.Together();
-            if (UpdateProgress(Core.AchievementGeneralDailyLoginId, true)) reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
+            if (UpdateProgress(Core.AchievementGeneralDailyLoginId, true))
+            {
+                reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
+            }
             GameData.SetInt(LastDayKey, today);
             GameData.ApplyChanges();
         }
         const int levelId = Core.AchievementBasicsReachLevelId;
         while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < playerLevel)
-            if (UpdateProgress(levelId, true)) reached.Add(Definition(levelId)!);
+        {
+            if (UpdateProgress(levelId, true))
+            {
+                reached.Add(Definition(levelId)!);
+            }
+        }
         return reached;
     }
 
     /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
     public bool ClaimProgress(int id) => ClaimProgress(Definition(id), true);
+
     public bool ClaimProgress(AchievementDefinition? def, bool save)
     {
-        if (def == null || !GetProgressById(def.Id, out var item) || !new AchievementWrapper(def, item).Claim()) return false;
-        if (save) SaveProgress();
+        if (def == null || !GetProgressById(def.Id, out var item) || !new AchievementWrapper(def, item).Claim())
+        {
+            return false;
+        }
+        if (save)
+        {
+            SaveProgress();
+        }
         return true;
     }
 
     /// <summary>A streak broke: back to the start of the stage.</summary>
     public bool ResetStageProgress(int id)
     {
-        if (Definition(id) is not { } def || !GetProgressById(id, out var item) || !new AchievementWrapper(def, item).ResetStage()) return false;
+        if (
+            Definition(id) is not { } def
+            || !GetProgressById(id, out var item)
+            || !new AchievementWrapper(def, item).ResetStage()
+        )
+        {
+            return false;
+        }
         SaveProgress();
         return true;
     }
 
     /// <summary>Makes all rewards claimable again. The caller saves it.</summary>
-    public bool UnclaimAllProgress() => Active.Count(a => GetProgressById(a.Id, out var item) && item.UnclaimProgress()) > 0;
+    public bool UnclaimAllProgress() =>
+        Active.Count(a => GetProgressById(a.Id, out var item) && item.UnclaimProgress()) > 0;
 
     public override void SaveProgress() => Core.Save(Core.AchievementProgressSaveFile, save);
 
     public override bool LoadProgress(bool force)
     {
-        if (loaded && !force) return true;
+        if (loaded && !force)
+        {
+            return true;
+        }
         loaded = SaveFile.Read(Core.AchievementProgressSaveFile, out AchievementProgressSave? found);
-        if (loaded) save = found;
+        if (loaded)
+        {
+            save = found;
+        }
         return loaded;
     }
 
     /// <summary>Reads the file of the first versions, which held nothing but the items.</summary>
     public bool LoadOldProgress(bool force)
     {
-        if (loaded && !force) return true;
-        loaded = Core.Load(Core.AchievementProgressSaveFile, out var root) && root is Dictionary<int, AchievementProgressItem>;
-        if (loaded) save = new((Dictionary<int, AchievementProgressItem>)root!, version: 0);
+        if (loaded && !force)
+        {
+            return true;
+        }
+        loaded =
+            Core.Load(Core.AchievementProgressSaveFile, out var root)
+            && root is Dictionary<int, AchievementProgressItem>;
+        if (loaded)
+        {
+            save = new((Dictionary<int, AchievementProgressItem>)root!, version: 0);
+        }
         return loaded;
     }
 
     static IEnumerable<AchievementDefinition> Active => Database.Achievements?.AllAchievements(true) ?? [];
+
     static AchievementDefinition? Definition(int id) => Database.Achievements?.GetAchievementDefinition(id);
 }

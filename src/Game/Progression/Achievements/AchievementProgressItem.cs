@@ -4,7 +4,8 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class AchievementProgressItem(int id)
 {
-    public AchievementProgressItem() : this(0) { }
+    public AchievementProgressItem()
+        : this(0) { }
 
     public int Id { get; set; } = id;
     public int StagesToClaim { get; private set; }
@@ -13,20 +14,27 @@ public sealed class AchievementProgressItem(int id)
     public int CurrentProgress { get; set; }
     public int ClaimedProgress { get; private set; }
     public int SeenProgress { get; private set; }
+
     /// <summary>Of an achievement that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
     public float FCurrentProgress { get; set; }
 
     /// <summary>Pays up to a count, or all with a negative one. False when all was paid.</summary>
     public bool ClaimProgress(int claimed)
     {
-        if (CurrentProgress == ClaimedProgress) return false;
+        if (CurrentProgress == ClaimedProgress)
+        {
+            return false;
+        }
         ClaimedProgress = claimed < 0 ? CurrentProgress : claimed;
         return true;
     }
 
     public bool UnclaimProgress()
     {
-        if (ClaimedProgress <= 0) return false;
+        if (ClaimedProgress <= 0)
+        {
+            return false;
+        }
         ClaimedProgress = 0;
         return true;
     }
@@ -35,7 +43,10 @@ public sealed class AchievementProgressItem(int id)
     public bool ResetStageProgress(int target)
     {
         target = Math.Max(target, ClaimedProgress);
-        if (target >= CurrentProgress) return false;
+        if (target >= CurrentProgress)
+        {
+            return false;
+        }
         CurrentProgress = target;
         FCurrentProgress = Math.Min(FCurrentProgress, target);
         return true;
@@ -43,14 +54,20 @@ public sealed class AchievementProgressItem(int id)
 
     public bool SetAsSeen()
     {
-        if (SeenProgress == CurrentProgress) return false;
+        if (SeenProgress == CurrentProgress)
+        {
+            return false;
+        }
         SeenProgress = CurrentProgress;
         return true;
     }
 
     public bool CompleteStage(int maxStageProgress)
     {
-        if (CurrentProgress >= maxStageProgress) return false;
+        if (CurrentProgress >= maxStageProgress)
+        {
+            return false;
+        }
         CurrentProgress = maxStageProgress;
         return true;
     }
@@ -58,7 +75,10 @@ public sealed class AchievementProgressItem(int id)
     /// <summary>Counts a step. True when it reached a stage.</summary>
     internal bool Count(AchievementDefinition def)
     {
-        if (Completed) return false;
+        if (Completed)
+        {
+            return false;
+        }
         CurrentProgress++;
         return Reached(def);
     }
@@ -66,7 +86,10 @@ public sealed class AchievementProgressItem(int id)
     /// <summary>Counts a part of a step.</summary>
     internal bool CountF(AchievementDefinition def, float value)
     {
-        if (Completed) return false;
+        if (Completed)
+        {
+            return false;
+        }
         FCurrentProgress += value;
         int before = CurrentProgress;
         CurrentProgress = (int)FCurrentProgress;
@@ -77,7 +100,11 @@ public sealed class AchievementProgressItem(int id)
     {
         // A long step may jump over the end; without this the achievement could never be finished.
         int end = def.GetValue(def.MaxStage, true);
-        if (CurrentProgress >= end) (CurrentProgress, Completed) = (end, true);
+        if (CurrentProgress >= end)
+        {
+            CurrentProgress = end;
+            Completed = true;
+        }
         def.StageByValue(CurrentProgress, out bool complete);
         return complete;
     }

@@ -8,21 +8,28 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
 
     /// <summary>Counts a step. True when it reached a stage.</summary>
     public bool Update() => item?.Count(def) ?? false;
+
     /// <summary>Counts a part of a step.</summary>
     public bool UpdateF(float value) => item?.CountF(def, value) ?? false;
 
     /// <summary>A streak broke: back to the start of the stage.</summary>
     public bool ResetStage()
     {
-        if (item is not { Completed: false }) return false;
+        if (item is not { Completed: false })
+        {
+            return false;
+        }
         int stage = def.StageByValue(item.CurrentProgress);
         return item.ResetStageProgress(def.GetValue(stage - 1, true));
     }
 
     /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
-    public bool Claim() => item != null && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
+    public bool Claim() =>
+        item != null
+        && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
         && item.ClaimProgress(def.GetValue(def.NextClaim(item.ClaimedProgress), true));
 
     public bool SetAsSeen() => item?.SetAsSeen() ?? false;
+
     public void Debug() { }
 }

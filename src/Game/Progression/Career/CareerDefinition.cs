@@ -7,8 +7,10 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public BasicsPracticeType PratciseType { get; init; }
     public string Label { get; init; } = "";
     public string Description { get; init; } = "";
+
     /// <summary>Named in the text of a locked stop; what opens it are the stops before it.</summary>
     public int RequiredLevel { get; init; }
+
     /// <summary>Where the result window goes on to; 0 for the map.</summary>
     public int NextNodeId { get; init; }
     public int[] PreviousNodes { get; init; } = [];
@@ -20,5 +22,7 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string LocalizedDescription => Text(Description, "career_{0}_short", Id);
     public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
     public string LocalizedDescriptionLocked =>
-        IsLocalized ? string.Format(Loc.Get("menu_unlock"), string.Format(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
+        IsLocalized
+            ? string.Format(Loc.Get("menu_unlock"), string.Format(Loc.Get("menu_unlock_num"), RequiredLevel))
+            : "";
 }

@@ -3,10 +3,12 @@ namespace Strikora.Progression;
 public enum CareerNodeType
 {
     Unknown = 0,
+
     /// <summary>A board to read.</summary>
     Info = 1,
     Interactive = 2,
     Pratcise = 3,
+
     /// <summary>A trophy to claim.</summary>
     Reward = 4,
     Special = 5,

@@ -13,36 +13,61 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     public void UpdateVersion()
     {
-        if (save != null) save.Version = CurrentVersion;
+        if (save != null)
+        {
+            save.Version = CurrentVersion;
+        }
     }
 
     public override void SetCurrentKit(KitType type, int kitId)
     {
-        if (save == null) return;
-        (save.KitType, save.AlternativeKitId) = (type, kitId);
+        if (save == null)
+        {
+            return;
+        }
+        save.KitType = type;
+        save.AlternativeKitId = kitId;
         SaveProgress();
     }
 
-    public override void GetCurrentKit(out KitType type, out int kitId) => (type, kitId) = (save?.KitType ?? KitType.Home, save?.AlternativeKitId ?? 0);
+    public override void GetCurrentKit(out KitType type, out int kitId)
+    {
+        type = save?.KitType ?? KitType.Home;
+        kitId = save?.AlternativeKitId ?? 0;
+    }
 
     public void Create() => save = new(null, CurrentVersion);
+
     public void Clear() => save?.Progress.Clear();
+
     public override void SaveProgress() => Core.Save(Core.CareerProgressSaveFile, save);
 
     public override bool LoadProgress(bool force)
     {
-        if (loaded && !force) return true;
+        if (loaded && !force)
+        {
+            return true;
+        }
         loaded = SaveFile.Read(Core.CareerProgressSaveFile, out CareerProgressSave? found);
-        if (loaded) save = found;
+        if (loaded)
+        {
+            save = found;
+        }
         return loaded;
     }
 
     /// <summary>Reads the file of the first versions, which held nothing but the stops.</summary>
     public bool LoadOldProgress(bool force)
     {
-        if (loaded && !force) return true;
+        if (loaded && !force)
+        {
+            return true;
+        }
         loaded = Core.Load(Core.CareerProgressSaveFile, out var root) && root is Dictionary<int, CareerProgressNode>;
-        if (loaded) save = new((Dictionary<int, CareerProgressNode>)root!, version: 0);
+        if (loaded)
+        {
+            save = new((Dictionary<int, CareerProgressNode>)root!, version: 0);
+        }
         return loaded;
     }
 
@@ -56,16 +81,32 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     public void SetProgress(int careerId, CareerProgressNode node)
     {
         save ??= new();
-        if (save.Progress.TryGetValue(careerId, out var there)) there.Completed = node.Completed;
-        else save.Progress[careerId] = node;
+        if (save.Progress.TryGetValue(careerId, out var there))
+        {
+            there.Completed = node.Completed;
+        }
+        else
+        {
+            save.Progress[careerId] = node;
+        }
     }
 
     /// <summary>Claims a trophy's stop. False when it is closed or was claimed before.</summary>
     public bool AddAndCompleteNode(int id)
     {
-        if (!GetProgressById(id, out var node)) SetProgress(id, new() { Open = true, Completed = true });
-        else if (!node.IsWaiting) return false;
-        else (node.Completed, node.Seen) = (true, false);
+        if (!GetProgressById(id, out var node))
+        {
+            SetProgress(id, new() { Open = true, Completed = true });
+        }
+        else if (!node.IsWaiting)
+        {
+            return false;
+        }
+        else
+        {
+            node.Completed = true;
+            node.Seen = false;
+        }
         SaveProgress();
         return true;
     }
@@ -73,7 +114,10 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// <summary>Wins a level, opens what follows and saves. False for a level that is closed or was won before.</summary>
     public bool Win(int id)
     {
-        if (!GetProgressById(id, out var node) || !node.IsWaiting) return false;
+        if (!GetProgressById(id, out var node) || !node.IsWaiting)
+        {
+            return false;
+        }
         node.Completed = true;
         foreach (int _ in ContinueProgress(id)) { }
         SaveProgress();
@@ -83,19 +127,37 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
     public IEnumerable<int> SpecialsOpenedBy(int trophyId)
     {
-        if (trophyId == 5) yield return 17;
-        if (trophyId == 6) yield return 23;
-        if (trophyId is 2 or 3 && IsTrophyClaimed(2) && IsTrophyClaimed(3)) yield return 29;
-        if (trophyId is 2 or 4 && IsTrophyClaimed(2) && IsTrophyClaimed(4)) yield return 35;
+        if (trophyId == 5)
+        {
+            yield return 17;
+        }
+        if (trophyId == 6)
+        {
+            yield return 23;
+        }
+        if (trophyId is 2 or 3 && IsTrophyClaimed(2) && IsTrophyClaimed(3))
+        {
+            yield return 29;
+        }
+        if (trophyId is 2 or 4 && IsTrophyClaimed(2) && IsTrophyClaimed(4))
+        {
+            yield return 35;
+        }
     }
 
     /// <summary>Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed before.</summary>
     public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
     {
-        if (GetProgressById(trophy.CareerId, out _)) return false;
+        if (GetProgressById(trophy.CareerId, out _))
+        {
+            return false;
+        }
         if (special is { ModeType: not SpecialMode.None })
         {
-            if (!GetProgressById(special.UniqueID, out var mode)) SetProgress(special.UniqueID, mode = new());
+            if (!GetProgressById(special.UniqueID, out var mode))
+            {
+                SetProgress(special.UniqueID, mode = new());
+            }
             mode.Open = true;
         }
         return AddAndCompleteNode(trophy.CareerId);
@@ -106,15 +168,26 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     {
         foreach (var stop in Levels)
         {
-            if (stop.Id == skipID || !stop.IsUsed) continue;
-            if (!GetProgressById(stop.Id, out var node)) SetProgress(stop.Id, node = new() { Open = stop.Id == 1 });
-            if (node.IsWaiting && stop.Type == type) return true;
+            if (stop.Id == skipID || !stop.IsUsed)
+            {
+                continue;
+            }
+            if (!GetProgressById(stop.Id, out var node))
+            {
+                SetProgress(stop.Id, node = new() { Open = stop.Id == 1 });
+            }
+            if (node.IsWaiting && stop.Type == type)
+            {
+                return true;
+            }
         }
         return false;
     }
 
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
-    public bool IsTrophyClaimed(int id) => Database.Trophies?.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
+
+    public bool IsTrophyClaimed(int id) =>
+        Database.Trophies?.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
 
     /// <summary>True when every practice of the career is won.</summary>
     public bool GetStats(out int total, out int completed)
@@ -122,35 +195,56 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         total = completed = 0;
         foreach (var stop in Levels)
         {
-            if (stop.Id < 1 || stop.Type != CareerNodeType.Pratcise) continue;
+            if (stop.Id < 1 || stop.Type != CareerNodeType.Pratcise)
+            {
+                continue;
+            }
             total++;
-            if (IsDone(stop.Id, n => n.IsDone)) completed++;
+            if (IsDone(stop.Id, n => n.IsDone))
+            {
+                completed++;
+            }
         }
         return total > 0 && total == completed;
     }
 
     public bool IsSpecialModeOpen(SpecialMode mode) =>
-        Database.DailyChallenges?.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special && IsDone(special.UniqueID, n => n.Open);
+        Database.DailyChallenges?.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special
+        && IsDone(special.UniqueID, n => n.Open);
 
     /// <summary>Opens every stop whose known predecessors are all won, wherever on the map it lies.</summary>
     public override IEnumerable<int> ContinueProgress(int current)
     {
         foreach (var stop in Levels)
         {
-            if (stop.Id == current || !GetProgressById(stop.Id, out var node) || node.Open) continue;
-            int known = 0, won = 0;
+            if (stop.Id == current || !GetProgressById(stop.Id, out var node) || node.Open)
+            {
+                continue;
+            }
+            int known = 0;
+            int won = 0;
             foreach (int id in stop.PreviousNodes)
             {
-                if (!GetProgressById(id, out var before)) continue;
+                if (!GetProgressById(id, out var before))
+                {
+                    continue;
+                }
                 known++;
-                if (before.IsDone) won++;
+                if (before.IsDone)
+                {
+                    won++;
+                }
             }
-            if (known == 0 || won < known) continue;
+            if (known == 0 || won < known)
+            {
+                continue;
+            }
             node.Open = true;
             yield return stop.Id;
         }
     }
 
     static IEnumerable<CareerDefinition> Levels => Database.Career?.AllLevels ?? [];
+
     bool IsDone(int id, Func<CareerProgressNode, bool> test) => GetProgressById(id, out var node) && test(node);
 }

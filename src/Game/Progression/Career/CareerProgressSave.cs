@@ -4,7 +4,8 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class CareerProgressSave(Dictionary<int, CareerProgressNode>? progress, int version)
 {
-    public CareerProgressSave() : this(null, 0) { }
+    public CareerProgressSave()
+        : this(null, 0) { }
 
     public Dictionary<int, CareerProgressNode> Progress { get; private set; } = progress ?? [];
     public KitType KitType { get; set; }

@@ -6,15 +6,19 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class DailyChallengeCycle(int numItems)
 {
-    DailyChallengeCycle() : this(0) { }
+    DailyChallengeCycle()
+        : this(0) { }
 
     DailyChallengeCycleItem?[] items = new DailyChallengeCycleItem?[numItems];
     public DailyChallengeCycleItem? SpecialMode { get; private set; }
 
     public int NumItems => items.Length;
     public IEnumerable<DailyChallengeCycleItem> Items => items.OfType<DailyChallengeCycleItem>();
+
     public DailyChallengeCycleItem? GetItemByIndex(int index) => items.ElementAtOrDefault(index);
+
     public DailyChallengeCycleItem? GetItem(int levelId) => GetItemByIndex(GetIndexByItem(levelId));
+
     public int GetIndexByItem(int levelId) => Array.FindIndex(items, i => i?.LevelId == levelId);
 
     /// <summary>Every round that there is has been won.</summary>
@@ -25,7 +29,10 @@ public sealed class DailyChallengeCycle(int numItems)
     {
         node = GetItem(levelId);
         int free = Array.IndexOf(items, null);
-        if (node != null || free < 0) return false;
+        if (node != null || free < 0)
+        {
+            return false;
+        }
         items[free] = node = new(levelId) { Open = free == 0 };
         return true;
     }
@@ -33,5 +40,9 @@ public sealed class DailyChallengeCycle(int numItems)
     public void SetSpecialMode(int levelId) => SpecialMode = new(levelId);
 
     /// <summary>With 0 it keeps its size.</summary>
-    public void Clear(int numItems) => (items, SpecialMode) = (new DailyChallengeCycleItem?[numItems > 0 ? numItems : items.Length], null);
+    public void Clear(int numItems)
+    {
+        items = new DailyChallengeCycleItem?[numItems > 0 ? numItems : items.Length];
+        SpecialMode = null;
+    }
 }

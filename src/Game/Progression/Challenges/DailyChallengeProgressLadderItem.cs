@@ -4,34 +4,51 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class DailyChallengeProgressLadderItem(string playerName, bool isPc, int aiThreshold)
 {
-    DailyChallengeProgressLadderItem() : this("", false, 0) { }
+    DailyChallengeProgressLadderItem()
+        : this("", false, 0) { }
 
     public string PlayerName { get; private set; } = playerName;
     public int Points { get; private set; }
+
     /// <summary>The person who plays the game.</summary>
     public bool IsPc { get; private set; } = isPc;
+
     /// <summary>How often, in percent, a computer player gets the best result.</summary>
     public int AiThreshold { get; private set; } = aiThreshold;
     public int CycleNum { get; private set; }
+
     /// <summary>Rounds played in this cycle.</summary>
     public int RoundNum { get; private set; }
 
     public void AddPoints(int points, bool incRound)
     {
         Points += points;
-        if (incRound) RoundNum++;
+        if (incRound)
+        {
+            RoundNum++;
+        }
     }
 
     /// <summary>A better result takes the place of the earlier one.</summary>
     public void ResetPoints(int oldPoints, int newPoints) => Points = newPoints + Math.Max(0, Points - oldPoints);
+
     public void ResetRound() => RoundNum = 0;
 
     /// <summary>A computer player plays a round.</summary>
     public void PlayRandom(BaseChallengeDefinition level, bool incRound, bool atLeastOneStar)
     {
-        if (IsPc) return;
-        int top = Math.Clamp(AiThreshold, 0, 100), middle = Math.Min(top + 10, 100), low = Math.Min(middle + 10, 100);
-        int rank = Luck(top) ? 2 : Luck(middle) ? 1 : atLeastOneStar || Luck(low) ? 0 : -1;
+        if (IsPc)
+        {
+            return;
+        }
+        int top = Math.Clamp(AiThreshold, 0, 100);
+        int middle = Math.Min(top + 10, 100);
+        int low = Math.Min(middle + 10, 100);
+        int rank =
+            Luck(top) ? 2
+            : Luck(middle) ? 1
+            : atLeastOneStar || Luck(low) ? 0
+            : -1;
         AddPoints(rank >= 0 ? BaseChallengeDefinition.GetRankScore(level, rank) : 0, incRound);
     }
 

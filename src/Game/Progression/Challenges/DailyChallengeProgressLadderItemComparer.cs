@@ -5,7 +5,10 @@ public sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyCh
 {
     public int Compare(DailyChallengeProgressLadderItem? x, DailyChallengeProgressLadderItem? y)
     {
-        if (x == null || y == null) return (x == null ? 1 : 0) - (y == null ? 1 : 0);
+        if (x == null || y == null)
+        {
+            return (x == null ? 1 : 0) - (y == null ? 1 : 0);
+        }
         int order = (y.Points, y.IsPc).CompareTo((x.Points, x.IsPc));
         return order != 0 || x.IsPc ? order : string.CompareOrdinal(x.PlayerName, y.PlayerName);
     }

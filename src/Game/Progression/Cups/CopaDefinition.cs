@@ -3,17 +3,20 @@ namespace Strikora.Progression;
 public sealed class CopaDefinition : CupDefinition
 {
     public CopaNodeType CopaLevelType { get; init; }
+
     /// <summary>The career or daily level that lends its texts.</summary>
     public int SourceId { get; init; }
 
     public override CupNodeType NodeType => (CupNodeType)CopaLevelType;
     public override string LocalizedTitle => IsLocalized && Source is { } source ? source.LocalizedTitle : Title;
-    public override string LocalizedLongDescription => IsLocalized && Source is { } source ? source.LocalizedLongDescription : "";
+    public override string LocalizedLongDescription =>
+        IsLocalized && Source is { } source ? source.LocalizedLongDescription : "";
 
-    BaseCareerDefinition? Source => SourceType switch
-    {
-        LevelSourceType.Basics => Database.Career?.GetLevelDataById(SourceId),
-        LevelSourceType.DailyChallenge => Database.DailyChallenges?.GetLevelDataById(SourceId),
-        _ => null,
-    };
+    BaseCareerDefinition? Source =>
+        SourceType switch
+        {
+            LevelSourceType.Basics => Database.Career?.GetLevelDataById(SourceId),
+            LevelSourceType.DailyChallenge => Database.DailyChallenges?.GetLevelDataById(SourceId),
+            _ => null,
+        };
 }

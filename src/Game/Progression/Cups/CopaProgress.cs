@@ -3,18 +3,32 @@ namespace Strikora.Progression;
 /// <summary>The Copa: five matches in a group of six, then quarter-final, semi-final and final.</summary>
 public sealed class CopaProgress : NationsCupProgress
 {
-    const int QuarterFinal = 5, SemiFinal = 6, Final = 7;
-    static readonly int[] levels = [1, 7, 19, 20, 9, 23, 22, 18, 21, 10], groupMatches = [11, 12, 13, 14, 15], playoffMatches = [16, 17, 24];
+    const int QuarterFinal = 5;
+    const int SemiFinal = 6;
+    const int Final = 7;
+    static readonly int[] levels = [1, 7, 19, 20, 9, 23, 22, 18, 21, 10];
+    static readonly int[] groupMatches = [11, 12, 13, 14, 15];
+    static readonly int[] playoffMatches = [16, 17, 24];
 
     /// <summary>Whom the team at each place of its group meets, match by match.</summary>
-    static readonly int[][] opponents = [[4, 3, 5, 1, 2], [3, 5, 2, 0, 4], [5, 4, 1, 3, 0], [1, 0, 4, 2, 5], [0, 2, 3, 5, 1], [2, 1, 0, 4, 3]];
+    static readonly int[][] opponents =
+    [
+        [4, 3, 5, 1, 2],
+        [3, 5, 2, 0, 4],
+        [5, 4, 1, 3, 0],
+        [1, 0, 4, 2, 5],
+        [0, 2, 3, 5, 1],
+        [2, 1, 0, 4, 3],
+    ];
 
     public CopaProgress() => gameType = GameType.Copa;
 
     public override int CurrentVersion => 2;
     protected override IEnumerable<CupDefinition> Levels => Database.Copa?.AllLevels ?? [];
     protected override string File => Core.CopaProgressSaveFile;
+
     protected override CupProgressSave? Read() => SaveFile.Read(File, out CopaProgressSave? found) ? found : null;
+
     protected override int TrophyId => Core.CopaTrophyId;
     protected override int RequiredStars => Core.CopaRequiredStarsToQualify;
     protected override string LostKey => "copaMatchLost";
@@ -23,38 +37,61 @@ public sealed class CopaProgress : NationsCupProgress
     public override void Create()
     {
         Save = new CopaProgressSave(levels.Length, CurrentVersion);
-        foreach (int level in levels) Save.AddItem(level);
+        foreach (int level in levels)
+        {
+            Save.AddItem(level);
+        }
         CreateGroupStage(0, false);
     }
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
         ForgetLostMatch();
-        if (Save == null) return;
+        if (Save == null)
+        {
+            return;
+        }
         Save.CreateOrClearMatches(groupMatches.Length + playoffMatches.Length);
         var group = Database.CopaGroups?.GetGroupForTeam(myTeamId);
         int place = group?.TeamIndex(myTeamId) ?? -1;
-        if (myTeamId > 0 && (place < 0 || place >= opponents.Length)) return;
-
-        for (int i = 0; i < groupMatches.Length; i++) Save.AddGroupMatch(groupMatches[i], myTeamId > 0 ? group![opponents[place][i]] : 0);
-        foreach (int level in playoffMatches) Save.AddPlayoffMatch(level, 0);
+        if (myTeamId > 0 && (place < 0 || place >= opponents.Length))
+        {
+            return;
+        }
+        for (int i = 0; i < groupMatches.Length; i++)
+        {
+            Save.AddGroupMatch(groupMatches[i], myTeamId > 0 ? group![opponents[place][i]] : 0);
+        }
+        foreach (int level in playoffMatches)
+        {
+            Save.AddPlayoffMatch(level, 0);
+        }
         Save.AddTrophy(TrophyId);
-        if (isReset && myTeamId > 0) (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        if (isReset && myTeamId > 0)
+        {
+            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        }
     }
 
-    public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) => group = Table(Database.CopaGroups?[groupNum - 1]?.Teams ?? [], groupNum);
+    public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) =>
+        group = Table(Database.CopaGroups?[groupNum - 1]?.Teams ?? [], groupNum);
 
     public override bool ProceedToPlayoff(int myTeamId)
     {
         CreateGroup(1, out var a);
         CreateGroup(2, out var b);
-        if (!GroupStage(myTeamId, ref a) || !GroupStage(myTeamId, ref b)) return false;
-
+        if (!GroupStage(myTeamId, ref a) || !GroupStage(myTeamId, ref b))
+        {
+            return false;
+        }
         int[] eight = [.. new[] { a[0], b[3], a[1], b[2], b[1], a[2], b[0], a[3] }.Select(t => t.ClubId)];
         int[] four = PlayRound(eight, myTeamId, QuarterFinal);
         int[] two = PlayRound([four[0], four[2], four[1], four[3]], myTeamId, SemiFinal);
         Save?.GetMatch(Final)?.SetEnemy(two.Last(t => t != myTeamId));
-        if (eight.Contains(myTeamId) && Save?.GetMatch(QuarterFinal) is { } first) first.Open = true;
+        if (eight.Contains(myTeamId) && Save?.GetMatch(QuarterFinal) is { } first)
+        {
+            first.Open = true;
+        }
         return true;
     }
 }

@@ -3,5 +3,6 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class CopaProgressNode(int levelId) : CupProgressNode(levelId)
 {
-    CopaProgressNode() : this(0) { }
+    CopaProgressNode()
+        : this(0) { }
 }

@@ -7,12 +7,16 @@ namespace Strikora.Progression;
 /// <summary>A mark on the star bar of a cup's map: it lights up when the stars reach it.</summary>
 public sealed class CopaSliderMark : Component
 {
-    static readonly Colour lit = new(241, 51, 69), dark = new(255, 255, 255, 50);
+    static readonly Colour lit = new(241, 51, 69);
+    static readonly Colour dark = new(255, 255, 255, 50);
 
-    /// <summary>The bar on both sides of the mark.</summary>
-    public Image left = null!, right = null!;
+    // The bar on both sides of the mark.
+    public Image left = null!;
+    public Image right = null!;
+
     public Image? star;
     public Label? starNum;
+
     /// <summary>The sparks of a mark that has just been reached.</summary>
     public Func<Sparks> psStars = () => new(Colour.White);
     public bool active;
@@ -20,16 +24,28 @@ public sealed class CopaSliderMark : Component
     /// <summary>With <paramref name="force"/> only the colours change, without a show.</summary>
     public void Setup(bool reached, bool force)
     {
-        if (reached == active && !force) return;
+        if (reached == active && !force)
+        {
+            return;
+        }
         if (reached && !active && !force)
         {
             Run(Sparkle(left));
-            if (star != null) Run(Sparkle(star));
+            if (star != null)
+            {
+                Run(Sparkle(star));
+            }
         }
         left.Colour = right.Colour = reached ? lit : dark;
         var white = Colour.White.Fade(reached ? 1 : .5f);
-        if (star != null) star.Colour = white;
-        if (starNum != null) starNum.Colour = white;
+        if (star != null)
+        {
+            star.Colour = white;
+        }
+        if (starNum != null)
+        {
+            starNum.Colour = white;
+        }
         active = reached;
     }
 

@@ -13,6 +13,12 @@ public abstract class CupMatchProgressNode(int levelId, int enemyTeamId) : CupPr
     public abstract CupMatchStage CupStage { get; }
 
     public void SetEnemy(int e) => EnemyTeamId = e;
-    public void SetScore(int myScore, int theirScore, bool wasShootout) =>
-        (MyScore, TheirScore, WasShootout, WasPlayed) = (myScore, theirScore, wasShootout, true);
+
+    public void SetScore(int myScore, int theirScore, bool wasShootout)
+    {
+        MyScore = myScore;
+        TheirScore = theirScore;
+        WasShootout = wasShootout;
+        WasPlayed = true;
+    }
 }

@@ -4,10 +4,13 @@ namespace Strikora.Progression;
 public enum CupNodeType
 {
     Unknown,
+
     /// <summary>A challenge level with stars.</summary>
     NormalMode,
+
     /// <summary>Where the player picks a team.</summary>
     Interactive,
+
     /// <summary>The gate that the stars open.</summary>
     QualifyFinal,
     GroupMatch,

@@ -6,5 +6,6 @@ public abstract class CupProgressNode(int levelId) : BaseCareerProgressItem(leve
 {
     public int Stars { get; private set; }
     public override int NumStars => Stars;
+
     public override void SetStars(int s) => Stars = s;
 }

@@ -2,7 +2,8 @@ namespace Strikora.Progression;
 
 public sealed class EuroDefinition : CupDefinition
 {
-    const string EuroTitleLocFormat = "euro_{0}_title", EuroLongDescLocFormat = "euro_{0}_long";
+    const string EuroTitleLocFormat = "euro_{0}_title";
+    const string EuroLongDescLocFormat = "euro_{0}_long";
 
     public EuroNodeType EuroLevelType { get; init; }
 

@@ -6,21 +6,42 @@ namespace Strikora.Progression;
 /// </summary>
 public sealed class EuroProgress : NationsCupProgress
 {
-    const int PlaceHolderId = -9, NumGroups = 6;
-    const int RoundOf16 = 3, QuarterFinal = 4, SemiFinal = 5, Final = 6;
+    const int PlaceHolderId = -9;
+    const int NumGroups = 6;
+    const int RoundOf16 = 3;
+    const int QuarterFinal = 4;
+    const int SemiFinal = 5;
+    const int Final = 6;
 
     /// <summary>By the groups of the four best thirds: whom of them the winners of B, C, E and F meet. As at the championship of 2020.</summary>
-    static readonly Dictionary<GroupFlag, string> thirds = "ABCD ADBC ABCE AEBC ABCF AFBC ABDE DEAB ABDF DFAB ABEF EFBA ACDE EDCA ACDF FDCA ACEF EFCA ADEF EFDA BCDE EDBC BCDF FDCB BCEF FECB BDEF FEDB CDEF FEDC"
-        .Split(' ').Chunk(2).ToDictionary(row => row[0].Aggregate(GroupFlag.None, (all, group) => all | Flag(group - 'A' + 1)), row => row[1]);
+    static readonly Dictionary<GroupFlag, string> thirds =
+        "ABCD ADBC ABCE AEBC ABCF AFBC ABDE DEAB ABDF DFAB ABEF EFBA ACDE EDCA ACDF FDCA ACEF EFCA ADEF EFDA BCDE EDBC BCDF FDCB BCEF FECB BDEF FEDB CDEF FEDC"
+            .Split(' ')
+            .Chunk(2)
+            .ToDictionary(
+                row => row[0].Aggregate(GroupFlag.None, (all, group) => all | Flag(group - 'A' + 1)),
+                row => row[1]
+            );
 
     [Flags]
-    public enum GroupFlag { None = 0, A = 1, B = 2, C = 4, D = 8, E = 16, F = 32 }
+    public enum GroupFlag
+    {
+        None = 0,
+        A = 1,
+        B = 2,
+        C = 4,
+        D = 8,
+        E = 16,
+        F = 32,
+    }
 
     public EuroProgress() => gameType = GameType.Euro;
 
     protected override IEnumerable<CupDefinition> Levels => Database.Euro?.AllLevels ?? [];
     protected override string File => Core.EuroProgressSaveFile;
+
     protected override CupProgressSave? Read() => SaveFile.Read(File, out EuroProgressSave? found) ? found : null;
+
     protected override int TrophyId => Core.EuroTrophyId;
     protected override int RequiredStars => Core.EuroRequiredStarsToQualify;
     protected override string LostKey => "euroMatchLost";
@@ -29,42 +50,84 @@ public sealed class EuroProgress : NationsCupProgress
     public override void Create()
     {
         Save = new EuroProgressSave(10);
-        for (int level = 1; level <= 10; level++) Save.AddItem(level);
+        for (int level = 1; level <= 10; level++)
+        {
+            Save.AddItem(level);
+        }
         CreateGroupStage(0, false);
     }
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
         ForgetLostMatch();
-        if (Save == null) return;
+        if (Save == null)
+        {
+            return;
+        }
         Save.CreateOrClearMatches(Save.MaxNumGroupMatches + Save.MaxNumPlayoffMatches);
         int level = 11;
         foreach (int opponent in myTeamId > 0 ? Opponents(myTeamId) : [0, 0, 0])
-            if (Save.AddGroupMatch(level, opponent)) level++;
-        for (int i = 0; i < Save.MaxNumPlayoffMatches; i++) Save.AddPlayoffMatch(level++, 0);
+        {
+            if (Save.AddGroupMatch(level, opponent))
+            {
+                level++;
+            }
+        }
+        for (int i = 0; i < Save.MaxNumPlayoffMatches; i++)
+        {
+            Save.AddPlayoffMatch(level++, 0);
+        }
         Save.AddTrophy(level);
-        if (isReset && myTeamId > 0) (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        if (isReset && myTeamId > 0)
+        {
+            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        }
     }
 
     static IEnumerable<int> Opponents(int myTeamId)
     {
         for (int group = 1; group <= NumGroups; group++)
-            if (Teams(group, myTeamId).Contains(myTeamId)) return Teams(group, myTeamId).Where(id => id != myTeamId);
+        {
+            if (Teams(group, myTeamId).Contains(myTeamId))
+            {
+                return Teams(group, myTeamId).Where(id => id != myTeamId);
+            }
+        }
         return [];
     }
 
-    public void CreateGroup(int groupNum, int myTeamId, out SeasonProgressTeam[] group) => group = Table(Teams(groupNum, myTeamId), groupNum);
+    public void CreateGroup(int groupNum, int myTeamId, out SeasonProgressTeam[] group) =>
+        group = Table(Teams(groupNum, myTeamId), groupNum);
 
     static IEnumerable<int> Teams(int groupNum, int myTeamId)
     {
         int basket = Database.EuroDrawGroups?.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
         bool isFourth = basket == 1 && Drawn(1, 3) == myTeamId;
-        int myGroup = basket switch { 1 => isFourth ? 3 : 6, 2 => 5, 3 => 4, 4 => 3, _ => 0 };
-        int other = groupNum switch { 3 => Drawn(4), 4 => Drawn(3), 5 => Drawn(2), 6 => Drawn(isFourth ? 4 : 1), _ => 0 };
-        return (Database.EuroGroups?[groupNum - 1]?.Teams ?? []).Select(id => id != PlaceHolderId ? id : groupNum == myGroup ? myTeamId : other);
+        int myGroup = basket switch
+        {
+            1 => isFourth ? 3 : 6,
+            2 => 5,
+            3 => 4,
+            4 => 3,
+            _ => 0,
+        };
+        int other = groupNum switch
+        {
+            3 => Drawn(4),
+            4 => Drawn(3),
+            5 => Drawn(2),
+            6 => Drawn(isFourth ? 4 : 1),
+            _ => 0,
+        };
+        return (Database.EuroGroups?[groupNum - 1]?.Teams ?? []).Select(id =>
+            id != PlaceHolderId ? id
+            : groupNum == myGroup ? myTeamId
+            : other
+        );
     }
 
     static int Drawn(int basket, int place = 0) => Database.EuroDrawGroups?[basket - 1]?[place] ?? 0;
+
     static GroupFlag Flag(int groupNum) => (GroupFlag)(1 << (groupNum - 1));
 
     public override bool ProceedToPlayoff(int myTeamId)
@@ -73,9 +136,16 @@ public sealed class EuroProgress : NationsCupProgress
         for (int i = 0; i < NumGroups; i++)
         {
             CreateGroup(i + 1, myTeamId, out groups[i]);
-            if (groups[i].Length < 3 || !GroupStage(myTeamId, ref groups[i])) return false;
+            if (groups[i].Length < 3 || !GroupStage(myTeamId, ref groups[i]))
+            {
+                return false;
+            }
         }
-        var bestThirds = groups.Select(g => g[2]).Order(new SeasonProgressComparer()).Take(4).Aggregate(GroupFlag.None, (all, t) => all | Flag(t.GroupNum));
+        var bestThirds = groups
+            .Select(g => g[2])
+            .Order(new SeasonProgressComparer())
+            .Take(4)
+            .Aggregate(GroupFlag.None, (all, t) => all | Flag(t.GroupNum));
         string drawn = thirds[bestThirds];
         int At(char group, int place) => groups[group - 'A'][place].ClubId;
         int Winner(char group) => At(group, 0);
@@ -84,14 +154,31 @@ public sealed class EuroProgress : NationsCupProgress
 
         int[] sixteen =
         [
-            Winner('B'), Third(0), Winner('A'), Second('C'), Winner('F'), Third(3), Second('D'), Second('E'),
-            Winner('E'), Third(2), Winner('D'), Second('F'), Winner('C'), Third(1), Second('A'), Second('B'),
+            Winner('B'),
+            Third(0),
+            Winner('A'),
+            Second('C'),
+            Winner('F'),
+            Third(3),
+            Second('D'),
+            Second('E'),
+            Winner('E'),
+            Third(2),
+            Winner('D'),
+            Second('F'),
+            Winner('C'),
+            Third(1),
+            Second('A'),
+            Second('B'),
         ];
         int[] eight = PlayRound(sixteen, myTeamId, RoundOf16);
         int[] four = PlayRound(eight, myTeamId, QuarterFinal);
         int[] two = PlayRound(four, myTeamId, SemiFinal);
         Save?.GetMatch(Final)?.SetEnemy(two.Last(t => t != myTeamId));
-        if (sixteen.Contains(myTeamId) && Save?.GetMatch(RoundOf16) is { } first) first.Open = true;
+        if (sixteen.Contains(myTeamId) && Save?.GetMatch(RoundOf16) is { } first)
+        {
+            first.Open = true;
+        }
         return true;
     }
 }

@@ -3,5 +3,6 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class EuroProgressNode(int levelId) : CupProgressNode(levelId)
 {
-    EuroProgressNode() : this(0) { }
+    EuroProgressNode()
+        : this(0) { }
 }

@@ -5,17 +5,19 @@ namespace Strikora.Progression;
 /// <summary>LoC is the league of champions.</summary>
 public sealed class LoCDefinition : CupDefinition
 {
-    const string ChampionsTitleLocFormat = "champions_{0}_title", ChampionsLongDescLocFormat = "champions_{0}_long";
+    const string ChampionsTitleLocFormat = "champions_{0}_title";
+    const string ChampionsLongDescLocFormat = "champions_{0}_long";
 
     [JsonPropertyName("locLevelType")]
     public LoCNodeType LoCLevelType { get; init; }
 
-    public override CupNodeType NodeType => LoCLevelType switch
-    {
-        LoCNodeType.PlayoffMatch => CupNodeType.PlayoffMatch,
-        LoCNodeType.Trophy => CupNodeType.Trophy,
-        var same => (CupNodeType)same,
-    };
+    public override CupNodeType NodeType =>
+        LoCLevelType switch
+        {
+            LoCNodeType.PlayoffMatch => CupNodeType.PlayoffMatch,
+            LoCNodeType.Trophy => CupNodeType.Trophy,
+            var same => (CupNodeType)same,
+        };
 
     // The texts are numbered from the first level on, which comes after the choice of a club.
     public override string LocalizedTitle => Text(Title, ChampionsTitleLocFormat, Id - 1);

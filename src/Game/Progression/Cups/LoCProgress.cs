@@ -6,37 +6,53 @@ namespace Strikora.Progression;
 /// </summary>
 public sealed class LoCProgress : CupProgress
 {
-    const int NumGroups = 8, Final = 6;
+    const int NumGroups = 8;
+    const int Final = 6;
 
     public LoCProgress() => gameType = GameType.LoC;
 
     public override int CurrentVersion => 3;
     protected override IEnumerable<CupDefinition> Levels => Database.LoC?.AllLevels ?? [];
     protected override string File => Core.LoCProgressSaveFile;
+
     protected override CupProgressSave? Read() => SaveFile.Read(File, out LoCProgressSave? found) ? found : null;
+
     protected override int TrophyId => Core.LoCTrophyId;
     protected override int RequiredStars => Core.LoCRequiredStarsToQualify;
     protected override string LostKey => "locMatchLost";
     protected override int FinishedCode => Core.TypeLoCPlayoff;
 
     /// <summary>A match that the player played or ended and did not win.</summary>
-    public bool PlayerLostMatch => Save?.Matches.Any(m => (m.Completed || m.WasPlayed) && m.MyScore <= m.TheirScore) ?? false;
+    public bool PlayerLostMatch =>
+        Save?.Matches.Any(m => (m.Completed || m.WasPlayed) && m.MyScore <= m.TheirScore) ?? false;
 
     public override void Create()
     {
         Save = new LoCProgressSave(10, CurrentVersion);
-        for (int level = 1; level <= 8; level++) Save.AddItem(level);
+        for (int level = 1; level <= 8; level++)
+        {
+            Save.AddItem(level);
+        }
         CreateTournamentStage(0, false);
     }
 
     public void CreateTournamentStage(int myTeamId, bool isReset)
     {
         ForgetLostMatch();
-        if (Save == null) return;
+        if (Save == null)
+        {
+            return;
+        }
         Save.CreateOrClearMatches(Save.MaxNumPlayoffMatches);
-        for (int level = 9; level < TrophyId; level++) Save.AddPlayoffMatch(level, 0);
+        for (int level = 9; level < TrophyId; level++)
+        {
+            Save.AddPlayoffMatch(level, 0);
+        }
         Save.AddTrophy(TrophyId);
-        if (isReset && myTeamId > 0) (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        if (isReset && myTeamId > 0)
+        {
+            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+        }
     }
 
     public override void ProceedToNextStage(int myTeamId)
@@ -50,36 +66,62 @@ public sealed class LoCProgress : CupProgress
     protected override bool GoesOn(CupMatchProgressNode match, bool? wonShootout, ref bool won)
     {
         int stage = Save!.Matches.TakeWhile(m => m != match).Count();
-        if (stage == Final) return won;
-        if (stage % 2 == 0) return true;
+        if (stage == Final)
+        {
+            return won;
+        }
+        if (stage % 2 == 0)
+        {
+            return true;
+        }
         var first = Save.GetMatch(stage - 1)!;
         return won = wonShootout ?? first.MyScore + match.MyScore > first.TheirScore + match.TheirScore;
     }
 
     protected override bool IsLost(CupMatchProgressNode match) => match.MyScore < match.TheirScore;
 
-    public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) => group = Table(Database.LoCGroups?[groupNum - 1]?.Teams ?? [], groupNum);
+    public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) =>
+        group = Table(Database.LoCGroups?[groupNum - 1]?.Teams ?? [], groupNum);
 
     /// <summary>The player's club wins its group matches without playing them.</summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
     {
-        PlayGroup(table, meetings: 2, myTeamId, game => game.SetScore(game.HomeTeamId == myTeamId ? 3 : 0, game.AwayTeamId == myTeamId ? 3 : 0));
+        PlayGroup(
+            table,
+            meetings: 2,
+            myTeamId,
+            game => game.SetScore(game.HomeTeamId == myTeamId ? 3 : 0, game.AwayTeamId == myTeamId ? 3 : 0)
+        );
         Array.Sort(table, new SeasonProgressComparer());
         return true;
     }
 
     /// <summary>Takes a runner-up of another group and another association out of the pot, as long as there is one.</summary>
-    public SeasonProgressTeam? GetEnemy(int groupNum, FootballAssociation assoc, ref SeasonProgressTeam?[] unseededTeams)
+    public SeasonProgressTeam? GetEnemy(
+        int groupNum,
+        FootballAssociation assoc,
+        ref SeasonProgressTeam?[] unseededTeams
+    )
     {
-        int chosen = Array.FindIndex(unseededTeams, t => t != null && t.GroupNum != groupNum && Association(t) != assoc);
-        if (chosen < 0) chosen = Array.FindIndex(unseededTeams, t => t != null);
-        if (chosen < 0) return null;
+        int chosen = Array.FindIndex(
+            unseededTeams,
+            t => t != null && t.GroupNum != groupNum && Association(t) != assoc
+        );
+        if (chosen < 0)
+        {
+            chosen = Array.FindIndex(unseededTeams, t => t != null);
+        }
+        if (chosen < 0)
+        {
+            return null;
+        }
         var enemy = unseededTeams[chosen];
         unseededTeams[chosen] = null;
         return enemy;
     }
 
-    static FootballAssociation Association(SeasonProgressTeam team) => Database.Teams?.GetTeamById(team.ClubId)?.Association ?? FootballAssociation.Unknown;
+    static FootballAssociation Association(SeasonProgressTeam team) =>
+        Database.Teams?.GetTeamById(team.ClubId)?.Association ?? FootballAssociation.Unknown;
 
     public bool ProceedToPlayoff(int myTeamId)
     {
@@ -94,14 +136,23 @@ public sealed class LoCProgress : CupProgress
         Utils.Reshuffle(winners, 0);
         Utils.Reshuffle(runnersUp, 0);
 
-        int[] teams = [.. winners.SelectMany(w => new[] { w.ClubId, GetEnemy(w.GroupNum, Association(w), ref runnersUp)!.ClubId })];
+        int[] teams =
+        [
+            .. winners.SelectMany(w => new[] { w.ClubId, GetEnemy(w.GroupNum, Association(w), ref runnersUp)!.ClubId }),
+        ];
         for (int leg = 0; leg < Final; leg += 2)
         {
-            if (leg > 0) Utils.Reshuffle(teams, 0);
+            if (leg > 0)
+            {
+                Utils.Reshuffle(teams, 0);
+            }
             teams = PlayRound(teams, myTeamId, leg, leg + 1);
         }
         Save?.GetMatch(Final)?.SetEnemy(teams.Last(t => t != myTeamId));
-        if (Save?.FirstMatch is { EnemyTeamId: > 0 } first) first.Open = true;
+        if (Save?.FirstMatch is { EnemyTeamId: > 0 } first)
+        {
+            first.Open = true;
+        }
         return true;
     }
 }

@@ -3,5 +3,6 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class LoCProgressNode(int levelId) : CupProgressNode(levelId)
 {
-    LoCProgressNode() : this(0) { }
+    LoCProgressNode()
+        : this(0) { }
 }

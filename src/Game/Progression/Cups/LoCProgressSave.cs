@@ -4,13 +4,21 @@ namespace Strikora.Progression;
 public sealed class LoCProgressSave : CupProgressSave
 {
     LoCProgressSave() { }
-    public LoCProgressSave(int numNodes, int version) => (nodes, Version) = (new LoCProgressNode[numNodes], version);
+
+    public LoCProgressSave(int numNodes, int version)
+    {
+        nodes = new LoCProgressNode[numNodes];
+        Version = version;
+    }
 
     public override int Version { get; }
     public override int MaxNumGroupMatches => 0;
     public override int MaxNumPlayoffMatches => 7;
+
     protected override CupProgressNode NewNode(int levelId) => new LoCProgressNode(levelId);
+
     protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new LoCMatchProgressNode(levelId, (LoCMatchStage)stage, enemyTeam);
+
     protected override CupMatchProgressNode?[] NewMatches(int count) => new LoCMatchProgressNode[count];
 }

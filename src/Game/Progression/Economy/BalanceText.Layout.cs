@@ -6,7 +6,10 @@ namespace Strikora.Progression;
 
 public abstract partial class BalanceText
 {
-    const float Height = 64, Type = 38, Flight = .8f, Arrives = .3f / Flight;
+    const float Height = 64;
+    const float Type = 38;
+    const float Flight = .8f;
+    const float Arrives = .3f / Flight;
 
     /// <summary>A plate with picture and number, as wide as the number wants. Whoever holds it places it by that width.</summary>
     protected static void Build(BalanceText balance, SceneObject owner, Element parent, string icon, Colour tint)
@@ -15,10 +18,15 @@ public abstract partial class BalanceText
         var area = parent.Add(new Element(Place.TopLeft(0, 0, 200, Height)));
         var plate = area.Add(new Shape(Place.Fill(margin, 0, margin, 0), Colours.Dark, 10, Brush.Lean));
         plate.Add(new Image(Place.Left(20, 0, 44, 44), icon, tint));
-        (balance.group, balance.clickAreaTr) = (area, area);
+        balance.group = area;
+        balance.clickAreaTr = area;
         balance.text = plate.Add(new Label(Place.Left(76, 0, 100, Height), Role.Number, Type, ""));
-        balance.animText = plate.Add(new Label(Place.Right(24, 0, 200, Height), Role.Number, Type, "", 1)
-            { Paragraph = { Outline = 6, OutlineColour = Colours.Ink } });
+        balance.animText = plate.Add(
+            new Label(Place.Right(24, 0, 200, Height), Role.Number, Type, "", 1)
+            {
+                Paragraph = { Outline = 6, OutlineColour = Colours.Ink },
+            }
+        );
         balance.animator = owner.Add<StateMachine>(m =>
         {
             m.Unscaled = true;
@@ -39,6 +47,9 @@ public abstract partial class BalanceText
         float way = Pace.EaseOut(at / Arrives);
         animText.Place = animText.Place with { Position = animText.Place.Position with { Y = 84 * (1 - way) } };
         animText.Alpha = at < Arrives ? Math.Min(1, at / Arrives * 3) : 1 - (at - Arrives) / (1 - Arrives) * 2;
-        if (at >= 1) animText.Shown = false;
+        if (at >= 1)
+        {
+            animText.Shown = false;
+        }
     }
 }

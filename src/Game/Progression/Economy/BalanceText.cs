@@ -8,15 +8,19 @@ namespace Strikora.Progression;
 public abstract partial class BalanceText : Component
 {
     const float CountSpeed = 4;
-    static readonly Colour gain = new(140, 198, 63), loss = new(255, 29, 37);
+    static readonly Colour gain = new(140, 198, 63);
+    static readonly Colour loss = new(255, 29, 37);
 
     /// <summary>Everything that belongs to it.</summary>
     public Element group = null!;
-    public Label text = null!, animText = null!;
+    public Label text = null!;
+    public Label animText = null!;
+
     /// <summary>Where a tap leads to the shop.</summary>
     public Element clickAreaTr = null!;
     public StateMachine animator = null!;
-    int from, to;
+    int from;
+    int to;
     float timer = 1;
 
     protected abstract int Balance { get; }
@@ -44,8 +48,13 @@ public abstract partial class BalanceText : Component
     /// <summary>For a change that the store holds already.</summary>
     protected void ShowChange(int value)
     {
-        if (value == 0) return;
-        (from, to, timer) = (Balance - value, Balance, 1);
+        if (value == 0)
+        {
+            return;
+        }
+        from = Balance - value;
+        to = Balance;
+        timer = 1;
         Write(from);
         animText.Text = (value > 0 ? "+" : "-") + Number(Math.Abs(value));
         animText.Colour = value > 0 ? gain : loss;
@@ -58,10 +67,16 @@ public abstract partial class BalanceText : Component
 
     protected override void OnUpdate()
     {
-        if (timer >= 1) return;
+        if (timer >= 1)
+        {
+            return;
+        }
         timer = Math.Min(1, timer + CountSpeed * Time.Delta);
         Write((int)MathF.Round(Maths.Lerp(from, to, timer)));
-        if (timer >= 1) Write(to);
+        if (timer >= 1)
+        {
+            Write(to);
+        }
     }
 
     protected static string Number(int value) => value.ToString("n0", CultureInfo.InvariantCulture);

@@ -8,27 +8,47 @@ namespace Strikora.Progression;
 public sealed class CoinsButton : Component
 {
     public Button button = null!;
-    public Label? baseText, baseCoinsText, coinsText;
+    public Label? baseText;
+    public Label? baseCoinsText;
+    public Label? coinsText;
+
     /// <summary>Caption and price together.</summary>
     public Element? coinsObj;
 
     public void SetState(bool interactable, bool gameNode, string baseStr, int fontSize, int playCost)
     {
         button.Enabled = interactable;
-        if (baseText != null) baseText.Shown = !gameNode;
-        if (coinsObj != null) coinsObj.Shown = gameNode;
+        if (baseText != null)
+        {
+            baseText.Shown = !gameNode;
+        }
+        if (coinsObj != null)
+        {
+            coinsObj.Shown = gameNode;
+        }
         if (gameNode)
         {
-            if (baseCoinsText != null) baseCoinsText.Text = baseStr;
-            if (coinsText != null) coinsText.Text = playCost.ToString(CultureInfo.InvariantCulture);
+            if (baseCoinsText != null)
+            {
+                baseCoinsText.Text = baseStr;
+            }
+            if (coinsText != null)
+            {
+                coinsText.Text = playCost.ToString(CultureInfo.InvariantCulture);
+            }
         }
-        else if (baseText != null) (baseText.Text, baseText.Paragraph.Type) = (baseStr, fontSize);
+        else if (baseText != null)
+        {
+            baseText.Text = baseStr;
+            baseText.Paragraph.Type = fontSize;
+        }
     }
 
     public static CoinsButton Build(SceneObject owner, Element parent, Place place, Engine.Drawing.Colour tint)
     {
         var button = parent.Add(new Button(place, "", tint));
-        Label Text(Element on, Place where, float size, float align) => on.Add(new Label(where, Role.Display, size, "", align) { Colour = Colours.Ink });
+        Label Text(Element on, Place where, float size, float align) =>
+            on.Add(new Label(where, Role.Display, size, "", align) { Colour = Colours.Ink });
         return owner.Add<CoinsButton>(c =>
         {
             c.button = button;
@@ -37,7 +57,9 @@ public sealed class CoinsButton : Component
             c.baseCoinsText = Text(c.coinsObj, Place.Fill(24, 0, 210, 0), 60, 1);
             var price = c.coinsObj.Add(new Shape(Place.Right(64, 0, 116, 66), Colours.Ink, 10));
             price.Add(new Image(Place.Left(10, 0, 44, 44), "energy", Colours.Energy));
-            c.coinsText = price.Add(new Label(Place.Fill(56, 0, 10, 0), Role.Number, 50, "", .5f) { Colour = Colours.Energy });
+            c.coinsText = price.Add(
+                new Label(Place.Fill(56, 0, 10, 0), Role.Number, 50, "", .5f) { Colour = Colours.Energy }
+            );
         });
     }
 }

@@ -10,9 +10,15 @@ public sealed class Currency
     {
         get
         {
-            if (instance != null) return instance;
+            if (instance != null)
+            {
+                return instance;
+            }
             instance = new();
-            if (!instance.Load()) instance.Create();
+            if (!instance.Load())
+            {
+                instance.Create();
+            }
             return instance;
         }
     }
@@ -41,7 +47,10 @@ public sealed class Currency
     public bool Load()
     {
         LoadResponse = SecureData.Instance.LoadResponse;
-        if (!SecureData.Instance.LoadSuccessful || !HiddenCount.Load(CurrencyKey, out int coins)) return false;
+        if (!SecureData.Instance.LoadSuccessful || !HiddenCount.Load(CurrencyKey, out int coins))
+        {
+            return false;
+        }
         Coins = coins;
         return true;
     }

@@ -3,7 +3,8 @@ namespace Strikora.Progression;
 /// <summary>What levels and matches cost. A point comes back every five minutes, also while the game is closed, up to the cap.</summary>
 public sealed class Energy
 {
-    public const string EnergyKey = "energyKey", TimerKey = "energyTimer";
+    public const string EnergyKey = "energyKey";
+    public const string TimerKey = "energyTimer";
     const int MostEnergy = 999999;
     static Energy? instance;
 
@@ -14,9 +15,15 @@ public sealed class Energy
     {
         get
         {
-            if (instance != null) return instance;
+            if (instance != null)
+            {
+                return instance;
+            }
             instance = new();
-            if (!instance.Load()) instance.Create();
+            if (!instance.Load())
+            {
+                instance.Create();
+            }
             return instance;
         }
     }
@@ -27,6 +34,7 @@ public sealed class Energy
     static int Cycle => Core.EnergyRefillCycle;
 
     public int EnergyCount { get; private set; }
+
     /// <summary>Energy packs may lift the count above it.</summary>
     public int EnergyCap => 30;
     public bool IsCapped => EnergyCount >= EnergyCap;
@@ -35,7 +43,10 @@ public sealed class Energy
     /// <summary>Adds energy, or takes it when negative, and saves.</summary>
     public void UpdateByValue(int sum)
     {
-        if (sum < 0 && IsCapped) ResetTimer();
+        if (sum < 0 && IsCapped)
+        {
+            ResetTimer();
+        }
         EnergyCount = (int)Math.Min((long)EnergyCount + sum, MostEnergy);
         RefillFromTimer(out _, false);
         Save();
@@ -47,7 +58,10 @@ public sealed class Energy
         count = 0;
         CountDown();
         bool refilled = this.nextRefillSeconds <= 0 && RefillFromTimer(out count, true);
-        if (IsCapped) ResetTimer();
+        if (IsCapped)
+        {
+            ResetTimer();
+        }
         nextRefillSeconds = this.nextRefillSeconds;
         return refilled;
     }
@@ -56,20 +70,35 @@ public sealed class Energy
     public bool RefillFromTimer(out int count, bool save)
     {
         count = 0;
-        if (IsCapped) ResetTimer();
+        if (IsCapped)
+        {
+            ResetTimer();
+        }
         else
         {
-            count = Math.Min((int)Math.Min(SinceLastRefill().TotalSeconds, EnergyCap * Cycle) / Cycle, EnergyCap - EnergyCount);
+            count = Math.Min(
+                (int)Math.Min(SinceLastRefill().TotalSeconds, EnergyCap * Cycle) / Cycle,
+                EnergyCap - EnergyCount
+            );
             EnergyCount += count;
-            if (IsCapped) ResetTimer();
+            if (IsCapped)
+            {
+                ResetTimer();
+            }
             else
             {
                 lastRefill += TimeSpan.FromSeconds(count * Cycle);
                 CountDown();
-                if (count == 0) return false;
+                if (count == 0)
+                {
+                    return false;
+                }
             }
         }
-        if (save) Save();
+        if (save)
+        {
+            Save();
+        }
         return count > 0;
     }
 
@@ -77,13 +106,21 @@ public sealed class Energy
     TimeSpan SinceLastRefill()
     {
         var now = Clock.UtcNow;
-        if (lastRefill > now) lastRefill = now;
+        if (lastRefill > now)
+        {
+            lastRefill = now;
+        }
         return now - lastRefill;
     }
 
     void CountDown() => nextRefillSeconds = (int)Math.Ceiling(Cycle - SinceLastRefill().TotalSeconds);
 
-    public void ResetTimer() => (lastRefill, nextRefillSeconds) = (Clock.UtcNow, 0);
+    public void ResetTimer()
+    {
+        lastRefill = Clock.UtcNow;
+        nextRefillSeconds = 0;
+    }
+
     public DateTime NewCycleTimeout => Clock.UtcNow;
 
     public void Create()
@@ -104,9 +141,15 @@ public sealed class Energy
     bool Load()
     {
         ResetTimer();
-        if (!HiddenCount.Load(EnergyKey, out int energy)) return false;
+        if (!HiddenCount.Load(EnergyKey, out int energy))
+        {
+            return false;
+        }
         EnergyCount = energy;
-        if (GameData.GetString(TimerKey, out string text)) UpdateCycleTimer(text);
+        if (GameData.GetString(TimerKey, out string text))
+        {
+            UpdateCycleTimer(text);
+        }
         RefillFromTimer(out _, true);
         return true;
     }
@@ -114,7 +157,10 @@ public sealed class Energy
     /// <summary>Sets the timer from its stored text. False when that makes no sense.</summary>
     public bool UpdateCycleTimer(string text)
     {
-        if (!FileTime.Read(text, out var time)) return false;
+        if (!FileTime.Read(text, out var time))
+        {
+            return false;
+        }
         lastRefill = time;
         return true;
     }

@@ -15,33 +15,49 @@ public sealed class EnergyText : BalanceText
 
     protected override int Balance => Energy.Instance.EnergyCount;
     protected override float ClickMargin => 140;
-    protected override string TextOf(int value) => string.Format(textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
+
+    protected override string TextOf(int value) =>
+        string.Format(textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
 
     /// <summary>Hangs it in a header; a tap on <see cref="BalanceText.clickAreaTr"/> is the header's to answer.</summary>
-    public static EnergyText Build(SceneObject owner, Element parent) => owner.Add<EnergyText>(e =>
-    {
-        Build(e, owner, parent, "energy", Colours.Energy);
-        e.energyRefillText = e.text.Parent!.Add(new Label(Place.Left(76, 20, 120, 26), Role.Label, 22, ""));
-    });
+    public static EnergyText Build(SceneObject owner, Element parent) =>
+        owner.Add<EnergyText>(e =>
+        {
+            Build(e, owner, parent, "energy", Colours.Energy);
+            e.energyRefillText = e.text.Parent!.Add(new Label(Place.Left(76, 20, 120, 26), Role.Label, 22, ""));
+        });
 
     protected override void OnWake()
     {
         base.OnWake();
-        if (energyRefillText != null) energyRefillText.Shown = false;
+        if (energyRefillText != null)
+        {
+            energyRefillText.Shown = false;
+        }
     }
 
     public void UpdateEnergy() => ShowBalance();
+
     public void UpdateEnergyAnim(int value) => ShowChange(value);
 
     public void UpdateRefillText(bool isCapped, int seconds)
     {
-        if (energyRefillText == null) return;
+        if (energyRefillText == null)
+        {
+            return;
+        }
         if (energyRefillText.Shown == isCapped)
         {
             energyRefillText.Shown = !isCapped;
-            text.Place = text.Place with { Position = text.Place.Position - new Vector2(0, isCapped ? -MakeRoom : MakeRoom) };
+            text.Place = text.Place with
+            {
+                Position = text.Place.Position - new Vector2(0, isCapped ? -MakeRoom : MakeRoom),
+            };
         }
-        if (isCapped || seconds == shownSeconds) return;
+        if (isCapped || seconds == shownSeconds)
+        {
+            return;
+        }
         shownSeconds = seconds;
         energyRefillText.Text = Utils.FormatTime(seconds / 60, seconds % 60);
     }

@@ -11,14 +11,24 @@ static class HiddenCount
     {
         var store = SecureData.Instance;
         value = store.GetInt(key, 0);
-        return store.LoadSuccessful && store.HasKey(key) || MoveOver(key, out value);
+        return (store.LoadSuccessful && store.HasKey(key)) || MoveOver(key, out value);
     }
 
     static bool MoveOver(string key, out int value)
     {
         value = 0;
-        if (!Utils.EnergyHash(key, out string oldKey) || !GameData.HasKey(oldKey) || !GameData.GetInt(oldKey, out value)) return false;
-        if (Save(key, value) && GameData.RemoveKey(oldKey)) GameData.ApplyChanges();
+        if (
+            !Utils.EnergyHash(key, out string oldKey)
+            || !GameData.HasKey(oldKey)
+            || !GameData.GetInt(oldKey, out value)
+        )
+        {
+            return false;
+        }
+        if (Save(key, value) && GameData.RemoveKey(oldKey))
+        {
+            GameData.ApplyChanges();
+        }
         return true;
     }
 

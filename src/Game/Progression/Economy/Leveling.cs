@@ -10,7 +10,10 @@ public sealed class Leveling : Component
     public LevelingSettings? settings;
 
     /// <summary>The one that a scene needs, with the game's table.</summary>
-    public static Leveling Create() => new SceneObject("Leveling").Add<Leveling>(l => l.settings = Definitions.Load<LevelingSettings>("levelingSettings"));
+    public static Leveling Create() =>
+        new SceneObject("Leveling").Add(
+            new Leveling { settings = Definitions.Load<LevelingSettings>("levelingSettings") }
+        );
 
     /// <summary>That of the current scene, or none.</summary>
     public static Leveling? Instance => instance.Alive();
@@ -31,6 +34,7 @@ public sealed class Leveling : Component
     }
 
     public void AddXp() => Keep(Core.LevelUpXPCurrent, ++CurrentXp);
+
     public void ClaimXp() => Keep(Core.LevelUpXPClaimed, ClaimedXp = CurrentXp);
 
     void Keep(string key, int xp)
@@ -40,7 +44,11 @@ public sealed class Leveling : Component
         UpdateLevel();
     }
 
-    public void UpdateLevel() => (CurrentLevel, ClaimedLevel) = (settings?.GetLevel(CurrentXp) ?? 1, settings?.GetLevel(ClaimedXp) ?? 1);
+    public void UpdateLevel()
+    {
+        CurrentLevel = settings?.GetLevel(CurrentXp) ?? 1;
+        ClaimedLevel = settings?.GetLevel(ClaimedXp) ?? 1;
+    }
 
     public void Reset() { }
 }

@@ -3,20 +3,36 @@ namespace Strikora.Progression;
 /// <summary>A level that is judged with up to three stars.</summary>
 public class BaseChallengeDefinition : BaseCareerDefinition
 {
-    public const int Rank0BaseReward = 80, Rank1BaseReward = 160, Rank2BaseReward = 240, FailBaseReward = 10;
+    public const int Rank0BaseReward = 80;
+    public const int Rank1BaseReward = 160;
+    public const int Rank2BaseReward = 240;
+    public const int FailBaseReward = 10;
 
     public LevelChallengeType Type { get; init; }
-    [EnumFlag] public LevelChallengeTypeFlag TypeFlag { get; init; }
+
+    [EnumFlag]
+    public LevelChallengeTypeFlag TypeFlag { get; init; }
     public int NumObjectives { get; init; }
     public int NumAttempts { get; init; }
+
     /// <summary>The easiest first.</summary>
     public LevelChallengeRank[] Ranks { get; init; } = [];
 
     public int NumRanks => Ranks.Length;
+
     public LevelChallengeRank? GetRank(int index) => index >= 0 && index < Ranks.Length ? Ranks[index] : null;
+
     public bool HasType(LevelChallengeTypeFlag t) => (TypeFlag & t) == t;
 
-    public static int GetBaseReward(int rank) => rank switch { 0 => Rank0BaseReward, 1 => Rank1BaseReward, 2 => Rank2BaseReward, _ => 0 };
+    public static int GetBaseReward(int rank) =>
+        rank switch
+        {
+            0 => Rank0BaseReward,
+            1 => Rank1BaseReward,
+            2 => Rank2BaseReward,
+            _ => 0,
+        };
+
     public static int GetBaseFailReward() => FailBaseReward;
 
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
@@ -27,7 +43,12 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     {
         // A lost attempt earns 0, which is also how the data says "the usual reward".
         for (int i = 0; i < level.NumRanks && score > 0; i++)
-            if (score == level.Ranks[i].Reward || score == GetBaseReward(i)) return i + 1;
+        {
+            if (score == level.Ranks[i].Reward || score == GetBaseReward(i))
+            {
+                return i + 1;
+            }
+        }
         return 0;
     }
 }

@@ -6,26 +6,40 @@ namespace Strikora.Progression;
 /// Progress over a map of levels: which are open, which are won and with how many stars, and the gate behind which the
 /// mode's next stage begins.
 /// </summary>
-public class GameModeProgress<U> : IGameModeProgress where U : BaseCareerProgressItem
+public class GameModeProgress<U> : IGameModeProgress
+    where U : BaseCareerProgressItem
 {
     IProgressCallbackClient? client;
     protected GameType gameType;
 
     public void SetClient(IProgressCallbackClient? c) => client = c;
 
-    public virtual bool GetProgressById(int challengeId, [NotNullWhen(true)] out U? node) { node = null; return false; }
+    public virtual bool GetProgressById(int challengeId, [NotNullWhen(true)] out U? node)
+    {
+        node = null;
+        return false;
+    }
+
     /// <summary>The gate, or none in a mode without one.</summary>
     public virtual U? QualifyNode => null;
     public virtual bool IsQualified => false;
     public virtual bool CanQualify => false;
     public virtual bool OpenButCantQualify => false;
+
     /// <summary>Builds what waits behind the gate.</summary>
     public virtual void ProceedToNextStage(int myTeamId) { }
+
     protected virtual IEnumerable<int> NextNodeIds(int current) => [-1];
 
     public IEnumerable<U> NextNodes(int current)
     {
-        foreach (int id in NextNodeIds(current)) if (GetProgressById(id, out var node)) yield return node;
+        foreach (int id in NextNodeIds(current))
+        {
+            if (GetProgressById(id, out var node))
+            {
+                yield return node;
+            }
+        }
     }
 
     /// <summary>Opens what follows a level and lists it. Nothing happens beyond the point to which the list is walked.</summary>
@@ -33,7 +47,10 @@ public class GameModeProgress<U> : IGameModeProgress where U : BaseCareerProgres
     {
         foreach (var node in NextNodes(current))
         {
-            if (node.Open) continue;
+            if (node.Open)
+            {
+                continue;
+            }
             node.Open = true;
             yield return node.LevelId;
         }
@@ -45,33 +62,46 @@ public class GameModeProgress<U> : IGameModeProgress where U : BaseCareerProgres
     /// </summary>
     public bool CompleteProgress(BaseChallengeDefinition dDef, int myTeam, bool win, int _xpTo, ref int _xpFrom)
     {
-        if (!GetProgressById(dDef.Id, out var node) || !node.Open) return false;
-        using var together = SafeFile.Together();               // with what the client counts for it
-        if (node.Completed && win) client?.AfterOpenAlreadyComplete(gameType);
-
+        if (!GetProgressById(dDef.Id, out var node) || !node.Open)
+        {
+            return false;
+        }
+        using var together = SafeFile.Together(); // with what the client counts for it
+        if (node.Completed && win)
+        {
+            client?.AfterOpenAlreadyComplete(gameType);
+        }
         int stars = BaseChallengeDefinition.GetRankByScore(dDef, _xpTo);
         int before = _xpFrom = node.NumStars;
         bool first = !node.Completed;
-        if (first ? !win : before >= stars) return false;
-
+        if (first ? !win : before >= stars)
+        {
+            return false;
+        }
         var info = GameInfo.Instance;
         node.Completed = true;
         // The map animates the crossing of the qualification line, so it wants to know where the player stood before.
         info.WasQualified = CanQualify && !OpenButCantQualify;
         node.SetStars(stars);
-        (info.OldStars, info.NewStars) = (before, stars);
+        info.OldStars = before;
+        info.NewStars = stars;
         if (first)
         {
             foreach (int _ in ContinueProgress(dDef.Id)) { }
             info.CareerAnim = true;
             client?.AfterCompleteProgress(dDef, gameType);
         }
-        else info.NodeUpdate = true;
-
+        else
+        {
+            info.NodeUpdate = true;
+        }
         if (!IsQualified && CanQualify && QualifyNode is { } gate)
         {
             gate.Completed = true;
-            if (myTeam > 0) ProceedToNextStage(myTeam);
+            if (myTeam > 0)
+            {
+                ProceedToNextStage(myTeam);
+            }
             client?.AfterContinueProgress(gameType);
         }
         SaveProgress();

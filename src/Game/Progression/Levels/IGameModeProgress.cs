@@ -4,6 +4,7 @@ namespace Strikora.Progression;
 public abstract class IGameModeProgress
 {
     public virtual void SaveProgress() { }
+
     /// <summary>True when there is a state afterwards.</summary>
     public virtual bool LoadProgress(bool force) => false;
 
@@ -14,5 +15,10 @@ public abstract class IGameModeProgress
 
     /// <summary>The kit chosen for the player's own team in this mode.</summary>
     public virtual void SetCurrentKit(KitType type, int kitId) { }
-    public virtual void GetCurrentKit(out KitType type, out int kitId) => (type, kitId) = (KitType.Home, 0);
+
+    public virtual void GetCurrentKit(out KitType type, out int kitId)
+    {
+        type = KitType.Home;
+        kitId = 0;
+    }
 }

@@ -9,7 +9,8 @@ public sealed class DailyQuestArrows : Component
     const float Pause = .1f;
 
     public Image[] arrows = [];
-    public Colour completeColor = new(0, 255, 0), openColor = new(0, 150, 255);
+    public Colour completeColor = new(0, 255, 0);
+    public Colour openColor = new(0, 150, 255);
     Routine? animation;
 
     public bool IsAnimating => animation is { Done: false };
@@ -17,16 +18,23 @@ public sealed class DailyQuestArrows : Component
     public void SetState(bool isComplete)
     {
         animation?.Stop();
-        for (int i = 0; i < arrows.Length; i++) arrows[i].Colour = isComplete ? Green(i) : openColor.Fade(.8f - .2f * FromLast(i));
+        for (int i = 0; i < arrows.Length; i++)
+        {
+            arrows[i].Colour = isComplete ? Green(i) : openColor.Fade(.8f - .2f * FromLast(i));
+        }
     }
 
     int FromLast(int i) => arrows.Length - 1 - i;
+
     Colour Green(int i) => completeColor.Fade(.3f - .1f * FromLast(i));
 
     /// <summary>One after the other or, the special way, each when it comes to the middle of the screen.</summary>
     public void AnimateArrows(bool special)
     {
-        if (!IsAnimating && arrows.Length > 0) animation = Run(special ? TurnInTheMiddle() : TurnInTurn());
+        if (!IsAnimating && arrows.Length > 0)
+        {
+            animation = Run(special ? TurnInTheMiddle() : TurnInTurn());
+        }
     }
 
     IEnumerator<Wait> TurnInTurn()
@@ -43,7 +51,9 @@ public sealed class DailyQuestArrows : Component
         for (int i = 0; i < arrows.Length; i++)
         {
             var arrow = arrows[i];
-            yield return Wait.While(() => arrow.Canvas is { } canvas && Vector2.Transform(arrow.Size / 2, arrow.World).X > canvas.Size.X / 2);
+            yield return Wait.While(() =>
+                arrow.Canvas is { } canvas && Vector2.Transform(arrow.Size / 2, arrow.World).X > canvas.Size.X / 2
+            );
             arrow.Colour = Green(i);
         }
     }

@@ -3,10 +3,13 @@ namespace Strikora.Progression;
 public sealed class DailyQuestDefinition
 {
     public string Name { get; init; } = "";
+
     /// <summary>One of the quest ids of <see cref="Core"/>: who counts it finds it by that.</summary>
     public int Id { get; init; }
+
     /// <summary>The one difficulty, plus 1, for which it may be drawn; 0 for any.</summary>
     public int ForcedDifficulty { get; init; }
+
     /// <summary>The count needed for each difficulty; a forced quest has one.</summary>
     public int[] Values { get; init; } = [];
     public string Icon { get; init; } = "";
@@ -15,5 +18,6 @@ public sealed class DailyQuestDefinition
     public string LocalizedDescription => Loc.Get($"quest_{Id}_desc", Name.ToUpperInvariant());
 
     public bool Suits(int difficulty) => ForcedDifficulty <= 0 || ForcedDifficulty == difficulty + 1;
+
     public int Target(int difficulty) => Values.ElementAtOrDefault(ForcedDifficulty > 0 ? 0 : difficulty);
 }

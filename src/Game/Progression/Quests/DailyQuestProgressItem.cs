@@ -4,36 +4,52 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficulty, int variableOne, int variableTwo)
 {
-    DailyQuestProgressItem() : this(0, 0, 0, 0, 0) { }
+    DailyQuestProgressItem()
+        : this(0, 0, 0, 0, 0) { }
 
     public int Id { get; set; } = id;
     public int CurrentProgress { get; set; }
+
     /// <summary>Of a quest that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
     public float CurrentProgressF { get; set; }
     public int MaxProgress { get; set; } = maxProgress;
     public bool Completed { get; set; }
-    bool claimed, seen;
+    bool claimed;
+    bool seen;
     public int Difficulty { get; set; } = difficulty;
+
     /// <summary>What exactly is asked for: a mode, a weather, a team, a number of goals.</summary>
     public int VariableOne { get; set; } = variableOne;
     public int VariableTwo { get; set; } = variableTwo;
 
-    public bool IsClaimed { get => claimed; set => claimed = value; }
-    public bool WasSeen { get => seen; set => seen = value; }
+    public bool IsClaimed
+    {
+        get => claimed;
+        set => claimed = value;
+    }
+    public bool WasSeen
+    {
+        get => seen;
+        set => seen = value;
+    }
 
     /// <summary>Whether an event is the one that this quest asks for.</summary>
-    public bool Suits(int first, int second) => Id switch
-    {
-        Core.QuestMaxNode or Core.QuestEditPlayers => first == VariableOne,
-        Core.QuestQuickMatchGame => first == VariableOne && second == VariableTwo,
-        Core.QuestSingleMatchGoals => first >= VariableOne && second == VariableTwo,
-        _ => true,
-    };
+    public bool Suits(int first, int second) =>
+        Id switch
+        {
+            Core.QuestMaxNode or Core.QuestEditPlayers => first == VariableOne,
+            Core.QuestQuickMatchGame => first == VariableOne && second == VariableTwo,
+            Core.QuestSingleMatchGoals => first >= VariableOne && second == VariableTwo,
+            _ => true,
+        };
 
     /// <summary>False when it was complete before.</summary>
     public bool Count()
     {
-        if (Completed) return false;
+        if (Completed)
+        {
+            return false;
+        }
         CurrentProgress++;
         Completed = CurrentProgress >= MaxProgress;
         return true;
@@ -41,7 +57,10 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
 
     public bool CountF(float value)
     {
-        if (Completed) return false;
+        if (Completed)
+        {
+            return false;
+        }
         CurrentProgressF += value;
         CurrentProgress = (int)CurrentProgressF;
         Completed = CurrentProgress >= MaxProgress;

@@ -8,5 +8,7 @@ public sealed class DailyQuestWrapper(DailyQuestProgressItem item)
 
     /// <summary>True when it counted; of a run distance only when that completed the quest, because it counts all the time.</summary>
     public bool UpdateQuest(int first, int second, float value) =>
-        QuestID == Core.QuestDistance ? item.CountF(value) && item.Completed : item.Suits(first, second) && item.Count();
+        QuestID == Core.QuestDistance
+            ? item.CountF(value) && item.Completed
+            : item.Suits(first, second) && item.Count();
 }

@@ -5,7 +5,9 @@ namespace Strikora.Progression;
 /// <summary>Celebrates a kit from the reward track.</summary>
 public sealed partial class DailyQuestsConfirmWindow : Component
 {
-    public Label title = null!, type = null!, info = null!;
+    public Label title = null!;
+    public Label type = null!;
+    public Label info = null!;
     public Image logo = null!;
     public StateMachine animator = null!;
     public Canvas? canvas;
@@ -20,14 +22,20 @@ public sealed partial class DailyQuestsConfirmWindow : Component
         info.Text = Loc.Get("quest_kit_info");
         logo.Shown = def.ShopSprite != "";
         logo.Sprite = def.ShopSprite;
-        if (canvas != null) canvas.Shown = true;
+        if (canvas != null)
+        {
+            canvas.Shown = true;
+        }
         animator.Set("show");
         IsAnimating = IsUp = true;
     }
 
     public void ButtonClicked()
     {
-        if (IsAnimating) return;
+        if (IsAnimating)
+        {
+            return;
+        }
         animator.Set("hide");
         IsAnimating = true;
     }
@@ -37,6 +45,9 @@ public sealed partial class DailyQuestsConfirmWindow : Component
     public void HideEvent()
     {
         IsAnimating = IsUp = false;
-        if (canvas != null) canvas.Shown = false;
+        if (canvas != null)
+        {
+            canvas.Shown = false;
+        }
     }
 }

@@ -7,14 +7,20 @@ public sealed class DailyQuestsDatabase
 
     public IEnumerable<DailyQuestDefinition> AllQuests => Quests;
     public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
+
     public DailyQuestDefinition? GetQuestDefinition(int id) => id <= 0 ? null : Array.Find(Quests, q => q.Id == id);
-    public DailyQuestRewardDefinition? GetRewardDefinition(int id) => id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
+
+    public DailyQuestRewardDefinition? GetRewardDefinition(int id) =>
+        id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
 
     /// <summary>One that isn't to be avoided, as long as there is one. None when no quest has this difficulty.</summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {
         var fitting = Array.FindAll(Quests, q => q.Suits(difficulty));
-        if (Array.FindAll(fitting, q => !avoided.Contains(q.Id)) is { Length: > 0 } fresh) fitting = fresh;
+        if (Array.FindAll(fitting, q => !avoided.Contains(q.Id)) is { Length: > 0 } fresh)
+        {
+            fitting = fresh;
+        }
         return fitting.Length > 0 ? fitting[Chance.Range(0, fitting.Length)] : null;
     }
 }

@@ -11,6 +11,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
 
     /// <summary>The cups that quests name by their place in this list.</summary>
     public IReadOnlyList<GameType> NodeGameModePool => modes;
+
     public int GetNodePoolIndex(GameType gameType) => Array.IndexOf(modes, gameType);
 
     public bool AllQuestsClaimed => Save?.AvailableQuests.All(q => q.IsClaimed) ?? true;
@@ -26,7 +27,10 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     {
         index = Save?.AvailableQuests.TakeWhile(q => q.Id != questId).Count() ?? 0;
         bool found = Save != null && index < Save.AvailableQuests.Count();
-        if (!found) index = 0;
+        if (!found)
+        {
+            index = 0;
+        }
         return found;
     }
 
@@ -48,7 +52,10 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         {
             for (int difficulty = 0; difficulty < NumQuests; difficulty++)
             {
-                if (quests.GetRandomQuest(difficulty, avoided) is not { } def) continue;
+                if (quests.GetRandomQuest(difficulty, avoided) is not { } def)
+                {
+                    continue;
+                }
                 Save.AddItem(difficulty, NewQuest(def, difficulty));
                 avoided.Add(def.Id);
             }
@@ -62,9 +69,21 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     {
         Save ??= new();
         int difficulty = index - 1;
-        if (!Save.GetItem(difficulty, out _)) return;
-        if (Database.DailyQuests?.GetRandomQuest(difficulty, [.. Save.GetPreviousIds(), Core.QuestFreeCoinLadder]) is not { } def) return;
-        if (Save.ReplaceItem(difficulty, NewQuest(def, difficulty))) SaveProgress(true);
+        if (!Save.GetItem(difficulty, out _))
+        {
+            return;
+        }
+        if (
+            Database.DailyQuests?.GetRandomQuest(difficulty, [.. Save.GetPreviousIds(), Core.QuestFreeCoinLadder])
+            is not { } def
+        )
+        {
+            return;
+        }
+        if (Save.ReplaceItem(difficulty, NewQuest(def, difficulty)))
+        {
+            SaveProgress(true);
+        }
     }
 
     static DailyQuestProgressItem NewQuest(DailyQuestDefinition def, int difficulty)
@@ -76,7 +95,13 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         {
             Core.QuestMaxNode => new(def.Id, target, difficulty, mode, 0),
             Core.QuestQuickMatchGame => new(def.Id, target, difficulty, Chance.Range(1, 4), Chance.Range(1, 3)),
-            Core.QuestEditPlayers => new(def.Id, Chance.Range(2, 6), difficulty, Chance.Range(1, Database.Teams?.Size ?? 0), 0),
+            Core.QuestEditPlayers => new(
+                def.Id,
+                Chance.Range(2, 6),
+                difficulty,
+                Chance.Range(1, Database.Teams?.Size ?? 0),
+                0
+            ),
             Core.QuestSingleMatchGoals => new(def.Id, 1, difficulty, target, mode),
             _ => new(def.Id, target, difficulty, 0, 0),
         };
@@ -87,7 +112,11 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     /// meant. True when it counted; a quest that this completes is saved in any case.
     /// </summary>
     public bool UpdateProgressByValue(int index, int first, int second, bool force, bool skipSave) =>
-        Save != null && Save.GetItem(index, out var quest) && (force || quest.Suits(first, second)) && quest.Count() && Counted(quest, skipSave);
+        Save != null
+        && Save.GetItem(index, out var quest)
+        && (force || quest.Suits(first, second))
+        && quest.Count()
+        && Counted(quest, skipSave);
 
     /// <summary>The same for a quest that counts in fractions.</summary>
     public bool UpdateProgressByValueF(int index, float value, bool force, bool skipSave) =>
@@ -95,15 +124,24 @@ public sealed class DailyQuestsProgress : IGameModeProgress
 
     bool Counted(DailyQuestProgressItem quest, bool skipSave)
     {
-        if (quest.Completed || !skipSave) SaveProgress();
+        if (quest.Completed || !skipSave)
+        {
+            SaveProgress();
+        }
         return true;
     }
 
     /// <summary>Counts a claimed quest towards a step of the track.</summary>
     public bool UpdateRewardProgress(int index)
     {
-        if (Save == null) (Save = new()).CreateRewards();
-        if (!Save.GetRewardItem(index, out var step) || step.Completed) return false;
+        if (Save == null)
+        {
+            (Save = new()).CreateRewards();
+        }
+        if (!Save.GetRewardItem(index, out var step) || step.Completed)
+        {
+            return false;
+        }
         step.Completed = ++step.CurrentProgress >= step.MaxProgress;
         SaveProgress();
         return true;
@@ -111,16 +149,25 @@ public sealed class DailyQuestsProgress : IGameModeProgress
 
     public override bool LoadProgress(bool force)
     {
-        if (loaded && !force) return true;
+        if (loaded && !force)
+        {
+            return true;
+        }
         loaded = SaveFile.Read(Core.DailyQuestsProgressSaveFile, out DailyQuestsProgressSave? found);
-        if (!loaded) return false;
+        if (!loaded)
+        {
+            return false;
+        }
         Save = found!;
         if (!Save.LoadTimeout())
         {
             Save.ResetTimeout();
             SaveTimeout();
         }
-        if (Save.CreateRewards()) SaveProgress();
+        if (Save.CreateRewards())
+        {
+            SaveProgress();
+        }
         return true;
     }
 
@@ -130,7 +177,10 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     public void SaveProgress(bool saveTimeout)
     {
         using var together = SafeFile.Together();
-        if (Core.Save(Core.DailyQuestsProgressSaveFile, Save) && saveTimeout) SaveTimeout();
+        if (Core.Save(Core.DailyQuestsProgressSaveFile, Save) && saveTimeout)
+        {
+            SaveTimeout();
+        }
     }
 
     public void SaveTimeout() => Save?.SaveTimeout();

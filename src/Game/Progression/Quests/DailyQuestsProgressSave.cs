@@ -8,25 +8,40 @@ public sealed class DailyQuestsProgressSave
 {
     Dictionary<int, DailyQuestProgressItem> progress = [];
     Dictionary<int, DailyQuestRewardProgressItem> rewardProgress = [];
-    [NonSerialized] DayTimer timer = new(Core.DailyQuestTimeoutKey);
+
+    [NonSerialized]
+    DayTimer timer = new(Core.DailyQuestTimeoutKey);
 
     /// <summary>One for each difficulty, the easiest first.</summary>
     public IEnumerable<DailyQuestProgressItem> AvailableQuests => progress.Values;
-    public bool GetItem(int index, [NotNullWhen(true)] out DailyQuestProgressItem? item) => progress.TryGetValue(index, out item);
+
+    public bool GetItem(int index, [NotNullWhen(true)] out DailyQuestProgressItem? item) =>
+        progress.TryGetValue(index, out item);
+
     public IEnumerable<int> GetPreviousIds() => progress.Values.Select(q => q.Id);
+
     public void Clear() => progress.Clear();
 
     /// <summary>On a taken place only the completed flag goes over.</summary>
     public void AddItem(int index, DailyQuestProgressItem item)
     {
-        if (progress.TryGetValue(index, out var there)) there.Completed = item.Completed;
-        else progress[index] = item;
+        if (progress.TryGetValue(index, out var there))
+        {
+            there.Completed = item.Completed;
+        }
+        else
+        {
+            progress[index] = item;
+        }
     }
 
     /// <summary>False where there is no quest to replace.</summary>
     public bool ReplaceItem(int index, DailyQuestProgressItem item)
     {
-        if (!progress.ContainsKey(index)) return false;
+        if (!progress.ContainsKey(index))
+        {
+            return false;
+        }
         progress[index] = item;
         return true;
     }
@@ -34,7 +49,10 @@ public sealed class DailyQuestsProgressSave
     /// <summary>The steps in the order of the track.</summary>
     public IEnumerable<DailyQuestRewardProgressItem> AllRewards => rewardProgress.Values;
     public int GetRewardsCount => rewardProgress.Count;
-    public bool GetRewardItem(int index, [NotNullWhen(true)] out DailyQuestRewardProgressItem? item) => rewardProgress.TryGetValue(index, out item);
+
+    public bool GetRewardItem(int index, [NotNullWhen(true)] out DailyQuestRewardProgressItem? item) =>
+        rewardProgress.TryGetValue(index, out item);
+
     /// <summary>The step that fills now, or waits to be claimed.</summary>
     public bool GetActiveRewardItem([NotNullWhen(true)] out DailyQuestRewardProgressItem? item) =>
         (item = AllRewards.FirstOrDefault(r => !r.IsClaimed || !r.Completed)) != null;
@@ -43,11 +61,15 @@ public sealed class DailyQuestsProgressSave
     public bool CreateRewards()
     {
         int before = rewardProgress.Count;
-        foreach (var def in Database.DailyQuests?.AllRewards ?? []) rewardProgress.TryAdd(def.Id, new(def.Id, def.Type, def.Quests, def.KitId));
+        foreach (var def in Database.DailyQuests?.AllRewards ?? [])
+        {
+            rewardProgress.TryAdd(def.Id, new(def.Id, def.Type, def.Quests, def.KitId));
+        }
         return rewardProgress.Count > before;
     }
 
     public DateTime Timeout => timer.End;
+
     /// <summary>The next midnight where the player lives.</summary>
     public DateTime NewCycleTimeout
     {
@@ -59,9 +81,13 @@ public sealed class DailyQuestsProgressSave
     }
 
     public void ResetTimeout() => timer.End = NewCycleTimeout;
+
     /// <summary>False when the clock was set back: the end has moved closer and is to be stored.</summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
+
     public bool UpdateCycleTimeout(string text) => timer.Read(text);
+
     internal bool LoadTimeout() => timer.Load();
+
     internal void SaveTimeout() => timer.Save();
 }

@@ -8,12 +8,16 @@ public abstract class ContentProgress
     protected abstract string StatsFile { get; }
 
     public TeamStats? GetStatsForTeam(int teamId) => Array.Find(stats, s => s.TeamId == teamId);
+
     public void SaveStats() => Core.Save(StatsFile, stats);
 
     /// <summary>Reads the file anew each time, because the match writes it behind the menu's back.</summary>
     public bool LoadStats()
     {
-        if (!SaveFile.Read(StatsFile, out TeamStats[]? found)) return false;
+        if (!SaveFile.Read(StatsFile, out TeamStats[]? found))
+        {
+            return false;
+        }
         stats = found;
         return true;
     }
@@ -21,7 +25,10 @@ public abstract class ContentProgress
     protected void TrackSquad(int myTeam, GameType type)
     {
         var squad = new TeamStats(myTeam, type);
-        foreach (var player in Database.Players?.GetPlayersByTeamId(myTeam, false) ?? []) squad.AddPlayer(player.PlayerId);
+        foreach (var player in Database.Players?.GetPlayersByTeamId(myTeam, false) ?? [])
+        {
+            squad.AddPlayer(player.PlayerId);
+        }
         stats = [squad];
     }
 }

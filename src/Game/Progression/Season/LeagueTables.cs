@@ -6,10 +6,16 @@ public static class LeagueTables
     /// <summary>False when one of the teams plays elsewhere.</summary>
     public static bool ApplyGameResult(this ILeagueTable table, SeasonScheduleGame game, bool sort)
     {
-        if (table.GetTeamById(game.HomeTeamId) is not { } home || table.GetTeamById(game.AwayTeamId) is not { } away) return false;
+        if (table.GetTeamById(game.HomeTeamId) is not { } home || table.GetTeamById(game.AwayTeamId) is not { } away)
+        {
+            return false;
+        }
         home.ApplyGame(game);
         away.ApplyGame(game);
-        if (sort) table.Sort();
+        if (sort)
+        {
+            table.Sort();
+        }
         return true;
     }
 

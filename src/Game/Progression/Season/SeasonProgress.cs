@@ -9,6 +9,7 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
     protected override string StatsFile => Core.SeasonTeamStatsSaveFile;
 
     public int Size => teams.Length;
+
     /// <summary>In the order of the table.</summary>
     public IEnumerable<SeasonProgressTeam> Teams => teams;
 
@@ -20,9 +21,12 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
     }
 
     public SeasonProgressTeam? GetTeamById(int id) => Array.Find(teams, t => t.ClubId == id);
+
     /// <summary>From 1 on; 0 for a club of another league.</summary>
     public int GetPosition(int id) => Array.FindIndex(teams, t => t.ClubId == id) + 1;
+
     public int GetWeek(int id) => GetTeamById(id)?.NumMatches + 1 ?? 0;
+
     public bool SeasonWon(int id) => GetPosition(id) == 1;
 
     public void Sort() => Array.Sort(teams, new SeasonProgressComparer());
@@ -31,9 +35,15 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     public bool LoadProgress()
     {
-        if (loaded) return true;
+        if (loaded)
+        {
+            return true;
+        }
         loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found);
-        if (loaded) teams = found!;
+        if (loaded)
+        {
+            teams = found!;
+        }
         return loaded;
     }
 }

@@ -23,7 +23,10 @@ public sealed class SeasonProgressGroup : ILeagueTable
 
     public void AddTeam(int id)
     {
-        if (IsFull) return;
+        if (IsFull)
+        {
+            return;
+        }
         teams[NumTeams++] = new(id, GroupNum);
         Scheduler.AddTeam(id);
     }
@@ -31,26 +34,43 @@ public sealed class SeasonProgressGroup : ILeagueTable
     /// <summary>Closes the group and lists the player's fixtures, if he plays here.</summary>
     public void UpdateGroup(int myTeam)
     {
-        if (!IsFull) AddTeam(0);
-        if (IsMyGroup(myTeam)) games = [.. Enumerable.Range(1, Scheduler.NumRounds).Select(round => Scheduler.GetGameForRound(myTeam, round)!)];
+        if (!IsFull)
+        {
+            AddTeam(0);
+        }
+        if (IsMyGroup(myTeam))
+        {
+            games =
+            [
+                .. Enumerable.Range(1, Scheduler.NumRounds).Select(round => Scheduler.GetGameForRound(myTeam, round)!),
+            ];
+        }
     }
 
     public SeasonScheduleGame? GetGameByRound(int round) => games.ElementAtOrDefault(round - 1);
+
     public IEnumerable<SeasonScheduleGame> AllGames => games.Where(g => !g.IsDummy);
     public int NumGames => isOddNumberOfTeams ? games.Length - 2 : games.Length;
     public bool AllMatchesFinished =>
-        Teams.All(t => t.ClubId <= 0 || t.NumMatches == Core.TournamentNumMutualMatches * (teams.Length - (isOddNumberOfTeams ? 2 : 1)));
+        Teams.All(t =>
+            t.ClubId <= 0
+            || t.NumMatches == Core.TournamentNumMutualMatches * (teams.Length - (isOddNumberOfTeams ? 2 : 1))
+        );
 
     public SeasonProgressTeam? GetTeamByPosition(int pos) => teams.ElementAtOrDefault(pos - 1);
+
     public SeasonProgressTeam? GetTeamById(int id) => Teams.FirstOrDefault(t => t.ClubId == id);
+
     public bool IsMyGroup(int id) => GetTeamById(id) != null;
 
     public void Sort() => Array.Sort(teams, new SeasonProgressComparer());
 
     public string GroupName => GroupNumToName(GroupNum);
     public string FullGroupName => GroupNumToFullName(GroupNum);
+
     /// <summary>A for 1.</summary>
     public static string GroupNumToName(int num) => ((char)('A' + num - 1)).ToString();
+
     public static string GroupNumToFullName(int num) => $"{Loc.Get("tournament_group")} {GroupNumToName(num)}";
 
     public override string ToString() => string.Join('\n', Teams.Select(t => t.ClubId));

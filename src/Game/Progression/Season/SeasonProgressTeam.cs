@@ -4,7 +4,8 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
 {
-    SeasonProgressTeam() : this(0) { }
+    SeasonProgressTeam()
+        : this(0) { }
 
     /// <summary>0 keeps the place free.</summary>
     public int ClubId { get; private set; } = clubId;
@@ -13,6 +14,7 @@ public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
     public int NumDraws { get; private set; }
     public int GoalsForward { get; private set; }
     public int GoalsAgainst { get; private set; }
+
     [field: NonSerialized]
     public int GroupNum { get; } = groupNum;
 
@@ -23,15 +25,30 @@ public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
     /// <summary>Books a result if it is one of this team's.</summary>
     public void ApplyGame(SeasonScheduleGame game)
     {
-        if (game.HomeTeamId == ClubId) Book(game.HomeScore, game.AwayScore);
-        else if (game.AwayTeamId == ClubId) Book(game.AwayScore, game.HomeScore);
+        if (game.HomeTeamId == ClubId)
+        {
+            Book(game.HomeScore, game.AwayScore);
+        }
+        else if (game.AwayTeamId == ClubId)
+        {
+            Book(game.AwayScore, game.HomeScore);
+        }
     }
 
     void Book(int own, int other)
     {
-        if (own > other) NumWins++;
-        else if (own < other) NumLoses++;
-        else NumDraws++;
+        if (own > other)
+        {
+            NumWins++;
+        }
+        else if (own < other)
+        {
+            NumLoses++;
+        }
+        else
+        {
+            NumDraws++;
+        }
         GoalsForward += own;
         GoalsAgainst += other;
     }

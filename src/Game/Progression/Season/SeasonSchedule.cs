@@ -7,12 +7,15 @@ namespace Strikora.Progression;
 public sealed class SeasonSchedule
 {
     SeasonScheduleGame[] games = [];
-    bool gamesLoaded, schedulerLoaded;
+    bool gamesLoaded;
+    bool schedulerLoaded;
 
     public SeasonScheduler? Scheduler { get; private set; }
     public int NumGames => games.Length;
     public IEnumerable<SeasonScheduleGame> AllGames => games;
+
     public SeasonScheduleGame? GetGameByRound(int round) => games.ElementAtOrDefault(round - 1);
+
     public bool SeasonEnded => games.Length > 0 && LoadScheduler() && games[^1].WasPlayed;
 
     /// <summary>The caller saves it.</summary>
@@ -20,7 +23,10 @@ public sealed class SeasonSchedule
     {
         var scheduler = Scheduler = new(numClubs, Math.Clamp(numMutualMatches, 1, 2));
         scheduler.SetTeams(clubs);
-        games = [.. Enumerable.Range(1, scheduler.NumRounds).Select(round => scheduler.GetGameForRound(myClubId, round)!)];
+        games =
+        [
+            .. Enumerable.Range(1, scheduler.NumRounds).Select(round => scheduler.GetGameForRound(myClubId, round)!),
+        ];
         gamesLoaded = schedulerLoaded = true;
     }
 
@@ -30,22 +36,46 @@ public sealed class SeasonSchedule
     /// </summary>
     public bool ContinueProgress(int round, int myTeam, int homeScore, int awayScore, bool keepSides)
     {
-        if (GetGameByRound(round) is not { WasPlayed: false } game || game.HomeTeamId != myTeam && game.AwayTeamId != myTeam) return false;
+        if (
+            GetGameByRound(round) is not { WasPlayed: false } game
+            || (game.HomeTeamId != myTeam && game.AwayTeamId != myTeam)
+        )
+        {
+            return false;
+        }
         var table = new SeasonProgress();
-        if (!table.LoadProgress() || table.GetTeamById(game.HomeTeamId) == null || table.GetTeamById(game.AwayTeamId) == null) return false;
-
-        if (!keepSides && game.AwayTeamId == myTeam) (homeScore, awayScore) = (awayScore, homeScore);
+        if (
+            !table.LoadProgress()
+            || table.GetTeamById(game.HomeTeamId) == null
+            || table.GetTeamById(game.AwayTeamId) == null
+        )
+        {
+            return false;
+        }
+        if (!keepSides && game.AwayTeamId == myTeam)
+        {
+            (homeScore, awayScore) = (awayScore, homeScore);
+        }
         game.SetScore(homeScore, awayScore);
         table.ApplyGameResult(game, false);
         var next = GetGameByRound(round + 1);
         bool canGoOn = LoadScheduler();
-        if (canGoOn) foreach (var other in Scheduler!.GetAllGamesUntil(game, next, myTeam)) table.AutoPlayGame(other);
+        if (canGoOn)
+        {
+            foreach (var other in Scheduler!.GetAllGamesUntil(game, next, myTeam))
+            {
+                table.AutoPlayGame(other);
+            }
+        }
         table.Sort();
 
         using (SafeFile.Together())
         {
             table.SaveProgress();
-            if (canGoOn && next == null) Finish(table.SeasonWon(myTeam));
+            if (canGoOn && next == null)
+            {
+                Finish(table.SeasonWon(myTeam));
+            }
             SaveGames();
         }
         return true;
@@ -55,12 +85,17 @@ public sealed class SeasonSchedule
     static void Finish(bool won)
     {
         Preferences.SetInt("finished", Core.TypeSeason);
-        if (won) Preferences.SetInt("reward", Core.TypeSeason);
+        if (won)
+        {
+            Preferences.SetInt("reward", Core.TypeSeason);
+        }
         Preferences.Save();
     }
 
     public void SaveGames() => Core.Save(Core.SeasonScheduleSaveFile, games);
+
     public void SaveScheduler() => Core.Save(Core.SeasonSchedulerSaveFile, Scheduler);
+
     public void SaveAll()
     {
         SaveGames();
@@ -71,18 +106,30 @@ public sealed class SeasonSchedule
 
     public bool LoadGames()
     {
-        if (gamesLoaded) return true;
+        if (gamesLoaded)
+        {
+            return true;
+        }
         gamesLoaded = SaveFile.Read(Core.SeasonScheduleSaveFile, out SeasonScheduleGame[]? found);
-        if (!gamesLoaded) return false;
+        if (!gamesLoaded)
+        {
+            return false;
+        }
         games = found!;
         return true;
     }
 
     public bool LoadScheduler()
     {
-        if (schedulerLoaded) return true;
+        if (schedulerLoaded)
+        {
+            return true;
+        }
         schedulerLoaded = SaveFile.Read(Core.SeasonSchedulerSaveFile, out SeasonScheduler? found);
-        if (schedulerLoaded) Scheduler = found;
+        if (schedulerLoaded)
+        {
+            Scheduler = found;
+        }
         return schedulerLoaded;
     }
 }

@@ -4,7 +4,8 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId) : IScheduledGame
 {
-    SeasonScheduleGame() : this(0, 0, 0) { }
+    SeasonScheduleGame()
+        : this(0, 0, 0) { }
 
     /// <summary>From 1 on.</summary>
     public int Round { get; private set; } = round;
@@ -13,6 +14,7 @@ public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
     public bool WasPlayed { get; private set; }
+
     [field: NonSerialized]
     public int Group { get; private set; }
 
@@ -20,7 +22,13 @@ public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId
     public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
 
     public void SetGroup(int g) => Group = g;
-    public void SetScore(int home, int away) => (HomeScore, AwayScore, WasPlayed) = (home, away, true);
+
+    public void SetScore(int home, int away)
+    {
+        HomeScore = home;
+        AwayScore = away;
+        WasPlayed = true;
+    }
 
     /// <summary>Two computer teams play it.</summary>
     public void AutoPlay()

@@ -7,51 +7,76 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
 {
-    SeasonScheduler() : this(0, 0) { }
+    SeasonScheduler()
+        : this(0, 0) { }
 
     public int NumTeams { get; private set; } = numTeams;
     public int NumMutualMatches { get; private set; } = numMutualMatches;
-    Dictionary<int, int> idToSlot = [], slotToId = [];
+    Dictionary<int, int> idToSlot = [];
+    Dictionary<int, int> slotToId = [];
 
     public bool IsEmpty => idToSlot.Count == 0;
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
 
     public void SetTeams(IEnumerable<TeamDefinition> teams)
     {
-        (idToSlot, slotToId) = ([], []);
-        foreach (var team in teams.Take(NumTeams)) AddTeam(team.ID);
+        idToSlot = [];
+        slotToId = [];
+        foreach (var team in teams.Take(NumTeams))
+        {
+            AddTeam(team.ID);
+        }
     }
 
     public void AddTeam(int teamId)
     {
         int slot = slotToId.Count;
-        if (slot >= NumTeams) return;
+        if (slot >= NumTeams)
+        {
+            return;
+        }
         slotToId[slot] = teamId;
         idToSlot[teamId] = slot;
     }
 
     public int SlotForRound(int slot, int round)
     {
-        if (slot == 0) return 0;
-        int moving = NumTeams - 1, place = slot + (round > moving ? round - moving : round) - 2;
+        if (slot == 0)
+        {
+            return 0;
+        }
+        int moving = NumTeams - 1;
+        int place = slot + (round > moving ? round - moving : round) - 2;
         return (place >= moving ? place - moving : place) + 1;
     }
 
     IEnumerable<(int First, int Second)> Pairings(int round)
     {
-        for (int i = 0; i < NumTeams / 2; i++) yield return (SlotForRound(i, round), SlotForRound(NumTeams - 1 - i, round));
+        for (int i = 0; i < NumTeams / 2; i++)
+        {
+            yield return (SlotForRound(i, round), SlotForRound(NumTeams - 1 - i, round));
+        }
     }
 
     public IEnumerable<SeasonScheduleGame> GetGamesPerRound(int round)
     {
-        foreach (var (first, second) in Pairings(round)) yield return new(round, slotToId[first], slotToId[second]);
+        foreach (var (first, second) in Pairings(round))
+        {
+            yield return new(round, slotToId[first], slotToId[second]);
+        }
     }
 
     /// <summary>All games of the first rounds, at least of one.</summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int round)
     {
         int last = Math.Max(1, Math.Min(round, NumRounds));
-        for (int r = 1; r <= last; r++) foreach (var game in GetGamesPerRound(r)) yield return game;
+        for (int r = 1; r <= last; r++)
+        {
+            foreach (var game in GetGamesPerRound(r))
+            {
+                yield return game;
+            }
+        }
     }
 
     /// <summary>A team's own fixture of a round. Home and away take turns, so it may list the sides the other way round than the round does.</summary>
@@ -60,7 +85,10 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         int mine = idToSlot[myTeam];
         foreach (var (first, second) in Pairings(round))
         {
-            if (first != mine && second != mine) continue;
+            if (first != mine && second != mine)
+            {
+                continue;
+            }
             int other = slotToId[first == mine ? second : first];
             bool atHome = first == mine == (round % 2 == 0);
             return atHome ? new(round, myTeam, other) : new(round, other, myTeam);
@@ -72,19 +100,37 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     /// What the others play between two fixtures of one's own: from <paramref name="fromGame"/>, or the season's
     /// beginning, to <paramref name="toGame"/>, or its end.
     /// </summary>
-    public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(SeasonScheduleGame? fromGame, SeasonScheduleGame? toGame, int myTeam)
+    public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(
+        SeasonScheduleGame? fromGame,
+        SeasonScheduleGame? toGame,
+        int myTeam
+    )
     {
-        bool started = fromGame == null, ended = toGame == null;
-        int from = fromGame?.Round ?? 1, to = toGame?.Round ?? NumRounds;
-        if (to < from) yield break;
+        bool started = fromGame == null;
+        bool ended = toGame == null;
+        int from = fromGame?.Round ?? 1;
+        int to = toGame?.Round ?? NumRounds;
+        if (to < from)
+        {
+            yield break;
+        }
         for (int round = from; round <= to; round++)
         {
             foreach (var game in GetGamesPerRound(round))
             {
                 bool isMine = game.HomeTeamId == myTeam || game.AwayTeamId == myTeam;
-                if (isMine && round == from && !started) started = true;
-                else if (isMine && round == to && !ended) yield break;
-                else if (started) yield return game;
+                if (isMine && round == from && !started)
+                {
+                    started = true;
+                }
+                else if (isMine && round == to && !ended)
+                {
+                    yield break;
+                }
+                else if (started)
+                {
+                    yield return game;
+                }
             }
         }
     }
@@ -93,7 +139,12 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     public int NextAvailableRoundFor(int teamId, int lastRound)
     {
         for (int round = Math.Max(0, lastRound) + 1; round <= NumRounds; round++)
-            if (GetGameForRound(teamId, round) is { HomeTeamId: > 0, AwayTeamId: > 0 }) return round;
+        {
+            if (GetGameForRound(teamId, round) is { HomeTeamId: > 0, AwayTeamId: > 0 })
+            {
+                return round;
+            }
+        }
         return 0;
     }
 }

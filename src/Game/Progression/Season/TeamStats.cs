@@ -4,19 +4,25 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class TeamStats(int teamId, GameType type)
 {
-    TeamStats() : this(0, GameType.Unknown) { }
+    TeamStats()
+        : this(0, GameType.Unknown) { }
 
     public int TeamId { get; private set; } = teamId;
     public GameType GameType { get; private set; } = type;
     Dictionary<int, PlayerStats> playerStats = new(11);
 
     public GameType Type => GameType;
+
     public void AddPlayer(int playerId) => playerStats.TryAdd(playerId, new(playerId));
+
     public PlayerStats? GetStatsForPlayer(int id) => playerStats.GetValueOrDefault(id);
 
     /// <summary>Players without a record are passed over.</summary>
     public void AddMatchPlayedFor(IEnumerable<int>? players)
     {
-        foreach (int id in players ?? []) GetStatsForPlayer(id)?.AddMatchPlayed();
+        foreach (int id in players ?? [])
+        {
+            GetStatsForPlayer(id)?.AddMatchPlayed();
+        }
     }
 }

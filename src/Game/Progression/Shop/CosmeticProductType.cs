@@ -5,6 +5,7 @@ public enum CosmeticProductType
 {
     Kit = 0,
     Energy = 1,
+
     /// <summary>Not for sale: a step of the daily quests' reward track gives it.</summary>
     ExclusiveKit = 2,
 }

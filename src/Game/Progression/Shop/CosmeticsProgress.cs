@@ -13,7 +13,10 @@ public sealed class CosmeticsProgress
     {
         get
         {
-            if (instance == null) (instance = new()).LoadProgress(false);
+            if (instance == null)
+            {
+                (instance = new()).LoadProgress(false);
+            }
             return instance;
         }
     }
@@ -23,18 +26,28 @@ public sealed class CosmeticsProgress
 
     public bool LoadProgress(bool force)
     {
-        if (loaded && !force) return true;
+        if (loaded && !force)
+        {
+            return true;
+        }
         loaded = SaveFile.Read(Core.CosmeticsProgressSaveFile, out Dictionary<int, Cosmetic>? found);
-        if (loaded) cosmetics = found!;
+        if (loaded)
+        {
+            cosmetics = found!;
+        }
         return loaded;
     }
 
     public void SaveProgress() => Core.Save(Core.CosmeticsProgressSaveFile, cosmetics);
 
     public int GetCount() => cosmetics.Count;
+
     public int GetCountByType(CosmeticProductType type) => cosmetics.Values.Count(c => c.Type == type);
+
     public IEnumerable<Cosmetic> GetAllCosmetics => cosmetics.Values;
+
     public bool GetCosmeticById(int id, [NotNullWhen(true)] out Cosmetic? item) => cosmetics.TryGetValue(id, out item);
+
     public bool IsPurchased(int id) => cosmetics.ContainsKey(id);
 
     /// <summary>Makes an item the player's own, and saves.</summary>
@@ -45,5 +58,6 @@ public sealed class CosmeticsProgress
     }
 
     public bool RemoveCosmetic(int id) => cosmetics.Remove(id);
+
     public void Clear() => cosmetics.Clear();
 }

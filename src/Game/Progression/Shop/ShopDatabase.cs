@@ -5,27 +5,46 @@ namespace Strikora.Progression;
 /// <summary>What the shop sells, and which kits the player may wear.</summary>
 public sealed class ShopDatabase
 {
-    [JsonPropertyName("cosmetics")] public CosmeticDefinition[] ForSale { get; init; } = [];
+    [JsonPropertyName("cosmetics")]
+    public CosmeticDefinition[] ForSale { get; init; } = [];
     public CosmeticDefinition[] Energy { get; init; } = [];
     public CosmeticDefinition[] Exclusives { get; init; } = [];
 
     /// <summary>The kits for sale in the order of the shop, which also sets their prices.</summary>
-    [JsonIgnore] public CosmeticDefinition[] Cosmetics => [.. ForSale.Order(new CosmeticsComparer())];
-    [JsonIgnore] public IEnumerable<CosmeticDefinition> AllCosmetics => ForSale;
-    [JsonIgnore] public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
+    [JsonIgnore]
+    public CosmeticDefinition[] Cosmetics => [.. ForSale.Order(new CosmeticsComparer())];
+
+    [JsonIgnore]
+    public IEnumerable<CosmeticDefinition> AllCosmetics => ForSale;
+
+    [JsonIgnore]
+    public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
 
     public int GetCosmeticsCountByType(CosmeticProductType type) => ForSale.Count(c => c.Type == type);
+
     public CosmeticDefinition? GetCosmeticById(int id) => id <= 0 ? null : Array.Find(ForSale, c => c.ID == id);
+
     public CosmeticDefinition? GetExclusiveById(int id) => id <= 0 ? null : Array.Find(Exclusives, c => c.ID == id);
+
     public CosmeticDefinition? GetKitById(int id) => GetCosmeticById(id) ?? GetExclusiveById(id);
 
     /// <summary>The player's kits, in the order in which he got them.</summary>
-    [JsonIgnore] public IEnumerable<CosmeticDefinition> GetUnlockedKits =>
-        CosmeticsProgress.Instance.GetAllCosmetics.Select(c => GetKitById(c.Id)).OfType<CosmeticDefinition>().Where(c => c.Type != CosmeticProductType.Energy);
+    [JsonIgnore]
+    public IEnumerable<CosmeticDefinition> GetUnlockedKits =>
+        CosmeticsProgress
+            .Instance.GetAllCosmetics.Select(c => GetKitById(c.Id))
+            .OfType<CosmeticDefinition>()
+            .Where(c => c.Type != CosmeticProductType.Energy);
 
     /// <summary>The dearest kit that is still to be bought, as a lure.</summary>
     public TeamJersey? GetLockedExpensiveKit() =>
-        ForSale.Where(c => c is { Type: CosmeticProductType.Kit, Price: > 0, Kit.RefTexture: not null } && !CosmeticsProgress.Instance.IsPurchased(c.ID)).MaxBy(c => c.Price)?.Kit;
+        ForSale
+            .Where(c =>
+                c is { Type: CosmeticProductType.Kit, Price: > 0, Kit.RefTexture: not null }
+                && !CosmeticsProgress.Instance.IsPurchased(c.ID)
+            )
+            .MaxBy(c => c.Price)
+            ?.Kit;
 
     /// <summary>
     /// What the kit chooser offers. True when one more place at the end shows a kit to buy, which <paramref name="noShop"/>
@@ -34,10 +53,15 @@ public sealed class ShopDatabase
     public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
     {
         CosmeticDefinition[] owned = [.. GetUnlockedKits];
-        bool lure = !noShop && owned.Count(c => c.Type == CosmeticProductType.Kit) < GetCosmeticsCountByType(CosmeticProductType.Kit);
+        bool lure =
+            !noShop
+            && owned.Count(c => c.Type == CosmeticProductType.Kit) < GetCosmeticsCountByType(CosmeticProductType.Kit);
         ids = [.. owned.Select(c => c.ID)];
         allKits = [.. owned.Select(c => c.Kit)];
-        if (lure) allKits = [.. allKits, GetLockedExpensiveKit()];
+        if (lure)
+        {
+            allKits = [.. allKits, GetLockedExpensiveKit()];
+        }
         return lure;
     }
 }

@@ -10,6 +10,12 @@ public sealed class TeamCustomizationPlayer
     public int JerseyNumber { get; set; }
     public int TeamId { get; set; }
 
-    public void SetPlayer(int id, string firstName, string lastName, int jerseyNumber, int teamId) =>
-        (Id, FirstName, LastName, JerseyNumber, TeamId) = (id, firstName, lastName, jerseyNumber, teamId);
+    public void SetPlayer(int id, string firstName, string lastName, int jerseyNumber, int teamId)
+    {
+        Id = id;
+        FirstName = firstName;
+        LastName = lastName;
+        JerseyNumber = jerseyNumber;
+        TeamId = teamId;
+    }
 }

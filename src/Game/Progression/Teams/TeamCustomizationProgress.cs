@@ -14,7 +14,10 @@ public sealed class TeamCustomizationProgress
     {
         get
         {
-            if (instance == null) (instance = new()).LoadProgress(false);
+            if (instance == null)
+            {
+                (instance = new()).LoadProgress(false);
+            }
             return instance;
         }
     }
@@ -24,19 +27,45 @@ public sealed class TeamCustomizationProgress
 
     public bool LoadProgress(bool force)
     {
-        if (loaded && !force) return true;
-        loaded = SaveFile.Read(Core.TeamCustomizationProgressSaveFile, out Dictionary<int, TeamCustomizationPlayer>? players);
-        if (loaded) customPlayers = players!;
-        if (SaveFile.Read(Core.TeamCustomizationProgressTeamsSaveFile, out Dictionary<int, TeamCustomizationTeam>? teams)) customTeams = teams;
-        if (loaded) CustomTeamsCheck();
+        if (loaded && !force)
+        {
+            return true;
+        }
+        loaded = SaveFile.Read(
+            Core.TeamCustomizationProgressSaveFile,
+            out Dictionary<int, TeamCustomizationPlayer>? players
+        );
+        if (loaded)
+        {
+            customPlayers = players!;
+        }
+        if (
+            SaveFile.Read(
+                Core.TeamCustomizationProgressTeamsSaveFile,
+                out Dictionary<int, TeamCustomizationTeam>? teams
+            )
+        )
+        {
+            customTeams = teams;
+        }
+        if (loaded)
+        {
+            CustomTeamsCheck();
+        }
         return loaded;
     }
 
     /// <summary>Brings back lost team records from the edited players, without the captains.</summary>
     void CustomTeamsCheck()
     {
-        if (customPlayers.Count == 0 || customTeams.Count > 0) return;
-        foreach (var player in customPlayers.Values) AddTeam(player.TeamId);
+        if (customPlayers.Count == 0 || customTeams.Count > 0)
+        {
+            return;
+        }
+        foreach (var player in customPlayers.Values)
+        {
+            AddTeam(player.TeamId);
+        }
         Core.Save(Core.TeamCustomizationProgressTeamsSaveFile, customTeams);
     }
 
@@ -49,13 +78,21 @@ public sealed class TeamCustomizationProgress
     }
 
     public IEnumerable<TeamCustomizationPlayer> GetAllEditedPlayers => customPlayers.Values;
-    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item) => customPlayers.TryGetValue(playerId, out item);
-    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item) => customTeams.TryGetValue(teamId, out item);
+
+    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item) =>
+        customPlayers.TryGetValue(playerId, out item);
+
+    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item) =>
+        customTeams.TryGetValue(teamId, out item);
+
     public bool IsTeamEdited(int teamId) => customTeams.ContainsKey(teamId);
 
     public void SetPlayer(int playerId, ICustomPlayer item)
     {
-        if (!customPlayers.TryGetValue(playerId, out var player)) customPlayers[item.PlayerId] = player = new();
+        if (!customPlayers.TryGetValue(playerId, out var player))
+        {
+            customPlayers[item.PlayerId] = player = new();
+        }
         player.SetPlayer(item.PlayerId, item.FirstName, item.Surname, item.JerseyNumber, item.TeamId);
         AddTeam(item.TeamId);
     }
@@ -69,6 +106,7 @@ public sealed class TeamCustomizationProgress
     }
 
     public bool RemovePlayer(int playerId) => customPlayers.Remove(playerId);
+
     public void RemoveTeam(int teamId) => customTeams.Remove(teamId);
 
     public void Clear()

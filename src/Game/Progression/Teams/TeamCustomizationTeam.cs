@@ -5,8 +5,13 @@ namespace Strikora.Progression;
 public sealed class TeamCustomizationTeam
 {
     public int Id { get; set; }
+
     /// <summary>0 leaves the armband to whom the data gives it.</summary>
     public int CaptainId { get; set; }
 
-    public void SetTeam(int id, int captainId) => (Id, CaptainId) = (id, captainId);
+    public void SetTeam(int id, int captainId)
+    {
+        Id = id;
+        CaptainId = captainId;
+    }
 }

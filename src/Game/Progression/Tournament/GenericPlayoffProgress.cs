@@ -15,17 +15,29 @@ public abstract class GenericPlayoffProgress : ContentProgress
     public abstract bool LoadProgress();
 
     public TournamentProgressMatch? MatchPerStage(int stage) => matches.Find(m => m.Stage == stage);
+
     public IEnumerable<TournamentProgressMatch> MatchesPerStage(int stage) => matches.Where(m => m.Stage == stage);
+
     public TournamentProgressMatch? GetMatch(int stage, int teamID, bool cannotBePlayed) =>
         matches.Find(m => m.Stage == stage && m.Has(teamID) && !(cannotBePlayed && m.WasPlayed));
 
     /// <summary>The round of a team's next tie or, without <paramref name="cannotBePlayed"/>, of its last one; -1 for none.</summary>
     public int GetStage(int teamID, bool cannotBePlayed) =>
-        (cannotBePlayed ? matches.Find(m => m.Has(teamID) && !m.WasPlayed) : matches.FindLast(m => m.Has(teamID)))?.Stage ?? -1;
+        (
+            cannotBePlayed ? matches.Find(m => m.Has(teamID) && !m.WasPlayed) : matches.FindLast(m => m.Has(teamID))
+        )?.Stage
+        ?? -1;
 
     /// <summary>Which leg a team plays next: 1 or 2, 0 for none.</summary>
-    public int GetRound(int teamID) => matches.Find(m => m.Has(teamID) && !m.WasPlayed) is { } next ? next.FirstGame == null ? 1 : 2 : 0;
+    public int GetRound(int teamID) =>
+        matches.Find(m => m.Has(teamID) && !m.WasPlayed) is { } next
+            ? next.FirstGame == null
+                ? 1
+                : 2
+            : 0;
+
     public bool PlayoffEnded => matches.All(m => m.WasPlayed);
+
     public bool IsWonBy(int teamID) => MatchPerStage(Final) is { WasPlayed: true } final && final.WinnerID == teamID;
 
     /// <summary>
@@ -33,24 +45,63 @@ public abstract class GenericPlayoffProgress : ContentProgress
     /// or with <paramref name="keepSides"/> as the tie's first team's. <paramref name="forcedWinner"/> tells who won a
     /// shoot-out: 1 the player, 2 the opponent.
     /// </summary>
-    public bool ContinueProgress(int currentRound, int myTeam, int myScore, int theirScore, bool keepSides, int forcedWinner)
+    public bool ContinueProgress(
+        int currentRound,
+        int myTeam,
+        int myScore,
+        int theirScore,
+        bool keepSides,
+        int forcedWinner
+    )
     {
-        if (GetMatch(currentRound, myTeam, true) is not { } tie) return false;
+        if (GetMatch(currentRound, myTeam, true) is not { } tie)
+        {
+            return false;
+        }
         using var together = SafeFile.Together();
-        if (keepSides || tie.FirstTeamID == myTeam) tie.AddResult(myScore, theirScore, forcedWinner);
-        else tie.AddResult(theirScore, myScore, forcedWinner switch { 1 => 2, 2 => 1, _ => 0 });
-
-        if (!tie.WasPlayed) PlayOthers(tie, tie, myTeam);
+        if (keepSides || tie.FirstTeamID == myTeam)
+        {
+            tie.AddResult(myScore, theirScore, forcedWinner);
+        }
         else
         {
-            if (forcedWinner == 0 && tie.WinnerID == 0) AutoPenaltyPlay(tie);
-            if (currentRound == Final) AfterTournamentFinale(myTeam == tie.WinnerID);
+            tie.AddResult(
+                theirScore,
+                myScore,
+                forcedWinner switch
+                {
+                    1 => 2,
+                    2 => 1,
+                    _ => 0,
+                }
+            );
+        }
+        if (!tie.WasPlayed)
+        {
+            PlayOthers(tie, tie, myTeam);
+        }
+        else
+        {
+            if (forcedWinner == 0 && tie.WinnerID == 0)
+            {
+                AutoPenaltyPlay(tie);
+            }
+            if (currentRound == Final)
+            {
+                AfterTournamentFinale(myTeam == tie.WinnerID);
+            }
             else
             {
                 PlayOthers(tie, null, myTeam);
                 ProgressToStage(currentRound + 1);
-                if (GetMatch(currentRound + 1, myTeam, true) is { } next) PlayOthers(null, next, myTeam);
-                else AutoPlayTournament(currentRound);
+                if (GetMatch(currentRound + 1, myTeam, true) is { } next)
+                {
+                    PlayOthers(null, next, myTeam);
+                }
+                else
+                {
+                    AutoPlayTournament(currentRound);
+                }
             }
         }
         SaveProgress();
@@ -59,16 +110,26 @@ public abstract class GenericPlayoffProgress : ContentProgress
 
     protected void PlayOthers(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
     {
-        foreach (var other in GetAllGamesUntil(fromGame, toGame, myTeam)) AutoPlayGame(other);
+        foreach (var other in GetAllGamesUntil(fromGame, toGame, myTeam))
+        {
+            AutoPlayGame(other);
+        }
     }
 
     /// <summary>
     /// Whose turn it is between two legs of the player: the ties after his once he has played, then those before his
     /// as long as he has a leg to come.
     /// </summary>
-    public IEnumerable<TournamentProgressMatch> GetAllGamesUntil(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
+    public IEnumerable<TournamentProgressMatch> GetAllGamesUntil(
+        TournamentProgressMatch? fromGame,
+        TournamentProgressMatch? toGame,
+        int myTeam
+    )
     {
-        if ((fromGame ?? toGame) is not { } mine) return [];
+        if ((fromGame ?? toGame) is not { } mine)
+        {
+            return [];
+        }
         var round = MatchesPerStage(mine.Stage).ToList();
         int place = round.FindIndex(m => m.Has(myTeam));
         var after = fromGame != null ? round.Skip(place + 1) : [];
@@ -80,26 +141,50 @@ public abstract class GenericPlayoffProgress : ContentProgress
     {
         Utils.AutoPlayGame(tie.FirstTeamID, tie.SecondTeamID, out int first, out int second);
         tie.AddResult(first, second, 0);
-        if (tie.WasPlayed && tie.WinnerID == 0) AutoPenaltyPlay(tie);
+        if (tie.WasPlayed && tie.WinnerID == 0)
+        {
+            AutoPenaltyPlay(tie);
+        }
     }
 
     /// <summary>A shoot-out gives its winner one more goal in the last leg.</summary>
     public void AutoPenaltyPlay(TournamentProgressMatch tie)
     {
-        int first, second;
-        do (first, second) = (Utils.RandomPenaltyScore(), Utils.RandomPenaltyScore());
-        while (first == second);
-        if (tie.LastGame is not { } leg) return;
-        if (first > second) leg.Set(leg.HomeGoals + 1, leg.AwayGoals, 1);
-        else leg.Set(leg.HomeGoals, leg.AwayGoals + 1, 2);
+        int first;
+        int second;
+        do
+        {
+            first = Utils.RandomPenaltyScore();
+            second = Utils.RandomPenaltyScore();
+        } while (first == second);
+        if (tie.LastGame is not { } leg)
+        {
+            return;
+        }
+        if (first > second)
+        {
+            leg.Set(leg.HomeGoals + 1, leg.AwayGoals, 1);
+        }
+        else
+        {
+            leg.Set(leg.HomeGoals, leg.AwayGoals + 1, 2);
+        }
     }
 
     /// <summary>Draws a round from the winners of the one before: neighbours meet.</summary>
     public void ProgressToStage(int newStage)
     {
-        if (newStage <= 0) return;
+        if (newStage <= 0)
+        {
+            return;
+        }
         foreach (var pair in MatchesPerStage(newStage - 1).Chunk(2).ToArray())
-            if (pair is [var one, var other]) matches.Add(new(newStage, one.WinnerID, other.WinnerID, newStage < Final));
+        {
+            if (pair is [var one, var other])
+            {
+                matches.Add(new(newStage, one.WinnerID, other.WinnerID, newStage < Final));
+            }
+        }
     }
 
     /// <summary>The player is out: the others play on to the end.</summary>
@@ -107,8 +192,17 @@ public abstract class GenericPlayoffProgress : ContentProgress
     {
         for (int stage = currentRound + 1; stage <= Final; stage++)
         {
-            foreach (var tie in MatchesPerStage(stage).ToArray()) while (!tie.WasPlayed) AutoPlayGame(tie);
-            if (stage < Final) ProgressToStage(stage + 1);
+            foreach (var tie in MatchesPerStage(stage).ToArray())
+            {
+                while (!tie.WasPlayed)
+                {
+                    AutoPlayGame(tie);
+                }
+            }
+            if (stage < Final)
+            {
+                ProgressToStage(stage + 1);
+            }
         }
         TournamentFinished();
     }
@@ -122,7 +216,10 @@ public abstract class GenericPlayoffProgress : ContentProgress
 
     public virtual void AfterTournamentFinale(bool winner)
     {
-        if (winner) Preferences.SetInt("reward", Core.TypeTournament);
+        if (winner)
+        {
+            Preferences.SetInt("reward", Core.TypeTournament);
+        }
         TournamentFinished();
     }
 }

@@ -3,7 +3,8 @@ namespace Strikora.Progression;
 /// <summary>The knock-out tournament of 16 nations.</summary>
 public sealed class TournamentProgress : GenericPlayoffProgress
 {
-    const int NumNations = 16, Version = 2;
+    const int NumNations = 16;
+    const int Version = 2;
 
     protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
 
@@ -13,8 +14,10 @@ public sealed class TournamentProgress : GenericPlayoffProgress
         TeamDefinition[] nations = [.. Database.Teams?.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None) ?? []];
         Utils.Reshuffle(nations);
         int mine = Array.FindIndex(nations, n => n.ID == myNation);
-        if (mine >= NumNations) (nations[0], nations[mine]) = (nations[mine], nations[0]);
-
+        if (mine >= NumNations)
+        {
+            (nations[0], nations[mine]) = (nations[mine], nations[0]);
+        }
         var tournament = new TournamentProgress();
         tournament.Create(NumNations, nations, myNation);
         tournament.PlayOthers(null, tournament.GetMatch(0, myNation, true), myNation);
@@ -30,7 +33,14 @@ public sealed class TournamentProgress : GenericPlayoffProgress
     /// <summary>Neighbours in the list meet. The caller saves it.</summary>
     public void Create(int numNations, IEnumerable<TeamDefinition> nations, int myTeam)
     {
-        matches = [.. nations.Take(numNations).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new TournamentProgressMatch(0, pair[0].ID, pair[1].ID, true))];
+        matches =
+        [
+            .. nations
+                .Take(numNations)
+                .Chunk(2)
+                .Where(pair => pair.Length == 2)
+                .Select(pair => new TournamentProgressMatch(0, pair[0].ID, pair[1].ID, true)),
+        ];
         TrackSquad(myTeam, GameType.Tournament);
     }
 
@@ -38,20 +48,27 @@ public sealed class TournamentProgress : GenericPlayoffProgress
 
     public override bool LoadProgress()
     {
-        if (!SaveFile.Read(Core.TournamentProgressSaveFile, out List<TournamentProgressMatch>? found)) return false;
+        if (!SaveFile.Read(Core.TournamentProgressSaveFile, out List<TournamentProgressMatch>? found))
+        {
+            return false;
+        }
         matches = found;
         return true;
     }
 
     /// <summary>A leg before the final that the team did not win.</summary>
     public bool PlayerLostMatch(int playerTeamId) => Legs(playerTeamId).Any(leg => leg.Own <= leg.Other);
+
     /// <summary>A leg before the final that it won without conceding.</summary>
     public bool PlayerCleanSheet(int playerTeamId) => Legs(playerTeamId).Any(leg => leg is { Own: > 0, Other: 0 });
+
     /// <summary>Before the final.</summary>
     public int PlayerGoalsScored(int playerTeamId) => Legs(playerTeamId).Sum(leg => leg.Own);
 
     IEnumerable<(int Own, int Other)> Legs(int team) =>
-        from tie in matches where tie.Stage < Final && tie.Has(team)
-        from leg in new[] { tie.FirstGame, tie.SecondGame } where leg != null
+        from tie in matches
+        where tie.Stage < Final && tie.Has(team)
+        from leg in new[] { tie.FirstGame, tie.SecondGame }
+        where leg != null
         select tie.FirstTeamID == team ? (leg.HomeGoals, leg.AwayGoals) : (leg.AwayGoals, leg.HomeGoals);
 }

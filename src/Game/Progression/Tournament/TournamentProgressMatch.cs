@@ -2,9 +2,11 @@ namespace Strikora.Progression;
 
 /// <summary>A tie of the knock-out bracket, over two legs except for the final.</summary>
 [Saved]
-public sealed class TournamentProgressMatch(int stage, int firstTeam, int secondTeam, bool hasTwoMatches) : IScheduledGame
+public sealed class TournamentProgressMatch(int stage, int firstTeam, int secondTeam, bool hasTwoMatches)
+    : IScheduledGame
 {
-    TournamentProgressMatch() : this(0, 0, 0, false) { }
+    TournamentProgressMatch()
+        : this(0, 0, 0, false) { }
 
     /// <summary>0 the round of 16 to 3 the final.</summary>
     public int Stage { get; private set; } = stage;
@@ -22,11 +24,14 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
     public int Round => Stage;
     public int HomeTeamId => FirstTeamID;
     public int AwayTeamId => SecondTeamID;
+
     public bool Has(int team) => FirstTeamID == team || SecondTeamID == team;
 
     /// <summary>Such as "A1", for a team still to be found in a group.</summary>
-    public string FirstTeamPlaceholderName => $"{SeasonProgressGroup.GroupNumToName(FirstTeamGroupNum)}{FirstTeamGroupPos}";
-    public string SecondTeamPlaceholderName => $"{SeasonProgressGroup.GroupNumToName(SecondTeamGroupNum)}{SecondTeamGroupPos}";
+    public string FirstTeamPlaceholderName =>
+        $"{SeasonProgressGroup.GroupNumToName(FirstTeamGroupNum)}{FirstTeamGroupPos}";
+    public string SecondTeamPlaceholderName =>
+        $"{SeasonProgressGroup.GroupNumToName(SecondTeamGroupNum)}{SecondTeamGroupPos}";
 
     public bool WasPlayed => FirstGame != null && (!HasTwoMatches || SecondGame != null);
     public TournamentProgressMatchResult? LastGame => SecondGame ?? FirstGame;
@@ -34,8 +39,14 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
     /// <summary>Fills the next leg; nothing when all are in.</summary>
     public void AddResult(int home, int away, int forcedWinner)
     {
-        if (FirstGame == null) FirstGame = new(home, away, forcedWinner);
-        else if (!WasPlayed) SecondGame = new(home, away, forcedWinner);
+        if (FirstGame == null)
+        {
+            FirstGame = new(home, away, forcedWinner);
+        }
+        else if (!WasPlayed)
+        {
+            SecondGame = new(home, away, forcedWinner);
+        }
     }
 
     /// <summary>The team that goes on, kept once it is known; 0 while the tie is level.</summary>
@@ -43,9 +54,17 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
 
     public int GetWinner()
     {
-        if (FirstGame == null) return 0;
-        if (SecondGame is { Winner: not 0 }) return SecondGame.Winner == 1 ? FirstTeamID : SecondTeamID;
+        if (FirstGame == null)
+        {
+            return 0;
+        }
+        if (SecondGame is { Winner: not 0 })
+        {
+            return SecondGame.Winner == 1 ? FirstTeamID : SecondTeamID;
+        }
         int lead = FirstGame.HomeGoals - FirstGame.AwayGoals + (SecondGame?.HomeGoals - SecondGame?.AwayGoals ?? 0);
-        return lead > 0 ? FirstTeamID : lead < 0 ? SecondTeamID : 0;
+        return lead > 0 ? FirstTeamID
+            : lead < 0 ? SecondTeamID
+            : 0;
     }
 }

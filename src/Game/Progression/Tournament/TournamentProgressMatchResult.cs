@@ -4,12 +4,19 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class TournamentProgressMatchResult(int homeGoals, int awayGoals, int winner)
 {
-    TournamentProgressMatchResult() : this(0, 0, 0) { }
+    TournamentProgressMatchResult()
+        : this(0, 0, 0) { }
 
     public int HomeGoals { get; private set; } = homeGoals;
     public int AwayGoals { get; private set; } = awayGoals;
+
     /// <summary>Who won the shoot-out that ended it: 1 the first team, 2 the second, 0 for none.</summary>
     public int Winner { get; private set; } = winner;
 
-    public void Set(int home, int away, int winner) => (HomeGoals, AwayGoals, Winner) = (home, away, winner);
+    public void Set(int home, int away, int winner)
+    {
+        HomeGoals = home;
+        AwayGoals = away;
+        Winner = winner;
+    }
 }

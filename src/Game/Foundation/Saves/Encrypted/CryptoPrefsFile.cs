@@ -15,9 +15,11 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     public string FileName { get; } = $"{fileName}.{FILE_EXTENSION}";
     public string FilePath { get; } = Path.Combine(Core.DataPath, $"{fileName}.{FILE_EXTENSION}");
+
     /// <summary>That of the last load.</summary>
     public FileHeader? Header { get; private set; }
     public Dictionary<string, DataRecord> Values { get; private set; } = new(StringComparer.Ordinal);
+
     /// <summary>Something changed since it was last saved or loaded.</summary>
     public bool Dirty { get; private set; }
 
@@ -27,15 +29,31 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         try
         {
             bool wasThere = File.Exists(FilePath);
-            byte[] data = SafeFile.Read(FilePath) ?? (!wasThere ? [] : File.Exists(FilePath) ? throw new IOException() : throw new FileNotFoundException());
-            if (data.Length > 0) LoadFromBytes(data, encryptionKey, out response);
-            else (Header, response) = (new(), DataEncryptorResponse.NewFile);
+            byte[] data =
+                SafeFile.Read(FilePath)
+                ?? (
+                    !wasThere ? []
+                    : File.Exists(FilePath) ? throw new IOException()
+                    : throw new FileNotFoundException()
+                );
+            if (data.Length > 0)
+            {
+                LoadFromBytes(data, encryptionKey, out response);
+            }
+            else
+            {
+                Header = new();
+                response = DataEncryptorResponse.NewFile;
+            }
         }
         // Whatever stands in the file, the answer is a response.
         catch (Exception e)
         {
             Header = new();
-            response = e is FileNotFoundException ? DataEncryptorResponse.FileNotFound : DataEncryptorResponse.UnknownException;
+            response =
+                e is FileNotFoundException
+                    ? DataEncryptorResponse.FileNotFound
+                    : DataEncryptorResponse.UnknownException;
         }
         unreadable = response is not (DataEncryptorResponse.OK or DataEncryptorResponse.NewFile);
         return response;
@@ -45,23 +63,48 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public bool Save()
     {
         byte[] content;
-        try { content = ToBytes(encryptionKey); }
-        catch (Exception e) when (e is InvalidDataException or InvalidCastException or ArgumentNullException or System.Security.Cryptography.CryptographicException) { return false; }
-        if (unreadable) SafeFile.SetAside(FilePath);
+        try
+        {
+            content = ToBytes(encryptionKey);
+        }
+        catch (Exception e)
+            when (e
+                    is InvalidDataException
+                        or InvalidCastException
+                        or ArgumentNullException
+                        or System.Security.Cryptography.CryptographicException
+            )
+        {
+            return false;
+        }
+        if (unreadable)
+        {
+            SafeFile.SetAside(FilePath);
+        }
         unreadable = false;
-        if (!SafeFile.Write(FilePath, content)) return false;
+        if (!SafeFile.Write(FilePath, content))
+        {
+            return false;
+        }
         Dirty = false;
         return true;
     }
 
     /// <summary>At the end of the game: also when nothing changed, but never an empty store over a file that could not be read.</summary>
-    internal bool SaveOnQuit() => unreadable && !Dirty || Save();
+    internal bool SaveOnQuit() => (unreadable && !Dirty) || Save();
 
     public byte[] ToBytes(string key)
     {
         byte[] body = [.. Values.Values.SelectMany(r => r.ToBytes())];
-        if (key == "") return [.. FileHeader.Create(FileHeader.VERSION_NUMBER, (int)EncryptionType.None), .. body];
-        return [.. FileHeader.Create(FileHeader.VERSION_NUMBER, (int)EncryptionType.Standard), .. DataEncryptor.EncryptBytes(key, body)];
+        if (key == "")
+        {
+            return [.. FileHeader.Create(FileHeader.VERSION_NUMBER, (int)EncryptionType.None), .. body];
+        }
+        return
+        [
+            .. FileHeader.Create(FileHeader.VERSION_NUMBER, (int)EncryptionType.Standard),
+            .. DataEncryptor.EncryptBytes(key, body),
+        ];
     }
 
     public void LoadFromBytes(byte[] data, string key, out DataEncryptorResponse response)
@@ -69,10 +112,16 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         response = DataEncryptorResponse.Unknown;
         Header = new(data);
         byte[]? body = data[Header.DictionaryLocation..];
-        if (Header.Encryption == EncryptionType.Standard) body = DataEncryptor.DecryptBytes(key, body, out response);
-        else response = DataEncryptorResponse.OK;
+        if (Header.Encryption == EncryptionType.Standard)
+        {
+            body = DataEncryptor.DecryptBytes(key, body, out response);
+        }
+        else
+        {
+            response = DataEncryptorResponse.OK;
+        }
         Values = new(StringComparer.Ordinal);
-        for (int at = 0; at < (body?.Length ?? 0);)
+        for (int at = 0; at < (body?.Length ?? 0); )
         {
             var record = new DataRecord(body!, ref at);
             Values.Add(record.Name, record);
@@ -81,76 +130,155 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     }
 
     public bool HasKey(string key) => Values.ContainsKey(key);
+
     public DataType? GetRecordType(string key) => Values.GetValueOrDefault(key)?.Type;
+
     public void DeleteKey(string key) => Dirty |= Values.Remove(key);
-    public void DeleteAll() => (Values, Dirty) = (new(StringComparer.Ordinal), true);
+
+    public void DeleteAll()
+    {
+        Values = new(StringComparer.Ordinal);
+        Dirty = true;
+    }
 
     public object? GetObject(string key, DataType type, object? defaultValue) =>
         Values.TryGetValue(key, out var record) && record.Type == type ? record.Data : defaultValue;
-    public void SetObject(string key, DataType type, object? value) => (Values[key], Dirty) = (new(type, value, key), true);
+
+    public void SetObject(string key, DataType type, object? value)
+    {
+        Values[key] = new(type, value, key);
+        Dirty = true;
+    }
 
     public bool GetBool(string key, bool defaultValue) => Get(key, DataType.Bool, defaultValue);
+
     public void SetBool(string key, bool value) => SetObject(key, DataType.Bool, value);
+
     public bool[]? GetBoolArray(string key, bool[]? defaultValue) => Get(key, DataType.BoolArray, defaultValue);
+
     public void SetBoolArray(string key, bool[]? value) => SetObject(key, DataType.BoolArray, value);
+
     public byte GetByte(string key, byte defaultValue) => Get(key, DataType.Byte, defaultValue);
+
     public void SetByte(string key, byte value) => SetObject(key, DataType.Byte, value);
+
     public byte[]? GetByteArray(string key, byte[]? defaultValue) => Get(key, DataType.ByteArray, defaultValue);
+
     public void SetByteArray(string key, byte[]? value) => SetObject(key, DataType.ByteArray, value);
+
     public float GetFloat(string key, float defaultValue) => Get(key, DataType.Float, defaultValue);
+
     public void SetFloat(string key, float value) => SetObject(key, DataType.Float, value);
+
     public float[]? GetFloatArray(string key, float[]? defaultValue) => Get(key, DataType.FloatArray, defaultValue);
+
     public void SetFloatArray(string key, float[]? value) => SetObject(key, DataType.FloatArray, value);
+
     public int GetInt(string key, int defaultValue) => Get(key, DataType.Int, defaultValue);
+
     public void SetInt(string key, int value) => SetObject(key, DataType.Int, value);
+
     public int[]? GetIntArray(string key, int[]? defaultValue) => Get(key, DataType.IntArray, defaultValue);
+
     public void SetIntArray(string key, int[]? value) => SetObject(key, DataType.IntArray, value);
+
     public long GetLong(string key, long defaultValue) => Get(key, DataType.Long, defaultValue);
+
     public void SetLong(string key, long value) => SetObject(key, DataType.Long, value);
+
     public long[]? GetLongArray(string key, long[]? defaultValue) => Get(key, DataType.LongArray, defaultValue);
+
     public void SetLongArray(string key, long[]? value) => SetObject(key, DataType.LongArray, value);
+
     public string? GetString(string key, string? defaultValue) => Get(key, DataType.String, defaultValue);
+
     public void SetString(string key, string? value) => SetObject(key, DataType.String, value);
-    public string?[]? GetStringArray(string key, string?[]? defaultValue) => Get(key, DataType.StringArray, defaultValue);
+
+    public string?[]? GetStringArray(string key, string?[]? defaultValue) =>
+        Get(key, DataType.StringArray, defaultValue);
+
     public void SetStringArray(string key, string?[]? value) => SetObject(key, DataType.StringArray, value);
 
     public Colour GetColor(string key) => GetColor(key, Colour.White);
-    public Colour GetColor(string key, Colour defaultValue) => Floats(key, DataType.Color, 4)?.ToColor() ?? defaultValue;
+
+    public Colour GetColor(string key, Colour defaultValue) =>
+        Floats(key, DataType.Color, 4)?.ToColor() ?? defaultValue;
+
     public void SetColor(string key, Colour value) => SetObject(key, DataType.Color, Parts(value.ToVector()));
+
     public Quaternion GetQuaternion(string key) => GetQuaternion(key, Quaternion.Identity);
-    public Quaternion GetQuaternion(string key, Quaternion defaultValue) => Floats(key, DataType.Quaternion, 4)?.ToQuaternion() ?? defaultValue;
+
+    public Quaternion GetQuaternion(string key, Quaternion defaultValue) =>
+        Floats(key, DataType.Quaternion, 4)?.ToQuaternion() ?? defaultValue;
+
     public void SetQuaternion(string key, Quaternion value) => SetObject(key, DataType.Quaternion, Parts(value));
-    public Vector2 GetVector2(string key, Vector2 defaultValue = default) => Floats(key, DataType.Vector2, 2)?.ToVector2() ?? defaultValue;
+
+    public Vector2 GetVector2(string key, Vector2 defaultValue = default) =>
+        Floats(key, DataType.Vector2, 2)?.ToVector2() ?? defaultValue;
+
     public void SetVector2(string key, Vector2 value) => SetObject(key, DataType.Vector2, Parts(value));
-    public Vector3 GetVector3(string key, Vector3 defaultValue = default) => Floats(key, DataType.Vector3, 3)?.ToVector3() ?? defaultValue;
+
+    public Vector3 GetVector3(string key, Vector3 defaultValue = default) =>
+        Floats(key, DataType.Vector3, 3)?.ToVector3() ?? defaultValue;
+
     public void SetVector3(string key, Vector3 value) => SetObject(key, DataType.Vector3, Parts(value));
-    public Vector4 GetVector4(string key, Vector4 defaultValue = default) => Floats(key, DataType.Vector4, 4)?.ToVector4() ?? defaultValue;
+
+    public Vector4 GetVector4(string key, Vector4 defaultValue = default) =>
+        Floats(key, DataType.Vector4, 4)?.ToVector4() ?? defaultValue;
+
     public void SetVector4(string key, Vector4 value) => SetObject(key, DataType.Vector4, Parts(value));
 
-    public Colour[]? GetColorArray(string key, Colour[]? defaultValue) => Floats(key, DataType.ColorArray)?.ToColorArray() ?? defaultValue;
-    public void SetColorArray(string key, Colour[]? value) => SetAll(key, DataType.ColorArray, value?.SelectMany(v => Parts(v.ToVector())));
-    public Quaternion[]? GetQuaternionArray(string key, Quaternion[]? defaultValue) => Floats(key, DataType.QuaternionArray)?.ToQuaternionArray() ?? defaultValue;
-    public void SetQuaternionArray(string key, Quaternion[]? value) => SetAll(key, DataType.QuaternionArray, value?.SelectMany(Parts));
-    public Vector2[]? GetVector2Array(string key, Vector2[]? defaultValue) => Floats(key, DataType.Vector2Array)?.ToVector2Array() ?? defaultValue;
-    public void SetVector2Array(string key, Vector2[]? value) => SetAll(key, DataType.Vector2Array, value?.SelectMany(Parts));
-    public Vector3[]? GetVector3Array(string key, Vector3[]? defaultValue) => Floats(key, DataType.Vector3Array)?.ToVector3Array() ?? defaultValue;
-    public void SetVector3Array(string key, Vector3[]? value) => SetAll(key, DataType.Vector3Array, value?.SelectMany(Parts));
-    public Vector4[]? GetVector4Array(string key, Vector4[]? defaultValue) => Floats(key, DataType.Vector4Array)?.ToVector4Array() ?? defaultValue;
-    public void SetVector4Array(string key, Vector4[]? value) => SetAll(key, DataType.Vector4Array, value?.SelectMany(Parts));
+    public Colour[]? GetColorArray(string key, Colour[]? defaultValue) =>
+        Floats(key, DataType.ColorArray)?.ToColorArray() ?? defaultValue;
+
+    public void SetColorArray(string key, Colour[]? value) =>
+        SetAll(key, DataType.ColorArray, value?.SelectMany(v => Parts(v.ToVector())));
+
+    public Quaternion[]? GetQuaternionArray(string key, Quaternion[]? defaultValue) =>
+        Floats(key, DataType.QuaternionArray)?.ToQuaternionArray() ?? defaultValue;
+
+    public void SetQuaternionArray(string key, Quaternion[]? value) =>
+        SetAll(key, DataType.QuaternionArray, value?.SelectMany(Parts));
+
+    public Vector2[]? GetVector2Array(string key, Vector2[]? defaultValue) =>
+        Floats(key, DataType.Vector2Array)?.ToVector2Array() ?? defaultValue;
+
+    public void SetVector2Array(string key, Vector2[]? value) =>
+        SetAll(key, DataType.Vector2Array, value?.SelectMany(Parts));
+
+    public Vector3[]? GetVector3Array(string key, Vector3[]? defaultValue) =>
+        Floats(key, DataType.Vector3Array)?.ToVector3Array() ?? defaultValue;
+
+    public void SetVector3Array(string key, Vector3[]? value) =>
+        SetAll(key, DataType.Vector3Array, value?.SelectMany(Parts));
+
+    public Vector4[]? GetVector4Array(string key, Vector4[]? defaultValue) =>
+        Floats(key, DataType.Vector4Array)?.ToVector4Array() ?? defaultValue;
+
+    public void SetVector4Array(string key, Vector4[]? value) =>
+        SetAll(key, DataType.Vector4Array, value?.SelectMany(Parts));
 
     T Get<T>(string key, DataType type, T defaultValue) => (T)GetObject(key, type, defaultValue)!;
 
     /// <summary>The first so many of a stored list; none where it is shorter.</summary>
-    float[]? Floats(string key, DataType type, int count) => Floats(key, type) is { } all && all.Length >= count ? all[..count] : null;
+    float[]? Floats(string key, DataType type, int count) =>
+        Floats(key, type) is { } all && all.Length >= count ? all[..count] : null;
+
     float[]? Floats(string key, DataType type) => (float[]?)GetObject(key, type, null);
 
     void SetAll(string key, DataType type, IEnumerable<float>? parts)
     {
-        if (parts != null) SetObject(key, type, parts.ToArray());
+        if (parts != null)
+        {
+            SetObject(key, type, parts.ToArray());
+        }
     }
 
     static float[] Parts(Vector2 v) => [v.X, v.Y];
+
     static float[] Parts(Vector3 v) => [v.X, v.Y, v.Z];
+
     static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
+
     static float[] Parts(Quaternion v) => [v.X, v.Y, v.Z, v.W];
 }

@@ -6,7 +6,9 @@ namespace Strikora.Foundation;
 /// <summary>Locks bytes with a password and this device's identifier: on another device they stay locked.</summary>
 public static class DataEncryptor
 {
-    const int Rounds = 1000, KeyLength = 32, VectorLength = 16;
+    const int Rounds = 1000;
+    const int KeyLength = 32;
+    const int VectorLength = 16;
 
     public static byte[] EncryptBytes(string key, byte[] data)
     {
@@ -34,7 +36,13 @@ public static class DataEncryptor
     static Aes Open(string password, out byte[] vector)
     {
         byte[] salt = Encoding.Unicode.GetBytes(Core.DeviceUniqueIdentifier);
-        byte[] derived = Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, Rounds, HashAlgorithmName.SHA1, KeyLength + VectorLength);
+        byte[] derived = Rfc2898DeriveBytes.Pbkdf2(
+            Encoding.UTF8.GetBytes(password),
+            salt,
+            Rounds,
+            HashAlgorithmName.SHA1,
+            KeyLength + VectorLength
+        );
         vector = derived[KeyLength..];
         var aes = Aes.Create();
         aes.Key = derived[..KeyLength];

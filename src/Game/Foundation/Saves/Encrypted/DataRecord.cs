@@ -17,10 +17,20 @@ public sealed class DataRecord
 
     int typeId;
 
-    public DataRecord(DataType type, object? data, string name) => (Type, Data, Name) = (type, data, name);
+    public DataRecord(DataType type, object? data, string name)
+    {
+        Type = type;
+        Data = data;
+        Name = name;
+    }
+
     public DataRecord(byte[] bytes, ref int byteIndex) => LoadFromBytes(bytes, ref byteIndex);
 
-    public DataType Type { get => (DataType)typeId; set => typeId = (int)value; }
+    public DataType Type
+    {
+        get => (DataType)typeId;
+        set => typeId = (int)value;
+    }
     public string Name { get; private set; } = "";
     public object? Data { get; private set; }
 
@@ -34,22 +44,24 @@ public sealed class DataRecord
             to.AddRange(BitConverter.GetBytes(NULL_KEY));
             return [.. to];
         }
-        to.AddRange(Type switch
-        {
-            DataType.Bool => [(bool)Data ? (byte)1 : (byte)0],
-            DataType.BoolArray => BoolArrayToBytes((bool[])Data),
-            DataType.Byte => [(byte)Data],
-            DataType.ByteArray => [.. BitConverter.GetBytes(((byte[])Data).Length), .. (byte[])Data],
-            DataType.Float => BitConverter.GetBytes((float)Data),
-            DataType.Int => BitConverter.GetBytes((int)Data),
-            DataType.IntArray => IntArrayToBytes((int[])Data),
-            DataType.Long => BitConverter.GetBytes((long)Data),
-            DataType.LongArray => LongArrayToBytes((long[])Data),
-            DataType.String => StringToBytes((string)Data),
-            DataType.StringArray => StringArrayToBytes((string[])Data),
-            >= DataType.Bool and <= DataType.Vector4Array => FloatArrayToBytes((float[])Data),
-            _ => throw new InvalidDataException("Unknown data format. ToBytes()"),
-        });
+        to.AddRange(
+            Type switch
+            {
+                DataType.Bool => [(bool)Data ? (byte)1 : (byte)0],
+                DataType.BoolArray => BoolArrayToBytes((bool[])Data),
+                DataType.Byte => [(byte)Data],
+                DataType.ByteArray => [.. BitConverter.GetBytes(((byte[])Data).Length), .. (byte[])Data],
+                DataType.Float => BitConverter.GetBytes((float)Data),
+                DataType.Int => BitConverter.GetBytes((int)Data),
+                DataType.IntArray => IntArrayToBytes((int[])Data),
+                DataType.Long => BitConverter.GetBytes((long)Data),
+                DataType.LongArray => LongArrayToBytes((long[])Data),
+                DataType.String => StringToBytes((string)Data),
+                DataType.StringArray => StringArrayToBytes((string[])Data),
+                >= DataType.Bool and <= DataType.Vector4Array => FloatArrayToBytes((float[])Data),
+                _ => throw new InvalidDataException("Unknown data format. ToBytes()"),
+            }
+        );
         return [.. to];
     }
 
@@ -78,24 +90,40 @@ public sealed class DataRecord
     static byte[] BoolArrayToBytes(bool[] values)
     {
         var bits = new byte[(values.Length + 7) / 8];
-        for (int i = 0; i < values.Length; i++) if (values[i]) bits[i / 8] |= (byte)(1 << i % 8);
+        for (int i = 0; i < values.Length; i++)
+        {
+            if (values[i])
+            {
+                bits[i / 8] |= (byte)(1 << i % 8);
+            }
+        }
         return [.. BitConverter.GetBytes(values.Length), .. bits];
     }
 
     static bool[]? BytesToBoolArray(byte[] bytes, ref int byteIndex)
     {
         int count = ReadInt(bytes, ref byteIndex);
-        if (count == NULL_KEY) return null;
+        if (count == NULL_KEY)
+        {
+            return null;
+        }
         var bits = Take(bytes, ref byteIndex, ((long)count + 7) / 8);
         var values = new bool[count];
-        for (int i = 0; i < count; i++) values[i] = (bits[i / 8] >> i % 8 & 1) != 0;
+        for (int i = 0; i < count; i++)
+        {
+            values[i] = (bits[i / 8] >> i % 8 & 1) != 0;
+        }
         return values;
     }
 
     static byte[] IntArrayToBytes(int[] values) => NumbersToBytes<int>(values);
+
     static int[]? BytesToIntArray(byte[] bytes, ref int byteIndex) => BytesToNumbers<int>(bytes, ref byteIndex);
+
     static byte[] LongArrayToBytes(long[] values) => NumbersToBytes<long>(values);
+
     static long[]? BytesToLongArray(byte[] bytes, ref int byteIndex) => BytesToNumbers<long>(bytes, ref byteIndex);
+
     static byte[] FloatArrayToBytes(float[] values) => NumbersToBytes<float>(values);
 
     static byte[] StringToBytes(string value)
@@ -110,32 +138,50 @@ public sealed class DataRecord
         return length == NULL_KEY ? null : Encoding.UTF8.GetString(Take(bytes, ref byteIndex, length));
     }
 
-    static byte[] StringArrayToBytes(string[] values) => [.. BitConverter.GetBytes(values.Length), .. values.SelectMany(StringToBytes)];
+    static byte[] StringArrayToBytes(string[] values) =>
+        [.. BitConverter.GetBytes(values.Length), .. values.SelectMany(StringToBytes)];
 
     static string?[]? BytesToStringArray(byte[] bytes, ref int byteIndex)
     {
         int count = ReadInt(bytes, ref byteIndex);
-        if (count == NULL_KEY) return null;
-        if (count < 0 || count > (bytes.Length - byteIndex) / 4) throw TooLong();
+        if (count == NULL_KEY)
+        {
+            return null;
+        }
+        if (count < 0 || count > (bytes.Length - byteIndex) / 4)
+        {
+            throw TooLong();
+        }
         var values = new string?[count];
-        for (int i = 0; i < count; i++) values[i] = BytesToString(bytes, ref byteIndex);
+        for (int i = 0; i < count; i++)
+        {
+            values[i] = BytesToString(bytes, ref byteIndex);
+        }
         return values;
     }
 
-    static byte[] NumbersToBytes<T>(T[] values) where T : unmanaged => [.. BitConverter.GetBytes(values.Length), .. MemoryMarshal.AsBytes(values.AsSpan())];
+    static byte[] NumbersToBytes<T>(T[] values)
+        where T : unmanaged => [.. BitConverter.GetBytes(values.Length), .. MemoryMarshal.AsBytes(values.AsSpan())];
 
-    static T[]? BytesToNumbers<T>(byte[] bytes, ref int byteIndex) where T : unmanaged
+    static T[]? BytesToNumbers<T>(byte[] bytes, ref int byteIndex)
+        where T : unmanaged
     {
         int count = ReadInt(bytes, ref byteIndex);
-        return count == NULL_KEY ? null : MemoryMarshal.Cast<byte, T>(Take(bytes, ref byteIndex, (long)count * Marshal.SizeOf<T>())).ToArray();
+        return count == NULL_KEY
+            ? null
+            : MemoryMarshal.Cast<byte, T>(Take(bytes, ref byteIndex, (long)count * Marshal.SizeOf<T>())).ToArray();
     }
 
-    static int ReadInt(byte[] bytes, ref int byteIndex) => BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref byteIndex, 4));
+    static int ReadInt(byte[] bytes, ref int byteIndex) =>
+        BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref byteIndex, 4));
 
     /// <summary>Counts come from the file: nothing is made for one that the file can't fill.</summary>
     static ReadOnlySpan<byte> Take(byte[] bytes, ref int byteIndex, long count)
     {
-        if (count < 0 || count > bytes.Length - byteIndex) throw TooLong();
+        if (count < 0 || count > bytes.Length - byteIndex)
+        {
+            throw TooLong();
+        }
         byteIndex += (int)count;
         return bytes.AsSpan(byteIndex - (int)count, (int)count);
     }
@@ -145,8 +191,14 @@ public sealed class DataRecord
     /// <summary>For people. Whoever looks for a fault with it doesn't want to meet another one here.</summary>
     public override string ToString()
     {
-        try { return Describe(); }
-        catch (Exception e) { return e.Message; }
+        try
+        {
+            return Describe();
+        }
+        catch (Exception e)
+        {
+            return e.Message;
+        }
     }
 
     string Describe()
@@ -171,5 +223,10 @@ public sealed class DataRecord
     }
 
     static string GetDisplayValue(IEnumerable? items) =>
-        string.Join(", ", (items ?? Array.Empty<string>()).Cast<object?>().Select(i => System.Convert.ToString(i, CultureInfo.InvariantCulture)));
+        string.Join(
+            ", ",
+            (items ?? Array.Empty<string>())
+                .Cast<object?>()
+                .Select(i => System.Convert.ToString(i, CultureInfo.InvariantCulture))
+        );
 }

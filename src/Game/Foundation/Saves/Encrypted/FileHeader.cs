@@ -5,15 +5,22 @@ namespace Strikora.Foundation;
 /// <summary>The first 25 bytes of the encrypted file. They are never encrypted themselves.</summary>
 public sealed class FileHeader
 {
-    public const int VERSION_NUMBER = 1, Length = 25;
+    public const int VERSION_NUMBER = 1;
+    public const int Length = 25;
     static ReadOnlySpan<byte> FILE_HEADER => "VSKCP"u8;
 
     public FileHeader() { }
 
     public FileHeader(ReadOnlySpan<byte> file)
     {
-        if (file.Length < FILE_HEADER.Length) throw new InvalidDataException("Invalid file size.");
-        if (!file.StartsWith(FILE_HEADER)) throw new InvalidDataException("Invalid file header.");
+        if (file.Length < FILE_HEADER.Length)
+        {
+            throw new InvalidDataException("Invalid file size.");
+        }
+        if (!file.StartsWith(FILE_HEADER))
+        {
+            throw new InvalidDataException("Invalid file header.");
+        }
         VersionNumber = BinaryPrimitives.ReadInt32LittleEndian(file[5..]);
         DictionaryLocation = BinaryPrimitives.ReadInt32LittleEndian(file[9..]);
         long ticks = BinaryPrimitives.ReadInt64LittleEndian(file[13..]);
@@ -22,8 +29,10 @@ public sealed class FileHeader
     }
 
     public int VersionNumber { get; } = VERSION_NUMBER;
+
     /// <summary>Where the records begin.</summary>
     public int DictionaryLocation { get; }
+
     /// <summary>Local time.</summary>
     public DateTime? DateSaved { get; }
     public EncryptionType Encryption { get; }

@@ -6,19 +6,30 @@ namespace Strikora.Foundation;
 public static class FloatArrayExt
 {
     public static Vector2 ToVector2(this float[] v) => v is [var x, var y] ? new(x, y) : default;
+
     public static Vector3 ToVector3(this float[] v) => v is [var x, var y, var z] ? new(x, y, z) : default;
+
     public static Vector4 ToVector4(this float[] v) => v is [var x, var y, var z, var w] ? new(x, y, z, w) : default;
-    public static Quaternion ToQuaternion(this float[] v) => v is [var x, var y, var z, var w] ? new(x, y, z, w) : Quaternion.Identity;
-    public static Colour ToColor(this float[] v) => v is [var r, var g, var b, var a] ? Colour.From(r, g, b, a) : Colour.White;
+
+    public static Quaternion ToQuaternion(this float[] v) =>
+        v is [var x, var y, var z, var w] ? new(x, y, z, w) : Quaternion.Identity;
+
+    public static Colour ToColor(this float[] v) =>
+        v is [var r, var g, var b, var a] ? Colour.From(r, g, b, a) : Colour.White;
 
     public static Vector2[]? ToVector2Array(this float[] v) => v.Chunkify(2)?.Select(ToVector2).ToArray();
+
     public static Vector3[]? ToVector3Array(this float[] v) => v.Chunkify(3)?.Select(ToVector3).ToArray();
+
     public static Vector4[]? ToVector4Array(this float[] v) => v.Chunkify(4)?.Select(ToVector4).ToArray();
+
     public static Quaternion[]? ToQuaternionArray(this float[] v) => v.Chunkify(4)?.Select(ToQuaternion).ToArray();
+
     public static Colour[]? ToColorArray(this float[] v) => v.Chunkify(4)?.Select(ToColor).ToArray();
 
     /// <summary>None when something would be left over.</summary>
-    public static IEnumerable<float[]>? Chunkify(this float[] values, int chunkSize) => values.Length % chunkSize == 0 ? values.Chunk(chunkSize) : null;
+    public static IEnumerable<float[]>? Chunkify(this float[] values, int chunkSize) =>
+        values.Length % chunkSize == 0 ? values.Chunk(chunkSize) : null;
 
     public static string[]? ToStringArray<T>(this T[]? values) => values?.Select(v => $"{v}").ToArray();
 }

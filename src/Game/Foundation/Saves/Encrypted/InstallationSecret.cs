@@ -9,21 +9,44 @@ namespace Strikora.Foundation;
 /// </summary>
 static class InstallationSecret
 {
-    const int PasswordLength = 32, SaltLength = 36;
+    const int PasswordLength = 32;
+    const int SaltLength = 36;
     const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
 
-    static string from = "", password = "", salt = "";
+    static string from = "";
+    static string password = "";
+    static string salt = "";
 
-    public static string Password { get { Load(); return password; } }
-    public static string Salt { get { Load(); return salt; } }
+    public static string Password
+    {
+        get
+        {
+            Load();
+            return password;
+        }
+    }
+    public static string Salt
+    {
+        get
+        {
+            Load();
+            return salt;
+        }
+    }
 
     static void Load()
     {
         string file = Path.Combine(Core.DataPath, "key");
-        if (from == file) return;
+        if (from == file)
+        {
+            return;
+        }
         byte[]? bytes = SafeFile.Read(file);
         // One that is there but can't be read now must stay: a new one would lock the player out for good.
-        if (bytes == null && File.Exists(file)) throw new IOException($"The game can't read its own file {file}.");
+        if (bytes == null && File.Exists(file))
+        {
+            throw new IOException($"The game can't read its own file {file}.");
+        }
         string text = Encoding.ASCII.GetString(bytes ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
@@ -31,6 +54,8 @@ static class InstallationSecret
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
             SafeFile.Write(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
         }
-        (from, password, salt) = (file, text[..PasswordLength], text[PasswordLength..]);
+        from = file;
+        password = text[..PasswordLength];
+        salt = text[PasswordLength..];
     }
 }

@@ -17,9 +17,12 @@ public sealed class SecureData
     public bool LoadSuccessful { get; }
 
     public int GetInt(string key, int defaultValue) => CryptoPrefs.GetInt(key, defaultValue);
+
     /// <summary>In memory only, until <see cref="Save"/>.</summary>
     public void SetInt(string key, int value) => CryptoPrefs.SetInt(key, value);
+
     public bool HasKey(string key) => CryptoPrefs.HasKey(key);
+
     /// <summary>Writes only when something was set.</summary>
     public bool Save() => !CryptoPrefs.IsDirty || CryptoPrefs.Save();
 

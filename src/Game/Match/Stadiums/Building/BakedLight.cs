@@ -6,7 +6,8 @@ namespace Strikora.Match;
 /// </summary>
 readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 {
-    const float Steps = 255, Room = .996f;
+    const float Steps = 255;
+    const float Room = .996f;
 
     public static readonly Vector2 Full = new BakedLight(1, 1, 1).Packed;
 
@@ -20,7 +21,12 @@ readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 
     public static Vector2 Mix(Vector2 a, Vector2 b, float share)
     {
-        BakedLight from = Unpack(a), to = Unpack(b);
-        return new BakedLight(from.Sky + (to.Sky - from.Sky) * share, from.Sun + (to.Sun - from.Sun) * share, from.Lamps + (to.Lamps - from.Lamps) * share).Packed;
+        BakedLight from = Unpack(a);
+        BakedLight to = Unpack(b);
+        return new BakedLight(
+            from.Sky + (to.Sky - from.Sky) * share,
+            from.Sun + (to.Sun - from.Sun) * share,
+            from.Lamps + (to.Lamps - from.Lamps) * share
+        ).Packed;
     }
 }

@@ -18,12 +18,17 @@ sealed class StandSection(Vector2 front, Vector2 outwards)
     public Mesh? Crowd { get; private set; }
 
     public bool IsSeen(View view) =>
-        (Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - front, outwards) < -1 || view.Eye.Y > BirdsEye) && view.Sees(Building.Low, Building.High + new Vector3(0, 6, 0));
+        (Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - front, outwards) < -1 || view.Eye.Y > BirdsEye)
+        && view.Sees(Building.Low, Building.High + new Vector3(0, 6, 0));
 
     public void Finish()
     {
         Building = Solid.ToMesh();
-        if (People.VertexCount > 0) Crowd = People.ToMesh();
-        (Solid, People) = (null!, null!);
+        if (People.VertexCount > 0)
+        {
+            Crowd = People.ToMesh();
+        }
+        Solid = null!;
+        People = null!;
     }
 }

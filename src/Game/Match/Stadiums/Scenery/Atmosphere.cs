@@ -6,26 +6,116 @@ namespace Strikora.Match;
 /// Weather and hour as numbers. Colours are linear. Sun stands for what a white lamp of strength 1 gives: the stadium's
 /// light multiplies it.
 /// </summary>
-sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector4 Fog, Vector3 Grade,
-    Vector3 Zenith, Vector3 Horizon, float Clouds, float Dusk)
+sealed record Atmosphere(
+    WeatherType Weather,
+    bool Lamps,
+    Vector3 ToSun,
+    Vector3 Sun,
+    Vector3 Sky,
+    Vector3 Ground,
+    Vector4 Fog,
+    Vector3 Grade,
+    Vector3 Zenith,
+    Vector3 Horizon,
+    float Clouds,
+    float Dusk
+)
 {
-    static readonly Vector3[] masts = [Direction(-.85f, 1, -.6f), Direction(.85f, 1, -.6f), Direction(-.75f, 1, .65f), Direction(.75f, 1, .65f)];
+    static readonly Vector3[] masts =
+    [
+        Direction(-.85f, 1, -.6f),
+        Direction(.85f, 1, -.6f),
+        Direction(-.75f, 1, .65f),
+        Direction(.75f, 1, .65f),
+    ];
     static readonly Vector3 overhead = Direction(-.15f, 1, -.45f);
 
     static readonly Atmosphere[] all =
     [
-        new(WeatherType.Sunny, false, LightBaker.Sun, At(new(1.00f, .90f, .70f), 2.45f, SunLight), new Vector3(.46f, .64f, .95f) * .85f, new Vector3(.30f, .36f, .20f) * .75f,
-            new(.50f, .72f, .95f, .00016f), new(1.0f, 1.02f, .35f), new(.035f, .20f, .66f), new(.36f, .66f, .96f), .50f, 0),
-        new(WeatherType.Sunny, true, overhead, At(new(.84f, .97f, 1.0f), 1.95f, SunLight), new Vector3(.30f, .40f, .66f) * .60f, new Vector3(.16f, .24f, .20f) * .7f,
-            new(.02f, .04f, .10f, .0003f), new(1.0f, 1.02f, 1.1f), new(.004f, .010f, .040f), new(.030f, .05f, .13f), .25f, 1),
-        new(WeatherType.Rain, false, Direction(-.2f, 1, -.3f), At(new(.88f, .95f, 1.0f), 1.45f, RainLight), new Vector3(.55f, .67f, .82f) * .70f, new Vector3(.22f, .27f, .26f) * .7f,
-            new(.20f, .27f, .34f, .0006f), new(1.0f, 1.04f, .85f), new(.10f, .14f, .20f), new(.30f, .36f, .42f), 1, 0),
-        new(WeatherType.Rain, true, overhead, At(new(.82f, .94f, 1.0f), 1.75f, RainLight), new Vector3(.28f, .37f, .56f) * .62f, new Vector3(.15f, .22f, .22f) * .7f,
-            new(.035f, .055f, .095f, .0006f), new(1.0f, 1.03f, 1.1f), new(.010f, .016f, .034f), new(.045f, .062f, .10f), 1, .9f),
-        new(WeatherType.Snow, false, Direction(-.5f, 1, -.35f), At(new(1.0f, .93f, .84f), 1.25f, SnowLight), new Vector3(.66f, .77f, .98f) * .85f, new Vector3(.48f, .54f, .64f) * .7f,
-            new(.55f, .66f, .80f, .0005f), new(.95f, 1.06f, .45f), new(.46f, .58f, .74f), new(.72f, .79f, .88f), 1, 0),
-        new(WeatherType.Snow, true, overhead, At(new(.90f, .96f, 1.0f), 1.30f, SnowLight), new Vector3(.36f, .47f, .74f) * .66f, new Vector3(.34f, .42f, .56f) * .6f,
-            new(.06f, .085f, .15f, .0006f), new(.95f, 1.05f, 1.05f), new(.020f, .032f, .070f), new(.085f, .11f, .18f), 1, .85f),
+        new(
+            WeatherType.Sunny,
+            false,
+            LightBaker.Sun,
+            At(new(1.00f, .90f, .70f), 2.45f, SunLight),
+            new Vector3(.46f, .64f, .95f) * .85f,
+            new Vector3(.30f, .36f, .20f) * .75f,
+            new(.50f, .72f, .95f, .00016f),
+            new(1.0f, 1.02f, .35f),
+            new(.035f, .20f, .66f),
+            new(.36f, .66f, .96f),
+            .50f,
+            0
+        ),
+        new(
+            WeatherType.Sunny,
+            true,
+            overhead,
+            At(new(.84f, .97f, 1.0f), 1.95f, SunLight),
+            new Vector3(.30f, .40f, .66f) * .60f,
+            new Vector3(.16f, .24f, .20f) * .7f,
+            new(.02f, .04f, .10f, .0003f),
+            new(1.0f, 1.02f, 1.1f),
+            new(.004f, .010f, .040f),
+            new(.030f, .05f, .13f),
+            .25f,
+            1
+        ),
+        new(
+            WeatherType.Rain,
+            false,
+            Direction(-.2f, 1, -.3f),
+            At(new(.88f, .95f, 1.0f), 1.45f, RainLight),
+            new Vector3(.55f, .67f, .82f) * .70f,
+            new Vector3(.22f, .27f, .26f) * .7f,
+            new(.20f, .27f, .34f, .0006f),
+            new(1.0f, 1.04f, .85f),
+            new(.10f, .14f, .20f),
+            new(.30f, .36f, .42f),
+            1,
+            0
+        ),
+        new(
+            WeatherType.Rain,
+            true,
+            overhead,
+            At(new(.82f, .94f, 1.0f), 1.75f, RainLight),
+            new Vector3(.28f, .37f, .56f) * .62f,
+            new Vector3(.15f, .22f, .22f) * .7f,
+            new(.035f, .055f, .095f, .0006f),
+            new(1.0f, 1.03f, 1.1f),
+            new(.010f, .016f, .034f),
+            new(.045f, .062f, .10f),
+            1,
+            .9f
+        ),
+        new(
+            WeatherType.Snow,
+            false,
+            Direction(-.5f, 1, -.35f),
+            At(new(1.0f, .93f, .84f), 1.25f, SnowLight),
+            new Vector3(.66f, .77f, .98f) * .85f,
+            new Vector3(.48f, .54f, .64f) * .7f,
+            new(.55f, .66f, .80f, .0005f),
+            new(.95f, 1.06f, .45f),
+            new(.46f, .58f, .74f),
+            new(.72f, .79f, .88f),
+            1,
+            0
+        ),
+        new(
+            WeatherType.Snow,
+            true,
+            overhead,
+            At(new(.90f, .96f, 1.0f), 1.30f, SnowLight),
+            new Vector3(.36f, .47f, .74f) * .66f,
+            new Vector3(.34f, .42f, .56f) * .6f,
+            new(.06f, .085f, .15f, .0006f),
+            new(.95f, 1.05f, 1.05f),
+            new(.020f, .032f, .070f),
+            new(.085f, .11f, .18f),
+            1,
+            .85f
+        ),
     ];
 
     // What the weather sets the light to.
@@ -34,12 +124,22 @@ sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3
     static Vector3 SnowLight => Weathers.Light(WeatherType.Snow);
 
     static Vector3 Direction(float x, float y, float z) => Vector3.Normalize(new(x, y, z));
+
     static Vector3 At(Vector3 colour, float strength, Vector3 light) => colour * strength / light;
 
     public static Atmosphere Of(WeatherType weather, bool lamps)
     {
-        if (weather == WeatherType.None) weather = WeatherType.Sunny;
-        foreach (var one in all) if (one.Weather == weather && one.Lamps == lamps) return one;
+        if (weather == WeatherType.None)
+        {
+            weather = WeatherType.Sunny;
+        }
+        foreach (var one in all)
+        {
+            if (one.Weather == weather && one.Lamps == lamps)
+            {
+                return one;
+            }
+        }
         throw new ArgumentOutOfRangeException(nameof(weather));
     }
 
@@ -49,7 +149,11 @@ sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3
 
     public Lighting With(Vector3 light)
     {
-        if (last == null || light != lastLight) (last, lastLight) = (new(ToSun, Sun * light, Sky, Ground, Fog, Grade), light);
+        if (last == null || light != lastLight)
+        {
+            last = new(ToSun, Sun * light, Sky, Ground, Fog, Grade);
+            lastLight = light;
+        }
         return last;
     }
 
@@ -63,6 +167,12 @@ sealed record Atmosphere(WeatherType Weather, bool Lamps, Vector3 ToSun, Vector3
 
     /// <summary>How much of the direct light, and of the sky's, each shadow takes.</summary>
     public Vector4 SunShare(int lights) =>
-        !Crossed ? new(Weather == WeatherType.Snow ? .55f : .92f, 0, 0, 0) : lights == 1 ? new(.5f, 0, 0, 0) : new Vector4(.32f, .32f, .24f, .24f) * (Weather == WeatherType.Rain ? .75f : 1);
-    public Vector4 SkyShare(int lights) => lights == 1 ? new(.15f, 0, 0, 0) : Crossed ? new Vector4(.10f) : new(0, .55f, 0, 0);
+        !Crossed ? new(Weather == WeatherType.Snow ? .55f : .92f, 0, 0, 0)
+        : lights == 1 ? new(.5f, 0, 0, 0)
+        : new Vector4(.32f, .32f, .24f, .24f) * (Weather == WeatherType.Rain ? .75f : 1);
+
+    public Vector4 SkyShare(int lights) =>
+        lights == 1 ? new(.15f, 0, 0, 0)
+        : Crossed ? new Vector4(.10f)
+        : new(0, .55f, 0, 0);
 }

@@ -5,14 +5,21 @@ namespace Strikora.Match;
 /// <summary>The advertising boards on one side of the pitch. Their material's texture offset chooses among the firms.</summary>
 sealed class BoardsRenderer : MeshRenderer
 {
-    public BoardsRenderer() => (Order, Material) = (DrawOrder.Surroundings, new("stand", "stand", "PICTURE"));
+    public BoardsRenderer()
+    {
+        Order = DrawOrder.Surroundings;
+        Material = new("stand", "stand", "PICTURE");
+    }
 
     public StadiumScenery Scenery { get; set; } = null!;
     public Func<StadiumBuilding, Hoarding> Which { get; set; } = null!;
 
     public override void Draw(View view)
     {
-        if (Scenery.Building is not { } building) return;
+        if (Scenery.Building is not { } building)
+        {
+            return;
+        }
         var boards = Which(building);
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.FirmsSheet);
@@ -20,7 +27,10 @@ sealed class BoardsRenderer : MeshRenderer
         picture.Set("lampsOn", Scenery.LampsOn);
         picture.Set("ownLight", Scenery.LampsOn > 0 ? .745f : .235f);
         picture.Draw(boards.Face);
-        if (!boards.IsSeen(view)) return;
+        if (!boards.IsSeen(view))
+        {
+            return;
+        }
         var solid = Effect.Of("stand").Begin(view);
         solid.Draw(boards.Back);
     }

@@ -3,7 +3,13 @@ namespace Strikora.Match;
 /// <summary>The stands rise when the ball comes near a goal. When it is in, one side jumps and the other sits down.</summary>
 sealed class CrowdMood : Component
 {
-    const float Calm = .22f, Tense = .62f, Struck = .04f, NearGoal = 64, JoySeconds = 7, RiseRate = 2.5f, SettleRate = .35f;
+    const float Calm = .22f;
+    const float Tense = .62f;
+    const float Struck = .04f;
+    const float NearGoal = 64;
+    const float JoySeconds = 7;
+    const float RiseRate = 2.5f;
+    const float SettleRate = .35f;
 
     SpectatorsRenderer spectators = null!;
     float joy;
@@ -16,18 +22,44 @@ sealed class CrowdMood : Component
     protected override void OnUpdate()
     {
         joy = MathF.Max(0, joy - Time.Delta);
-        if (Ball.Instance is not { } ball) return;
+        if (Ball.Instance is not { } ball)
+        {
+            return;
+        }
         var at = ball.Position;
-        if (joy == 0 && MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness && MathF.Abs(at.Z) < Sheet.GoalWidth / 2 && at.Y < Sheet.GoalHeight)
+        if (
+            joy == 0
+            && MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness
+            && MathF.Abs(at.Z) < Sheet.GoalWidth / 2
+            && at.Y < Sheet.GoalHeight
+        )
         {
             joy = JoySeconds;
             homeScored = Game.Instance?.teamA?.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right);
         }
         float tension = Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
-        spectators.Cheer = new(Follow(spectators.Cheer.X, joy > 0 ? homeScored ? 1 : Struck : tension), Follow(spectators.Cheer.Y, joy > 0 ? homeScored ? Struck : 1 : tension));
+        spectators.Cheer = new(
+            Follow(
+                spectators.Cheer.X,
+                joy > 0
+                    ? homeScored
+                        ? 1
+                        : Struck
+                    : tension
+            ),
+            Follow(
+                spectators.Cheer.Y,
+                joy > 0
+                    ? homeScored
+                        ? Struck
+                        : 1
+                    : tension
+            )
+        );
     }
 
-    static float Follow(float now, float wanted) => Maths.MoveTowards(now, wanted, (wanted > now ? RiseRate : SettleRate) * Time.Delta);
+    static float Follow(float now, float wanted) =>
+        Maths.MoveTowards(now, wanted, (wanted > now ? RiseRate : SettleRate) * Time.Delta);
 
     protected override void OnDestroyed() => Picture?.Dispose();
 }

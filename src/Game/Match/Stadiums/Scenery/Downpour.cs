@@ -7,7 +7,8 @@ sealed class Downpour : Renderer
 {
     const int Splashes = 420;
 
-    Mesh? drops, splashes;
+    Mesh? drops;
+    Mesh? splashes;
 
     public Downpour() => Order = DrawOrder.Air;
 
@@ -18,14 +19,21 @@ sealed class Downpour : Renderer
         if (drops == null)
         {
             var chance = new Random(1);
-            drops = LampGlow.Cards(Enumerable.Range(0, IsSnow ? 2200 : 2600).Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f)));
+            drops = LampGlow.Cards(
+                Enumerable
+                    .Range(0, IsSnow ? 2200 : 2600)
+                    .Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f))
+            );
         }
         var effect = Effect.Of("fall").Begin(view);
         effect.Set("speed", IsSnow ? new Vector3(3, -9, 1.5f) : new(7, -75, 3));
         effect.Set("size", IsSnow ? new Vector2(.10f, .10f) : new(.022f, 1.5f));
         effect.Set("tint", IsSnow ? new Vector4(1, 1, 1, .85f) : new(.80f, .87f, .95f, .38f));
         effect.DrawThin(drops);
-        if (!IsSnow) Splash(view);
+        if (!IsSnow)
+        {
+            Splash(view);
+        }
     }
 
     void Splash(View view)
@@ -33,12 +41,22 @@ sealed class Downpour : Renderer
         if (splashes == null)
         {
             var chance = new Random(2);
-            splashes = LampGlow.Cards(Enumerable.Range(0, Splashes).Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f)));
+            splashes = LampGlow.Cards(
+                Enumerable
+                    .Range(0, Splashes)
+                    .Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f))
+            );
         }
         // Where the middle of the picture meets the grass, if that is near enough to see them.
-        if (view.Forward.Y > -.05f) return;
+        if (view.Forward.Y > -.05f)
+        {
+            return;
+        }
         var middle = view.Eye - view.Forward * (view.Eye.Y / view.Forward.Y);
-        if (Vector3.Distance(middle, view.Eye) > 90) middle = view.Eye + view.Forward.Flat().Unit() * 45;
+        if (Vector3.Distance(middle, view.Eye) > 90)
+        {
+            middle = view.Eye + view.Forward.Flat().Unit() * 45;
+        }
         var effect = Effect.Of("splash").Begin(view);
         effect.Set("middle", new Vector2(middle.X, middle.Z));
         effect.Set("tint", new Vector4(.82f, .90f, .97f, .55f));

@@ -10,15 +10,24 @@ sealed class LampGlow : Renderer
     public LampGlow() => Order = DrawOrder.Air;
 
     public StadiumScenery Scenery { get; set; } = null!;
+
     /// <summary>Glares whatever the hour.</summary>
     public bool Always { get; set; }
 
     public override void Draw(View view)
     {
-        if (Scenery.Building is not { } building || !Always && Scenery.LampsOn == 0) return;
+        if (Scenery.Building is not { } building || (!Always && Scenery.LampsOn == 0))
+        {
+            return;
+        }
         halos ??= Cards(building.Lamps);
         var effect = Effect.Of("glow").Begin(view);
-        effect.Set("strength", Scenery.Now.Weather == WeatherType.Rain ? .75f : Scenery.Evening ? .9f : .55f);
+        effect.Set(
+            "strength",
+            Scenery.Now.Weather == WeatherType.Rain ? .75f
+                : Scenery.Evening ? .9f
+                : .55f
+        );
         effect.DrawThin(halos);
     }
 

@@ -5,13 +5,27 @@ namespace Strikora.Match;
 /// <summary>Grass, mown bands and markings: one rectangle, everything else is worked out per pixel.</summary>
 sealed class PitchRenderer : Renderer
 {
-    const int PictureWidth = 2048, PictureHeight = 1024, Strips = 8;
+    const int PictureWidth = 2048;
+    const int PictureHeight = 1024;
+    const int Strips = 8;
 
     static readonly Lazy<Texture> grass = new(() =>
     {
         const int n = 512;
-        float[] fine = Noise.Lattice(n, 256, 128, 1), finer = Noise.Lattice(n, 512, 256, 2), blotch = Noise.Clouds(n, 16, 4, 3), wide = Noise.Clouds(n, 4, 4, 9), drift = Noise.Clouds(n, 8, 6, 17);
-        return Noise.Pack(n, n, (x, y) => { int i = y * n + x; return new(fine[i] * .5f + finer[i] * .5f, blotch[i], wide[i], drift[i]); });
+        float[] fine = Noise.Lattice(n, 256, 128, 1);
+        float[] finer = Noise.Lattice(n, 512, 256, 2);
+        float[] blotch = Noise.Clouds(n, 16, 4, 3);
+        float[] wide = Noise.Clouds(n, 4, 4, 9);
+        float[] drift = Noise.Clouds(n, 8, 6, 17);
+        return Noise.Pack(
+            n,
+            n,
+            (x, y) =>
+            {
+                int i = y * n + x;
+                return new(fine[i] * .5f + finer[i] * .5f, blotch[i], wide[i], drift[i]);
+            }
+        );
     });
 
     readonly Mesh ground;
@@ -24,7 +38,15 @@ sealed class PitchRenderer : Renderer
         Order = DrawOrder.Ground;
         var half = StadiumBuilding.GroundHalf;
         var b = new MeshBuilder();
-        b.Quad(new(-half.X, 0, -half.Y), new(half.X, 0, -half.Y), new(half.X, 0, half.Y), new(-half.X, 0, half.Y), Vector3.UnitY, Colour.White, MeshBuilder.Lit);
+        b.Quad(
+            new(-half.X, 0, -half.Y),
+            new(half.X, 0, -half.Y),
+            new(half.X, 0, half.Y),
+            new(-half.X, 0, half.Y),
+            Vector3.UnitY,
+            Colour.White,
+            MeshBuilder.Lit
+        );
         ground = b.ToMesh();
     }
 
@@ -44,20 +66,34 @@ sealed class PitchRenderer : Renderer
     /// </summary>
     public void PrepareStrip()
     {
-        if (!Quality.Current.BakedGround || paintedSnow == Snow && painted == Strips) return;
+        if (!Quality.Current.BakedGround || (paintedSnow == Snow && painted == Strips))
+        {
+            return;
+        }
         PaintStrip();
     }
 
     void PaintStrip()
     {
-        if (paintedSnow != Snow) (paintedSnow, painted) = (Snow, 0);
+        if (paintedSnow != Snow)
+        {
+            paintedSnow = Snow;
+            painted = 0;
+        }
         picture ??= new(PictureWidth, PictureHeight, depth: false) { Mipmaps = true, Slanting = true };
         var painter = Effect.Of("flat", "pitch", "BAKE");
         painter.Set("grass", Grass);
         painter.Set("reach", StadiumBuilding.GroundHalf);
         painter.Set("snow", Snow);
         int height = PictureHeight / Strips;
-        picture.Paint(0, painted * height, PictureWidth, height, () => painter.Draw(ground), finished: ++painted == Strips);
+        picture.Paint(
+            0,
+            painted * height,
+            PictureWidth,
+            height,
+            () => painter.Draw(ground),
+            finished: ++painted == Strips
+        );
     }
 
     public bool IsReady => !Quality.Current.BakedGround || painted == Strips;
@@ -68,7 +104,14 @@ sealed class PitchRenderer : Renderer
         var effect = Effect.Of("pitch", "pitch", baked ? "BAKED" : "").Begin(view);
         var now = Scenery.Now;
         int lights = Quality.Current.ShadowLights;
-        if (baked) effect.Set("surfaceMap", picture!); else effect.Set("grass", Grass);
+        if (baked)
+        {
+            effect.Set("surfaceMap", picture!);
+        }
+        else
+        {
+            effect.Set("grass", Grass);
+        }
         effect.Set("shadowMap", Scenery.Shadows.Sheet);
         effect.Set("sheet", Scenery.Shadows.Area);
         effect.Set("lightMap", Light);

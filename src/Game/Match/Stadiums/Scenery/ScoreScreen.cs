@@ -6,9 +6,11 @@ namespace Strikora.Match;
 /// <summary>The picture on the big screens: painted again, in the background, when score or minute change.</summary>
 sealed class ScoreScreen : IDisposable
 {
-    const int Width = 512, Height = 192;
+    const int Width = 512;
+    const int Height = 192;
 
-    static readonly Colour paper = new(10, 16, 36), minuteInk = new(255, 206, 60);
+    static readonly Colour paper = new(10, 16, 36);
+    static readonly Colour minuteInk = new(255, 206, 60);
 
     readonly Canvas canvas = new(Width, Height);
     (int, int, int) shown = (0, 0, -1);
@@ -25,7 +27,10 @@ sealed class ScoreScreen : IDisposable
             Picture.Changed();
             painting = null;
         }
-        if (painting != null || shown == (home, guests, minute)) return;
+        if (painting != null || shown == (home, guests, minute))
+        {
+            return;
+        }
         shown = (home, guests, minute);
         Begin(home, guests, minute);
     }
@@ -33,10 +38,21 @@ sealed class ScoreScreen : IDisposable
     // Apart, because what the work takes along is made as soon as its method begins.
     void Begin(int home, int guests, int minute)
     {
-        TeamDefinition? a = Database.Teams?.GetTeamById(GameInfo.Instance.HomeTeamId), b = Database.Teams?.GetTeamById(GameInfo.Instance.AwayTeamId);
-        painting = home < 0 || a == null || b == null
-            ? Task.Run(() => Paint("", paper, "", paper, Device.ProductName.ToUpperInvariant(), ""))
-            : Task.Run(() => Paint(a.ShortestName, a.FlagColor.WithAlpha(1), b.ShortestName, b.FlagColor.WithAlpha(1), $"{home} : {guests}", $"{minute}'"));
+        TeamDefinition? a = Database.Teams?.GetTeamById(GameInfo.Instance.HomeTeamId);
+        TeamDefinition? b = Database.Teams?.GetTeamById(GameInfo.Instance.AwayTeamId);
+        painting =
+            home < 0 || a == null || b == null
+                ? Task.Run(() => Paint("", paper, "", paper, Device.ProductName.ToUpperInvariant(), ""))
+                : Task.Run(() =>
+                    Paint(
+                        a.ShortestName,
+                        a.FlagColor.WithAlpha(1),
+                        b.ShortestName,
+                        b.FlagColor.WithAlpha(1),
+                        $"{home} : {guests}",
+                        $"{minute}'"
+                    )
+                );
     }
 
     void Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)

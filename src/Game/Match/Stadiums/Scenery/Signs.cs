@@ -25,7 +25,10 @@ static class Signs
     public static void Write(Canvas canvas, string text, float left, float middle, float size, Colour ink)
     {
         Shape line;
-        lock (letters) line = Lettering.Set(letters.Value, text, size, out _);
+        lock (letters)
+        {
+            line = Lettering.Set(letters.Value, text, size, out _);
+        }
         canvas.Fill(line.Move(Matrix3x2.CreateTranslation(left, middle + size * .36f)), ink);
     }
 

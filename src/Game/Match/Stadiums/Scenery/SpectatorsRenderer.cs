@@ -10,20 +10,33 @@ sealed class SpectatorsRenderer : Renderer
     StadiumScenery? scenery;
 
     public Material Material { get; set; } = null!;
+
     /// <summary>Home supporters and guests, each 0 quiet, 1 after a goal: so many jump.</summary>
     public Vector2 Cheer { get; set; } = new(.35f);
 
     public override void Draw(View view)
     {
         scenery = scenery.Alive() ?? World.Find<StadiumScenery>();
-        if (scenery?.Building is not { } building || Material.MainTexture == null) return;
+        if (scenery?.Building is not { } building || Material.MainTexture == null)
+        {
+            return;
+        }
         var effect = Effect.Of("crowd").Begin(view);
         effect.Set("_MainTex", Material.MainTexture);
         effect.Set("cell", CrowdPicture.Card);
         effect.Set("cheer", Cheer);
         effect.Set("frame", Material.GetFloat("_Frame"));
         effect.Set("lampsOn", scenery.LampsOn);
-        foreach (var section in building.Sections) if (section.Crowd is { } crowd && section.IsSeen(view)) effect.DrawThin(crowd, Matrix4x4.Identity, hides: true);
-        if (building.Yard.Crowd is { } others) effect.DrawThin(others, Matrix4x4.Identity, hides: true);
+        foreach (var section in building.Sections)
+        {
+            if (section.Crowd is { } crowd && section.IsSeen(view))
+            {
+                effect.DrawThin(crowd, Matrix4x4.Identity, hides: true);
+            }
+        }
+        if (building.Yard.Crowd is { } others)
+        {
+            effect.DrawThin(others, Matrix4x4.Identity, hides: true);
+        }
     }
 }

@@ -12,9 +12,16 @@ public sealed class StadiumScenery : Component
     const double MostMilliseconds = 6;
 
     static readonly Dictionary<(int, float), Task<StadiumBuilding>> buildings = [];
-    static readonly Lazy<Texture> details = new(StandDetails.Paint), firms = new(Match.Firms.Paint);
-    static readonly Texture[] skies = [SkyRenderer.Paint(WeatherType.Sunny), SkyRenderer.Paint(WeatherType.Rain), SkyRenderer.Paint(WeatherType.Snow)];
-    static readonly Material pitchMaterial = new("pitch") { Name = "pitch" }, skyMaterial = new("sky") { Name = "sky" };
+    static readonly Lazy<Texture> details = new(StandDetails.Paint);
+    static readonly Lazy<Texture> firms = new(Match.Firms.Paint);
+    static readonly Texture[] skies =
+    [
+        SkyRenderer.Paint(WeatherType.Sunny),
+        SkyRenderer.Paint(WeatherType.Rain),
+        SkyRenderer.Paint(WeatherType.Snow),
+    ];
+    static readonly Material pitchMaterial = new("pitch") { Name = "pitch" };
+    static readonly Material skyMaterial = new("sky") { Name = "sky" };
 
     Task<StadiumBuilding>? building;
     PitchRenderer pitch = null!;
@@ -26,6 +33,7 @@ public sealed class StadiumScenery : Component
 
     /// <summary>1 the bowl, 2 the old ground in the town.</summary>
     public int Number { get; private set; } = 1;
+
     /// <summary>Played under floodlights.</summary>
     public bool Evening { get; set; }
     public Weather Weather => weather;
@@ -42,35 +50,75 @@ public sealed class StadiumScenery : Component
     public static StadiumScenery AddTo(Stadium stadium, int number)
     {
         var root = stadium.Object;
-        var scenery = root.Add<StadiumScenery>(s => s.Number = number);
+        var scenery = root.Add(new StadiumScenery { Number = number });
         pitchMaterial.SetFloat("_Shininess", 1);
         skyMaterial.MainTexture = skies[0];
         var light = new SceneObject("Sun", root.Transform);
         light.Transform.LocalRotation = Maths.Look(-LightBaker.Sun);
         scenery.sun = light.Add<Light>();
-        scenery.weather = root.Add<Weather>(w =>
-        {
-            (w.hriskoMat, w.skyboxMat, w.hriskoLight, w.skyboxTextures) = (pitchMaterial, skyMaterial, scenery.sun, skies);
-            w.rainTemplate = new("Rain", o => o.Add<Downpour>());
-            w.snowTemplate = new("Snow", o => o.Add<Downpour>(d => d.IsSnow = true));
-            w.nightLightsTemplate = new("Night lights", o => o.Add<LampGlow>(g => (g.Scenery, g.Always) = (scenery, true)));
-        });
+        scenery.weather = root.Add(
+            new Weather
+            {
+                hriskoMat = pitchMaterial,
+                skyboxMat = skyMaterial,
+                hriskoLight = scenery.sun,
+                skyboxTextures = skies,
+                rainTemplate = new("Rain", o => o.Add<Downpour>()),
+                snowTemplate = new("Snow", o => o.Add(new Downpour { IsSnow = true })),
+                nightLightsTemplate = new(
+                    "Night lights",
+                    o => o.Add(new LampGlow { Scenery = scenery, Always = true })
+                ),
+            }
+        );
         scenery.AddRenderers(root.Transform);
         var boards = scenery.boards;
-        (stadium.hornyBanner, stadium.dolnyBanner, stadium.fieldEntryBanner, stadium.ballPlayersLightTr) = (boards[0], boards[1], boards[^1].Object, light.Transform);
+        stadium.hornyBanner = boards[0];
+        stadium.dolnyBanner = boards[1];
+        stadium.fieldEntryBanner = boards[^1].Object;
+        stadium.ballPlayersLightTr = light.Transform;
         stadium.banners = [.. boards.Select(b => b.Object.Add<BannerScript>())];
         return scenery;
     }
 
     void AddRenderers(Transform root)
     {
-        T Add<T>(string name, Action<T> prepare) where T : Component, new() => new SceneObject(name, root).Add(prepare);
-        pitch = Add<PitchRenderer>("Pitch", p => (p.Scenery, p.Material) = (this, pitchMaterial));
+        T Add<T>(string name, Action<T> prepare)
+            where T : Component, new() => new SceneObject(name, root).Add(prepare);
+        pitch = Add<PitchRenderer>(
+            "Pitch",
+            p =>
+            {
+                p.Scenery = this;
+                p.Material = pitchMaterial;
+            }
+        );
         Add<StandsRenderer>("Stands", s => s.Scenery = this);
-        BoardsRenderer Boards(string name, Func<StadiumBuilding, Hoarding> which) => Add<BoardsRenderer>(name, b => (b.Scenery, b.Which) = (this, which));
-        boards = [Boards("Top boards", s => s.TopBoards), Boards("Bottom boards", s => s.BottomBoards),
-            Boards("Left boards", s => s.LeftBoards), Boards("Right boards", s => s.RightBoards), Boards("Entry board", s => s.EntryBoard)];
-        Add<SkyRenderer>("Sky", s => (s.Scenery, s.Material) = (this, skyMaterial));
+        BoardsRenderer Boards(string name, Func<StadiumBuilding, Hoarding> which) =>
+            Add<BoardsRenderer>(
+                name,
+                b =>
+                {
+                    b.Scenery = this;
+                    b.Which = which;
+                }
+            );
+        boards =
+        [
+            Boards("Top boards", s => s.TopBoards),
+            Boards("Bottom boards", s => s.BottomBoards),
+            Boards("Left boards", s => s.LeftBoards),
+            Boards("Right boards", s => s.RightBoards),
+            Boards("Entry board", s => s.EntryBoard),
+        ];
+        Add<SkyRenderer>(
+            "Sky",
+            s =>
+            {
+                s.Scenery = this;
+                s.Material = skyMaterial;
+            }
+        );
         Add<LampGlow>("Lamps", g => g.Scenery = this);
         Add<WetGrass>("Wet grass", g => g.Scenery = this);
     }
@@ -80,25 +128,41 @@ public sealed class StadiumScenery : Component
     {
         float crowded = Quality.Current.Seats;
         lock (buildings)
-            return buildings.TryGetValue((number, crowded), out var known) && !known.IsFaulted ? known
-                : buildings[(number, crowded)] = Task.Run(() => { _ = (details.Value, firms.Value, PitchRenderer.Grass); return StadiumBuilding.Build(number, crowded); });
+        {
+            return buildings.TryGetValue((number, crowded), out var known) && !known.IsFaulted
+                ? known
+                : buildings[(number, crowded)] = Task.Run(() =>
+                {
+                    _ = (details.Value, firms.Value, PitchRenderer.Grass);
+                    return StadiumBuilding.Build(number, crowded);
+                });
+        }
     }
 
     /// <summary>To be passed on by the scene's builder. Without a window there is nothing to do.</summary>
     public IEnumerable<Wait> Load()
     {
-        if (!Graphics.Ready) yield break;
+        if (!Graphics.Ready)
+        {
+            yield break;
+        }
         building = Begin(Number);
         yield return Wait.For(building);
         var done = building.Result;
-        groundLight = new(StadiumBuilding.GroundColumns, StadiumBuilding.GroundRows, done.GroundLight) { IsData = true };
+        groundLight = new(StadiumBuilding.GroundColumns, StadiumBuilding.GroundRows, done.GroundLight)
+        {
+            IsData = true,
+        };
         pitch.Light = groundLight;
         Shadows = new(Quality.Current.ShadowSize);
         var watch = System.Diagnostics.Stopwatch.StartNew();
         foreach (var mesh in done.Meshes)
         {
             mesh.Upload();
-            if (watch.Elapsed.TotalMilliseconds < MostMilliseconds) continue;
+            if (watch.Elapsed.TotalMilliseconds < MostMilliseconds)
+            {
+                continue;
+            }
             yield return Wait.Frame;
             watch.Restart();
         }
@@ -118,16 +182,31 @@ public sealed class StadiumScenery : Component
     /// <summary>All that a match will draw with. Each takes the driver a while to understand.</summary>
     static readonly (string, string, string)[] effects =
     [
-        ("stand", "stand", ""), ("stand", "stand", "PICTURE"), ("moved", "stand", ""), ("pitch", "pitch", ""), ("pitch", "pitch", "BAKED"), ("flat", "pitch", "BAKE"),
-        ("sky", "sky", ""), ("net", "net", ""), ("crowd", "crowd", ""), ("glow", "glow", ""), ("caster", "caster", ""), ("caster", "caster", "BONES"),
-        ("figure", "figure", ""), ("figure", "portrait", ""), ("prop", "prop", ""), ("sprite", "sprite", ""),
+        ("stand", "stand", ""),
+        ("stand", "stand", "PICTURE"),
+        ("moved", "stand", ""),
+        ("pitch", "pitch", ""),
+        ("pitch", "pitch", "BAKED"),
+        ("flat", "pitch", "BAKE"),
+        ("sky", "sky", ""),
+        ("net", "net", ""),
+        ("crowd", "crowd", ""),
+        ("glow", "glow", ""),
+        ("caster", "caster", ""),
+        ("caster", "caster", "BONES"),
+        ("figure", "figure", ""),
+        ("figure", "portrait", ""),
+        ("prop", "prop", ""),
+        ("sprite", "sprite", ""),
     ];
 
     /// <summary>Every other fixture is an evening match. The same one always is, whatever else chance decides; training is by day.</summary>
     protected override void OnWake()
     {
         var info = GameInfo.Instance;
-        Evening = Game.Instance != null && (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
+        Evening =
+            Game.Instance != null
+            && (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
     }
 
     protected override void OnEnabled()
@@ -139,57 +218,110 @@ public sealed class StadiumScenery : Component
     protected override void OnDisabled()
     {
         WorldPainter.Preparing -= Prepare;
-        if (Lighting.Shade == ShadeAt) (Lighting.Shade, Lighting.Current) = (null, Lighting.Studio);
+        if (Lighting.Shade == ShadeAt)
+        {
+            Lighting.Shade = null;
+            Lighting.Current = Lighting.Studio;
+        }
     }
 
     protected override void OnLateUpdate()
     {
         Lighting.Current = Now.With(Weathers.Light(sun.Colour, sun.Intensity));
-        if (!Graphics.Ready) return;
+        if (!Graphics.Ready)
+        {
+            return;
+        }
         var game = Game.Instance;
-        ScoreScreen.Show(game?.uiGameScore?.HomeScore ?? -1, game?.uiGameScore?.AwayScore ?? -1, game?.UIGameTime?.GameMinutes ?? 0);
+        ScoreScreen.Show(
+            game?.uiGameScore?.HomeScore ?? -1,
+            game?.uiGameScore?.AwayScore ?? -1,
+            game?.UIGameTime?.GameMinutes ?? 0
+        );
     }
 
     /// <summary>Shadows belong to the view: the sheet covers just the grass that it sees.</summary>
     void Prepare(View view)
     {
-        if (!isReady || view.HasOwnLight) return;
+        if (!isReady || view.HasOwnLight)
+        {
+            return;
+        }
         pitch.PrepareStrip();
-        Shadows.Draw(SeenGround(view), Now.ShadowLights.AsSpan(0, Math.Min(Quality.Current.ShadowLights, Now.ShadowLights.Length)), -1);
+        Shadows.Draw(
+            SeenGround(view),
+            Now.ShadowLights.AsSpan(0, Math.Min(Quality.Current.ShadowLights, Now.ShadowLights.Length)),
+            -1
+        );
     }
 
     /// <summary>The part of the pitch this view sees, as centre and half size.</summary>
     static Vector4 SeenGround(View view)
     {
-        const float reach = 170, halfX = 108, halfZ = 58, least = 8, margin = 3;
-        Vector2 low = new(1e9f), high = new(-1e9f), eye = new(Math.Clamp(view.Eye.X, -halfX, halfX), Math.Clamp(view.Eye.Z, -halfZ, halfZ));
+        const float reach = 170;
+        const float halfX = 108;
+        const float halfZ = 58;
+        const float least = 8;
+        const float margin = 3;
+        Vector2 low = new(1e9f);
+        Vector2 high = new(-1e9f);
+        Vector2 eye = new(Math.Clamp(view.Eye.X, -halfX, halfX), Math.Clamp(view.Eye.Z, -halfZ, halfZ));
         for (int i = 0; i < 4; i++)
         {
-            var ray = view.Forward + view.Right * ((i & 1) == 0 ? -view.Half.X : view.Half.X) + view.Up * (i < 2 ? -view.Half.Y : view.Half.Y);
-            float flat = new Vector2(ray.X, ray.Z).Length(), t = MathF.Min(ray.Y < -.01f ? -view.Eye.Y / ray.Y : 1e9f, reach / flat);
-            var p = new Vector2(Math.Clamp(view.Eye.X + ray.X * t, -halfX, halfX), Math.Clamp(view.Eye.Z + ray.Z * t, -halfZ, halfZ));
-            (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+            var ray =
+                view.Forward
+                + view.Right * ((i & 1) == 0 ? -view.Half.X : view.Half.X)
+                + view.Up * (i < 2 ? -view.Half.Y : view.Half.Y);
+            float flat = new Vector2(ray.X, ray.Z).Length();
+            float t = MathF.Min(ray.Y < -.01f ? -view.Eye.Y / ray.Y : 1e9f, reach / flat);
+            var p = new Vector2(
+                Math.Clamp(view.Eye.X + ray.X * t, -halfX, halfX),
+                Math.Clamp(view.Eye.Z + ray.Z * t, -halfZ, halfZ)
+            );
+            low = Vector2.Min(low, p);
+            high = Vector2.Max(high, p);
         }
         // A low camera also sees what lies at its feet.
         float lowest = view.Forward.Y - view.Half.Y * view.Up.Y;
-        if (lowest > -.85f) (low, high) = (Vector2.Min(low, eye), Vector2.Max(high, eye));
-        return new((low.X + high.X) / 2, (low.Y + high.Y) / 2, MathF.Max((high.X - low.X) / 2, least) + margin, MathF.Max((high.Y - low.Y) / 2, least) + margin);
+        if (lowest > -.85f)
+        {
+            low = Vector2.Min(low, eye);
+            high = Vector2.Max(high, eye);
+        }
+        return new(
+            (low.X + high.X) / 2,
+            (low.Y + high.Y) / 2,
+            MathF.Max((high.X - low.X) / 2, least) + margin,
+            MathF.Max((high.Y - low.Y) / 2, least) + margin
+        );
     }
 
     /// <summary>Open sky and light at a place on the pitch, for whoever stands there.</summary>
     Vector2 ShadeAt(Vector3 at)
     {
-        if (!isReady) return Vector2.One;
+        if (!isReady)
+        {
+            return Vector2.One;
+        }
         var half = StadiumBuilding.GroundHalf;
-        const int w = StadiumBuilding.GroundColumns, h = StadiumBuilding.GroundRows;
-        int x = Math.Clamp((int)((at.X / half.X * .5f + .5f) * w), 0, w - 1), y = Math.Clamp((int)((at.Z / half.Y * .5f + .5f) * h), 0, h - 1), i = (y * w + x) * 4;
+        const int w = StadiumBuilding.GroundColumns;
+        const int h = StadiumBuilding.GroundRows;
+        int x = Math.Clamp((int)((at.X / half.X * .5f + .5f) * w), 0, w - 1);
+        int y = Math.Clamp((int)((at.Z / half.Y * .5f + .5f) * h), 0, h - 1);
+        int i = (y * w + x) * 4;
         var light = building!.Result.GroundLight;
         return new(light[i + 1] / 255f, Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampsOn));
     }
 
     protected override void OnDestroyed()
     {
-        if (building is { IsCompletedSuccessfully: true } done) foreach (var mesh in done.Result.Meshes) mesh.Unload();
+        if (building is { IsCompletedSuccessfully: true } done)
+        {
+            foreach (var mesh in done.Result.Meshes)
+            {
+                mesh.Unload();
+            }
+        }
         groundLight?.Dispose();
         ScoreScreen.Dispose();
         Shadows?.Dispose();

@@ -14,16 +14,28 @@ sealed class StandsRenderer : Renderer
 
     public override void Draw(View view)
     {
-        if (Scenery.Building is not { } building) return;
+        if (Scenery.Building is not { } building)
+        {
+            return;
+        }
         var solid = Effect.Of("stand").Begin(view);
         solid.Set("details", Scenery.Details);
         solid.Set("lampsOn", Scenery.LampsOn);
         solid.Draw(building.Yard.Building);
-        int known = arrived, sections = building.Sections.Count;
+        int known = arrived;
+        int sections = building.Sections.Count;
         arrived = Math.Min(arrived + 1, sections + 1);
-        for (int i = 0; i < Math.Min(arrived, sections); i++) if (i == known || building.Sections[i].IsSeen(view)) solid.Draw(building.Sections[i].Building);
-        if (known == sections || building.TownIsSeen(view)) solid.Draw(building.Town);
-
+        for (int i = 0; i < Math.Min(arrived, sections); i++)
+        {
+            if (i == known || building.Sections[i].IsSeen(view))
+            {
+                solid.Draw(building.Sections[i].Building);
+            }
+        }
+        if (known == sections || building.TownIsSeen(view))
+        {
+            solid.Draw(building.Town);
+        }
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.ScoreScreen.Picture);
         picture.Set("shift", 0);
