@@ -126,6 +126,7 @@ public class TeamAITests
         {
             team.Think();
         }
+
         Assert.Equal(going, string.Join(" ", Enumerable.Range(1, 3).Where(i => all[i].AI.GoesForBall)));
         Assert.All(
             all[1..].Where(f => !f.AI.GoesForBall),

@@ -111,7 +111,8 @@ public class SamenessTests : IDisposable
         for (int i = 0; i < frames; i++)
         {
             World.Frame(1 / 60f);
-        } // The solver makes a small thing of its own every few hundred frames.
+        }
+        // The solver makes a small thing of its own every few hundred frames.
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 * frames);
     }
 }

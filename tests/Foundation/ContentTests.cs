@@ -82,6 +82,7 @@ public sealed class ContentTests
             {
                 Assert.Contains(fault.Complaint, found);
             }
+
             string career = Path.Combine(copy, "databases/career.json");
             File.WriteAllText(career, File.ReadAllText(career).Replace("requiredLevel", "neededLevel"));
             Assert.Contains("neededLevel", Assert.Single(ContentCheck.Run()));

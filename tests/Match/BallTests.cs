@@ -176,6 +176,7 @@ public class BallTests : IDisposable
                         out _
                     );
             }
+
             Vector3 last = from;
             Vector3 now = from;
             float real = 0;

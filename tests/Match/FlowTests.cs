@@ -36,7 +36,8 @@ public sealed class FlowTests : IDisposable
             if (chance.Next(12) > 0)
             {
                 continue;
-            } // He does not leave: that would be another way to the end.
+            }
+            // He does not leave: that would be another way to the end.
             bool asked = match.uiGameResultWindow is { IsHidden: false };
             switch (chance.Next(asked ? 4 : 8))
             {

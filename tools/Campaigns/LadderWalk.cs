@@ -44,6 +44,7 @@ static class LadderWalk
             {
                 return day;
             }
+
             int division = ladder.CurrentDivision;
             bool goesUp =
                 ladder.GetItem(0)!.IsPc

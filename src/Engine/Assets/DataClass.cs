@@ -49,7 +49,8 @@ sealed class DataClass
             if (members.Exists(m => m.Name.AsSpan().SequenceEqual(name)))
             {
                 continue;
-            } // Setting the field itself costs no preparation.
+            }
+            // Setting the field itself costs no preparation.
             var field = property.DeclaringType!.GetField(
                 $"<{property.Name}>k__BackingField",
                 BindingFlags.Instance | BindingFlags.NonPublic

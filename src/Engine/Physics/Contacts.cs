@@ -48,7 +48,8 @@ static class Contacts
             if (!t.IsTrigger)
             {
                 continue;
-            } // Where neither has moved, nothing has changed.
+            }
+            // Where neither has moved, nothing has changed.
             var others = t.Moved ? colliders : movers;
             if (t.Form != null)
             {
@@ -63,7 +64,8 @@ static class Contacts
                 if (visit.Step == step)
                 {
                     continue;
-                } // Too thin to be anything is as good as off, and the parts of one body never meet.
+                }
+                // Too thin to be anything is as good as off, and the parts of one body never meet.
                 bool valid = t.Form != null && visit.Who.Form != null && MayMeet(t, visit.Who);
                 bool inside = valid && !t.Moved && !visit.Who.Moved;
                 if (!inside)
@@ -125,6 +127,7 @@ static class Contacts
         {
             return;
         }
+
         for (int i = 0; i < t.Inside.Count; i++)
         {
             if (t.Inside[i].Who == c)

@@ -357,7 +357,8 @@ public sealed class RigidBody : Component
         if (bouncing || !awake || kinematic)
         {
             return;
-        } // Written past the properties, which would restart the sleep clock at every step.
+        }
+        // Written past the properties, which would restart the sleep clock at every step.
         ref var data = ref Solver.Data;
         if (!freezePosition)
         {

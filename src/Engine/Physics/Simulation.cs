@@ -160,6 +160,7 @@ static class Simulation
         {
             b.Push(dt, gravity);
         }
+
         touches.Clear();
         solver.Step(dt, multiThread: false);
         // The solver finds them in an order that differs from process to process.

@@ -251,6 +251,7 @@ static class WholeMatches
             {
                 longestStall = Math.Max(longestStall, now - moved);
             }
+
             if (GameStats.Instance is not { } stats || match.UIGameScore is not { } score)
             {
                 return;

@@ -78,7 +78,8 @@ sealed class TextPlace
         if (capitals)
         {
             text = text.ToUpperInvariant();
-        } // A bubble breaks no line by itself, and "|" ends the part that it shows first.
+        }
+        // A bubble breaks no line by itself, and "|" ends the part that it shows first.
         if (IsBubble)
         {
             return text.Split('|', '\n') is { Length: <= BubbleLines } rows

@@ -128,6 +128,7 @@ sealed class ControlsPage : GalleryPage
                 new Button(Place.TopRow(i * 80, 0, 0, 72), $"Club {i + 1}", null, 30) { Lean = 0, Radius = 6 }
             );
         }
+
         Caption(1360, 140, "Two ways at once");
         var map = Add(new ScrollView(Place.TopLeft(1360, 176, 500, 560), new(1200, 1200)));
         for (int i = 0; i < 16; i++)
@@ -150,6 +151,7 @@ sealed class ControlsPage : GalleryPage
                 )
             );
         }
+
         Caption(900, 770, "A list that snaps and reuses its cells");
         var scroller = Add(new SnapScroller(Place.TopLeft(900, 806, 960, 230), 240) { Count = 40 });
         var cells = scroller.Add(

@@ -45,6 +45,7 @@ static class AnimationPreview
                 }
             }
         }
+
         var player = new SceneObject("Player");
         var figure = player.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", player.Transform);

@@ -26,6 +26,7 @@ static class BackdropView
         {
             yield return crowd.Current;
         }
+
         var eye = new SceneObject("Eye");
         eye.Transform.Position = new(0, 7.5f, -42);
         eye.Transform.Rotation = Maths.Look(new(0, 2.6f, 60));

@@ -200,6 +200,7 @@ sealed class YardControls : Component
         {
             c.InputMovePlayerTo(-stick.Unit(), allowSprint: true, isDirection: true);
         }
+
         for (int i = 0; i < passes.Length; i++)
         {
             if (Input.Pressed(Key.D1 + i) && player.HasBall && player.CanPass)
@@ -236,6 +237,7 @@ sealed class YardControls : Component
         {
             player.SpecialMove();
         }
+
         if (Input.Pressed(Key.T) || Input.Pressed(Key.PadTriggerRight))
         {
             if (!ready)

@@ -67,6 +67,7 @@ sealed class RewardsScene : Component, IShop, IShopRow
                 .Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cover, Radius = 16 })
                 .Add(new Image(Place.Middle(0, 0, 320, 320), kit.ShopSprite));
         }
+
         var play = canvas.Add(new Element(Place.TopLeft(60, 510, 1800, 120)));
         CoinsButton
             .Build(owner, play, Place.TopLeft(0, 0, 568, 112), Colours.Career)

@@ -214,6 +214,7 @@ public class TextEntry : Pressable, ITakesKeys
         {
             Write(Text.Remove(caret, 1), caret);
         }
+
         void Go(int to)
         {
             caret = Math.Clamp(to, 0, Text.Length);

@@ -13,7 +13,8 @@ public sealed partial class Brush
         if (sprite.Texture is { } texture)
         {
             return new(texture.Handle, sprite.Part);
-        } // A glow has nothing that would get blurred.
+        }
+        // A glow has nothing that would get blurred.
         var patch = sprites.Picture(
             sprite.Name,
             sprite.Name == "glow" ? GlowSize : Math.Max(1, (int)MathF.Round(height * Density))

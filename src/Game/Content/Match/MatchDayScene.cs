@@ -111,7 +111,8 @@ static class MatchDayScene
                 if (i < Stages - 1)
                 {
                     stage.Call(1, intro.IncStage);
-                } // The wipe covers everything half a second after it began.
+                }
+                // The wipe covers everything half a second after it began.
                 else
                 {
                     stage

@@ -354,6 +354,7 @@ static class MatchOverlay
         {
             holder.Localize(key, t => label.Text = t.ToUpperInvariant());
         }
+
         window.animator = holder.Add<StateMachine>(m =>
         {
             m.Unscaled = true;

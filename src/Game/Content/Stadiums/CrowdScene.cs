@@ -49,6 +49,7 @@ static class CrowdScene
         {
             yield break;
         }
+
         var picture = new CrowdPicture(Supporters(homeTeam), Supporters(guestTeam), Quality.Current.CrowdCell);
         root.Add(new SpectatorsRenderer { Material = material });
         root.Add(new CrowdMood { Picture = picture });

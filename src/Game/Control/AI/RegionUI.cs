@@ -65,6 +65,7 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
         {
             Explain(brush, player, under);
         }
+
         Vector3 At(float x, float y)
         {
             var at = camera.WorldToScreen(grid.RegionToWorldPos(x, y));

@@ -24,7 +24,8 @@ partial class NewBrankarController
         if (!_hasTarget || _player.IsPlayerControlled)
         {
             return;
-        } // On his way home he would never be ready to release it.
+        }
+        // On his way home he would never be ready to release it.
         StopCharacter();
         _hadTarget = true;
     }

@@ -82,6 +82,7 @@ partial class NewBrankarController
         {
             return;
         }
+
         _procedural = record;
         _baseScale = record.positionScale;
         if (record.maxDistance > 0)
@@ -159,7 +160,8 @@ partial class NewBrankarController
             if (wrongSide)
             {
                 return KeeperStates.GroundDive;
-            } // A dive along the ground would go under it.
+            }
+            // A dive along the ground would go under it.
             return d <= w / 8 ? KeeperStates.ChestCatch
                 : y > h / 2 ? KeeperStates.HighDive
                 : KeeperStates.MediumDive;

@@ -130,7 +130,8 @@ public sealed class JoystickEventHandler : Component
                     Follow(touch.Position / canvas.Scale);
                 }
             }
-        } // Unseen it still catches the finger with which the player comes back to it.
+        }
+        // Unseen it still catches the finger with which the player comes back to it.
         if (ring != null)
         {
             ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;

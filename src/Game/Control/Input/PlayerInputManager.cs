@@ -290,7 +290,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         if (!over || _camera.Alive() is not { } camera)
         {
             return;
-        } // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
+        }
+        // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
         var aside = camera.Transform.Right.Flat().Unit();
         var way = (aside * x + Vector3.Cross(aside, Vector3.UnitY) * y).Unit();
         CurrentController!.InputMovePlayerTo(-way, allowSprint, true); // the contract takes the reverse of the way to run

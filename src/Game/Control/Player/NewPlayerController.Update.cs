@@ -45,7 +45,8 @@ partial class NewPlayerController
         if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus))
         {
             Approach();
-        } // He was where it came down, and it has bounced past him.
+        }
+        // He was where it came down, and it has bounced past him.
         else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose)
         {
             MovePlayerTo(loose.MeetingPoint(Position), allowSprint: false, isDirection: false);
@@ -148,6 +149,7 @@ partial class NewPlayerController
         {
             GuardGoal(holder);
         }
+
         var forward = Transform.Forward;
         var right = Transform.Right;
         float side = Vector3.Dot(right, _desiredDir);
@@ -184,6 +186,7 @@ partial class NewPlayerController
         {
             return Forget(false);
         }
+
         _speed = Maths.SmoothDamp(_speed, 0, ref _tempVelocity, decceleration, Time.Delta);
         if (!_hadTarget && _maxSpeedAchieved > 0)
         {

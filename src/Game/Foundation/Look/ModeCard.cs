@@ -71,7 +71,8 @@ public sealed class ModeCard : Pressable, IShowsText
         if (Art is { IsDisposed: false } art)
         {
             DrawFigure(brush, art, body.Y, edge);
-        } // Two shapes of the same edge on top of each other would leave a bright seam.
+        }
+        // Two shapes of the same edge on top of each other would leave a bright seam.
         brush.Window = new(body.X, edge, body.Width, TitleHeight);
         brush.Box(body, Colours.Ink, Radius, Lean);
         brush.Window = null;

@@ -177,6 +177,7 @@ public sealed class ModeTile : Pressable, IShowsText
                     : Colour
             );
         }
+
         float Write(Paragraph text, float middle, float zoom, float room = 0)
         {
             float x = body.X + Inset + room - Lean * (middle - Height / 2);

@@ -143,6 +143,7 @@ public sealed class Notifications : Component
         {
             Plan(EnergyID, Math.Max(_energy.TimeUntilFull, LeastEnergyDelay), EnergyMsgKey, EnergyDescMsgKey);
         }
+
         var (title, text, delay) =
             Waits(_locProgress) ? (LoCTitle, InactivityLoCMsgKey, 2 * Day)
             : Waits(_euroProgress) ? (EuroTitle, InactivityEuroMsgKey, 2 * Day)

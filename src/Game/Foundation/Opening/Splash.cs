@@ -68,6 +68,7 @@ public class Splash : Component, IConfirmWindowClient
         {
             yield return Wait.For(Run(SetupAds()));
         }
+
         // The game starts without what this gets ready, too.
         var assets = Assets.Prepare();
         while (!assets.Done)

@@ -142,7 +142,8 @@ sealed class Canvas(int width, int height)
                     if (winding == 0)
                     {
                         continue;
-                    } // A stretch is noted as a step up and a step down; summed from the left they give each pixel's share.
+                    }
+                    // A stretch is noted as a step up and a step down; summed from the left they give each pixel's share.
                     Step(row, Math.Clamp(hits[i].X, 0, width), 1);
                     Step(row, Math.Clamp(hits[i + 1].X, 0, width), -1);
                 }

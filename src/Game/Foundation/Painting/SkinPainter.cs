@@ -192,7 +192,8 @@ static class SkinPainter
                 Box(Hair, 0, i / 60f, 1, (i + 1.5f) / 60, 7),
                 Mix(Mix(hair, new(255, 226, 190), .12f), Mix(hair, new(0, 0, 0), .30f), i / 60f)
             );
-        } // At the hairline it thins out in locks, so that it doesn't sit there like a cap: over the forehead, which lies
+        }
+        // At the hairline it thins out in locks, so that it doesn't sit there like a cap: over the forehead, which lies
         // at both ends of the sheet, into skin, elsewhere into the shaved scalp.
         Soft(Box(Hair, 0, .875f, 1, 1.03f), Mix(tone, hair, .8f * skin.Scalp), 4, 1);
         foreach (float s in new[] { -.02f, .885f })

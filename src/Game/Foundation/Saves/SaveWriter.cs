@@ -151,6 +151,7 @@ sealed class SaveWriter
         {
             Refer(pairsId);
         }
+
         Begin(comparerId, comparer, []);
         if (table.Count == 0)
         {

@@ -83,6 +83,7 @@ public sealed partial class HelpWindow
                         .Add(new Image(Place.Left(36, 0, 42, 42), squadColumns[i].Icon))
                 );
             }
+
             owner.Add<HelpWindow>(w =>
             {
                 w.mainCanvas = canvas;

@@ -80,7 +80,8 @@ partial class Ball
         if (goal?.Brankar is not { } keeper)
         {
             return;
-        } // Dribbled or passed into the goal it was a shot all the same.
+        }
+        // Dribbled or passed into the goal it was a shot all the same.
         if (player is not null && Stats is { } stats && !match.IsPenaltyShootout && (HasOwner || !stats.ShotIsUnderWay))
         {
             stats.ShotStart(player.ParentTeam.TeamSide);

@@ -167,7 +167,8 @@ partial class Ball : ITriggerListener, IContactListener
         if (!IsPlaying)
         {
             return;
-        } // What a goalkeeper holds in his hands is saved, even if he falls into the net with it.
+        }
+        // What a goalkeeper holds in his hands is saved, even if he falls into the net with it.
         if (Owner is { Type: FieldObjectType.Goalkeeper } keeper && (IsPenalty || keeper.BallInHands))
         {
             return;

@@ -103,6 +103,7 @@ partial class Game
         {
             return;
         }
+
         // On record only: a ball hung in the taker would not fly.
         _ball!.UpdateOwnership(taker, true);
         taker.SetPosition(corner.PlayerPosition.Position, true);

@@ -46,6 +46,7 @@ partial class Game
         {
             achievementsPopup.Create<AchievementPopup>().SetupProgress(achievements);
         }
+
         var quests = new DailyQuestsProgress();
         if (!quests.LoadProgress(false))
         {

@@ -155,6 +155,7 @@ partial class Game
         {
             return;
         }
+
         ValidateOwnerChange();
         // Left set it would let the next celebration's tap go astray.
         _goalkeeperHasBall = _isWaitingForTap = false;

@@ -55,6 +55,7 @@ partial class Game
         {
             team.StopAllPlayers(force: false, includeGoalkeeper: true);
         }
+
         _goalScorer = _ball!.Owner ?? _ball.PreviousOwner;
         _goalScorerId = _ball.ScorerId;
         _assisterId = wasPenalty || _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;

@@ -12,6 +12,7 @@ partial class Game
         {
             TurnGoalKickCamera(kicker);
         }
+
         if (_waitingForTapFinal)
         {
             if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass"))

@@ -63,6 +63,7 @@ partial class Game
         {
             CelebrateResult();
         }
+
         if (result.CreditedMine > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
         {
             UpdateQuest(Core.QuestSingleMatchGoals, result.CreditedMine, pool, 0);

@@ -88,6 +88,7 @@ partial class Game
         {
             baseAnimSpeed *= 2;
         }
+
         if (teamA == null || teamB == null || teamADef == null || teamBDef == null)
         {
             // Nobody to play: back to the menu instead of waiting for ever.
@@ -182,7 +183,8 @@ partial class Game
             if (!team.GetOrLoadFlag(out _, _ => _logoLoadingCount--))
             {
                 _logoLoadingCount++;
-            } // The banner of the Copa shows another one.
+            }
+            // The banner of the Copa shows another one.
             if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--))
             {
                 _logoLoadingCount++;

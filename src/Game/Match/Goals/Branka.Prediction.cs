@@ -126,6 +126,7 @@ partial class Branka
         {
             return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
         }
+
         var way = new Passage(
             this,
             position,

@@ -128,7 +128,8 @@ public sealed partial class Branka : Component
         if (IsPenaltyDefence && team is { IsPlayerControlled: true })
         {
             return; // the user saves by himself
-        } // Without a kicker it counts as the other team's.
+        }
+        // Without a kicker it counts as the other team's.
         if (
             Match
                 is not {
@@ -145,6 +146,7 @@ public sealed partial class Branka : Component
         {
             return;
         }
+
         bool isGoal = IsPenaltyAttack
             ? PredictTrajectoryByData(
                 from,

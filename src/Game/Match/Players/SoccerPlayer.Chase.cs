@@ -105,7 +105,8 @@ partial class SoccerPlayer
         if (focusTimer < FocusTimeout)
         {
             return false;
-        } // A direction is given to the controller as where he comes from.
+        }
+        // A direction is given to the controller as where he comes from.
         Controller.MovePlayerTo((Position - target.Position).Unit(), AllowSprint, true);
         DropFocus();
         return true;

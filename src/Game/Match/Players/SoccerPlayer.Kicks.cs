@@ -241,6 +241,7 @@ partial class SoccerPlayer
         {
             GiveBall(null);
         }
+
         if (!fromGround && IsPlayerControlled)
         {
             Match?.UIGameTime?.StartPlaying();
@@ -263,6 +264,7 @@ partial class SoccerPlayer
         {
             ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
         }
+
         if (pass)
         {
             HandleSwitchTarget();

@@ -52,6 +52,7 @@ partial class MainMenu
         {
             yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
         }
+
         bool wasCovered = IsShown(loadingAnim);
         loadingAnim?.Hide();
         if (levelUp)

@@ -74,7 +74,8 @@ partial class MainMenu
         if (WrapperOf(type) is not { } wrapper)
         {
             yield break;
-        } // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
+        }
+        // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
         while (!clicked && BlockButtons)
         {
             yield return Wait.Frame;
@@ -104,6 +105,7 @@ partial class MainMenu
         {
             yield return Wait.For(Run(UnloadLastMode(indicator)));
         }
+
         var pictures = BeforeLoad(type);
         yield return Wait.For(Run(WaitFor(pictures, indicator)));
         _waitForGameModeLoad = true;

@@ -46,6 +46,7 @@ partial class MainMenu
         {
             mainButtonsWindow?.Setup(_careerProgress);
         }
+
         _currentLoadingType = LoadingType.Main;
         if (mainButtonsWindow != null)
         {

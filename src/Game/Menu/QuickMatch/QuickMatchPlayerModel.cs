@@ -240,6 +240,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             yield break;
         }
+
         var shirt = dress.Material!;
         shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);

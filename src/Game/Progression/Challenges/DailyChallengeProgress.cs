@@ -108,6 +108,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         {
             next.Open = true;
         }
+
         int played = lastLevelId > 0 ? cycle.GetIndexByItem(lastLevelId) + 1 : 0;
         if (Save.Ladder != null && played is > 0 and < MaxRound)
         {

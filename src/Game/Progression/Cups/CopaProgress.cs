@@ -58,6 +58,7 @@ public sealed class CopaProgress : NationsCupProgress
         {
             return;
         }
+
         for (int i = 0; i < groupMatches.Length; i++)
         {
             Save.AddGroupMatch(groupMatches[i], myTeamId > 0 ? group![opponents[place][i]] : 0);
@@ -84,6 +85,7 @@ public sealed class CopaProgress : NationsCupProgress
         {
             return false;
         }
+
         int[] eight = [.. new[] { a[0], b[3], a[1], b[2], b[1], a[2], b[0], a[3] }.Select(t => t.ClubId)];
         int[] four = PlayRound(eight, myTeamId, QuarterFinal);
         int[] two = PlayRound([four[0], four[2], four[1], four[3]], myTeamId, SemiFinal);

@@ -34,6 +34,7 @@ public abstract class NationsCupProgress : CupProgress
         {
             return false;
         }
+
         PlayGroup(table, meetings: 1, myTeamId, own: null);
         foreach (var match in myMatches)
         {

@@ -71,6 +71,7 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             client?.AfterOpenAlreadyComplete(gameType);
         }
+
         int stars = BaseChallengeDefinition.GetRankByScore(dDef, _xpTo);
         int before = _xpFrom = node.NumStars;
         bool first = !node.Completed;
@@ -78,6 +79,7 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             return false;
         }
+
         var info = GameInfo.Instance;
         node.Completed = true;
         // The map animates the crossing of the qualification line, so it wants to know where the player stood before.
@@ -95,6 +97,7 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             info.NodeUpdate = true;
         }
+
         if (!IsQualified && CanQualify && QualifyNode is { } gate)
         {
             gate.Completed = true;

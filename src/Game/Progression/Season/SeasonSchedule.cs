@@ -52,6 +52,7 @@ public sealed class SeasonSchedule
         {
             return false;
         }
+
         if (!keepSides && game.AwayTeamId == myTeam)
         {
             (homeScore, awayScore) = (awayScore, homeScore);

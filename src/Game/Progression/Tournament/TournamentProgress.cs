@@ -18,6 +18,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
         {
             (nations[0], nations[mine]) = (nations[mine], nations[0]);
         }
+
         var tournament = new TournamentProgress();
         tournament.Create(NumNations, nations, myNation);
         tournament.PlayOthers(null, tournament.GetMatch(0, myNation, true), myNation);

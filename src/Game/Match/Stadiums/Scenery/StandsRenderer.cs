@@ -36,6 +36,7 @@ sealed class StandsRenderer : Renderer
         {
             solid.Draw(building.Town);
         }
+
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
         picture.Set("picture", Scenery.ScoreScreen.Picture);
         picture.Set("shift", 0);
