@@ -23,7 +23,7 @@ sealed class Board(string file, double from)
     static readonly Colour blue = new(120, 210, 255);
     static readonly Colour yellow = new(255, 235, 60);
 
-    readonly Canvas sheet = new(Columns * Width, Rows * Height);
+    readonly Raster sheet = new(Columns * Width, Rows * Height);
     readonly Dictionary<FieldObject, List<Vector2>> ways = [];
     int pictures;
 
@@ -67,20 +67,20 @@ sealed class Board(string file, double from)
         Console.WriteLine(file);
     }
 
-    Canvas Picture()
+    Raster Picture()
     {
         const float x = Sheet.HalfLength;
         const float z = Sheet.HalfWidth;
         const float post = Sheet.GoalWidth / 2;
-        var picture = new Canvas(Width, Height);
-        picture.Fill(Shape.Box(1, 1, Width - 2, Height - 2), grass);
+        var picture = new Raster(Width, Height);
+        picture.Fill(Shapes.Box(1, 1, Width - 2, Height - 2), grass);
         foreach (
             var (left, right, side) in (ReadOnlySpan<(float, float, float)>)
                 [(-x, 0, z), (0, x, z), (-x - 3, -x, post), (x, x + 3, post)]
         )
         {
             picture.Fill(
-                Shape.Line(
+                Shapes.Line(
                     [
                         OnBoard(new(left, 0, side)),
                         OnBoard(new(right, 0, side)),
@@ -103,13 +103,13 @@ sealed class Board(string file, double from)
             var place = OnBoard(thing.Position);
             if (way.Count > 1)
             {
-                picture.Fill(Shape.Line(way, 1.5f), ink.Fade(.7f));
+                picture.Fill(Shapes.Line(way, 1.5f), ink.Fade(.7f));
             }
             if (thing is SoccerPlayer { HasBall: true })
             {
-                picture.Fill(Shape.Disc(place.X, place.Y, 7), Colour.Black);
+                picture.Fill(Shapes.Disc(place.X, place.Y, 7), Colour.Black);
             }
-            picture.Fill(Shape.Disc(place.X, place.Y, thing is Ball ? 3 : 4.5f), ink);
+            picture.Fill(Shapes.Disc(place.X, place.Y, thing is Ball ? 3 : 4.5f), ink);
         }
         return picture;
     }

@@ -22,7 +22,7 @@ readonly record struct Lab(double L, double A, double B)
     }
 
     /// <summary>Of a part of a picture.</summary>
-    public static Lab Mean(Canvas picture, int x, int y, int width, int height)
+    public static Lab Mean(Raster picture, int x, int y, int width, int height)
     {
         double l = 0;
         double a = 0;

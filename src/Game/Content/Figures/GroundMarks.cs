@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Interface;
 using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
@@ -24,35 +25,35 @@ static class GroundMarks
         for (int i = 0; i < 4; i++)
         {
             c.Fill(
-                new Shape()
+                new Outline()
                     .Add([new(Size / 2f - 11, 2), new(Size / 2f + 11, 2), new(Size / 2f, 20)])
-                    .Move(Matrix3x2.CreateRotation((i * 90 + 45) * Maths.ToRadians, new(Size / 2f))),
+                    .Transform(Matrix3x2.CreateRotation((i * 90 + 45) * Maths.ToRadians, new(Size / 2f))),
                 Colour.White
             );
         }
     });
 
     public static readonly Texture Chevron = Make(c =>
-        c.Fill(Shape.Line([new(16, 84), new(Size / 2f, 40), new(Size - 16, 84)], 24), Colour.White)
+        c.Fill(Shapes.Line([new(16, 84), new(Size / 2f, 40), new(Size - 16, 84)], 24), Colour.White)
     );
 
     /// <summary>Grows thinner to its point; its foot stands at the lower edge.</summary>
     public static readonly Texture Arrow = Make(c =>
     {
-        c.Fill(new Shape().Add([new(52, 126), new(76, 126), new(72, 46), new(56, 46)]), Colour.White);
-        c.Fill(new Shape().Add([new(30, 54), new(98, 54), new(64, 2)]), Colour.White);
+        c.Fill(new Outline().Add([new(52, 126), new(76, 126), new(72, 46), new(56, 46)]), Colour.White);
+        c.Fill(new Outline().Add([new(30, 54), new(98, 54), new(64, 2)]), Colour.White);
     });
 
     public static readonly Texture SoftDisc = Make(c =>
-        c.Spray(Shape.Disc(Size / 2f, Size / 2f, 34), Colour.White, 11, 1)
+        c.Spray(Shapes.Disc(Size / 2f, Size / 2f, 34), Colour.White, 11, 1)
     );
 
     /// <summary>Faint even at its darkest: real shadows lie beside it.</summary>
     public static readonly Texture Blob = Make(c =>
-        c.Spray(Shape.Disc(Size / 2f, Size / 2f, 40), Colour.White, 9, .42f)
+        c.Spray(Shapes.Disc(Size / 2f, Size / 2f, 40), Colour.White, 9, .42f)
     );
 
-    static Shape Arc(float from, float to, float radius, float width)
+    static Outline Arc(float from, float to, float radius, float width)
     {
         var points = new List<Vector2>();
         for (float a = from; a <= to; a += 4)
@@ -62,12 +63,12 @@ static class GroundMarks
                     + new Vector2(Size / 2f)
             );
         }
-        return Shape.Line(points, width);
+        return Shapes.Line(points, width);
     }
 
-    static Texture Make(Action<Foundation.Painting.Canvas> paint)
+    static Texture Make(Action<Foundation.Painting.Raster> paint)
     {
-        var canvas = new Foundation.Painting.Canvas(Size, Size);
+        var canvas = new Foundation.Painting.Raster(Size, Size);
         paint(canvas);
         return new(Size, Size, canvas.Pixels) { Mipmaps = true };
     }

@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Interface;
 using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
@@ -26,9 +27,9 @@ static class AimArrow
     );
     static readonly Texture shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
-    static Texture Paint(Action<Foundation.Painting.Canvas> paint)
+    static Texture Paint(Action<Foundation.Painting.Raster> paint)
     {
-        var canvas = new Foundation.Painting.Canvas(128, 384);
+        var canvas = new Foundation.Painting.Raster(128, 384);
         paint(canvas);
         return new(128, 384, canvas.Pixels) { Mipmaps = true };
     }
@@ -46,8 +47,8 @@ static class AimArrow
     }
 
     /// <summary>Broad at the ball, slim at the neck, and a head that says where.</summary>
-    static Shape Outline(float inset) =>
-        new Shape().Add([
+    static Outline Outline(float inset) =>
+        new Outline().Add([
             new(30 + inset, 380 - inset),
             new(98 - inset, 380 - inset),
             new(84 - inset, 130 + inset),

@@ -5,9 +5,9 @@ namespace Strikora.Foundation.Painting;
 /// <summary>A line of a typeface's letters as one shape, from 0 to the right, standing on the height 0.</summary>
 static class Lettering
 {
-    public static Shape Set(Typeface face, string text, float size, out float width)
+    public static Outline Set(Typeface face, string text, float size, out float width)
     {
-        var line = new Shape();
+        var line = new Outline();
         width = 0;
         int last = 0;
         foreach (var rune in text.EnumerateRunes())

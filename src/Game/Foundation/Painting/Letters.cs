@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Foundation.Painting;
 
 /// <summary>Block capitals for crests, as lines to be drawn with a broad pen: x and y from 0 to 1, y downwards.</summary>
@@ -56,15 +58,15 @@ static class Letters
         text.Sum(c => All[c].Width + Pen + Gap) * height - Gap * height;
 
     /// <summary>One letter with its upper left corner at (0, 0).</summary>
-    static Shape Letter(char c, float height)
+    static Outline Letter(char c, float height)
     {
         var (width, lines) = All[c];
-        var letter = new Shape();
+        var letter = new Outline();
         float pen = Pen * height;
-        foreach (var line in Shape.Parse(lines).Loops)
+        foreach (var line in Shapes.Parse(lines).Loops)
         {
             letter.Add(
-                Shape.Line(
+                Shapes.Line(
                     [.. line.Select(p => new Vector2(pen / 2 + p.X * width * height, pen / 2 + p.Y * (height - pen)))],
                     pen
                 )
@@ -74,22 +76,22 @@ static class Letters
     }
 
     /// <summary>A line of text, centred on x, its middle at y.</summary>
-    public static Shape Line(string text, float x, float y, float height)
+    public static Outline Line(string text, float x, float y, float height)
     {
-        var line = new Shape();
+        var line = new Outline();
         float at = x - Width(text, height) / 2;
         foreach (char c in text)
         {
-            line.Add(Letter(c, height).Move(Matrix3x2.CreateTranslation(at, y - height / 2)));
+            line.Add(Letter(c, height).Transform(Matrix3x2.CreateTranslation(at, y - height / 2)));
             at += (All[c].Width + Pen + Gap) * height;
         }
         return line;
     }
 
     /// <summary>Text round a circle, readable from outside along the top or from inside along the bottom.</summary>
-    public static Shape Arc(string text, float x, float y, float radius, float height, bool bottom)
+    public static Outline Arc(string text, float x, float y, float radius, float height, bool bottom)
     {
-        var arc = new Shape();
+        var arc = new Outline();
         float at = -Width(text, height) / 2;
         foreach (char c in text)
         {
@@ -97,7 +99,7 @@ static class Letters
             float angle = (at + w / 2) / radius * (bottom ? -1 : 1);
             arc.Add(
                 Letter(c, height)
-                    .Move(
+                    .Transform(
                         Matrix3x2.CreateTranslation(-w / 2, (bottom ? radius : -radius) - height / 2)
                             * Matrix3x2.CreateRotation(angle)
                             * Matrix3x2.CreateTranslation(x, y)

@@ -12,7 +12,7 @@ sealed class ScoreScreen : IDisposable
     static readonly Colour paper = new(10, 16, 36);
     static readonly Colour minuteInk = new(255, 206, 60);
 
-    readonly Canvas canvas = new(Width, Height);
+    readonly Raster canvas = new(Width, Height);
     (int, int, int) shown = (0, 0, -1);
     Task? painting;
 
@@ -58,9 +58,9 @@ sealed class ScoreScreen : IDisposable
     void Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)
     {
         const int side = 150;
-        canvas.Fill(Shape.Box(0, 0, Width, Height), paper);
-        canvas.Fill(Shape.Box(0, 0, side, Height), homeColour);
-        canvas.Fill(Shape.Box(Width - side, 0, side, Height), guestColour);
+        canvas.Fill(Shapes.Box(0, 0, Width, Height), paper);
+        canvas.Fill(Shapes.Box(0, 0, side, Height), homeColour);
+        canvas.Fill(Shapes.Box(Width - side, 0, side, Height), guestColour);
         Signs.WriteCentred(canvas, home, side / 2, Height / 2, 72, Ink(homeColour));
         Signs.WriteCentred(canvas, guests, Width - side / 2, Height / 2, 72, Ink(guestColour));
         Signs.WriteCentred(canvas, score, Width / 2, minute == "" ? Height / 2 : 78, 112, Colour.White);

@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Painting;
-using Canvas = Strikora.Foundation.Painting.Canvas;
-using Shape = Strikora.Foundation.Painting.Shape;
 
 namespace Strikora.Match;
 
@@ -22,16 +20,16 @@ static class Signs
     }
 
     /// <summary>Its capitals' middle lies at the given height.</summary>
-    public static void Write(Canvas canvas, string text, float left, float middle, float size, Colour ink)
+    public static void Write(Raster canvas, string text, float left, float middle, float size, Colour ink)
     {
-        Shape line;
+        Outline line;
         lock (letters)
         {
             line = Lettering.Set(letters.Value, text, size, out _);
         }
-        canvas.Fill(line.Move(Matrix3x2.CreateTranslation(left, middle + size * .36f)), ink);
+        canvas.Fill(line.Transform(Matrix3x2.CreateTranslation(left, middle + size * .36f)), ink);
     }
 
-    public static void WriteCentred(Canvas canvas, string text, float centre, float middle, float size, Colour ink) =>
+    public static void WriteCentred(Raster canvas, string text, float centre, float middle, float size, Colour ink) =>
         Write(canvas, text, centre - Width(text, size) / 2, middle, size, ink);
 }

@@ -1,0 +1,75 @@
+using ArchUnitNET.Domain;
+using ArchUnitNET.Loader;
+using Strikora.Content;
+
+namespace Strikora.Tests;
+
+/// <summary>Holds the direction in which the folders of the game may name each other.</summary>
+public class ArchitectureTests
+{
+    static readonly Architecture code = new ArchLoader()
+        .LoadAssemblies(typeof(World).Assembly, typeof(Registration).Assembly)
+        .Build();
+
+    /// <summary>The types of the foundation that know of higher folders, each for a reason.</summary>
+    static readonly string[] foundationExceptions =
+    [
+        // The registry of all definition data.
+        "Database",
+        "DatabaseContents",
+        // Definitions that are chosen by a player's role or generation, or changed by the team editor.
+        "FaceDatabase",
+        "FaceDefinition",
+        "TeamDatabase",
+        "PlayerDatabase",
+        // Reminders are planned from the player's progress.
+        "Notifications",
+        // Shared by menu, match and levels, and in the service of whichever is open.
+        "AudioManager",
+        "LoadingAnim",
+        "PratciseBubble",
+        "MatchTrophyHolder",
+        "FPS",
+    ];
+
+    [Fact]
+    public void Only_the_program_names_the_content() =>
+        Assert.Empty(
+            Uses(from: "Strikora", to: "Strikora.Content")
+                .Where(use => !IsIn(use.User, "Strikora.Content"))
+                .Select(Describe)
+        );
+
+    [Theory]
+    [InlineData("Strikora.Match")]
+    [InlineData("Strikora.Control")]
+    [InlineData("Strikora.Menu")]
+    [InlineData("Strikora.Practice")]
+    [InlineData("Strikora.Progression")]
+    public void The_foundation_does_not_name_what_stands_on_it(string higher)
+    {
+        var uses = Uses(from: "Strikora.Foundation", to: higher)
+            .Where(use => !foundationExceptions.Contains(Outermost(use.User)));
+        Assert.True(!uses.Any(), string.Join("\n", uses.Select(Describe).Distinct()));
+    }
+
+    [Theory]
+    [InlineData("Strikora", "Raylib_cs")]
+    [InlineData("Strikora", "Jitter2")]
+    [InlineData("Engine.Physics", "Raylib_cs")]
+    [InlineData("Engine.Animation", "Raylib_cs")]
+    public void Packages_stay_behind_the_engine(string folder, string package) =>
+        Assert.Empty(Uses(folder, package).Select(Describe));
+
+    static IEnumerable<(IType User, IType Used)> Uses(string from, string to) =>
+        code
+            .Types.Where(type => IsIn(type, from))
+            .SelectMany(type => type.Dependencies, (type, dependency) => (User: type, Used: dependency.Target))
+            .Where(use => IsIn(use.Used, to));
+
+    static bool IsIn(IType type, string space) => type.FullName.StartsWith(space + ".", StringComparison.Ordinal);
+
+    static string Outermost(IType type) => type.FullName.Split('+')[0].Split('.')[^1];
+
+    static string Describe((IType User, IType Used) use) => $"{Outermost(use.User)} names {Outermost(use.Used)}";
+}
