@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Content;
 using Strikora.Foundation.Look;
 using Strikora.Tests.Interface;
 
@@ -21,7 +22,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
 
     void Ask(ConfirmWindowContext context)
     {
-        popup ??= ConfirmWindow.Template.Create<ConfirmWindow>();
+        popup ??= ConfirmWindowLayout.Template.Create<ConfirmWindow>();
         popup.Show();
         popup.Setup(this, context);
     }
@@ -77,7 +78,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [Fact]
     public void Help_that_was_closed_by_two_taps_stays_when_it_is_opened_again()
     {
-        var help = HelpWindow.Template.Create<HelpWindow>();
+        var help = HelpWindowLayout.Template.Create<HelpWindow>();
         for (int i = 0; i < 2; i++)
         {
             help.Show();
@@ -127,7 +128,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [Fact]
     public void An_indicator_goes_on_where_that_of_the_last_scene_was()
     {
-        LoadingAnim Make() => LoadingAnim.Template.Create<LoadingAnim>();
+        LoadingAnim Make() => LoadingAnimLayout.Template.Create<LoadingAnim>();
         var first = Make();
         first.ResetLoading();
         first.UpdateLoading(.718f);
@@ -144,7 +145,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [InlineData(0, 0, PratciseBubbleDirection.Center)]
     public void A_bubble_grows_towards_the_middle_of_the_screen(float x, float y, PratciseBubbleDirection expected)
     {
-        var bubble = PratciseBubble.Template.Create<PratciseBubble>();
+        var bubble = PratciseBubbleLayout.Template.Create<PratciseBubble>();
         bubble.Setup("Hold “Shoot”", new(x, y), autoTurn: true, PratciseBubbleDirection.TopLeft, centerText: false);
         var box = bubble.BgRect.Area;
         var auto = box;
@@ -159,7 +160,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [Fact]
     public void A_hint_holds_the_game_until_it_has_been_closed()
     {
-        var bubble = PratciseBubble.Template.Create<PratciseBubble>();
+        var bubble = PratciseBubbleLayout.Template.Create<PratciseBubble>();
         bubble.Setup("Run", default, autoTurn: true, default, centerText: false);
         Frames();
         bubble.Clicked();
@@ -177,7 +178,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [Fact]
     public void A_message_comes_stays_and_goes_by_itself()
     {
-        var message = Bublinka.Build(screen, Place.BottomRight(100, 100, 0, 0));
+        var message = BublinkaLayout.Build(screen, Place.BottomRight(100, 100, 0, 0));
         message.ShowBublinkaCustomText("Saved", default, PratciseBubbleDirection.Center, 1);
         message.ShowBublinka(anchoredPos: false, 9, noads: false, error: true, PratciseBubbleDirection.Center); // ignored: one is shown
         float Opacity() => message.bublinkaCanvasGroup.Alpha;
@@ -207,7 +208,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_lost_cup_match_is_told_on_the_map()
     {
         var map = canvas.Add(new Element(Place.TopLeft(-300, 120, 3000, 900)));
-        var message = Bublinka.Build(screen, Place.BottomRight(160, 300, 0, 0), Place.TopLeft(500, 400, 0, 0));
+        var message = BublinkaLayout.Build(screen, Place.BottomRight(160, 300, 0, 0), Place.TopLeft(500, 400, 0, 0));
         message.ShowBublinkaEvent(GameType.LoC, map, true, 1);
         Frames();
         message.UpdateBublinka();

@@ -19,6 +19,9 @@ public sealed class ClockTests : IDisposable
                 minutes = minutes,
                 seconds = seconds,
                 extraTimeField = extra,
+                timeCanvas = new(default),
+                rect = new(default),
+                bg = new(default),
             }
         );
     }

@@ -1,12 +1,13 @@
 using Engine.Interface;
 using Strikora.Campaigns;
+using Strikora.Content;
 
 namespace Strikora.Tests.Progression;
 
 public sealed class AnnouncementTests : IDisposable
 {
     readonly Machine machine = new(1);
-    readonly AchievementPopup popup = AchievementPopup.Template.Create<AchievementPopup>();
+    readonly AchievementPopup popup = AchievementPopupLayout.Template.Create<AchievementPopup>();
     int hidden;
 
     public AnnouncementTests()
@@ -70,7 +71,7 @@ public sealed class AnnouncementTests : IDisposable
     {
         Time.Scale = 1;
         var owner = new SceneObject("Header");
-        var coins = CurrencyText.Build(owner, owner.AddCanvas(new Canvas()));
+        var coins = BalanceLayout.AddCoins(owner, owner.AddCanvas(new Canvas()));
         coins.SetState(true);
         Currency.Instance.UpdateByValue(1500);
         coins.UpdateCurrencyAnim(1500);

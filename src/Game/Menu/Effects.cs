@@ -7,7 +7,6 @@ namespace Strikora.Menu;
 /// Small movements without a clip of their own: fades, pulses, turns, and triggers that fire again and again. It moves
 /// an element of a screen or, without one, the object that it sits on.
 /// </summary>
-[Order(0, 0)]
 public sealed class Effects : Component
 {
     const float FadeSpeed = 4;

@@ -4,17 +4,17 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>Coins or energy are short. For energy the shop can help.</summary>
-public sealed partial class NotEnoughMoney : MenuWindow
+public sealed class NotEnoughMoney : MenuWindow
 {
     /// <summary>Where the way to the shop leads when the popup is not in the menu.</summary>
     public Action? leaveForShop;
-    public Label? descText;
-    public Image? descImg;
+    public required Label descText;
+    public required Image descImg;
     public Sprite coinsSprite = "colour-coin";
     public Sprite energySprite = "colour-energy";
-    public Button goButtonShop = null!;
-    public Button goButtonOk = null!;
-    public StateMachine? animator;
+    public required Button goButtonShop;
+    public required Button goButtonOk;
+    public required StateMachine animator;
     bool _noCoins = true;
     bool _goToShop;
     bool _isLeaving;
@@ -22,11 +22,8 @@ public sealed partial class NotEnoughMoney : MenuWindow
     public void SetState(bool noCoins)
     {
         _noCoins = noCoins;
-        if (descText != null && descImg != null)
-        {
-            descText.Text = string.Format(Loc.Get("not_enough"), Loc.Get(noCoins ? "label_coins" : "label_energy"));
-            descImg.Sprite = noCoins ? coinsSprite : energySprite;
-        }
+        descText.Text = string.Format(Loc.Get("not_enough"), Loc.Get(noCoins ? "label_coins" : "label_energy"));
+        descImg.Sprite = noCoins ? coinsSprite : energySprite;
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu?.shopWindow != null);
         float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;
         goButtonOk.Place = goButtonOk.Place with { Position = goButtonShop.Place.Position with { X = x } };
@@ -37,7 +34,7 @@ public sealed partial class NotEnoughMoney : MenuWindow
         base.Show();
         _goToShop = _isLeaving = false;
         mainCanvas!.TakesInput = true;
-        animator?.Set("show");
+        animator.Set("show");
     }
 
     public override void Hide()
@@ -57,14 +54,7 @@ public sealed partial class NotEnoughMoney : MenuWindow
         }
         _goToShop = toShop;
         _isLeaving = true;
-        if (animator != null)
-        {
-            animator.Set("hide");
-        }
-        else
-        {
-            HideEvent();
-        }
+        animator.Set("hide");
         AudioManager.Click();
     }
 

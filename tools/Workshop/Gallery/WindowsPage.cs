@@ -7,11 +7,11 @@ namespace Strikora.Workshop.Gallery;
 /// <summary>Opens every question, help page, indicator and bubble.</summary>
 sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
 {
-    readonly ConfirmWindow confirm = ConfirmWindow.Template.Create<ConfirmWindow>();
-    readonly HelpWindow help = HelpWindow.Template.Create<HelpWindow>();
-    readonly LoadingAnim rings = LoadingAnim.Template.Create<LoadingAnim>();
-    readonly LoadingAnimSimple ring = LoadingAnimSimple.Template.Create<LoadingAnimSimple>();
-    readonly PratciseBubble bubble = PratciseBubble.Template.Create<PratciseBubble>();
+    readonly ConfirmWindow confirm = ConfirmWindowLayout.Template.Create<ConfirmWindow>();
+    readonly HelpWindow help = HelpWindowLayout.Template.Create<HelpWindow>();
+    readonly LoadingAnim rings = LoadingAnimLayout.Template.Create<LoadingAnim>();
+    readonly LoadingAnimSimple ring = LoadingAnimSimpleLayout.Template.Create<LoadingAnimSimple>();
+    readonly PratciseBubble bubble = PratciseBubbleLayout.Template.Create<PratciseBubble>();
     readonly Bublinka message;
     readonly Label told;
     float loading;
@@ -79,7 +79,7 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
             }
         );
 
-        message = Bublinka.Build(owner, Place.BottomRight(160, 300, 0, 0));
+        message = BublinkaLayout.Build(owner, Place.BottomRight(160, 300, 0, 0));
         At(
             4,
             "Message",

@@ -19,14 +19,14 @@ sealed class RewardsScene : Component, IShop, IShopRow
         var owner = new SceneObject("Rewards");
         var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, 0, chalk: false));
-        var shop = ShopConfirmWindow.Template.Create<ShopConfirmWindow>();
-        var won = DailyQuestsConfirmWindow.Template.Create<DailyQuestsConfirmWindow>();
-        AchievementPopup.Template.Create();
+        var shop = ShopConfirmWindowLayout.Template.Create<ShopConfirmWindow>();
+        var won = DailyQuestsConfirmWindowLayout.Template.Create<DailyQuestsConfirmWindow>();
+        AchievementPopupLayout.Template.Create();
         var me = owner.Add<RewardsScene>();
 
         var header = canvas.Add(new Flow(Place.TopRight(56, 24, 900, 64), 0, align: 1));
-        me.energy = EnergyText.Build(owner, header);
-        me.coins = CurrencyText.Build(owner, header);
+        me.energy = BalanceLayout.AddEnergy(owner, header);
+        me.coins = BalanceLayout.AddCoins(owner, header);
 
         int next = 0;
         Button At(string text, Action press)

@@ -7,8 +7,6 @@ namespace Strikora.Content;
 /// <summary>Stick and buttons, as large as thumbs need them.</summary>
 static class MatchControls
 {
-    const int Order = 2;
-
     static ActionHint Pass => new("J", "A", Colours.Claim);
     static ActionHint Shoot => new("K", "B", Colours.Alert);
     static ActionHint Special => new("L", "Y", Colours.Shop);
@@ -21,7 +19,7 @@ static class MatchControls
             new Canvas
             {
                 Match = Canvas.Whole,
-                Order = Order,
+                Order = CanvasOrder.Controls,
                 Shown = false,
                 TakesFocus = false,
             }

@@ -7,8 +7,6 @@ namespace Strikora.Content;
 /// <summary>Number 4: the line-ups before kick-off, over the pitch that the teams run onto.</summary>
 static class MatchDayScene
 {
-    const int Order = 5;
-
     // Seconds: the opening, and then title, line-ups, ratings and formations one after the other.
     const float Opening = .6f;
     const float Stage = 2.1f;
@@ -22,7 +20,7 @@ static class MatchDayScene
             new Canvas
             {
                 Match = Canvas.Whole,
-                Order = Order,
+                Order = CanvasOrder.Banner,
                 Shown = false,
                 TakesInput = false,
                 TakesFocus = false,

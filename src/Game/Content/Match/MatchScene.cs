@@ -38,8 +38,8 @@ static class MatchScene
             dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
             brankarShadowTemplate = KeeperShadow.Template,
             ovladanieTemplate = MatchControls.Template,
-            achievementsPopup = AchievementPopup.Template,
-            pratciseBubbleTemplate = PratciseBubble.Template,
+            achievementsPopup = AchievementPopupLayout.Template,
+            pratciseBubbleTemplate = PratciseBubbleLayout.Template,
         };
         teamA.game = game;
         teamB.game = game;

@@ -8,19 +8,10 @@ namespace Strikora.Content;
 /// <summary>The header of all screens but the first.</summary>
 static class HeaderLayout
 {
-    const int Order = 10;
-
     public static TopLeftMenu Build(MainMenu menu)
     {
         var owner = new SceneObject("Header");
-        var canvas = owner.AddCanvas(
-            new Canvas
-            {
-                MatchValue = 0,
-                Order = Order,
-                Shown = false,
-            }
-        );
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { MatchValue = 0 };
         var header = canvas.Add(new Element(Place.TopRow(-TopLeftMenu.Height, 0, 0, TopLeftMenu.Height)));
         header.Add(
             new Shape(
@@ -39,8 +30,8 @@ static class HeaderLayout
         var title = left.Add(new Label(Place.TopLeft(0, 0, 900, 76), Role.Display, 56, ""));
 
         var right = header.Add(new Flow(Place.TopRight(56, 20, 900, 64), 0, align: 1));
-        var energy = EnergyText.Build(owner, right);
-        var coins = CurrencyText.Build(owner, right);
+        var energy = BalanceLayout.AddEnergy(owner, right);
+        var coins = BalanceLayout.AddCoins(owner, right);
         var shop = right.Add(Button.OfIcon(Place.TopLeft(0, 0, 76, 64), "plus", 34, Colours.Shop));
         shop.Shown = menu.shopWindow != null;
 

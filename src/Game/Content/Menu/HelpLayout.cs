@@ -12,7 +12,7 @@ static class HelpLayout
     public static Strikora.Menu.Help Build(Strikora.Menu.MainMenu menu)
     {
         var owner = new SceneObject("Help");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Shown = false });
+        var canvas = new ScreenCanvas(owner);
         var panel = canvas.Add(new Panel(Place.Middle(0, 20, 1500, 860)));
         owner.Localize(panel.Add(new Label(Place.TopLeft(60, 34, 900, 70), Role.Display, 62, "")), "help_controls");
         (string Icon, string Text, string Key, string Pad, Colour Colour)[] lines =

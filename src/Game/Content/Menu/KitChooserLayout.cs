@@ -8,20 +8,12 @@ namespace Strikora.Content;
 /// <summary>The panel that slides in from the left with the team's captain.</summary>
 static class KitChooserLayout
 {
-    const int Order = 8;
     const float Width = 640;
 
     public static ChooseKitWindow Build(MainMenu menu)
     {
         var owner = new SceneObject("Kit chooser");
-        var canvas = owner.AddCanvas(
-            new Canvas
-            {
-                Match = Canvas.Whole,
-                Order = Order,
-                Shown = false,
-            }
-        );
+        var canvas = new ScreenCanvas(owner, CanvasOrder.KitChooser);
         var panel = canvas.Add(
             new Panel(new(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(-Width, 0), new(Width, 0)), plain: true)
         );

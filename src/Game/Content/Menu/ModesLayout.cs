@@ -17,7 +17,7 @@ static class ModesLayout
     public static ModesUI Build(MainMenu menu)
     {
         var owner = new SceneObject("Modes");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Shown = false });
+        var canvas = new ScreenCanvas(owner);
         var figures = new SceneObject("Tile figures").Add<CardFigures>();
         (GameModeType Mode, string Title, string About, Colour Colour, CardFigure Figure)[] modes =
         [

@@ -21,7 +21,7 @@ static partial class QuickMatchLayout
                 new Canvas
                 {
                     Match = Canvas.Whole,
-                    Order = MenuBackground.StadiumOrder,
+                    Order = CanvasOrder.ScreenBackdrop,
                     Shown = false,
                 }
             );

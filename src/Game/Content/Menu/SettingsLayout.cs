@@ -13,7 +13,7 @@ static class SettingsLayout
     public static Strikora.Menu.Settings Build(Strikora.Menu.MainMenu menu)
     {
         var owner = new SceneObject("Settings");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole, Shown = false });
+        var canvas = new ScreenCanvas(owner);
         var panel = canvas.Add(new Panel(Place.Middle(0, 30, 1080, 620)));
         var music = owner.Add(new AudioMusic { targetVolume = .6f });
 

@@ -7,8 +7,6 @@ namespace Strikora.Content;
 /// <summary>The board with the turning rings: the same before and after a change of scenes, so that one sees only one wait.</summary>
 static class LoadingScreen
 {
-    const int Order = 20;
-
     /// <summary>In the centre circle.</summary>
     static readonly Place middle = Place.Middle(0, 50, 320, 320);
 
@@ -19,7 +17,7 @@ static class LoadingScreen
             new Canvas
             {
                 Match = Canvas.Whole,
-                Order = Order,
+                Order = CanvasOrder.LoadingScreen,
                 TakesFocus = false,
                 Modal = true,
                 Shown = shown,
@@ -27,6 +25,6 @@ static class LoadingScreen
         );
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0));
         var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.34f)));
-        return (LoadingAnim.Build(holder, canvas, middle), canvas, glow);
+        return (LoadingAnimLayout.Build(holder, canvas, middle), canvas, glow);
     }
 }

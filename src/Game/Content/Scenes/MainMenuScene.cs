@@ -16,13 +16,13 @@ static class MainMenuScene
         {
             gameModes = ModeScreens.Wrappers,
             teamLogoDatabaseRef = new("TeamLogos/all"),
-            achievementsPopup = AchievementPopup.Template,
+            achievementsPopup = AchievementPopupLayout.Template,
             playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
-            confirmWindow = ConfirmWindow.Template.Create<ConfirmWindow>(),
-            helpPopupWindow = HelpWindow.Template.Create<HelpWindow>(),
+            confirmWindow = ConfirmWindowLayout.Template.Create<ConfirmWindow>(),
+            helpPopupWindow = HelpWindowLayout.Template.Create<HelpWindow>(),
             loadingAnim = LoadingScreen.Build(shown: false).Rings,
-            gameModeLoadingAnim = LoadingAnimSimple.Template.Create<LoadingAnimSimple>(),
-            notEnoughMoneyWindow = NotEnoughMoney.Template.Create<NotEnoughMoney>(),
+            gameModeLoadingAnim = LoadingAnimSimpleLayout.Template.Create<LoadingAnimSimple>(),
+            notEnoughMoneyWindow = NotEnoughMoneyLayout.Template.Create<NotEnoughMoney>(),
         };
         menu.notEnoughMoneyWindow.mainMenu = menu;
         MenuBackground.Build(owner, menu);

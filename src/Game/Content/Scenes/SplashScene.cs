@@ -15,7 +15,7 @@ static class SplashScene
         var poster = new SceneObject("Poster").AddCanvas(new SplashPoster());
         new SceneObject("Striker").Add(new SplashStriker { poster = poster });
 
-        var prompt = new SceneObject("Prompt").AddCanvas(new Canvas { Order = 1 });
+        var prompt = new SceneObject("Prompt").AddCanvas(new Canvas { Order = CanvasOrder.SplashPrompt });
         prompt
             .Add(
                 new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
@@ -27,9 +27,9 @@ static class SplashScene
 
         // The rings turn where the prompt has been.
         var loading = new SceneObject("Loading");
-        var rings = LoadingAnim.Build(
+        var rings = LoadingAnimLayout.Build(
             loading,
-            loading.AddCanvas(new Canvas { Order = 2, Shown = false }),
+            loading.AddCanvas(new Canvas { Order = CanvasOrder.SplashLoading, Shown = false }),
             Place.BottomLeft(96, 148, 320, 320),
             .5f
         );

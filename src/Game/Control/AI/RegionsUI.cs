@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Control;
 
@@ -20,7 +21,7 @@ public sealed class RegionsUI : Component
             {
                 TakesInput = false,
                 TakesFocus = false,
-                Order = -1,
+                Order = CanvasOrder.Regions,
             }
         );
 

@@ -6,7 +6,7 @@ namespace Strikora.Control;
 /// The on-screen stick, and the gamepad or keyboard that stand in for it. It tells the controls when there is something
 /// to read.
 /// </summary>
-[Order(-500)]
+[Order(UpdateOrder.Joystick)]
 public sealed class JoystickEventHandler : Component
 {
     IPlayerInputManager? inputManager;

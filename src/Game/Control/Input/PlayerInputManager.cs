@@ -6,7 +6,7 @@ namespace Strikora.Control;
 /// The controls of a match or a level: stick, three buttons, and two for the goalkeeper. They steer whichever player the
 /// user has at the moment.
 /// </summary>
-[Order(-400)]
+[Order(UpdateOrder.Controls)]
 public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 {
     const float ControllerSwitchTimeout = .5f;

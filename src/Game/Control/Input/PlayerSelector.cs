@@ -4,22 +4,19 @@ using Engine.Interface;
 namespace Strikora.Control;
 
 /// <summary>The mark above a player. Off the picture it waits at the edge and points to him.</summary>
-[Order(0, 10)]
+[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerSelector : Component
 {
     const float Edge = 10;
 
-    public Canvas? canvas;
-    public Element? mark;
+    public required Canvas canvas;
+    public required Element mark;
     public Element? hornyPanel;
     Transform? _anchor;
 
     public void Show(bool on)
     {
-        if (canvas != null)
-        {
-            canvas.Shown = on;
-        }
+        canvas.Shown = on;
     }
 
     public void SetAnchor(Transform? point)
@@ -29,15 +26,12 @@ public sealed class PlayerSelector : Component
         {
             Show(true);
         }
-        if (mark != null)
-        {
-            mark.Shown = point != null;
-        }
+        mark.Shown = point != null;
     }
 
     protected override void OnLateUpdate()
     {
-        if (_anchor.Alive() is not { } anchor || mark == null || canvas == null || Camera.Main is not { } camera)
+        if (_anchor.Alive() is not { } anchor || Camera.Main is not { } camera)
         {
             return;
         }

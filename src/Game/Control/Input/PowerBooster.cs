@@ -5,17 +5,17 @@ using Strikora.Foundation.Look;
 namespace Strikora.Control;
 
 /// <summary>The meter that fills while a kick is held back, below the player who will take it.</summary>
-[Order(0, 10)]
+[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PowerBooster : GameWindow
 {
     const float ShotPowerSpeed = 1.5f;
     static readonly Vector2 usual = new(140, 25);
     static readonly Vector2 penalty = new(280, 50);
 
-    public Element? rect;
+    public required Element rect;
 
     /// <summary>0 to 1.</summary>
-    public PowerBar? shotPowerSlider;
+    public required PowerBar shotPowerSlider;
 
     /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>
     public float unit = 1;
@@ -42,10 +42,7 @@ public sealed class PowerBooster : GameWindow
     void SetValue(float v)
     {
         value = v;
-        if (shotPowerSlider != null)
-        {
-            shotPowerSlider.Value = v;
-        }
+        shotPowerSlider.Value = v;
     }
 
     /// <summary>Fills on real time; true when it is full.</summary>
@@ -69,10 +66,7 @@ public sealed class PowerBooster : GameWindow
             : s == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
             : s == GameState.ThrowIn ? new(0, throwinPositionOffset)
             : new(0, positionOffset);
-        if (rect != null)
-        {
-            rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
-        }
+        rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
     }
 
     public void SetTarget(BallOwner? owner)
@@ -104,7 +98,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateUpdate()
     {
-        if (!hasTarget || rect == null || mainCanvas == null || Camera.Main is not { } camera)
+        if (!hasTarget || mainCanvas == null || Camera.Main is not { } camera)
         {
             return;
         }

@@ -7,7 +7,7 @@ namespace Strikora.Control;
 /// Moves a footballer by his own animations: requests become speeds and angles for his state machine, and the way his
 /// clips travel carries him over the pitch.
 /// </summary>
-[Order(-100)]
+[Order(UpdateOrder.Controllers)]
 public partial class NewPlayerController
     : AbstractController,
         IAnimatorDispatcherClient,

@@ -18,11 +18,11 @@ public static class Colours
     public static readonly Colour Captain = new(58, 179, 149);
     public static readonly Colour NameField = new(0, 7, 31);
 
-    public static readonly Colour QuickMatch = new(208, 255, 0);
-    public static readonly Colour Season = new(0, 230, 235);
-    public static readonly Colour Tournament = new(69, 255, 182);
-    public static readonly Colour Career = new(131, 255, 244);
-    public static readonly Colour Practice = new(152, 176, 179);
+    public static readonly Colour QuickMatch = Core.QuickMatchColor;
+    public static readonly Colour Season = Core.SeasonColor;
+    public static readonly Colour Tournament = Core.TournamentColor;
+    public static readonly Colour Career = Core.CareerColor;
+    public static readonly Colour Practice = Core.PratciseColor;
     public static readonly Colour Copa = new(255, 184, 31);
     public static readonly Colour Champions = new(127, 168, 255);
     public static readonly Colour Euro = new(255, 124, 146);
@@ -43,4 +43,7 @@ public static class Colours
 
     public const float Second = .72f;
     public const float LockedShare = .5f;
+
+    /// <summary>The ground of a list's rows, lighter and darker in turn.</summary>
+    public static Colour RowGround(int index) => Colour.White.Fade(index % 2 == 0 ? .1f : .05f);
 }

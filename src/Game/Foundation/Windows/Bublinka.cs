@@ -1,19 +1,20 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Foundation;
 
 /// <summary>A bubble that comes, is read and goes by itself ("bublinka" is a little bubble). The screen that owns it calls <see cref="UpdateBublinka"/> every frame.</summary>
-public sealed partial class Bublinka : Component
+public sealed class Bublinka : Component
 {
     /// <summary>Shares of full opacity a second.</summary>
     const float Fade = 3;
 
-    public PratciseBubble bublinka = null!;
-    public Canvas bublinkaCanvas = null!;
+    public required PratciseBubble bublinka;
+    public required Canvas bublinkaCanvas;
 
     /// <summary>All that fades together.</summary>
-    public Element bublinkaCanvasGroup = null!;
-    public Element bublinkaAnchor = null!;
+    public required Element bublinkaCanvasGroup;
+    public required Element bublinkaAnchor;
     public Element? bublinkaFailAnchor;
     bool bublinkaActive;
     float bublinkaTimer;
@@ -27,7 +28,7 @@ public sealed partial class Bublinka : Component
             return;
         }
         parentTo.Add(bublinkaCanvasGroup);
-        bublinkaCanvas.Order = isFail ? 7 : 9;
+        bublinkaCanvas.Order = isFail ? CanvasOrder.FailureMessage : CanvasOrder.Message;
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
         Show(
             isFail ? GetLostMessage(gameType) : Loc.Get("label_nointernet"),

@@ -5,17 +5,17 @@ using Strikora.Foundation.Look;
 namespace Strikora.Foundation;
 
 /// <summary>The menu's one popup for questions.</summary>
-public sealed partial class ConfirmWindow : GameWindow
+public sealed class ConfirmWindow : GameWindow
 {
     IConfirmWindowClient? _client;
-    public StateMachine animator = null!;
-    public Label title = null!;
-    public Label descText = null!;
-    public Label? descText2;
-    public Button? yesButton;
-    public Button? noButton;
-    public Button? middleButton;
-    public Button? linkButton;
+    public required StateMachine animator;
+    public required Label title;
+    public required Label descText;
+    public required Label descText2;
+    public required Button yesButton;
+    public required Button noButton;
+    public required Button middleButton;
+    public required Button linkButton;
     ConfirmWindowContext _context;
     bool _isAnimating;
     bool isUp;
@@ -28,32 +28,14 @@ public sealed partial class ConfirmWindow : GameWindow
         _client = client;
         _context = context;
         bool apology = context == ConfirmWindowContext.DecryptionApology;
-        if (middleButton != null)
-        {
-            middleButton.Shown = apology;
-        }
-        if (yesButton != null)
-        {
-            yesButton.Shown = !apology;
-        }
-        if (noButton != null)
-        {
-            noButton.Shown = !apology;
-        }
-        if (descText2 != null)
-        {
-            descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
-        }
-        if (linkButton != null)
-        {
-            linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
-        }
+        middleButton.Shown = apology;
+        yesButton.Shown = !apology;
+        noButton.Shown = !apology;
+        descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
+        linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
         Fill(context);
         // Red warns of a loss; there is nothing to lose by going on.
-        if (yesButton != null)
-        {
-            yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
-        }
+        yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
         if (mainCanvas != null)
         {
             mainCanvas.Main = apology ? middleButton : noButton;
@@ -93,28 +75,16 @@ public sealed partial class ConfirmWindow : GameWindow
                 string go = Loc.Get("gdpr_consent_continue").ToUpperInvariant();
                 title.Text = Loc.Get("label_notice").ToUpperInvariant();
                 descText.Text = string.Format(Loc.Get("gdpr_consent_1"), Device.ProductName);
-                if (descText2 != null)
-                {
-                    descText2.Text = string.Format(Loc.Get("gdpr_consent_2"), go);
-                }
-                if (linkButton != null)
-                {
-                    linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
-                }
+                descText2.Text = string.Format(Loc.Get("gdpr_consent_2"), go);
+                linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
                 Name("label_yes", "label_no");
-                if (yesButton != null)
-                {
-                    yesButton.Text = go;
-                }
+                yesButton.Text = go;
                 break;
             case ConfirmWindowContext.DecryptionApology:
                 string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
                 title.Text = Loc.Get("label_notice");
                 descText.Text = string.Format(Loc.Get("apology_giveaway"), coins);
-                if (middleButton != null)
-                {
-                    middleButton.Text = Loc.Get("label_continue");
-                }
+                middleButton.Text = Loc.Get("label_continue");
                 break;
             default:
                 Name("label_yes", "label_no");
@@ -138,14 +108,8 @@ public sealed partial class ConfirmWindow : GameWindow
 
     void Name(string yes, string no)
     {
-        if (yesButton != null)
-        {
-            yesButton.Text = Loc.Get(yes);
-        }
-        if (noButton != null)
-        {
-            noButton.Text = Loc.Get(no);
-        }
+        yesButton.Text = Loc.Get(yes);
+        noButton.Text = Loc.Get(no);
     }
 
     public void Confirm()

@@ -4,14 +4,14 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>Explains the season's table or the team's record.</summary>
-public sealed partial class HelpWindow : GameWindow
+public sealed class HelpWindow : GameWindow
 {
     IHelpWindowClient? _client;
-    public StateMachine animator = null!;
-    public Label[] confirmTexts = [];
-    public Image[] confirmImages = [];
-    public Element seasonGroup = null!;
-    public Element userProfileGroup = null!;
+    public required StateMachine animator;
+    public required Label[] confirmTexts;
+    public required Image[] confirmImages;
+    public required Element seasonGroup;
+    public required Element userProfileGroup;
     bool isUp;
 
     public bool IsUp => isUp;

@@ -3,16 +3,16 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.</summary>
-public sealed partial class LoadingAnim : LoadingAnimBase
+public sealed class LoadingAnim : LoadingAnimBase
 {
     public float loadingRotationSpeed = 500;
     public float loadingRotationSpeedInner = 350;
     public float loadingRotationSpeedOuter = 150;
     public float loadingRotationSpeedMid = 250;
-    public Element? center;
-    public Element? circleInner;
-    public Element? circleMid;
-    public Element? circleOuter;
+    public required Element center;
+    public required Element circleInner;
+    public required Element circleMid;
+    public required Element circleOuter;
     static float _loadingRotationAngle;
     static float _loadingRotationAngleInner;
     static float _loadingRotationAngleOuter;
@@ -39,21 +39,9 @@ public sealed partial class LoadingAnim : LoadingAnimBase
     /// <summary>Positive angles turn left on the screen, as mathematicians count; inner and outer ring run the other way.</summary>
     public override void UpdateRotation()
     {
-        if (center != null)
-        {
-            center.Turn = -_loadingRotationAngle;
-        }
-        if (circleInner != null)
-        {
-            circleInner.Turn = _loadingRotationAngleInner;
-        }
-        if (circleMid != null)
-        {
-            circleMid.Turn = -_loadingRotationAngleMid;
-        }
-        if (circleOuter != null)
-        {
-            circleOuter.Turn = _loadingRotationAngleOuter;
-        }
+        center.Turn = -_loadingRotationAngle;
+        circleInner.Turn = _loadingRotationAngleInner;
+        circleMid.Turn = -_loadingRotationAngleMid;
+        circleOuter.Turn = _loadingRotationAngleOuter;
     }
 }

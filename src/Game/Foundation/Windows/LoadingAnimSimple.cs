@@ -3,10 +3,10 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>One turning mark over a screen that takes no clicks meanwhile.</summary>
-public sealed partial class LoadingAnimSimple : LoadingAnimBase
+public sealed class LoadingAnimSimple : LoadingAnimBase
 {
     public Image? bg;
-    public Element? indicator;
+    public required Element indicator;
     public float loadingRotationSpeed = 500;
     float _loadingRotationAngle;
 
@@ -24,10 +24,7 @@ public sealed partial class LoadingAnimSimple : LoadingAnimBase
 
     public override void UpdateRotation()
     {
-        if (indicator != null)
-        {
-            indicator.Turn = -_loadingRotationAngle;
-        }
+        indicator.Turn = -_loadingRotationAngle;
     }
 
     public override void Show()

@@ -8,7 +8,7 @@ namespace Strikora.Foundation;
 /// A speech bubble laid out round a point; as a hint it holds the game while it is read. Points count from the middle
 /// of the screen, y up.
 /// </summary>
-public sealed partial class PratciseBubble : GameWindow
+public sealed class PratciseBubble : GameWindow
 {
     const string EmptyCaps = "EMPTY";
     const float CenteredRoom = 10;
@@ -20,11 +20,11 @@ public sealed partial class PratciseBubble : GameWindow
     public BubbleTail verticalSprite = BubbleTail.UpperLeft;
 
     /// <summary>The box. It hangs in the middle of its parent by its lower left corner.</summary>
-    public Element bgRect = null!;
+    public required Element bgRect;
 
     /// <summary>The shape inside the box, mirrored and stretched to where the tail points.</summary>
-    public BubbleShape bublinqaBg = null!;
-    public Label contents = null!;
+    public required BubbleShape bublinqaBg;
+    public required Label contents;
     public float verticalPadding = 70;
     public float horizontalPadding = 75;
     int _showCounter;

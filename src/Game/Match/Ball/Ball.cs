@@ -4,7 +4,7 @@ namespace Strikora.Match;
 /// The one ball of a match or a practice: who has it, who had it, and what it tells the match about goals and lines. Its
 /// kicks, the zones it flies through and its reports have files of their own.
 /// </summary>
-[Order(0, -300)]
+[Order(UpdateOrder.Default, UpdateOrder.LateBall)]
 public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 {
     const float BaseRotationSpeed = 75; // degrees of roll for a unit of way

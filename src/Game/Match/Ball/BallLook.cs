@@ -1,7 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>The ball is drawn larger than physics knows it, so that it is seen from afar: it has to lie that much higher.</summary>
-[Order(0, 2)]
+[Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class BallLook : Component
 {
     public Transform ball = null!;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The blob under the ball: it stays on the ground and fades as the ball rises.</summary>
-[Order(0, 1)]
+[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 public sealed class FollowShadowBall : Component
 {
     public bool showIfOwnerByPlayer = true;

@@ -1,7 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>Lies on the grass under the ball, however it rolls.</summary>
-[Order(0, 2)]
+[Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class UnderBall : Component
 {
     const float Height = .015f;

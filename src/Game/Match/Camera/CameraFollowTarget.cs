@@ -4,7 +4,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The match camera: stands, follows the play, flies, or goes where a set piece puts it.</summary>
-[Order(0, -200)]
+[Order(UpdateOrder.Default, UpdateOrder.LateCamera)]
 public sealed class CameraFollowTarget : Component
 {
     // Side views of the first and the second half.

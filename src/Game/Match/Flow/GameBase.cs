@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>What a match and a practice level share: pausing, the back key, and leaving for another scene behind a loading screen.</summary>
-[Order(-300)]
+[Order(UpdateOrder.Host)]
 public abstract class GameBase : Component
 {
     protected bool _isPaused;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The blob under a goalkeeper, who spends more time in the air than others.</summary>
-[Order(0, 1)]
+[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 public sealed class FollowShadowGoalie : Component
 {
     public SoccerPlayer? brankar;

@@ -7,7 +7,7 @@ namespace Strikora.Match;
 /// The names above the heads of the user's player and of an opponent on the ball, and the seconds a goalkeeper may
 /// still hold it. They show only while the camera follows the play.
 /// </summary>
-[Order(0, 10)]
+[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplay : Component
 {
     const string DoubleSpace = "  ";
@@ -17,10 +17,10 @@ public sealed class PlayerNameDisplay : Component
 
     static readonly StringBuilder sb = new(32);
 
-    public Label playerName = null!;
-    public Label enemyPlayerName = null!;
-    public Canvas? brankarTimerCanvas;
-    public Label? brankarTimerText;
+    public required Label playerName;
+    public required Label enemyPlayerName;
+    public required Canvas brankarTimerCanvas;
+    public required Label brankarTimerText;
     public bool showPlayerNumber;
 
     // How far below his place on the screen his label sits.
@@ -49,14 +49,8 @@ public sealed class PlayerNameDisplay : Component
 
     public void ToggleTimer(bool t)
     {
-        if (brankarTimerCanvas != null)
-        {
-            brankarTimerCanvas.Shown = t;
-        }
-        if (brankarTimerText != null)
-        {
-            brankarTimerText.Shown = t;
-        }
+        brankarTimerCanvas.Shown = t;
+        brankarTimerText.Shown = t;
     }
 
     protected override void OnEnabled()
@@ -179,7 +173,7 @@ public sealed class PlayerNameDisplay : Component
         }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
-        if (keeper && brankarTimerText != null && shownTimer != _brankarTimer)
+        if (keeper && shownTimer != _brankarTimer)
         {
             brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
         }

@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// In daily challenges: the name under which the player stands in the ladder, above whomever he controls. It shows only
 /// while the camera follows the play.
 /// </summary>
-[Order(0, 10)]
+[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplayDC : Component
 {
     public Label playerName = null!;

@@ -6,10 +6,10 @@ namespace Strikora.Match;
 /// <summary>The large score board over the pitch while the match waits for a kick-off.</summary>
 public sealed class FieldCanvas : GameWindow
 {
-    public Image? homeTeamLogo;
-    public Image? awayTeamLogo;
-    public Label? homeTeamScore;
-    public Label? awayTeamScore;
+    public required Image homeTeamLogo;
+    public required Image awayTeamLogo;
+    public required Label homeTeamScore;
+    public required Label awayTeamScore;
 
     float Opacity
     {
@@ -28,30 +28,21 @@ public sealed class FieldCanvas : GameWindow
 
     public void SetHomeScore(int score)
     {
-        if (homeTeamScore != null)
-        {
-            homeTeamScore.Text = score.ToString();
-        }
+        homeTeamScore.Text = score.ToString();
     }
 
     public void SetAwayScore(int score)
     {
-        if (awayTeamScore != null)
-        {
-            awayTeamScore.Text = score.ToString();
-        }
+        awayTeamScore.Text = score.ToString();
     }
 
-    static void Set(Image? image, Texture? logo, Label? label, int score)
+    static void Set(Image image, Texture? logo, Label label, int score)
     {
-        if (image != null && logo != null)
+        if (logo != null)
         {
             image.Sprite = logo;
         }
-        if (label != null)
-        {
-            label.Text = score.ToString();
-        }
+        label.Text = score.ToString();
     }
 
     public void ShowDefault()

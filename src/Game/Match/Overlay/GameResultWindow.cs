@@ -13,30 +13,30 @@ public sealed class GameResultWindow : GameWindow
     const float ShortestBar = 15;
     static readonly Colour barColour = new(131, 255, 244);
 
-    public Game? game;
+    public required Game game;
     public GameStats? gameStats;
-    public Label? header;
-    public Label? scoreValue;
-    public Label? penaltyScoreValue;
-    public Foundation.Team? homeTeam;
-    public Foundation.Team? awayTeam;
+    public required Label header;
+    public required Label scoreValue;
+    public required Label penaltyScoreValue;
+    public required Foundation.Team homeTeam;
+    public required Foundation.Team awayTeam;
 
     // Home first, then away.
-    public Label[] attempts = [];
-    public Label[] onTarget = [];
-    public Label[] possession = [];
-    public Label[] passes = [];
-    public Shape[] attemptsImage = [];
-    public Shape[] onTargetImage = [];
-    public Shape[] possessionImage = [];
-    public Shape[] passesImage = [];
+    public required Label[] attempts;
+    public required Label[] onTarget;
+    public required Label[] possession;
+    public required Label[] passes;
+    public required Shape[] attemptsImage;
+    public required Shape[] onTargetImage;
+    public required Shape[] possessionImage;
+    public required Shape[] passesImage;
 
     /// <summary>Behind crest and name, in the team's colour; home first.</summary>
-    public Shape[] plates = [];
-    public Element? pauseButtons;
-    public Pressable? continueButtonTr;
-    public Pressable? resumeButton;
-    public StateMachine? animator;
+    public required Shape[] plates;
+    public required Element pauseButtons;
+    public required Pressable continueButtonTr;
+    public required Pressable resumeButton;
+    public required StateMachine animator;
     public float maxVisualWidth = 350;
     public float maxVisualHeight = 38;
     bool _isFullTime;
@@ -50,12 +50,9 @@ public sealed class GameResultWindow : GameWindow
     {
         homeTeam.Show(home, home.Name);
         awayTeam.Show(away, away.Name);
-        if (plates.Length != 2)
-        {
-            return;
-        }
-        Paint(plates[0], home.FlagColor, homeTeam?.teamName);
-        Paint(plates[1], away.FlagColor, awayTeam?.teamName);
+
+        Paint(plates[0], home.FlagColor, homeTeam.teamName);
+        Paint(plates[1], away.FlagColor, awayTeam.teamName);
     }
 
     static void Paint(Shape plate, Colour colour, Label? name)
@@ -71,14 +68,7 @@ public sealed class GameResultWindow : GameWindow
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
     {
-        if (scoreValue != null)
-        {
-            scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
-        }
-        if (penaltyScoreValue == null)
-        {
-            return;
-        }
+        scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(OriginalScoreFormat, originalHome, originalAway);
     }
@@ -98,10 +88,7 @@ public sealed class GameResultWindow : GameWindow
 
     void SetHeader(string key)
     {
-        if (header != null)
-        {
-            header.Text = Loc.Get(key, Loc.NotTranslated);
-        }
+        header.Text = Loc.Get(key, Loc.NotTranslated);
     }
 
     public void ResetValues() => _continueClicked = false;
@@ -176,14 +163,8 @@ public sealed class GameResultWindow : GameWindow
 
     public void SetButtons(bool pause)
     {
-        if (pauseButtons != null)
-        {
-            pauseButtons.Shown = pause;
-        }
-        if (continueButtonTr != null)
-        {
-            continueButtonTr.Shown = !pause;
-        }
+        pauseButtons.Shown = pause;
+        continueButtonTr.Shown = !pause;
         if (mainCanvas != null)
         {
             mainCanvas.Main = pause ? resumeButton : continueButtonTr;
@@ -193,7 +174,7 @@ public sealed class GameResultWindow : GameWindow
     public override void Show()
     {
         base.Show();
-        animator?.Set(isPause ? "showInstant" : "show");
+        animator.Set(isPause ? "showInstant" : "show");
     }
 
     public override void Hide()
@@ -201,7 +182,7 @@ public sealed class GameResultWindow : GameWindow
         base.Hide();
         if (isPause)
         {
-            animator?.Set("hideInstant");
+            animator.Set("hideInstant");
         }
     }
 
@@ -213,7 +194,7 @@ public sealed class GameResultWindow : GameWindow
         }
         _continueClicked = true;
         AudioManager.Click();
-        animator?.Set("hide");
+        animator.Set("hide");
     }
 
     /// <summary>The window has closed: on to what comes next.</summary>

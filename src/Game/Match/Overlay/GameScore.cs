@@ -7,22 +7,22 @@ public sealed class GameScore : Component
 {
     const string ScoreValueFormat = "{0}-{1}";
 
-    public Element? matchCanvas;
-    public Element? penaltyCanvas;
+    public required Element matchCanvas;
+    public required Element penaltyCanvas;
 
     /// <summary>Both boards; an achievement dims them.</summary>
-    public Element? canvasGroup;
-    public Foundation.Team? homeTeam;
-    public Foundation.Team? awayTeam;
+    public required Element canvasGroup;
+    public required Foundation.Team homeTeam;
+    public required Foundation.Team awayTeam;
 
     // The same teams on the shoot-out's board.
-    public Foundation.Team? homeSecond;
-    public Foundation.Team? awaySecond;
+    public required Foundation.Team homeSecond;
+    public required Foundation.Team awaySecond;
 
-    public Label? scoreValue;
-    public Label? scoreValuePenalty;
-    public PenaltyAttempts homePenaltyAttempts = new();
-    public PenaltyAttempts awayPenaltyAttempts = new();
+    public required Label scoreValue;
+    public required Label scoreValuePenalty;
+    public required PenaltyAttempts homePenaltyAttempts;
+    public required PenaltyAttempts awayPenaltyAttempts;
     float _canvasAlpha = 1;
     bool _updateAlpha;
 
@@ -43,14 +43,8 @@ public sealed class GameScore : Component
 
     public void SetPenaltyMode(bool p)
     {
-        if (matchCanvas != null)
-        {
-            matchCanvas.Shown = !p;
-        }
-        if (penaltyCanvas != null)
-        {
-            penaltyCanvas.Shown = p;
-        }
+        matchCanvas.Shown = !p;
+        penaltyCanvas.Shown = p;
     }
 
     public void IncHomeScore(bool updateValue)
@@ -83,14 +77,8 @@ public sealed class GameScore : Component
     void UpdateTexts()
     {
         string score = string.Format(ScoreValueFormat, HomeScore, AwayScore);
-        if (scoreValue != null)
-        {
-            scoreValue.Text = score;
-        }
-        if (scoreValuePenalty != null)
-        {
-            scoreValuePenalty.Text = score;
-        }
+        scoreValue.Text = score;
+        scoreValuePenalty.Text = score;
     }
 
     public void SetHomeTeam(TeamDefinition def)
@@ -107,10 +95,6 @@ public sealed class GameScore : Component
 
     public void SetAlpha(float alpha, bool instant)
     {
-        if (canvasGroup == null)
-        {
-            return;
-        }
         _canvasAlpha = alpha;
         _updateAlpha = !instant && matchCanvas is { Shown: true };
         if (!_updateAlpha)
@@ -121,7 +105,7 @@ public sealed class GameScore : Component
 
     protected override void OnUpdate()
     {
-        if (!_updateAlpha || canvasGroup == null)
+        if (!_updateAlpha)
         {
             return;
         }

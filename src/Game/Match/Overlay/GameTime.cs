@@ -13,14 +13,14 @@ public sealed class GameTime : Component
     const float OvertimeWidth = 180;
     static readonly string[] _numCache = [.. Enumerable.Range(0, 91).Select(i => i.ToString("00"))];
 
-    public Element? timeCanvas;
-    public Label? minutes;
-    public Label? seconds;
-    public Label? extraTimeField;
-    public Image? bg;
+    public required Element timeCanvas;
+    public required Label minutes;
+    public required Label seconds;
+    public required Label extraTimeField;
+    public required Image bg;
 
     /// <summary>The clock's own rectangle, which grows in added time.</summary>
-    public Element? rect;
+    public required Element rect;
 
     /// <summary>Canvas units for each unit that the width counts in.</summary>
     public float unit = 1;
@@ -112,10 +112,7 @@ public sealed class GameTime : Component
 
     public void Show(bool s)
     {
-        if (timeCanvas != null)
-        {
-            timeCanvas.Shown = s;
-        }
+        timeCanvas.Shown = s;
         if (s && _overtimeSet)
         {
             SetOvertimeColor();
@@ -171,24 +168,15 @@ public sealed class GameTime : Component
     {
         int cap = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes;
         int shown = Math.Clamp(gameMinutes, 0, cap);
-        if (minutes != null)
-        {
-            minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
-        }
-        if (seconds != null)
-        {
-            seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
-        }
+        minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
+        seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
         if (_overtimeSet || gameMinutes < cap)
         {
             return;
         }
         _overtimeSet = true;
-        if (extraTimeField != null)
-        {
-            extraTimeField.Shown = true;
-            extraTimeField.Text = _wasHalfTime ? "+3'" : "+1'";
-        }
+        extraTimeField.Shown = true;
+        extraTimeField.Text = _wasHalfTime ? "+3'" : "+1'";
         SetOvertimeColor();
     }
 
@@ -196,10 +184,7 @@ public sealed class GameTime : Component
 
     void SetOvertimeColor()
     {
-        if (extraTimeField != null)
-        {
-            extraTimeField.Colour = fontColor.Fade(0);
-        }
+        extraTimeField.Colour = fontColor.Fade(0);
         _overtimeTimer = 0;
         _overtimeAnim = true;
     }
@@ -212,42 +197,27 @@ public sealed class GameTime : Component
         }
         _overtimeTimer += 4 * Time.Delta;
         float widening = Maths.Clamp01(_overtimeTimer);
-        if (bg != null)
-        {
-            bg.Colour = defaultColor.Towards(overTimeColor, widening);
-        }
+        bg.Colour = defaultColor.Towards(overTimeColor, widening);
         SetWidth(Width + (OvertimeWidth - Width) * widening);
-        if (extraTimeField != null)
-        {
-            extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
-        }
+        extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
         _overtimeAnim = _overtimeTimer < 2;
     }
 
     void HideBoard()
     {
-        if (extraTimeField != null)
-        {
-            extraTimeField.Shown = false;
-        }
+        extraTimeField.Shown = false;
         ResetTimeColor();
     }
 
     void ResetTimeColor()
     {
-        if (bg != null)
-        {
-            bg.Colour = defaultColor;
-        }
+        bg.Colour = defaultColor;
         SetWidth(Width);
         _overtimeAnim = false;
     }
 
     void SetWidth(float width)
     {
-        if (rect != null)
-        {
-            rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
-        }
+        rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
     }
 }

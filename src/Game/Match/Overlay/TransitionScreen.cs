@@ -5,18 +5,15 @@ namespace Strikora.Match;
 /// <summary>The wipe that hides every move between two phases of a match.</summary>
 public sealed class TransitionScreen : Component
 {
-    public StateMachine? animator;
-    public Canvas? canvas;
+    public required StateMachine animator;
+    public required Canvas canvas;
 
     public bool IsAnimating { get; private set; }
 
     public void Play()
     {
-        if (canvas != null)
-        {
-            canvas.Shown = true;
-        }
-        animator?.Set("play");
+        canvas.Shown = true;
+        animator.Set("play");
         IsAnimating = true;
     }
 
@@ -34,10 +31,7 @@ public sealed class TransitionScreen : Component
             return;
         }
         IsAnimating = false;
-        if (canvas != null)
-        {
-            canvas.Shown = false;
-        }
+        canvas.Shown = false;
         Game.Instance?.TransitionEnded();
     }
 }

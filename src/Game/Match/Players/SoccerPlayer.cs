@@ -4,7 +4,7 @@ namespace Strikora.Match;
 /// A footballer, goalkeepers included: what he is doing, what he may do, and what his actions do to the ball. His
 /// controller moves and animates him and tells him when an animation has reached the moment that counts.
 /// </summary>
-[Order(-200)]
+[Order(UpdateOrder.PlayerBodies)]
 public partial class SoccerPlayer : BallOwner
 {
     /// <summary>Seconds after receiving the ball during which nobody can tackle him.</summary>

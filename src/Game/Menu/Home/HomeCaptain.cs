@@ -10,7 +10,7 @@ sealed class HomeCaptain : Component
     const float Turned = 14;
     const float Sensitivity = .3f;
 
-    public HomeCanvas canvas = null!;
+    public required HomeCanvas canvas;
 
     public bool IsReady { get; private set; }
 

@@ -10,11 +10,11 @@ public sealed class MainMenuButton : Component
     const float UnlockTime = 1.2f;
 
     /// <summary>What it opens.</summary>
-    public MenuContext context;
-    public Colour baseColor;
-    public MainMenu mainMenu = null!;
-    public MenuWindow parent = null!;
-    public Pressable button = null!;
+    public required MenuContext context;
+    public required Colour baseColor;
+    public required MainMenu mainMenu;
+
+    public required Pressable button;
 
     /// <summary>Says what has to be done first.</summary>
     public Label? lockedText;

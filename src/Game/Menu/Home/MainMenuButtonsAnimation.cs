@@ -8,7 +8,7 @@ public sealed class MainMenuButtonsAnimation : Component
     /// <summary>Number 4 does not exist.</summary>
     const int Missing = 4;
 
-    public StateMachine animator = null!;
+    public required StateMachine animator;
     int lastNum;
     int num;
 

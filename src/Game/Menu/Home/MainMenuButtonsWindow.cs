@@ -12,18 +12,18 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
     internal const int UnlockDue = 1;
     internal const int Unlocked = 2;
 
-    public MainMenuButtonsAnimation? menuAnimation;
+    public required MainMenuButtonsAnimation menuAnimation;
 
     /// <summary>Locked until the basics are won.</summary>
-    public MainMenuButton[] unlockableButtons = [];
-    public MainMenuButton[] modesButtons = [];
+    public required MainMenuButton[] unlockableButtons;
+    public required MainMenuButton[] modesButtons;
 
     /// <summary>One of the unlockable ones, with a rule of its own.</summary>
-    public MainMenuButton? quickMatchButton;
-    public Element? careerMarkObj;
-    public Element? trophyMarkObj;
-    public Element? questsMarkObj;
-    public Mark? achievementsMarkObjectNotif;
+    public required MainMenuButton quickMatchButton;
+    public required Element careerMarkObj;
+    public required Element trophyMarkObj;
+    public required Element questsMarkObj;
+    public required Mark achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
     const float PopTime = 1;
@@ -51,14 +51,14 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         UpdateMenuButtons();
         if (wasHidden)
         {
-            menuAnimation?.Show();
+            menuAnimation.Show();
         }
     }
 
     public override void Hide()
     {
         base.Hide();
-        menuAnimation?.Hide();
+        menuAnimation.Hide();
     }
 
     public void UpdateMenuButtons()
@@ -90,26 +90,15 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
     bool IsOpen(MainMenuButton one, CareerProgress career) =>
         career.LastTrophyIsClaimed || (one == quickMatchButton && QuickMatchGate.IsOpen(career));
 
-    static void Switch(Element? mark, bool on)
-    {
-        if (mark != null)
-        {
-            mark.Shown = on;
-        }
-    }
+    public void SetCareerMark(bool active) => careerMarkObj.Shown = active;
 
-    public void SetCareerMark(bool active) => Switch(careerMarkObj, active);
+    public void SetTrophyMark(bool active) => trophyMarkObj.Shown = active;
 
-    public void SetTrophyMark(bool active) => Switch(trophyMarkObj, active);
-
-    public void SetQuestsMark(bool active) => Switch(questsMarkObj, active);
+    public void SetQuestsMark(bool active) => questsMarkObj.Shown = active;
 
     public void SetAchievementsMark(int count)
     {
-        if (achievementsMarkObjectNotif is not { } mark)
-        {
-            return;
-        }
+        var mark = achievementsMarkObjectNotif;
         bool isNew = count > 0 && !mark.Shown;
         mark.Shown = count > 0;
         if (count > 0)

@@ -7,21 +7,21 @@ namespace Strikora.Progression;
 /// The banner that announces reached stages, one after another, over whatever the player is looking at: match, menu or
 /// pause. There is one for the whole game. A tap sends it away.
 /// </summary>
-public sealed partial class AchievementPopup : Component
+public sealed class AchievementPopup : Component
 {
     const float NoHeaderY = -10;
     const float WithHeaderY = -110;
 
-    public Image? icon;
-    public Label? description;
-    public Label? reward;
+    public required Image icon;
+    public required Label description;
+    public required Label reward;
 
     /// <summary>The tick that says "done".</summary>
-    public Element? doneTr;
+    public required Element doneTr;
 
     /// <summary>The banner itself. Its height is counted upwards from the screen's upper edge; it waits above it.</summary>
-    public Element popupTr = null!;
-    public Canvas canvas = null!;
+    public required Element popupTr;
+    public required Canvas canvas;
 
     // How fast the banner's time runs, how much of it the banner stays, and how much it takes to leave.
     public float timerSpeed = 1.5f;
@@ -109,22 +109,16 @@ public sealed partial class AchievementPopup : Component
     void SetPopup(AchievementPopupInfo info)
     {
         Y = hiddenY;
-        if (icon != null)
-        {
-            icon.Sprite = info.Icon;
-        }
+        icon.Sprite = info.Icon;
         WriteDescription();
-        if (reward != null)
-        {
-            reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
-        }
+        reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
         canvas.Shown = canvas.TakesInput = IsShowing = true;
         timer = 0;
     }
 
     void WriteDescription()
     {
-        if (description == null || list.Count == 0)
+        if (list.Count == 0)
         {
             return;
         }

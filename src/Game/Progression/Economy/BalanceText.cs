@@ -5,20 +5,20 @@ using Engine.Interface;
 namespace Strikora.Progression;
 
 /// <summary>A balance in a header. A change flies into the number, which then rolls to its new value.</summary>
-public abstract partial class BalanceText : Component
+public abstract class BalanceText : Component
 {
     const float CountSpeed = 4;
     static readonly Colour gain = new(140, 198, 63);
     static readonly Colour loss = new(255, 29, 37);
 
     /// <summary>Everything that belongs to it.</summary>
-    public Element group = null!;
-    public Label text = null!;
-    public Label animText = null!;
+    public required Element group;
+    public required Label text;
+    public required Label animText;
 
     /// <summary>Where a tap leads to the shop.</summary>
-    public Element clickAreaTr = null!;
-    public StateMachine animator = null!;
+    public required Element clickAreaTr;
+    public required StateMachine animator;
     int from;
     int to;
     float timer = 1;

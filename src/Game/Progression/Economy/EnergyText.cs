@@ -8,7 +8,7 @@ public sealed class EnergyText : BalanceText
 {
     const float MakeRoom = 10;
 
-    public Label? energyRefillText;
+    public required Label energyRefillText;
     public string textColorFormat = "<color=#00FFE1FF><b>{0}</b></color>";
 
     int shownSeconds = -1;
@@ -19,21 +19,10 @@ public sealed class EnergyText : BalanceText
     protected override string TextOf(int value) =>
         string.Format(textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
 
-    /// <summary>Hangs it in a header; a tap on <see cref="BalanceText.clickAreaTr"/> is the header's to answer.</summary>
-    public static EnergyText Build(SceneObject owner, Element parent) =>
-        owner.Add<EnergyText>(e =>
-        {
-            Build(e, owner, parent, "energy", Colours.Energy);
-            e.energyRefillText = e.text.Parent!.Add(new Label(Place.Left(76, 20, 120, 26), Role.Label, 22, ""));
-        });
-
     protected override void OnWake()
     {
         base.OnWake();
-        if (energyRefillText != null)
-        {
-            energyRefillText.Shown = false;
-        }
+        energyRefillText.Shown = false;
     }
 
     public void UpdateEnergy() => ShowBalance();
@@ -42,10 +31,6 @@ public sealed class EnergyText : BalanceText
 
     public void UpdateRefillText(bool isCapped, int seconds)
     {
-        if (energyRefillText == null)
-        {
-            return;
-        }
         if (energyRefillText.Shown == isCapped)
         {
             energyRefillText.Shown = !isCapped;

@@ -3,14 +3,14 @@ using Engine.Interface;
 namespace Strikora.Progression;
 
 /// <summary>Celebrates a kit from the reward track.</summary>
-public sealed partial class DailyQuestsConfirmWindow : Component
+public sealed class DailyQuestsConfirmWindow : Component
 {
-    public Label title = null!;
-    public Label type = null!;
-    public Label info = null!;
-    public Image logo = null!;
-    public StateMachine animator = null!;
-    public Canvas? canvas;
+    public required Label title;
+    public required Label type;
+    public required Label info;
+    public required Image logo;
+    public required StateMachine animator;
+    public required Canvas canvas;
 
     public bool IsAnimating { get; private set; }
     public bool IsUp { get; private set; }
@@ -22,10 +22,7 @@ public sealed partial class DailyQuestsConfirmWindow : Component
         info.Text = Loc.Get("quest_kit_info");
         logo.Shown = def.ShopSprite != "";
         logo.Sprite = def.ShopSprite;
-        if (canvas != null)
-        {
-            canvas.Shown = true;
-        }
+        canvas.Shown = true;
         animator.Set("show");
         IsAnimating = IsUp = true;
     }
@@ -45,9 +42,6 @@ public sealed partial class DailyQuestsConfirmWindow : Component
     public void HideEvent()
     {
         IsAnimating = IsUp = false;
-        if (canvas != null)
-        {
-            canvas.Shown = false;
-        }
+        canvas.Shown = false;
     }
 }

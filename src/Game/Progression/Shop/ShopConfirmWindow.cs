@@ -6,20 +6,20 @@ using Strikora.Foundation.Look;
 namespace Strikora.Progression;
 
 /// <summary>Asks before anything is bought. The purchase follows when the popup has gone.</summary>
-public sealed partial class ShopConfirmWindow : Component
+public sealed class ShopConfirmWindow : Component
 {
     const float KitSize = 600;
     const float EnergySize = 500;
 
-    public Label title = null!;
-    public Label type = null!;
-    public Label price = null!;
-    public Image logo = null!;
-    public Image bgTypeImage = null!;
+    public required Label title;
+    public required Label type;
+    public required Label price;
+    public required Image logo;
+    public required Image bgTypeImage;
     public Sprite kitBgSprite = "Shop/kit";
     public Sprite energyBgSprite = "Shop/energy";
-    public StateMachine? animator;
-    public Canvas? canvas;
+    public required StateMachine animator;
+    public required Canvas canvas;
     IShop? shop;
     IShopRow? product;
     CosmeticDefinition? def;
@@ -48,10 +48,7 @@ public sealed partial class ShopConfirmWindow : Component
         price.Place = price.Place with { Size = price.Place.Size with { X = price.Paragraph.Wanted.X } };
         logo.Shown = def.ShopSprite != "";
         logo.Sprite = def.ShopSprite;
-        if (canvas != null)
-        {
-            canvas.Shown = true;
-        }
+        canvas.Shown = true;
         Play("show");
         IsUp = true;
     }
@@ -76,10 +73,6 @@ public sealed partial class ShopConfirmWindow : Component
 
     void Play(string way)
     {
-        if (animator == null)
-        {
-            return;
-        }
         animator.Set(way);
         IsAnimating = true;
     }
@@ -89,10 +82,7 @@ public sealed partial class ShopConfirmWindow : Component
     public void HideEvent()
     {
         IsAnimating = IsUp = false;
-        if (canvas != null)
-        {
-            canvas.Shown = false;
-        }
+        canvas.Shown = false;
         if (purchaseProduct && shop.Alive() is { } seller && product.Alive() is { } row && def != null)
         {
             seller.BuyCosmeticProduct(row, def, false);

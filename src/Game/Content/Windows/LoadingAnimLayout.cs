@@ -2,9 +2,10 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation;
+namespace Strikora.Content;
 
-public sealed partial class LoadingAnim
+/// <summary>The four rings that turn while a scene loads.</summary>
+static class LoadingAnimLayout
 {
     const float Size = 320;
     const float Thickness = 17;
@@ -15,15 +16,7 @@ public sealed partial class LoadingAnim
         owner =>
             Build(
                 owner,
-                owner.AddCanvas(
-                    new Canvas
-                    {
-                        Match = Canvas.Whole,
-                        Order = 90,
-                        Modal = true,
-                        Shown = false,
-                    }
-                ),
+                new ScreenCanvas(owner, CanvasOrder.SceneLoading) { Modal = true },
                 Place.Middle(0, 0, Size, Size)
             )
     );
@@ -32,20 +25,18 @@ public sealed partial class LoadingAnim
     public static LoadingAnim Build(SceneObject owner, Canvas canvas, Place place, float zoom = 1)
     {
         var middle = canvas.Add(new Element(place) { Zoom = new(zoom) });
-        Ring Add(float size, Colour colour) => middle.Add(new Ring(Place.Middle(0, 0, size, size), colour, Thickness));
-        var outer = Add(250, Colour.White);
-        var mid = Add(194, Colours.QuickMatch);
-        var inner = Add(138, Colours.Season);
-        var centre = Add(82, Colours.Career);
         return owner.Add(
             new LoadingAnim
             {
                 loadingCanvas = canvas,
-                circleOuter = outer,
-                circleMid = mid,
-                circleInner = inner,
-                center = centre,
+                circleOuter = AddRing(middle, 250, Colour.White),
+                circleMid = AddRing(middle, 194, Colours.QuickMatch),
+                circleInner = AddRing(middle, 138, Colours.Season),
+                center = AddRing(middle, 82, Colours.Career),
             }
         );
     }
+
+    static Ring AddRing(Element parent, float size, Colour colour) =>
+        parent.Add(new Ring(Place.Middle(0, 0, size, size), colour, Thickness));
 }

@@ -1,27 +1,21 @@
+using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation;
+namespace Strikora.Content;
 
-public sealed partial class Bublinka
+/// <summary>The bubble that goes by itself.</summary>
+static class BublinkaLayout
 {
     /// <summary>A bubble on a canvas of its own. The anchors are places on that screen, such as a button's.</summary>
     public static Bublinka Build(SceneObject owner, Place anchor, Place? failAnchor = null)
     {
-        var canvas = owner.AddCanvas(
-            new Canvas
-            {
-                Match = Canvas.Whole,
-                Order = 9,
-                TakesInput = false,
-                Shown = false,
-            }
-        );
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Message);
         var group = canvas.Add(new Element(Place.Fill()) { FadesAsOne = true, Alpha = 0 });
-        var bubble = PratciseBubble.Build(owner, canvas, group);
         return owner.Add(
             new Bublinka
             {
-                bublinka = bubble,
+                bublinka = PratciseBubbleLayout.Build(owner, canvas, group),
                 bublinkaCanvas = canvas,
                 bublinkaCanvasGroup = group,
                 bublinkaAnchor = canvas.Add(new Element(anchor)),

@@ -1,0 +1,55 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The two large score boards before a kick-off.</summary>
+static class FieldBoardsLayout
+{
+    const float Height = 190;
+    const int Home = -1;
+    const int Away = 1;
+
+    public static FieldCanvas Build()
+    {
+        var owner = new SceneObject("Boards");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.FieldBoards);
+        var home = AddBoard(canvas, Home);
+        var away = AddBoard(canvas, Away);
+        return owner.Add(
+            new FieldCanvas
+            {
+                mainCanvas = canvas,
+                homeTeamLogo = AddLogo(home, Home),
+                homeTeamScore = AddScore(home, Home),
+                awayTeamLogo = AddLogo(away, Away),
+                awayTeamScore = AddScore(away, Away),
+            }
+        );
+    }
+
+    static Shape AddBoard(Canvas canvas, int side) =>
+        canvas.Add(
+            new Shape(
+                Place.Top(side * 250, 190, 440, Height),
+                Fill.Down(Colours.PanelTop, Colours.PanelBottom),
+                16,
+                Brush.Lean
+            )
+        );
+
+    static Image AddLogo(Shape board, int side) =>
+        board.Add(new Image(Place.Middle(side * 100, 0, 140, 140)) { Kind = ImageKind.Contain });
+
+    static Label AddScore(Shape board, int side)
+    {
+        var score = board.AddLabel(
+            Place.Middle(side * -90, 0, 160, Height),
+            TextStyle.HugeNumber.Sized(150),
+            TextAlign.Centre
+        );
+        score.Text = "0";
+        return score;
+    }
+}

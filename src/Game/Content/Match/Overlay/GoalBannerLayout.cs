@@ -1,0 +1,48 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The banner after a goal.</summary>
+static class GoalBannerLayout
+{
+    const float TextLeft = 420;
+    const float DetailBottom = 30;
+    const float DetailHeight = 78;
+    const float BandBottom = DetailBottom + DetailHeight;
+    const float BandHeight = 150;
+
+    public static GoalScorerCopa Build()
+    {
+        var owner = new SceneObject("Goal banner");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner, shown: true);
+        var ground = canvas.Add(new Element(Place.Fill())).Hidden();
+        var front = canvas.Add(new Element(Place.Fill())).Hidden();
+        var detailPlate = front.Add(
+            new Shape(Place.BottomLeft(330, DetailBottom, 1090, DetailHeight), Colours.QuickMatch, 12, Brush.Lean)
+        );
+        var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
+        var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
+        front.AddText(Place.BottomRight(80, 52, 420, 40), "tap_continue", TextStyle.Row, TextAlign.Right);
+        return owner.Add(
+            new GoalScorerCopa
+            {
+                mainCanvas = front,
+                bgCanvas = ground,
+                band = ground.Add(new Stripes(Place.BottomRow(BandBottom, -60, -60, BandHeight))),
+                flavourBg = detailPlate,
+                glowImg = glow,
+                scorerName = front.AddLabel(Place.BottomLeft(TextLeft, BandBottom, 1400, BandHeight), TextStyle.Banner),
+                flavourText = front.AddLabel(
+                    Place.BottomLeft(TextLeft, DetailBottom, 960, DetailHeight),
+                    TextStyle.CardTitle.Sized(48),
+                    colour: Colours.Ink
+                ),
+                logoTr = crest,
+                teamLogo = crest.Add(new Image(Place.Fill()) { Kind = ImageKind.Contain }),
+                typeScale = TextStyle.Banner.Size / GoalScorerCopa.LargeType,
+            }
+        );
+    }
+}

@@ -1,0 +1,192 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The window for half time, full time and the pause: score, statistics and buttons.</summary>
+static class MatchResultLayout
+{
+    const float TeamTop = 142;
+    const float TeamHeight = 236;
+    const float RowsTop = 444;
+    const float RowPitch = 112;
+    const float BarWidth = 525;
+    const float BarHeight = 57;
+    const float ButtonBottom = 40;
+    const float ButtonHeight = 108;
+    const int Home = -1;
+    const int Away = 1;
+
+    static readonly Fill ground = Fill.Down(new(2, 10, 96, 245), new(2, 10, 96, 237), Colours.Night.Fade(.95f));
+    static readonly ButtonStyle pauseStyle = new() { Type = 50, IconSize = 50 };
+
+    public static GameResultWindow Build(Game game)
+    {
+        var owner = new SceneObject("Result");
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Result) { Modal = true };
+        canvas.Add(new Shape(Place.Fill(-600, -400, -600, -400), ground));
+        var content = canvas.Add(new Element(Place.Fill()));
+
+        Shape[] plates = [AddPlate(content, Home), AddPlate(content, Away)];
+        var scorePlate = content.Add(new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, 20, Brush.Lean));
+        var shots = AddRow(content, 0, "stats_shots");
+        var onTarget = AddRow(content, 1, "stats_target");
+        var possession = AddRow(content, 2, "stats_possession");
+        var passes = AddRow(content, 3, "stats_passes");
+        var pauseButtons = content.Add(new Element(Place.Bottom(0, ButtonBottom, 1500, ButtonHeight))).Hidden();
+        pauseButtons.AddButton(
+            PauseSlot(-1),
+            "pratcise_quit",
+            pauseStyle with
+            {
+                Icon = "home",
+            },
+            () => game.QuitClicked(false)
+        );
+        AddSoundSwitch(owner, pauseButtons);
+
+        return owner.Add(
+            new GameResultWindow
+            {
+                mainCanvas = canvas,
+                game = game,
+                header = content.AddLabel(
+                    Place.Top(0, 44, 1200, 64),
+                    TextStyle.PanelTitle.Sized(64),
+                    TextAlign.Centre,
+                    Colours.QuickMatch
+                ),
+                plates = plates,
+                homeTeam = AddBadge(content, Home),
+                awayTeam = AddBadge(content, Away),
+                scoreValue = AddScore(scorePlate),
+                penaltyScoreValue = scorePlate
+                    .AddLabel(Place.Bottom(0, 4, 460, 50), TextStyle.Number, TextAlign.Centre)
+                    .Hidden(),
+                attempts = AddValues(shots),
+                attemptsImage = AddBars(shots),
+                onTarget = AddValues(onTarget),
+                onTargetImage = AddBars(onTarget),
+                possession = AddValues(possession),
+                possessionImage = AddBars(possession),
+                passes = AddValues(passes),
+                passesImage = AddBars(passes),
+                maxVisualWidth = BarWidth,
+                maxVisualHeight = BarHeight,
+                continueButtonTr = content.AddButton(
+                    Place.Bottom(0, ButtonBottom, 480, ButtonHeight),
+                    "label_continue",
+                    ButtonStyle.Primary(Colours.QuickMatch) with
+                    {
+                        Icon = "next",
+                        IconLast = true,
+                    },
+                    (GameResultWindow window) => window.ContinueClicked()
+                ),
+                pauseButtons = pauseButtons,
+                resumeButton = pauseButtons.AddButton(
+                    PauseSlot(0),
+                    "label_continue",
+                    pauseStyle with
+                    {
+                        Icon = "play",
+                        Tint = Colours.QuickMatch,
+                    },
+                    game.ResumeClicked
+                ),
+                animator = owner.Add(Motion(content)),
+            }
+        );
+    }
+
+    static Shape AddPlate(Element parent, int side) =>
+        parent.Add(new Shape(Place.Top(side * 450, TeamTop, 780, TeamHeight), Colours.Royal, 20, Brush.Lean));
+
+    static Foundation.Team AddBadge(Element parent, int side) =>
+        new()
+        {
+            logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
+            teamName = parent.AddLabel(
+                Place.Top(side * 408, TeamTop, 285, TeamHeight),
+                TextStyle.Title.Sized(60),
+                TextAlign.Centre,
+                lines: 2
+            ),
+        };
+
+    static Label AddScore(Shape plate)
+    {
+        var score = plate.AddLabel(Place.Fill(0, 0, 0, 8), TextStyle.HugeNumber.Sized(190), TextAlign.Centre);
+        score.Text = "0-0";
+        score.Paragraph.Spacing = -4;
+        return score;
+    }
+
+    static Element AddRow(Element parent, int index, string key)
+    {
+        var row = parent.Add(new Element(Place.TopRow(RowsTop + index * RowPitch, 0, 0, BarHeight)));
+        row.AddText(Place.Top(0, 0, 320, BarHeight), key, TextStyle.Row.InCapitals, TextAlign.Centre);
+        return row;
+    }
+
+    static Label[] AddValues(Element row) =>
+        [
+            row.AddLabel(Place.Top(Home * 792, 0, 136, BarHeight), TextStyle.LargeNumber, TextAlign.Right),
+            row.AddLabel(Place.Top(Away * 792, 0, 136, BarHeight), TextStyle.LargeNumber, TextAlign.Left),
+        ];
+
+    static Shape[] AddBars(Element row) => [AddBar(row, Home), AddBar(row, Away)];
+
+    /// <summary>It grows from the middle of the screen outwards.</summary>
+    static Shape AddBar(Element row, int side)
+    {
+        var track = row.Add(
+            new Shape(
+                Place.Top(side * (170 + BarWidth / 2), 0, BarWidth, BarHeight),
+                Colour.White.Fade(.1f),
+                6,
+                Brush.Lean
+            )
+        );
+        var place = side == Home ? Place.Right(0, 0, BarWidth, BarHeight) : Place.Left(0, 0, BarWidth, BarHeight);
+        return track.Add(new Shape(place, Colours.Career, 6, Brush.Lean));
+    }
+
+    static Place PauseSlot(int fromMiddle) => Place.Middle(fromMiddle * 480, 0, 440, ButtonHeight);
+
+    static void AddSoundSwitch(SceneObject owner, Element parent)
+    {
+        var button = parent.AddButton(PauseSlot(1), "", pauseStyle, () => Game.ToggleSounds(!Game.Sounds));
+        owner.Localize("label_on", _ => Show(Game.Sounds));
+        owner.Add(new SoundSwitchMark { show = Show });
+
+        void Show(bool on)
+        {
+            button.Icon = on ? "sound" : "mute";
+            button.Text = Loc.Get(on ? "label_on" : "label_off");
+        }
+    }
+
+    static StateMachine Motion(Element content)
+    {
+        var machine = new StateMachine { Unscaled = true };
+        machine.State("Hidden");
+        machine.State("show", .35f, Appear);
+        machine
+            .State("hide", .25f, at => Appear(1 - at))
+            .Call(1, content.ToWindow<GameResultWindow>(window => window.HideEvent()));
+        machine.State("shown", 0, Appear);
+        machine.FromAny("show", machine.Trigger("show"));
+        machine.FromAny("shown", machine.Trigger("showInstant"));
+        machine.FromAny("hide", machine.Trigger("hide"));
+        machine.FromAny("Hidden", machine.Trigger("hideInstant"));
+        return machine;
+
+        void Appear(float share)
+        {
+            content.Alpha = share;
+            content.Zoom = new(.94f + .06f * Pace.EaseOut(share));
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>What follows the players over the pitch: arrowheads, power meter and names.</summary>
+static class PlayerMarksLayout
+{
+    static readonly Colour opponentName = new(255, 190, 170);
+
+    public static PlayerSelector BuildOwnMark() => BuildMark("Player mark", Colours.QuickMatch);
+
+    public static PlayerSelector BuildOpponentMark() => BuildMark("Opponent mark", Colours.Alert);
+
+    public static PowerBooster BuildPowerMeter()
+    {
+        var owner = new SceneObject("Power meter");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks);
+        var frame = canvas.Add(new Element(Following(210, 38)));
+        frame.Add(new Shape(Place.Fill(), Colours.Dark, 8, Brush.Lean));
+        return owner.Add(
+            new PowerBooster
+            {
+                mainCanvas = canvas,
+                rect = frame,
+                shotPowerSlider = frame.Add(new PowerBar(Place.Fill(6, 6, 6, 6))),
+                unit = MatchOverlay.Unit,
+            }
+        );
+    }
+
+    public static PlayerNameDisplay BuildNames()
+    {
+        var owner = new SceneObject("Names");
+        var names = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
+        var timer = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks);
+        var plate = timer.Add(new Plate(Place.Bottom(0, 130, 96, 84)) { Radius = 12 });
+        return owner.Add(
+            new PlayerNameDisplay
+            {
+                playerName = AddName(names, Colour.White),
+                enemyPlayerName = AddName(names, opponentName),
+                brankarTimerCanvas = timer,
+                brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber, TextAlign.Centre, Colours.Ink),
+            }
+        );
+    }
+
+    static PlayerSelector BuildMark(string name, Colour colour)
+    {
+        var owner = new SceneObject(name);
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
+        return owner.Add(
+            new PlayerSelector { canvas = canvas, mark = canvas.Add(new Arrowhead(Following(52, 40), colour)).Hidden() }
+        );
+    }
+
+    static Label AddName(Canvas canvas, Colour colour)
+    {
+        var name = canvas.AddLabel(Place.Middle(0, 0, 320, 40), TextStyle.Note, TextAlign.Centre, colour).Hidden();
+        name.Paragraph.Outline = 3;
+        name.Paragraph.OutlineColour = Colours.Dark.WithAlpha(.8f);
+        return name;
+    }
+
+    /// <summary>A place whose position is its middle, counted from the upper left corner of the canvas.</summary>
+    static Place Following(float width, float height) => Place.TopLeft(0, 0, width, height) with { Pivot = new(.5f) };
+}

@@ -1,0 +1,101 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The top row of a match: score, clock and pause button.</summary>
+static class ScoreLayout
+{
+    const float Top = 30;
+    const float Height = 84;
+    const float BoardWidth = 556;
+    const float ClockWidth = 120 * MatchOverlay.Unit;
+    const int ShootoutKicks = 5;
+    const int Home = -1;
+    const int Away = 1;
+
+    public static ScreenCanvas BuildCanvas() => new(new SceneObject("Score"), CanvasOrder.Score) { TakesFocus = false };
+
+    public static GameScore BuildScore(ScreenCanvas canvas)
+    {
+        var all = canvas.Add(new Element(Place.Fill()));
+        var play = AddBoard(all, Place.TopLeft(Spacing.Edge, Top, BoardWidth, Height));
+        var shootout = all.Add(new Element(Place.Top(0, Top, 900, 150))).Hidden();
+        var penalties = AddBoard(shootout, Place.Top(0, 0, BoardWidth, Height));
+        return canvas.Owner.Add(
+            new GameScore
+            {
+                canvasGroup = all,
+                matchCanvas = play,
+                scoreValue = AddScore(play),
+                homeTeam = AddBadge(play, Home),
+                awayTeam = AddBadge(play, Away),
+                penaltyCanvas = shootout,
+                scoreValuePenalty = AddScore(penalties),
+                homeSecond = AddBadge(penalties, Home),
+                awaySecond = AddBadge(penalties, Away),
+                homePenaltyAttempts = AddAttempts(shootout, Home),
+                awayPenaltyAttempts = AddAttempts(shootout, Away),
+            }
+        );
+    }
+
+    public static GameTime BuildClock(ScreenCanvas canvas)
+    {
+        var frame = canvas.Add(new Element(Place.TopLeft(Spacing.Edge + BoardWidth + 10, Top, ClockWidth, Height)));
+        var ground = frame.Add(new Plate(Place.Fill()) { Radius = 12 });
+        var time = frame.Add(new Element(Place.TopLeft(0, 0, ClockWidth, Height)));
+        var digits = TextStyle.LargeNumber.Sized(54);
+        time.AddLabel(Place.Middle(0, -3, 20, Height), digits, TextAlign.Centre, Colours.Ink).Text = ":";
+        return new SceneObject("Clock").Add(
+            new GameTime
+            {
+                timeCanvas = frame,
+                rect = frame,
+                bg = ground,
+                minutes = time.AddLabel(Place.Middle(-44, 0, 70, Height), digits, TextAlign.Right, Colours.Ink),
+                seconds = time.AddLabel(Place.Middle(44, 0, 70, Height), digits, TextAlign.Left, Colours.Ink),
+                extraTimeField = frame
+                    .AddLabel(Place.TopRight(14, 0, 80, Height), TextStyle.Number, TextAlign.Centre)
+                    .Hidden(),
+                unit = MatchOverlay.Unit,
+                fontColor = Colours.Ink,
+            }
+        );
+    }
+
+    public static Button AddPauseButton(ScreenCanvas canvas, Action pause)
+    {
+        var button = canvas.AddIconButton(Place.TopRight(Spacing.Edge, Top, 100, Height), "pause", 48, pause);
+        button.TakesFocus = false;
+        return button;
+    }
+
+    static Shape AddBoard(Element parent, Place place) =>
+        parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), 12, Brush.Lean));
+
+    static Label AddScore(Shape board)
+    {
+        var plate = board.Add(new Shape(Place.Middle(0, 0, 150, Height), Colours.QuickMatch, 0, Brush.Lean));
+        var score = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber.Sized(62), TextAlign.Centre, Colours.Ink);
+        score.Text = "0-0";
+        return score;
+    }
+
+    static Foundation.Team AddBadge(Shape board, int side) =>
+        new()
+        {
+            logo = board.Add(new Image(Place.Middle(side * 236, 0, 60, 60)) { Kind = ImageKind.Contain }),
+            teamName = board.AddLabel(Place.Middle(side * 140, 0, 110, Height), TextStyle.Number, TextAlign.Centre),
+        };
+
+    static PenaltyAttempts AddAttempts(Element parent, int side)
+    {
+        var row = parent.Add(new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, 8, Brush.Lean));
+        var balls = Enumerable
+            .Range(0, ShootoutKicks)
+            .Select(i => row.Add(new Image(Place.Middle((i - 2) * 46, 0, 34, 34), "ball")));
+        return new() { attemptIcons = [.. balls] };
+    }
+}

@@ -1,0 +1,93 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>Coins and energy in a header: a plate with picture and number, as wide as the number wants.</summary>
+static class BalanceLayout
+{
+    const float Height = 64;
+    const float FlightTime = .8f;
+
+    /// <summary>The share of its flight after which a change has reached the number.</summary>
+    const float Arrives = .3f / FlightTime;
+
+    static readonly TextStyle style = TextStyle.Number.Sized(38);
+
+    public static CurrencyText AddCoins(SceneObject owner, Element parent)
+    {
+        var area = parent.Add(new Element(Place.TopLeft(0, 0, 200, Height)));
+        var plate = AddPlate(area, margin: 25, "colour-coin", Colour.White);
+        var coins = new CurrencyText
+        {
+            group = area,
+            clickAreaTr = area,
+            text = AddNumber(plate),
+            animText = AddChange(plate),
+            animator = new StateMachine { Unscaled = true },
+        };
+        return Animate(owner, coins);
+    }
+
+    public static EnergyText AddEnergy(SceneObject owner, Element parent)
+    {
+        var area = parent.Add(new Element(Place.TopLeft(0, 0, 200, Height)));
+        var plate = AddPlate(area, margin: 20, "energy", Colours.Energy);
+        var energy = new EnergyText
+        {
+            group = area,
+            clickAreaTr = area,
+            text = AddNumber(plate),
+            animText = AddChange(plate),
+            energyRefillText = plate.AddLabel(Place.Left(76, 20, 120, 26), TextStyle.Caption.Sized(22)),
+            animator = new StateMachine { Unscaled = true },
+        };
+        return Animate(owner, energy);
+    }
+
+    static Shape AddPlate(Element area, float margin, string icon, Colour tint)
+    {
+        var plate = area.Add(new Shape(Place.Fill(margin, 0, margin, 0), Colours.Dark, 10, Brush.Lean));
+        plate.Add(new Image(Place.Left(20, 0, 44, 44), icon, tint));
+        return plate;
+    }
+
+    static Label AddNumber(Shape plate) => plate.AddLabel(Place.Left(76, 0, 100, Height), style);
+
+    static Label AddChange(Shape plate)
+    {
+        var change = plate.AddLabel(Place.Right(24, 0, 200, Height), style, TextAlign.Right);
+        change.Paragraph.Outline = 6;
+        change.Paragraph.OutlineColour = Colours.Ink;
+        return change;
+    }
+
+    static T Animate<T>(SceneObject owner, T balance)
+        where T : BalanceText
+    {
+        var machine = balance.animator;
+        machine.State("still");
+        foreach (string change in new[] { "plus", "minus" })
+        {
+            var trigger = machine.Trigger(change);
+            machine.State(change, FlightTime, at => Fly(balance.animText, at)).Call(Arrives, balance.StartLerpEvent);
+            machine.FromAny(change, trigger);
+            machine.End(change, "still");
+        }
+        owner.Add(machine);
+        return owner.Add(balance);
+    }
+
+    /// <summary>From below into the number, where it fades.</summary>
+    static void Fly(Label change, float at)
+    {
+        float flown = Pace.EaseOut(at / Arrives);
+        change.Place = change.Place with { Position = change.Place.Position with { Y = 84 * (1 - flown) } };
+        change.Alpha = at < Arrives ? Math.Min(1, at / Arrives * 3) : 1 - (at - Arrives) / (1 - Arrives) * 2;
+        if (at >= 1)
+        {
+            change.Shown = false;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The popup for questions.</summary>
+static class ConfirmWindowLayout
+{
+    const float ButtonWidth = 360;
+    const float ButtonSide = 62;
+    const float ButtonBottom = 50;
+    const float ButtonHeight = Spacing.MainButtonHeight;
+
+    public static readonly Template Template = new("ConfirmWindow", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, -8, 900, 540));
+        var panel = popup.Panel;
+        var sign = panel.Add(new Shape(Place.Top(0, -76, 160, 140), Colours.Shop, 18, Brush.Lean));
+        sign.Add(new Image(Place.Middle(0, 0, 88, 88), "help", Colours.Ink));
+        var question = panel.AddLabel(Place.Top(0, 212, 780, 96), TextStyle.Body, TextAlign.Centre, lines: 0);
+        question.Upright = 0;
+
+        owner.Add(
+            new ConfirmWindow
+            {
+                mainCanvas = popup.Canvas,
+                title = panel.AddLabel(Place.Top(0, 104, 812, 88), TextStyle.Headline, TextAlign.Centre),
+                descText = question,
+                descText2 = panel.AddLabel(Place.Top(0, 312, 780, 52), TextStyle.Body.Sized(30), TextAlign.Centre),
+                noButton = panel.AddButton(
+                    Place.BottomLeft(ButtonSide, ButtonBottom, ButtonWidth, ButtonHeight),
+                    "",
+                    ButtonStyle.White,
+                    (ConfirmWindow window) => window.Cancel(button: true)
+                ),
+                yesButton = panel.AddButton(
+                    Place.BottomRight(ButtonSide, ButtonBottom, ButtonWidth, ButtonHeight),
+                    "",
+                    ButtonStyle.Bright(Colours.Alert),
+                    (ConfirmWindow window) => window.Confirm()
+                ),
+                middleButton = panel.AddButton(
+                    Place.Bottom(0, ButtonBottom, 420, ButtonHeight),
+                    "",
+                    ButtonStyle.Bright(Colours.Claim),
+                    (ConfirmWindow window) => window.Confirm()
+                ),
+                linkButton = panel.AddButton(
+                    Place.Bottom(0, -88, 520, 64),
+                    "",
+                    ButtonStyle.Small with
+                    {
+                        Type = 30,
+                    },
+                    (ConfirmWindow window) => window.OpenUrl()
+                ),
+                animator = popup.Animate<ConfirmWindow>(
+                    hidden: window => window.HideFinished(),
+                    shown: window => window.ShowFinished()
+                ),
+            }
+        );
+    }
+}

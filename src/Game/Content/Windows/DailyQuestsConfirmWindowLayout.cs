@@ -1,0 +1,42 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The popup for a kit from the reward track.</summary>
+static class DailyQuestsConfirmWindowLayout
+{
+    public static readonly Template Template = new("DailyQuestsConfirmWindow", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var popup = new ProductPopup(owner);
+        var panel = popup.Frame.Panel;
+        popup.Ground.Sprite = "Shop/exclusive";
+        popup.Title.Colour = Colours.Reward;
+        var info = panel.AddLabel(ProductPopup.InColumn(320, 170), TextStyle.Body, lines: 0);
+        info.Upright = 0;
+
+        var window = new DailyQuestsConfirmWindow
+        {
+            canvas = popup.Frame.Canvas,
+            logo = popup.Logo,
+            title = popup.Title,
+            type = popup.Kind,
+            info = info,
+            animator = popup.Frame.Animate<DailyQuestsConfirmWindow>(
+                hidden: window => window.HideEvent(),
+                shown: window => window.ShowEvent()
+            ),
+        };
+        var place = ProductPopup.ButtonAt(Spacing.Edge, 560);
+        window.canvas.Main = panel.AddButton(
+            place,
+            "label_continue",
+            ButtonStyle.Bright(Colours.Claim),
+            window.ButtonClicked
+        );
+        owner.Add(window);
+    }
+}

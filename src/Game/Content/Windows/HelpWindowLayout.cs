@@ -1,0 +1,81 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The popup that explains the columns of a table.</summary>
+static class HelpWindowLayout
+{
+    const float RowHeight = 62;
+
+    public static readonly Template Template = new("HelpWindow", Build);
+
+    static readonly (string ShortKey, string LongKey)[] tableColumns =
+    [
+        ("table_p", "table_played"),
+        ("table_w", "label_wins"),
+        ("table_d", "label_draws"),
+        ("table_l", "label_losses"),
+        ("table_gf", "help_table_gf"),
+        ("table_ga", "help_table_ga"),
+        ("table_gd", "help_table_gd"),
+        ("table_pts", "table_points"),
+    ];
+
+    static readonly (string Icon, string LongKey)[] squadColumns =
+    [
+        ("shirt", "table_played"),
+        ("ball", "challenge_result_goals"),
+        ("pass", "game_goal_assister"),
+        ("star", "table_points"),
+    ];
+
+    static void Build(SceneObject owner)
+    {
+        var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 760, 720));
+        var panel = popup.Panel;
+        panel.AddText(Place.TopLeft(Spacing.Inset, 38, 560, 70), "menu_help", TextStyle.PanelTitle);
+        popup.Canvas.Main = panel.AddIconButton(
+            Place.TopRight(40, 36, 84, Spacing.SmallButtonHeight),
+            "close",
+            38,
+            panel.ToWindow<HelpWindow>(window => window.Cancel()),
+            Colour.White
+        );
+
+        var season = AddPage(panel);
+        var profile = AddPage(panel);
+        var letters = tableColumns.Select(
+            (column, i) =>
+                AddRow(season, i, column.LongKey)
+                    .AddText(Place.LeftColumn(24, 0, 0, 110), column.ShortKey, TextStyle.RowNumber)
+        );
+        var icons = squadColumns.Select(
+            (column, i) => AddRow(profile, i, column.LongKey).Add(new Image(Place.Left(36, 0, 42, 42), column.Icon))
+        );
+
+        owner.Add(
+            new HelpWindow
+            {
+                mainCanvas = popup.Canvas,
+                seasonGroup = season,
+                userProfileGroup = profile,
+                confirmTexts = [.. letters],
+                confirmImages = [.. icons],
+                animator = popup.Animate<HelpWindow>(hidden: window => window.HideFinished()),
+            }
+        );
+    }
+
+    static Element AddPage(Panel panel) =>
+        panel.Add(new Element(Place.Fill(Spacing.Inset, 142, Spacing.Inset, Spacing.Inset))).Hidden();
+
+    static Shape AddRow(Element page, int index, string key)
+    {
+        var place = Place.TopRow(index * (RowHeight + Spacing.RowGap), 0, 0, RowHeight);
+        var row = page.Add(new Shape(place, Colours.RowGround(index), 6));
+        row.AddText(Place.Fill(150, 0, 20, 0), key, TextStyle.Row);
+        return row;
+    }
+}

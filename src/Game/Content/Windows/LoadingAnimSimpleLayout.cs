@@ -1,0 +1,24 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The ring that turns while a screen loads.</summary>
+static class LoadingAnimSimpleLayout
+{
+    public static readonly Template Template = new("LoadingAnimSimple", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var canvas = new ScreenCanvas(owner, CanvasOrder.ScreenLoading) { Modal = true };
+        canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.45f)));
+        owner.Add(
+            new LoadingAnimSimple
+            {
+                loadingCanvas = canvas,
+                indicator = canvas.Add(new Ring(Place.Middle(0, 0, 120, 120), Colour.White, 14)),
+            }
+        );
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The speech bubble.</summary>
+static class PratciseBubbleLayout
+{
+    const float ShowTime = .25f;
+    const float HideTime = .2f;
+
+    public static readonly Template Template = new(
+        "PratciseBubble",
+        owner =>
+        {
+            var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { TakesFocus = false };
+            Build(owner, canvas, canvas);
+        }
+    );
+
+    /// <summary>A bubble in any part of a canvas that fills the screen. It shows and hides with the canvas.</summary>
+    public static PratciseBubble Build(SceneObject owner, Canvas canvas, Element parent)
+    {
+        var box = parent.Add(new Element(default) { FadesAsOne = true });
+        var bubble = new PratciseBubble
+        {
+            mainCanvas = canvas,
+            bgRect = box,
+            bublinqaBg = box.Add(new BubbleShape(Place.Fill())),
+            contents = box.AddLabel(default, TextStyle.LargeRow.Sized(40), colour: Colours.Ink, lines: 0),
+        };
+        bubble.contents.Upright = 0;
+        bubble.contents.Paragraph.LineHeight = 1.25f;
+        bubble.animator = owner.Add(Motion(bubble));
+        return owner.Add(bubble);
+    }
+
+    static StateMachine Motion(PratciseBubble bubble)
+    {
+        // Opening the hint stops the game's time in the same call.
+        var machine = new StateMachine { Unscaled = true };
+        var show = machine.Trigger("show");
+        var hide = machine.Trigger("hide");
+        var start = machine.Trigger("default");
+        machine.State("default", 0, _ => Pose(1, 1));
+        machine
+            .State("show", ShowTime, at => Pose(Math.Min(1, at * 3), .8f + .2f * Pace.EaseOut(at)))
+            .Call(1, bubble.AnimationEventEnd);
+        machine.State("up");
+        machine.State("hide", HideTime, at => Pose(1 - at, 1)).Call(1, bubble.AnimationEventHide);
+        machine.FromAny("default", start);
+        machine.FromAny("show", show);
+        machine.End("show", "up");
+        machine.Go("show", "hide", hide);
+        machine.Go("up", "hide", hide);
+        machine.Go("default", "hide", hide);
+        machine.End("hide", "default");
+        return machine;
+
+        void Pose(float alpha, float zoom)
+        {
+            bubble.bgRect.Alpha = alpha;
+            bubble.bgRect.Zoom = new(zoom);
+        }
+    }
+}

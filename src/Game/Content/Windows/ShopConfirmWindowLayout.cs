@@ -1,0 +1,51 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The question before a purchase.</summary>
+static class ShopConfirmWindowLayout
+{
+    const float ButtonWidth = 270;
+
+    public static readonly Template Template = new("ShopConfirmWindow", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var popup = new ProductPopup(owner);
+        var panel = popup.Frame.Panel;
+        var cost = panel.Add(new Flow(ProductPopup.InColumn(330, 88), 20));
+        var price = cost.AddLabel(Place.TopLeft(0, 0, 0, 88), TextStyle.HugeNumber);
+        cost.Add(new Image(Place.TopLeft(0, 0, 68, 68), "colour-coin"));
+
+        var window = new ShopConfirmWindow
+        {
+            canvas = popup.Frame.Canvas,
+            bgTypeImage = popup.Ground,
+            logo = popup.Logo,
+            title = popup.Title,
+            type = popup.Kind,
+            price = price,
+            animator = popup.Frame.Animate<ShopConfirmWindow>(
+                hidden: window => window.HideEvent(),
+                shown: window => window.ShowEvent()
+            ),
+        };
+        var no = ProductPopup.ButtonAt(Spacing.Edge + ButtonWidth + Spacing.PanelGap, ButtonWidth);
+        var yes = ProductPopup.ButtonAt(Spacing.Edge, ButtonWidth);
+        window.canvas.Main = panel.AddButton(
+            no,
+            "label_no",
+            ButtonStyle.White,
+            () => window.ButtonClicked(purchase: false)
+        );
+        panel.AddButton(
+            yes,
+            "label_yes",
+            ButtonStyle.Bright(Colours.Claim),
+            () => window.ButtonClicked(purchase: true)
+        );
+        owner.Add(window);
+    }
+}
