@@ -162,6 +162,9 @@ public abstract class AbstractController : Component
 
     public virtual void ForceStop() { }
 
+    /// <summary>Ends whatever he does without a step more, and turns him: for a figure that is put on its mark.</summary>
+    public virtual void StandStill(float yaw) => SetRotation(yaw);
+
     /// <summary>He keeps running at the ball until told otherwise.</summary>
     public virtual void LockOnBall(bool b) { }
 

@@ -19,21 +19,25 @@ public class PratciseGame : GameBase
     public PratciseGameMode Mode { get; protected set; } = PratciseGameMode.Normal;
 
     /// <summary>The attempt is still running: a goalkeeper may catch the ball.</summary>
-    public bool CanAcceptBall { get; protected set; } = true;
+    public override bool CanAcceptBall => true;
+
+    public override GameState SetPiece => Mode.ToGameState();
 
     /// <summary>The set piece may be taken now.</summary>
     public bool CanShoot { get; protected set; } = true;
 
     /// <summary>The corner flag of a corner level, or none.</summary>
     public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace { get; protected set; }
-    public BallOwner? ControlledPlayer { get; private set; }
+    BallOwner? controlled;
+    public override BallOwner? ControlledPlayer => controlled;
 
     public PenaltyArrow? ShootingArrow => shootingArrow.Alive();
-    public TackleLine? TackleLine => tackleLine.Alive();
-    public PowerBooster? PowerBooster => powerBooster.Alive();
+    public override TackleLine? TackleLine => tackleLine.Alive();
+    public override PowerBooster? PowerBooster => powerBooster.Alive();
 
     /// <summary>The aim arrow's yaw and elevation.</summary>
-    public Vector2 ShootingAngle { get; private set; }
+    Vector2 angle;
+    public override Vector2 ShootingAngle => angle;
 
     protected override void OnWake()
     {
@@ -49,7 +53,7 @@ public class PratciseGame : GameBase
 
     public override void SetupCrowd() => crowd.Alive()?.Show();
 
-    public void UpdateShootingArrow(float x, float y)
+    public override void UpdateShootingArrow(float x, float y)
     {
         float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
         var aim = ShootingAngle + new Vector2(x, y) * turn;
@@ -58,17 +62,17 @@ public class PratciseGame : GameBase
             aim = new(arrow.ClampX(aim.X), arrow.ClampY(aim.Y));
             arrow.SetValues(aim.X, aim.Y);
         }
-        ShootingAngle = aim;
+        angle = aim;
     }
 
-    public virtual void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
+    public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
     {
         if (o.ParentTeam is not { IsPlayerControlled: true } || (o == ControlledPlayer && !force))
         {
             return;
         }
         ControlledPlayer.Alive()?.SetIsPlayerControlled(false);
-        ControlledPlayer = o;
+        controlled = o;
         o.SetIsPlayerControlled(true);
         PlayerInputManager.instance?.SetCurrentController(o.Controller, ignoreTimer);
     }

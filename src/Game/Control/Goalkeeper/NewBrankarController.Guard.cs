@@ -21,7 +21,7 @@ partial class NewBrankarController
 
     public void RemoveTarget()
     {
-        if (!_hasFocus || Level?.Mode == PratciseGameMode.PenaltyAttacking)
+        if (!_hasFocus || Host is PratciseGame { Mode: PratciseGameMode.PenaltyAttacking })
         {
             return;
         }

@@ -178,7 +178,7 @@ partial class NewBrankarController
     {
         Reached();
         _isShooting = false;
-        if (Level?.Mode == PratciseGameMode.FreeKick)
+        if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
         {
             _player.FinishShooting();
         }

@@ -34,7 +34,7 @@ partial class NewBrankarController
         {
             return;
         }
-        if (!isGoal && !(cezBranu && (Match != null || Level != null)))
+        if (!isGoal && !(cezBranu && Host != null))
         {
             return;
         }
@@ -119,9 +119,7 @@ partial class NewBrankarController
             return (Chance.Range(0, 100) < 50, Chance.Range(0, 100) < 50);
         }
         bool rolls =
-            (Match == null && Level == null)
-            || Match?.State == GameState.Match
-            || Level?.Mode == PratciseGameMode.FreeKick;
+            Host == null || Match?.State == GameState.Match || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
         if (!rolls)
         {
             return default;

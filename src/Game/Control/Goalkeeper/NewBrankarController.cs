@@ -129,7 +129,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     }
 
     /// <summary>Nothing that he does now would count.</summary>
-    static bool NotPlaying => Match is { IsPlaying: false } || Level is { CanAcceptBall: false };
+    static bool NotPlaying => Host is { CanAcceptBall: false };
     bool MateHasBall => _ball.Alive()?.Owner is { } owner && owner != _player && owner.ParentTeam == _player.ParentTeam;
 
     void ChooseSprint()

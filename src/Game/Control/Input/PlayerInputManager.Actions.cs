@@ -35,7 +35,7 @@ partial class PlayerInputManager
         }
         _passQueued = false;
         var opponents = OtherTeam(player.ParentTeam);
-        bool practicePenalty = !IsMatch && Mode == PratciseGameMode.PenaltyAttacking && Stadium.Instance != null;
+        bool practicePenalty = !IsMatch && SetPiece == GameState.PenaltyAttacking && Stadium.Instance != null;
         var keeper = practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right)?.Brankar : opponents?.Brankar;
         Vector3 target;
         if (
@@ -83,7 +83,7 @@ partial class PlayerInputManager
         {
             return null;
         }
-        if (!IsMatch && _pratcise.Alive()?.CornerPlace is { } corner)
+        if (Host is PratciseGame { CornerPlace: { } corner })
         {
             return stadium.Branka(corner.Side);
         }
@@ -239,14 +239,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        if (_game.Alive() is { } match)
-        {
-            match.SwitchControlledPlayer(next, ignoreTimer: false, force: false);
-        }
-        else
-        {
-            _pratcise.Alive()?.SwitchControlledPlayer(next, ignoreTimer: false, force: false);
-        }
+        Host?.SwitchControlledPlayer(next, ignoreTimer: false, force: false);
     }
 
     /// <summary>Closes in on the opponent with the ball.</summary>

@@ -23,7 +23,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        if (State == GameState.PenaltyDefending || (!IsMatch && Mode == PratciseGameMode.PenaltyDefending))
+        if (SetPiece == GameState.PenaltyDefending)
         {
             if (Engine.Input.Pressed("Pass"))
             {
@@ -155,8 +155,8 @@ partial class PlayerInputManager
         if (
             controller.Type == FieldObjectType.FieldPlayer
             && inputEnabled
-            && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
-            && (IsMatch || Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick))
+            && Host is not { IsPenalty: true }
+            && (IsMatch || (_canPressShootButton && SetPiece == GameState.Match))
         )
         {
             Chase();
@@ -371,6 +371,8 @@ partial class PlayerInputManager
             || CurrentController is not { } controller
         )
         {
+            // Letting go ends a sprint even while the controls are off.
+            SpecialButtonExit();
             return;
         }
         _specialDown = false;
@@ -430,7 +432,7 @@ partial class PlayerInputManager
         inputEnabled
         && allowed
         && CurrentController is { Type: FieldObjectType.Goalkeeper } controller
-        && (IsMatch ? State == GameState.PenaltyDefending : Mode == PratciseGameMode.PenaltyDefending)
+        && SetPiece == GameState.PenaltyDefending
             ? controller as IBrankarController
             : null;
 }

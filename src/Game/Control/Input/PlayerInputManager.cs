@@ -15,6 +15,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     const float ShootDefaultMaxPower = 1;
     const float MinPassDistance = 4;
     const float MaxPassDistance = 60;
+    const float GentlestAim = .1f;
+    const float AimRiseSeconds = .4f;
 
     public static PlayerInputManager? instance;
 
@@ -37,7 +39,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     AbstractController? _currentController;
     Camera? _camera;
     Game? _game;
-    PratciseGame? _pratcise;
+
     Ball? _ball;
     float shootMaxPower = 1;
     float _controllerSwitchTimer = ControllerSwitchTimeout;
@@ -58,6 +60,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool _canPressPassButton = true;
     bool _canPressShootButton = true;
     double _oneTouchTimer;
+    float _aimSeconds;
+    long _aimFrame;
 
     /// <summary>What a button does, whether on the screen, the keyboard or a gamepad.</summary>
     readonly record struct Handlers(string Name, Action Down, Action Held, Action Up, Action Click);
@@ -73,7 +77,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     public float GetY() => y;
 
     GameState State => _game.Alive()?.State ?? GameState.Unknown;
-    PratciseGameMode Mode => _pratcise.Alive()?.Mode ?? PratciseGameMode.Unknown;
+    static GameBase? Host => GameBase.Current;
+    static GameState SetPiece => Host?.SetPiece ?? GameState.Unknown;
     bool IsMatch => _game.Alive() != null;
     SoccerPlayer? Player => CurrentController?.GetPlayerComponent() as SoccerPlayer;
 
@@ -83,8 +88,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         _camera = Camera.Main;
         _game = Game.Instance;
-        _pratcise = PratciseGame.Instance;
-        powerBooster ??= _game?.PowerBooster ?? _pratcise?.PowerBooster;
+        powerBooster ??= Host?.PowerBooster;
         powerBooster?.Hide();
         Listen();
         hardware =
@@ -209,8 +213,15 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         }
     }
 
-    public void CanPressButtons(bool active) =>
-        _canPressPassButton = _canPressShootButton = _canPressSpecialButton = _canJumpLeft = _canJumpRight = active;
+    /// <summary>A button that is hidden stays forbidden, also on keys and gamepad.</summary>
+    public void CanPressButtons(bool active)
+    {
+        _canPressPassButton = active && passButton is { Shown: true };
+        _canPressShootButton = active && shootButton is { Shown: true };
+        _canPressSpecialButton = active && specialButton is { Shown: true };
+        _canJumpLeft = active && jumpLeftButton is { Shown: true };
+        _canJumpRight = active && jumpRightButton is { Shown: true };
+    }
 
     public void SwitchByState(GameState state, bool hasBall)
     {
@@ -282,9 +293,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
                 return;
             }
         }
-        else if (Mode is PratciseGameMode.Corner or PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick)
+        else if (SetPiece is GameState.Corner or GameState.PenaltyAttacking or GameState.FreeKick)
         {
-            _pratcise!.UpdateShootingArrow(x, y);
+            float ease = EaseAim();
+            Host!.UpdateShootingArrow(x * ease, y * ease);
             return;
         }
         if (!over || _camera.Alive() is not { } camera)
@@ -294,8 +306,21 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
         var aside = camera.Transform.Right.Flat().Unit();
         var way = (aside * x + Vector3.Cross(aside, Vector3.UnitY) * y).Unit();
+        if (CurrentController is { LockedMovement: true, Transform.Forward: var facing })
+        {
+            float turn = Maths.SignedAngle(facing, way, Vector3.UnitY);
+            way = Vector3.Transform(facing, Maths.Yaw(turn * EaseAim()));
+        }
         CurrentController!.InputMovePlayerTo(-way, allowSprint, true); // the contract takes the reverse of the way to run
         _wasOverThreshold = true;
+    }
+
+    /// <summary>A push begins gently and reaches its full effect after a moment, so that a key can aim finely.</summary>
+    float EaseAim()
+    {
+        _aimSeconds = Time.Frame - _aimFrame > 1 ? 0 : _aimSeconds + Time.Delta;
+        _aimFrame = Time.Frame;
+        return Maths.Lerp(GentlestAim, 1, _aimSeconds / AimRiseSeconds);
     }
 
     // ---- what is allowed just now
@@ -326,7 +351,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             }
             if (_game.Alive() is not { } match)
             {
-                return _pratcise.Alive() is not { CanShoot: false };
+                return Host is not PratciseGame { CanShoot: false };
             }
             return !match.LockedByKickoff
                 && (
@@ -362,7 +387,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
                     && match.IsStandardTaker(player);
             }
             return CurrentController!.CanShoot
-                && Mode is PratciseGameMode.Corner or PratciseGameMode.FreeKick or PratciseGameMode.PenaltyAttacking;
+                && SetPiece is GameState.Corner or GameState.FreeKick or GameState.PenaltyAttacking;
         }
     }
 

@@ -98,7 +98,9 @@ partial class NewPlayerController
         {
             return;
         }
-        if (Level is { } level ? !level.CanAcceptBall : ball.Owner is not null || match is { IsPlaying: false })
+        // In a level nothing follows a set piece until the level opens play: a rebound stays loose.
+        bool isBarred = Host is PratciseGame level ? level.SetPiece != GameState.Match : ball.Owner is not null;
+        if (isBarred || Host is { CanAcceptBall: false })
         {
             return;
         }

@@ -387,5 +387,22 @@ partial class NewPlayerController
     /// <summary>He brakes by himself; the time is for figures that stop dead.</summary>
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
 
+    public override void StandStill(float yaw)
+    {
+        StopCharacter(stopNav: true, force: true);
+        _speed = 0;
+        _tempVelocity = 0;
+        _hasTarget = false;
+        _hadTarget = false;
+        _turnTo = null;
+        _isTackled = false;
+        _sprintTimer = 0;
+        Sprint(false);
+        ToggleColliders(true);
+        SetRotation(yaw);
+        _timedDir = Transform.Forward;
+        _desiredDir = Transform.Forward;
+    }
+
     public override void ForceStop() => animator?.Pull(Signals.ForceStop);
 }

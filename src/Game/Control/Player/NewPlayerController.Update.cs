@@ -75,10 +75,7 @@ partial class NewPlayerController
         _hasInput = false;
     }
 
-    static bool PenaltyIsOn =>
-        Match is { } match
-            ? match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending
-            : Level?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool PenaltyIsOn => Host is { IsPenalty: true };
 
     /// <summary>On the way to a point, or to the ball wherever it goes.</summary>
     void Approach()

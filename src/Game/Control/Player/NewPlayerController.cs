@@ -65,7 +65,7 @@ public partial class NewPlayerController
     readonly int[] ways = new int[4];
 
     protected static Game? Match => Game.Instance;
-    protected static PratciseGame? Level => PratciseGame.Instance;
+    protected static GameBase? Host => GameBase.Current;
 
     public override FieldObjectType Type => FieldObjectType.FieldPlayer;
 

@@ -19,7 +19,7 @@ public sealed class LoadingAnim : LoadingAnimBase
     static float _loadingRotationAngleMid;
 
     /// <summary>A match or level that is being left moves it.</summary>
-    protected override void OnStart() => ((GameBase?)Game.Instance ?? PratciseGame.Instance)?.BgLoaded(this);
+    protected override void OnStart() => GameBase.Current?.BgLoaded(this);
 
     public override void ResetLoading()
     {

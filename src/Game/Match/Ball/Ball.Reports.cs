@@ -13,7 +13,12 @@ partial class Ball
 
     protected override void OnLateUpdate()
     {
-        bool reported = Practice is { } practice ? Report(practice) : Match is { } match && Report(match);
+        bool reported = Host switch
+        {
+            PratciseGame practice => Report(practice),
+            Game match => Report(match),
+            _ => false,
+        };
         if (!reported)
         {
             CountFlight();

@@ -31,9 +31,7 @@ partial class Ball : ITriggerListener, IContactListener
     public bool CanBeFocused => _hriskoHit;
 
     static GameState State => Match?.State ?? GameState.Unknown;
-    static bool IsPenalty =>
-        State is GameState.PenaltyAttacking or GameState.PenaltyDefending
-        || Practice?.Mode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
+    static bool IsPenalty => Host is { IsPenalty: true };
     static bool IsPlaying =>
         Match is not { } match
         || match.IsPlaying
@@ -98,7 +96,7 @@ partial class Ball : ITriggerListener, IContactListener
             return;
         }
         HideTargetMarker();
-        if (!IsPlaying || Practice is { CanAcceptBall: false })
+        if (!IsPlaying || Host is PratciseGame { CanAcceptBall: false })
         {
             return;
         }
@@ -154,7 +152,11 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return false; // a back-pass
         }
-        return IsPenalty || team is null || Field is not { } field || field.IsInPenaltyArea(Position, team.FieldSide);
+        return IsPenalty
+            || Host is PratciseGame
+            || team is null
+            || Field is not { } field
+            || field.IsInPenaltyArea(Position, team.FieldSide);
     }
 
     void EnterGoal(SceneObject goal)

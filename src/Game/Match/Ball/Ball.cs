@@ -43,7 +43,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     PhysicsBallMovement? movement;
 
     static Game? Match => Game.Instance;
-    static PratciseGame? Practice => PratciseGame.Instance;
+    static GameBase? Host => GameBase.Current;
     static Stadium? Field => Stadium.Instance;
     static GameStats? Stats => GameStats.Instance;
 

@@ -24,7 +24,7 @@ partial class Game
         player.Controller.Indicators?.Hide();
     }
 
-    public void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
+    public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
     {
         if (!playerCanControl || !o.ParentTeam.IsPlayerControlled)
         {

@@ -29,7 +29,7 @@ partial class Game
     public bool IsStandardTaker(SoccerPlayer player) => _standardTaker is { } taker && taker == player;
 
     /// <summary>The aim: yaw and elevation, in degrees.</summary>
-    public Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
+    public override Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
 
     // ---- the ball has been played
 
@@ -147,7 +147,7 @@ partial class Game
 
     // ---- the aim arrow
 
-    public void UpdateShootingArrow(float x, float y)
+    public override void UpdateShootingArrow(float x, float y)
     {
         if (
             _gameState

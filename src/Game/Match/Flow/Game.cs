@@ -90,6 +90,8 @@ public sealed partial class Game : GameBase, IMatchView
     bool _transitionPeaked;
 
     public GameState State => _gameState;
+    public override GameState SetPiece => _gameState;
+    public override bool CanAcceptBall => IsPlaying;
 
     /// <summary>The ball is in play and no wipe covers the screen.</summary>
     public bool IsPlaying => _isPlaying && !IsWiping;
@@ -150,9 +152,9 @@ public sealed partial class Game : GameBase, IMatchView
     public bool PauseOnAIUpdate => pauseOnAIUpdate;
     public GameTime? UIGameTime => uiGameTime.Alive();
     public GameScore? UIGameScore => uiGameScore.Alive();
-    public TackleLine? TackleLine => tackleLine.Alive();
+    public override TackleLine? TackleLine => tackleLine.Alive();
     public PlayerNameDisplay? PlayerNames => playerNames.Alive();
-    public PowerBooster? PowerBooster => powerBooster.Alive();
+    public override PowerBooster? PowerBooster => powerBooster.Alive();
     public PlayerNameRender? PlayerNameRender => playerNameRender.Alive();
     public PlayerInputManager? Controls => ovladanie.Alive();
     public SceneObject? BrankaL
@@ -163,7 +165,7 @@ public sealed partial class Game : GameBase, IMatchView
     {
         set => brankaR = value;
     }
-    public BallOwner? ControlledPlayer => _controlledPlayer.Alive();
+    public override BallOwner? ControlledPlayer => _controlledPlayer.Alive();
 
     /// <summary>It comes with the stadium.</summary>
     public Weather? Weather => _weather.Alive() ?? (_weather = World.Find<Weather>());

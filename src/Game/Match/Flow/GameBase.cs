@@ -15,6 +15,36 @@ public abstract class GameBase : Component
     protected LoadingAnimBase? _loadingAnim;
     protected AudioManager? _audio;
     bool _isClearing;
+    static GameBase? current;
+
+    /// <summary>The match or the level that is being played; none in the menu.</summary>
+    public static GameBase? Current => current.Alive();
+
+    // ---- what ball, players and controls ask their host
+
+    /// <summary>A penalty, corner or free kick by its state. Any other value means that none is being taken.</summary>
+    public abstract GameState SetPiece { get; }
+
+    public bool IsPenalty => SetPiece is GameState.PenaltyAttacking or GameState.PenaltyDefending;
+
+    public bool IsCornerOrFreeKick => SetPiece is GameState.Corner or GameState.FreeKick;
+
+    /// <summary>Play is on: players may take the ball.</summary>
+    public abstract bool CanAcceptBall { get; }
+
+    public abstract BallOwner? ControlledPlayer { get; }
+
+    public abstract TackleLine? TackleLine { get; }
+
+    public abstract PowerBooster? PowerBooster { get; }
+
+    /// <summary>The aim arrow's yaw and elevation.</summary>
+    public abstract Vector2 ShootingAngle { get; }
+
+    public abstract void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force);
+
+    /// <summary>Turns the aim arrow for one frame by the stick's deflection.</summary>
+    public abstract void UpdateShootingArrow(float x, float y);
 
     /// <summary>A pause holds scaled time; what runs on unscaled time goes on.</summary>
     public virtual bool IsPaused
@@ -126,7 +156,11 @@ public abstract class GameBase : Component
         }
     }
 
-    protected override void OnWake() => Core.ResetConstants();
+    protected override void OnWake()
+    {
+        current = this;
+        Core.ResetConstants();
+    }
 
     protected override void OnLowMemory()
     {

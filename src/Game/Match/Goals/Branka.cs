@@ -28,7 +28,6 @@ public sealed partial class Branka : Component
     bool penaltyNotify = true;
 
     static Game? Match => Game.Instance;
-    static PratciseGame? Practice => PratciseGame.Instance;
 
     public Vector3 BrankarSpot => brankarSpot.Position;
     public float BrankarAngle => brankarSpot.Angles.Y;
@@ -113,10 +112,8 @@ public sealed partial class Branka : Component
         return fieldSide == FieldSide.Right ? position.X >= xPos - half : position.X <= xPos + half;
     }
 
-    static bool IsPenaltyDefence =>
-        Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
-    static bool IsPenaltyAttack =>
-        Match?.State == GameState.PenaltyAttacking || Practice?.Mode == PratciseGameMode.PenaltyAttacking;
+    static bool IsPenaltyDefence => GameBase.Current is { SetPiece: GameState.PenaltyDefending };
+    static bool IsPenaltyAttack => GameBase.Current is { SetPiece: GameState.PenaltyAttacking };
 
     void OnBallTrajectory(Vector3 from, Vector3 velocity, float angle, float shotPower)
     {

@@ -11,8 +11,7 @@ public sealed class Brankar : BallOwner
 
     public override int ID => playerDef?.PlayerId ?? base.ID;
     public override bool IsLocked => base.IsLocked || Controller.IsLocked;
-    public override bool CanMove =>
-        Match?.State == GameState.PenaltyDefending || PratciseGame.Instance?.Mode == PratciseGameMode.PenaltyDefending;
+    public override bool CanMove => GameBase.Current is { SetPiece: GameState.PenaltyDefending };
 
     /// <summary>He never leaves the ground that way.</summary>
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>

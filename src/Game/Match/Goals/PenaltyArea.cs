@@ -5,7 +5,7 @@ public sealed class PenaltyArea : Component, ITriggerListener
 {
     public Branka branka = null!;
 
-    static bool IsPenalty => Game.Instance?.State is GameState.PenaltyAttacking or GameState.PenaltyDefending;
+    static bool IsPenalty => GameBase.Current is { IsPenalty: true };
 
     public void OnTriggerEnter(Collider own, Collider other)
     {

@@ -55,7 +55,7 @@ public sealed class PlayerNameDisplayDC : Component
         _trackedPlayer =
             !isActive || !_cameraIsValid ? null
             : Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } } owner ? owner
-            : PratciseGame.Instance?.ControlledPlayer.Alive();
+            : GameBase.Current?.ControlledPlayer.Alive();
         playerName.Shown = _trackedPlayer is not null;
     }
 

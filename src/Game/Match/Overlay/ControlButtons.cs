@@ -12,7 +12,7 @@ public sealed class ControlButtons : Component
 
     protected override void OnEnabled()
     {
-        if (Game.Instance == null && PratciseGame.Instance == null)
+        if (GameBase.Current == null)
         {
             return;
         }
@@ -39,8 +39,7 @@ public sealed class ControlButtons : Component
             return;
         }
         bool has =
-            Game.Instance is { State: GameState.PenaltyAttacking }
-            || PratciseGame.Instance is { Mode: PratciseGameMode.PenaltyAttacking }
+            GameBase.Current is { SetPiece: GameState.PenaltyAttacking }
             || p is { ParentTeam.IsPlayerControlled: true };
         passButton?.SetHasBall(has);
         shootButton?.SetHasBall(has);

@@ -81,11 +81,7 @@ public sealed class Stadium : Component
 
     protected override void OnWake() => _instance = Instance ?? this;
 
-    protected override void OnStart()
-    {
-        Game.Instance?.SetupStadion(this);
-        PratciseGame.Instance?.SetupStadion(this);
-    }
+    protected override void OnStart() => GameBase.Current?.SetupStadion(this);
 
     /// <summary>Field players take the places from the last slot down; who kicks off, the last of his team, is placed by the match.</summary>
     public void ApplyKickOffPositions(Team t, bool isAttacker)

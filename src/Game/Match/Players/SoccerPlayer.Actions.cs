@@ -127,7 +127,7 @@ partial class SoccerPlayer
     {
         var target = switchTarget.Alive();
         switchTarget = null;
-        if (target is null || Ball.Instance is not { } ball || (Match is null && Practice is null))
+        if (target is null || Ball.Instance is not { } ball || Host is null)
         {
             return false;
         }
@@ -144,14 +144,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        if (Match is { } match)
-        {
-            match.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
-        }
-        else
-        {
-            Practice?.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
-        }
+        Host?.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 
     public void ThrowBall(Vector3 position)

@@ -34,8 +34,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        Match?.TackleLine?.Setup(Transform, f.Transform);
-        Practice?.TackleLine?.Setup(Transform, f.Transform);
+        Host?.TackleLine?.Setup(Transform, f.Transform);
         ToggleFocusTarget(true);
     }
 
@@ -70,11 +69,7 @@ partial class SoccerPlayer
         }
     }
 
-    static void ShowTackleLine(bool on)
-    {
-        Match?.TackleLine?.Show(on);
-        Practice?.TackleLine?.Show(on);
-    }
+    static void ShowTackleLine(bool on) => Host?.TackleLine?.Show(on);
 
     /// <summary>True while there is nothing else to do in this frame.</summary>
     bool Chase()

@@ -11,35 +11,29 @@ partial class SoccerPlayer
     Vector3 shootPosition;
 
     static GameState MatchState => Match?.State ?? GameState.Unknown;
-    static PratciseGameMode PracticeMode => Practice?.Mode ?? PratciseGameMode.Unknown;
-    static bool IsPenalty =>
-        MatchState is GameState.PenaltyAttacking or GameState.PenaltyDefending || IsPractisedPenalty;
-    static bool IsCornerOrFreeKick =>
-        MatchState is GameState.Corner or GameState.FreeKick || IsPractisedCornerOrFreeKick;
-    static bool IsPractisedPenalty =>
-        PracticeMode is PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending;
-    static bool IsPractisedCornerOrFreeKick => PracticeMode is PratciseGameMode.Corner or PratciseGameMode.FreeKick;
+    static bool IsPenalty => Host is { IsPenalty: true };
+    static bool IsCornerOrFreeKick => Host is { IsCornerOrFreeKick: true };
 
     /// <summary>A shot at a point; during a set piece, the set piece.</summary>
     public void ShootBall(Vector3 position)
     {
-        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && (Match ?? (object?)Practice) is not null)
+        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && Host is not null)
         {
             return;
         }
         shootPosition = position;
         if (IsPenalty)
         {
-            if (Match is { CanShootPenalty: false } || Practice is { CanShoot: false })
+            if (Host is Game { CanShootPenalty: false } or PratciseGame { CanShoot: false })
             {
                 return;
             }
             Controller.PenaltyAnim();
-            Practice?.NextStage();
+            (Host as PratciseGame)?.NextStage();
         }
         else if (IsCornerOrFreeKick)
         {
-            if (Practice is { CanShoot: false })
+            if (Host is PratciseGame { CanShoot: false })
             {
                 return;
             }
@@ -126,9 +120,9 @@ partial class SoccerPlayer
             {
                 KickCorner(Match!, ball);
             }
-            else if (IsPractisedPenalty || IsPractisedCornerOrFreeKick)
+            else if (Host is PratciseGame practice && (IsPenalty || IsCornerOrFreeKick))
             {
-                KickPractice(Practice!, ball);
+                KickPractice(practice, ball);
             }
             else if (HasBall)
             {

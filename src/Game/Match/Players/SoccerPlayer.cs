@@ -21,7 +21,7 @@ public partial class SoccerPlayer : BallOwner
     bool isThrowIn;
 
     static Game? Match => Game.Instance;
-    static PratciseGame? Practice => PratciseGame.Instance;
+    static GameBase? Host => GameBase.Current;
     static bool AllowSprint => Match?.GameSettings is { AllowSprint: true };
 
     public PlayerState State { get; private set; }
@@ -45,8 +45,7 @@ public partial class SoccerPlayer : BallOwner
     public bool CanSpecialMove => !IsLocked;
     public override bool CanMove => !IsLocked && !(IsGoalkeeper && HasBall && IsPenaltyDefence);
 
-    static bool IsPenaltyDefence =>
-        Match?.State == GameState.PenaltyDefending || Practice?.Mode == PratciseGameMode.PenaltyDefending;
+    static bool IsPenaltyDefence => Host is { SetPiece: GameState.PenaltyDefending };
 
     protected override void OnWake()
     {

@@ -20,7 +20,7 @@ public abstract class BaseCrowd : Component
     public bool SoundPaused => _wasPaused;
 
     /// <summary>The match or the practice that it watches.</summary>
-    static GameBase? Host => Game.Instance ?? (GameBase?)PratciseGame.Instance;
+    static GameBase? Host => GameBase.Current;
 
     protected override void OnWake()
     {

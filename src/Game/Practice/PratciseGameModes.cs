@@ -1,0 +1,15 @@
+namespace Strikora.Practice;
+
+public static class PratciseGameModes
+{
+    /// <summary>The state in which a match takes the same set piece.</summary>
+    public static GameState ToGameState(this PratciseGameMode mode) =>
+        mode switch
+        {
+            PratciseGameMode.Corner => GameState.Corner,
+            PratciseGameMode.PenaltyAttacking => GameState.PenaltyAttacking,
+            PratciseGameMode.PenaltyDefending => GameState.PenaltyDefending,
+            PratciseGameMode.FreeKick => GameState.FreeKick,
+            _ => GameState.Match,
+        };
+}
