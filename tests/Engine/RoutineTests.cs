@@ -189,6 +189,83 @@ public class RoutineTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => Frames(1));
     }
 
+    [Theory]
+    [InlineData("at once")]
+    [InlineData("after a wait")]
+    [InlineData("in a condition")]
+    public void Whoever_waits_for_a_failed_routine_stops_and_releases_its_locks(string when)
+    {
+        bool locked = false;
+        bool wentOn = false;
+
+        IEnumerator<Wait> Failing()
+        {
+            if (when != "at once")
+            {
+                yield return when == "after a wait" ? Wait.Frame : Wait.Until(() => throw new IOException());
+            }
+            throw new IOException();
+        }
+
+        IEnumerator<Wait> Locking()
+        {
+            locked = true;
+            try
+            {
+                yield return Wait.For(actor.Run(Failing()));
+                wentOn = true;
+            }
+            finally
+            {
+                locked = false;
+            }
+        }
+
+        int faults = CountFaults(() =>
+        {
+            var outermost = actor.Run(Once(Wait.For(actor.Run(Locking()))));
+            Frames(3);
+            Assert.True(outermost is { Done: true, Failed: true });
+        });
+
+        Assert.Equal((1, false, false), (faults, locked, wentOn));
+        Assert.Empty(ended);
+    }
+
+    [Fact]
+    public void A_listener_that_throws_does_not_stop_the_later_ones()
+    {
+        int heard = 0;
+        Action listeners = () => throw new IOException();
+        listeners += () => heard++;
+        World.Animate += listeners;
+        try
+        {
+            Assert.Equal(60, CountFaults(() => Frames(60)));
+        }
+        finally
+        {
+            World.Animate -= listeners;
+        }
+        Assert.Equal(60, heard);
+    }
+
+    /// <summary>Forgives the faults that these tests throw.</summary>
+    static int CountFaults(Action play)
+    {
+        int faults = 0;
+        World.Forgives = fault => fault is IOException && ++faults > 0;
+        try
+        {
+            play();
+        }
+        finally
+        {
+            World.Forgives = null;
+        }
+        return faults;
+    }
+
     sealed class Clumsy : Component
     {
         protected override void OnStart() => throw new InvalidOperationException("start");

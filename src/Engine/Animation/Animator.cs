@@ -70,7 +70,11 @@ public sealed class Animator : Component
         }
         for (int i = 0; i < living.Count; i++)
         {
-            living[i].Animate(Engine.Time.Delta);
+            try
+            {
+                living[i].Animate(Engine.Time.Delta);
+            }
+            catch (Exception fault) when (World.Forgiven(fault)) { }
         }
     }
 

@@ -19,6 +19,7 @@ public static class Assets
         }
         catch (Exception e) when (e is IOException or KeyNotFoundException)
         {
+            Log.Warning($"The asset \"{key}\" could not be loaded: {e.Message}");
             return null;
         }
     }

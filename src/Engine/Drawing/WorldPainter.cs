@@ -51,7 +51,7 @@ public static class WorldPainter
     public static void Draw(Camera camera)
     {
         var view = camera.View;
-        Preparing?.Invoke(view);
+        Preparing.Raise(view);
         if (camera.TargetTexture is { } target)
         {
             target.Begin(camera.Background);

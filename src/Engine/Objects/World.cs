@@ -51,12 +51,12 @@ public static class World
         StartNewcomers();
         Scenes.ReportLoaded();
         Input.Advance();
-        Raise(FrameBegins);
+        FrameBegins.Raise();
 
         owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
         if (owed >= Time.FixedStep)
         {
-            Raise(BeforeSteps);
+            BeforeSteps.Raise();
         }
         while (owed >= Time.FixedStep)
         {
@@ -64,33 +64,24 @@ public static class World
             fixedSteps.Call("step", static c => c.CallFixedStep());
             using (Turns.Of("physics"))
             {
-                Raise(PhysicsStep);
+                PhysicsStep.Raise();
             }
         }
-        Raise(AfterSteps);
+        AfterSteps.Raise();
 
         updates.Call("update", static c => c.CallUpdate());
         Routines.Advance();
         using (Turns.Of("animation"))
         {
-            Raise(Animate);
+            Animate.Raise();
         }
         lateUpdates.Call("late update", static c => c.CallLateUpdate());
         using (Turns.Of("picture"))
         {
-            Raise(Draw);
+            Draw.Raise();
         }
         Routines.EndFrame();
         BuryDoomed();
-    }
-
-    static void Raise(Action? listeners)
-    {
-        try
-        {
-            listeners?.Invoke();
-        }
-        catch (Exception fault) when (Forgiven(fault)) { }
     }
 
     /// <summary>Start handlers may create objects that start in the same frame.</summary>

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Behaviour that spans time and reads like a script.</summary>
+/// <summary>
+/// Behaviour that spans time and reads like a script. However it ends, its <c>finally</c> blocks run: release locks
+/// there.
+/// </summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
@@ -16,7 +19,12 @@ public sealed class Routine
     }
 
     internal Component Owner { get; }
+
+    /// <summary>It reached its end, was stopped, or failed.</summary>
     public bool Done { get; private set; }
+
+    /// <summary>It threw, or waited for a routine that failed. Whoever waits for it fails too and does not go on.</summary>
+    public bool Failed { get; private set; }
 
     /// <summary>It won't go on after the wait it is in, or the next one if it is running now.</summary>
     public void Stop()
@@ -28,7 +36,7 @@ public sealed class Routine
         Done = true;
         if (!running)
         {
-            steps.Dispose();
+            RunFinallyBlocks();
         }
     }
 
@@ -38,46 +46,84 @@ public sealed class Routine
         {
             return;
         }
-        try
+        if (WaitIsOver())
         {
-            if (!wait.IsOver(ref left))
-            {
-                return;
-            }
+            Continue();
         }
-        catch (Exception fault) when (World.Forgiven(fault))
-        {
-            Stop();
-            return;
-        }
-        Continue();
     }
 
     internal bool WaitsFor(Routine other) => !Done && since != Time.Frame && ReferenceEquals(wait.On, other);
 
     internal void Continue()
     {
-        running = true;
-        bool more = false;
+        if (wait is { What: Wait.Kind.Routine, On: Routine { Failed: true } })
+        {
+            Failed = true;
+            End();
+            return;
+        }
         using var turn = Turns.Of("routine", steps);
-        try
-        {
-            more = steps.MoveNext();
-        }
-        catch (Exception fault) when (World.Forgiven(fault)) { }
-        finally
-        {
-            running = false;
-        }
-        if (!Done && more)
+        if (RunToNextWait() && !Done)
         {
             wait = steps.Current;
             left = wait.Amount;
             since = Time.Frame;
             return;
         }
+        End();
+    }
+
+    bool WaitIsOver()
+    {
+        try
+        {
+            return wait.IsOver(ref left);
+        }
+        catch (Exception fault) when (World.Forgiven(fault))
+        {
+            Failed = true;
+            End();
+            return false;
+        }
+    }
+
+    /// <summary>False when there is no further wait.</summary>
+    bool RunToNextWait()
+    {
+        running = true;
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch (Exception fault)
+        {
+            Failed = true;
+            Done = true;
+            if (!World.Forgiven(fault))
+            {
+                throw;
+            }
+            return false;
+        }
+        finally
+        {
+            running = false;
+        }
+    }
+
+    void End()
+    {
         Done = true;
-        steps.Dispose();
+        RunFinallyBlocks();
         Routines.ContinueThoseWaitingFor(this);
+    }
+
+    void RunFinallyBlocks()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception fault) when (World.Forgiven(fault)) { }
     }
 }

@@ -11,7 +11,8 @@ public readonly struct Wait
         RealSeconds,
         Condition,
         Routine,
-        Work,
+RoutineEnd,
+Work,
     }
 
     internal readonly Kind What;
@@ -41,10 +42,13 @@ public readonly struct Wait
 
     public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, false);
 
-    /// <summary>Goes on in the frame in which the other one ends.</summary>
+    /// <summary>Goes on in the frame in which the other one ends; not at all if that one fails.</summary>
     public static Wait For(Routine other) => new(Kind.Routine, 0, other);
 
-    /// <summary>Work on another thread: whoever goes on finds it finished or failed.</summary>
+    /// <summary>Like <see cref="For(Routine)"/>, but goes on after a failure too: for whoever can do without the result.</summary>
+public static Wait ForEnd(Routine other) => new(Kind.RoutineEnd, 0, other);
+
+/// <summary>Work on another thread: whoever goes on finds it finished or failed.</summary>
     public static Wait For(Task work) => new(Kind.Work, 0, work);
 
     /// <summary>Asked once a frame; left is what remains of the seconds.</summary>
@@ -54,7 +58,7 @@ public readonly struct Wait
             Kind.Seconds => (left -= Time.Delta) <= 0,
             Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
             Kind.Condition => ((Func<bool>)On!)() == wanted,
-            Kind.Routine => ((Routine)On!).Done,
+            Kind.Routine or Kind.RoutineEnd => ((Routine)On!).Done,
             Kind.Work => BackgroundWork.IsFinished((Task)On!),
             _ => true,
         };

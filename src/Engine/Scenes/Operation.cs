@@ -20,10 +20,6 @@ public class Operation
         // The operation may be kept for long, those who waited for it must not.
         var waiting = Completed;
         Completed = null;
-        try
-        {
-            waiting?.Invoke(this);
-        }
-        catch (Exception fault) when (World.Forgiven(fault)) { }
+        waiting.Raise(this);
     }
 }

@@ -174,7 +174,7 @@ public static class Scenes
         }
         loaded.Add(load.Scene);
         load.Activate();
-        SceneLoaded?.Invoke(load.Scene);
+        SceneLoaded.Raise(load.Scene);
     }
 
     static void End(Scene scene)
@@ -182,7 +182,7 @@ public static class Scenes
         using var turn = Turns.Of("end scene", scene.Name);
         loaded.Remove(scene);
         scene.End();
-        SceneUnloaded?.Invoke(scene);
+        SceneUnloaded.Raise(scene);
     }
 
     /// <summary>The start handlers have run: now whoever waits may know.</summary>

@@ -107,6 +107,7 @@ public static class SafeFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            Log.Warning($"Could not read {Path.GetFileName(path)}: {e.Message}");
             return null;
         }
     }

@@ -15,11 +15,11 @@ public static class Screen
     {
         using (Turns.Of("world"))
         {
-            DrawWorld?.Invoke();
+            DrawWorld.Raise();
         }
         using (Turns.Of("interface"))
         {
-            DrawInterface?.Invoke();
+            DrawInterface.Raise();
         }
         if (Finished == null)
         {

@@ -83,7 +83,7 @@ sealed class Pointer
         }
         else if (was is { Visible: true } && was == under)
         {
-            Tell(was, at).Clicked?.Invoke();
+            Tell(was, at).Clicked.Raise();
         }
     }
 

@@ -222,7 +222,11 @@ public sealed class Stage
         {
             if (canvases[i].Visible)
             {
-                canvases[i].Advance(Time.UnscaledDelta);
+                try
+                {
+                    canvases[i].Advance(Time.UnscaledDelta);
+                }
+                catch (Exception fault) when (World.Forgiven(fault)) { }
             }
         }
     }

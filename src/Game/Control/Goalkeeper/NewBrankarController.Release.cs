@@ -82,10 +82,16 @@ partial class NewBrankarController
     void ForceBrankarHandShoot()
     {
         _blockInput = true;
-        _player.SetAngle(Side == FieldSide.Left ? 90 : -90);
-        _player.ShootBall(ForcedPower);
-        _ballIsInHands = false;
-        _blockInput = false;
+        try
+        {
+            _player.SetAngle(Side == FieldSide.Left ? 90 : -90);
+            _player.ShootBall(ForcedPower);
+            _ballIsInHands = false;
+        }
+        finally
+        {
+            _blockInput = false;
+        }
     }
 
     public override void ShootAnim(Vector3 target)

@@ -6,6 +6,7 @@ public static class Loc
     public const string NotTranslated = "Not Translated";
     public const string Unknown = "Unknown";
 
+    static readonly HashSet<string> reportedKeys = [];
     static Localization? localization;
     static string currentLanguageLabel = "";
     static bool ready;
@@ -23,7 +24,10 @@ public static class Loc
         }
     }
 
-    /// <summary>def when the key is empty, missing or has no text.</summary>
+    /// <summary>
+    /// The text, or <paramref name="def"/> when the key is empty, missing or has no text. A missing key without a
+    /// fallback of the caller's own is logged as an error, once.
+    /// </summary>
     public static string Get(string key, string def = NotTranslated)
     {
         Begin();
@@ -31,7 +35,12 @@ public static class Loc
         {
             return Unknown;
         }
-        return localization.Vocabulary[key] is { Length: > 0 } text ? text : def;
+        string? text = localization.Vocabulary[key];
+        if (text == null && def == NotTranslated && reportedKeys.Add(key))
+        {
+            Log.Error($"There is no text \"{key}\" in the language \"{currentLanguageLabel}\".");
+        }
+        return string.IsNullOrEmpty(text) ? def : text;
     }
 
     public static bool KeyFound(string key)
@@ -47,7 +56,7 @@ public static class Loc
         Choose(lang);
         if (localization != null)
         {
-            LanguageChanged?.Invoke();
+            LanguageChanged.Raise();
         }
         if (!save)
         {
@@ -94,6 +103,7 @@ public static class Loc
     /// <summary>Whoever asks for a text next chooses the language as at the start of the game.</summary>
     internal static void Forget()
     {
+        reportedKeys.Clear();
         ready = false;
         localization = null;
         currentLanguageLabel = "";

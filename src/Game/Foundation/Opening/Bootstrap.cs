@@ -28,26 +28,32 @@ public sealed class Bootstrap : Component
     IEnumerator<Wait> Swap(int sceneId)
     {
         _loading = true;
-        if (_currentSceneId >= 0)
+        try
         {
-            var unload = Scenes.Unload(_currentSceneId);
-            while (!unload.Done)
+            if (_currentSceneId >= 0)
+            {
+                var unload = Scenes.Unload(_currentSceneId);
+                while (!unload.Done)
+                {
+                    yield return Wait.Frame;
+                }
+                _currentSceneId = -1;
+                var release = Scenes.ReleaseUnused();
+                while (!release.Done)
+                {
+                    yield return Wait.Frame;
+                }
+            }
+            var load = Scenes.LoadAdditive(sceneId);
+            while (!load.Done)
             {
                 yield return Wait.Frame;
             }
-            _currentSceneId = -1;
-            var release = Scenes.ReleaseUnused();
-            while (!release.Done)
-            {
-                yield return Wait.Frame;
-            }
+            _currentSceneId = sceneId;
         }
-        var load = Scenes.LoadAdditive(sceneId);
-        while (!load.Done)
+        finally
         {
-            yield return Wait.Frame;
+            _loading = false;
         }
-        _currentSceneId = sceneId;
-        _loading = false;
     }
 }

@@ -162,7 +162,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         {
             Stats?.UpdatePosession(newOwner);
         }
-        OwnerChanged?.Invoke(newOwner);
+        OwnerChanged.Raise(newOwner);
     }
 
     /// <summary>Keeps the books on scorer and assister; with force the ball also changes hands, without an event.</summary>

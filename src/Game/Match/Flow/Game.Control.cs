@@ -49,7 +49,7 @@ partial class Game
         }
         Controls?.SetCurrentController(o.Controller, ignoreTimer);
         _controlledPlayer = o;
-        PlayerSwitched?.Invoke(o);
+        PlayerSwitched.Raise(o);
     }
 
     internal void OnBallOwnerChanged(BallOwner? p)

@@ -15,6 +15,6 @@ public partial class Game
             return;
         }
         Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
-        SoundSettingToggled?.Invoke(on);
+        SoundSettingToggled.Raise(on);
     }
 }

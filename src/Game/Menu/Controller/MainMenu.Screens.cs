@@ -64,7 +64,8 @@ partial class MainMenu
     {
         if (GetBaseModeByType(type) == null)
         {
-            yield return Wait.For(Run(LoadGameMode(type, clicked)));
+            // The menu has to open even without this screen.
+yield return Wait.ForEnd(Run(LoadGameMode(type, clicked)));
         }
     }
 
@@ -95,39 +96,33 @@ partial class MainMenu
         BlockButtons = true;
         bool overlay = _currentLoadingType == LoadingType.Overlay;
         var indicator = overlay ? gameModeLoadingAnim : loadingAnim;
-        if (!overlay)
+        try
         {
-            ToggleMainCanvases(false);
-        }
-        indicator?.Show();
-        indicator?.UpdateRotation();
-        if (type != GameModeType.QuickMatch)
-        {
-            yield return Wait.For(Run(UnloadLastMode(indicator)));
-        }
+            if (!overlay)
+            {
+                ToggleMainCanvases(false);
+            }
+            indicator?.Show();
+            indicator?.UpdateRotation();
+            if (type != GameModeType.QuickMatch)
+            {
+                yield return Wait.For(Run(UnloadLastMode(indicator)));
+            }
 
-        var pictures = BeforeLoad(type);
-        yield return Wait.For(Run(WaitFor(pictures, indicator)));
-        _waitForGameModeLoad = true;
-        yield return Wait.For(Run(wrapper.Load(indicator)));
-        for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
-        {
-            yield return Wait.Frame;
-            indicator?.UpdateLoading(Time.UnscaledDelta);
+            var pictures = BeforeLoad(type);
+            yield return Wait.For(Run(WaitFor(pictures, indicator)));
+            _waitForGameModeLoad = true;
+            yield return Wait.For(Run(wrapper.Load(indicator)));
+            for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
+            {
+                yield return Wait.Frame;
+                indicator?.UpdateLoading(Time.UnscaledDelta);
+            }
         }
-
-        _waitForGameModeLoad = false;
-        if (overlay)
+        finally
         {
-            _currentLoadingType = LoadingType.None;
-            indicator?.Hide();
+            EndLoading(overlay);
         }
-        // The menu's start has more to do behind the same indicator.
-        else
-        {
-            ToggleMainCanvases(true);
-        }
-        BlockButtons = false;
         if (GetBaseModeByType(type) is not { } screen)
         {
             Log.Error($"The screen of {type} could not be loaded; the menu stays where it was.");
@@ -144,6 +139,27 @@ partial class MainMenu
         if (clicked)
         {
             GameModeClicked(screen, false);
+        }
+    }
+
+    /// <summary>Gives the menu back to the player, also after a load that failed.</summary>
+    void EndLoading(bool overlay)
+    {
+        _waitForGameModeLoad = false;
+        BlockButtons = false;
+        if (!Object.IsActive)
+        {
+            return;
+        }
+        if (overlay)
+        {
+            _currentLoadingType = LoadingType.None;
+            gameModeLoadingAnim?.Hide();
+        }
+        else
+        {
+            // The indicator stays: the menu's start has more to do behind it.
+            ToggleMainCanvases(true);
         }
     }
 

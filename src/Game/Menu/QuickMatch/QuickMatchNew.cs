@@ -393,8 +393,14 @@ public sealed partial class QuickMatchNew : GameMode
                 yield break;
             }
             mainMenu.BlockButtons = true;
-            yield return Wait.Seconds(PaidWait);
-            mainMenu.BlockButtons = false;
+            try
+            {
+                yield return Wait.Seconds(PaidWait);
+            }
+            finally
+            {
+                mainMenu.BlockButtons = false;
+            }
         }
         var mine = home.model;
         var theirs = away.model;

@@ -144,7 +144,7 @@ public sealed class AchievementPopup : Component
         if (isLast)
         {
             isLast = false;
-            PopupHidden?.Invoke();
+            PopupHidden.Raise();
         }
         Y = Maths.Lerp(finalY, hiddenY, Ease(2 * (timer - timerMax)));
         if (timer >= timerMax + timerCheck)
@@ -180,6 +180,6 @@ public sealed class AchievementPopup : Component
         }
         canvas.Shown = canvas.TakesInput = false;
         Y = hiddenY;
-        PopupHidden?.Invoke();
+        PopupHidden.Raise();
     }
 }
