@@ -1,6 +1,5 @@
 using BenchmarkDotNet.Attributes;
 using Strikora.Content;
-using Strikora.Match;
 
 namespace Strikora.Bench;
 

@@ -13,7 +13,7 @@ static class SaveStress
 
     public static int? Run(string[] args)
     {
-        int Times(int usual) => args.Length > 1 ? int.Parse(args[1]) : usual;
+        int Times(int usual) => args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : usual;
         switch (args.FirstOrDefault())
         {
             case "damage":
@@ -134,7 +134,7 @@ static class SaveStress
                 return Fail($"after kill {i} the file can't be read");
             }
             int saved = ((Dictionary<int, int>)root!)[0];
-            int last = int.Parse(told);
+            int last = int.Parse(told, CultureInfo.InvariantCulture);
             if (saved < last)
             {
                 return Fail($"after kill {i} the file holds {saved}, but {last} had been saved");

@@ -1,3 +1,5 @@
+namespace Strikora.Tests.Control;
+
 public class GridTests
 {
     static readonly Regions Grid = NewGrid();

@@ -35,7 +35,7 @@ public class RoutineTests : IDisposable
         ended.Add((int)Time.Frame);
     }
 
-    IEnumerator<Wait> Through(params Wait[] waits)
+    static IEnumerator<Wait> Through(params Wait[] waits)
     {
         foreach (var wait in waits)
         {
@@ -61,11 +61,11 @@ public class RoutineTests : IDisposable
     [Theory, MemberData(nameof(Waits))]
     public void Every_wait_ends_in_its_frame(string what, int frame)
     {
-        if (what.EndsWith("half speed"))
+        if (what.EndsWith("half speed", StringComparison.Ordinal))
         {
             Time.Scale = .5f;
         }
-        if (what.EndsWith("pause"))
+        if (what.EndsWith("pause", StringComparison.Ordinal))
         {
             Time.Scale = 0;
         }

@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Strikora.Tests.Engine;
 
 /// <summary>The same seed and the same player give the same game, and a frame leaves no litter.</summary>

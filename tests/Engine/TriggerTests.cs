@@ -216,7 +216,10 @@ public class TriggerTests : IDisposable
             ball.Get<RigidBody>()!.Velocity = new(speed, 0, 0);
             Steps(40);
             Assert.Equal("keeper enter ball", log[0]);
-            Assert.Equal(["line enter ball", "line exit ball"], log.Where(l => l.StartsWith("line")));
+            Assert.Equal(
+                ["line enter ball", "line exit ball"],
+                log.Where(l => l.StartsWith("line", StringComparison.Ordinal))
+            );
         }
     }
 

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Strikora.Content;
 using static Strikora.Control.Signals;
 
 namespace Strikora.Tests.Figures;

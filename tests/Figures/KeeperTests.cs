@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Physics;
 using Strikora.Content;
 
 namespace Strikora.Tests.Figures;
@@ -52,7 +51,7 @@ public class KeeperTests : IDisposable
         ground.Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, low), (speed - 45) / 30, left: false);
     }
 
-    float HeightAt(float far, float elevation, float speed)
+    static float HeightAt(float far, float elevation, float speed)
     {
         var (sin, cos) = MathF.SinCos(elevation * Maths.ToRadians);
         float vx = speed * cos;

@@ -1,4 +1,3 @@
-using Strikora.Content;
 using Strikora.Workshop.Checks;
 
 namespace Strikora.Tests.Foundation;

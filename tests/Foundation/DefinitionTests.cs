@@ -1,5 +1,3 @@
-using Strikora.Progression;
-
 namespace Strikora.Tests.Foundation;
 
 public sealed class DefinitionTests

@@ -1,5 +1,4 @@
 using Engine.Notifications;
-using Strikora.Progression;
 using static Strikora.Foundation.Notifications;
 
 namespace Strikora.Tests.Foundation;

@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Engine.Physics;
 using Strikora.Content;
 
 namespace Strikora.Tests.Foundation;

@@ -1,5 +1,4 @@
 using Engine.Sound;
-using Strikora.Content;
 
 namespace Strikora.Tests.Foundation;
 

@@ -27,7 +27,7 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
         }
     }
 
-    T Popup<T>(Action<T> hidden, Action<T>? prepare = null)
+    static T Popup<T>(Action<T> hidden, Action<T>? prepare = null)
         where T : DormantPopup, new()
     {
         var owner = new SceneObject("popup");

@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Content;
 
 namespace Strikora.Tests.Interface;
 

@@ -1,3 +1,5 @@
+namespace Strikora.Tests.Match;
+
 /// <summary>What the ball makes of the zones and players it meets.</summary>
 public class BallRuleTests : IDisposable
 {

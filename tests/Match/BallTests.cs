@@ -1,4 +1,4 @@
-using Strikora.Content;
+namespace Strikora.Tests.Match;
 
 public class BallTests : IDisposable
 {

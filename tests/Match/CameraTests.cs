@@ -1,6 +1,8 @@
 using Engine.Animation;
 using Engine.Drawing;
 
+namespace Strikora.Tests.Match;
+
 /// <summary>The match camera over a pitch with nothing on it but the ball.</summary>
 public class CameraTests : IDisposable
 {

@@ -33,7 +33,7 @@ public sealed class ClockTests : IDisposable
     }
 
     /// <summary>Seconds until it is so.</summary>
-    float Run(Func<bool> until)
+    static float Run(Func<bool> until)
     {
         int frames = 0;
         for (; !until(); frames++)
@@ -87,6 +87,9 @@ public sealed class ClockTests : IDisposable
     public void A_scripted_match_begins_at_its_minute(int minute, bool secondHalf, bool over)
     {
         clock.SetGameTime(minute, 0);
-        Assert.Equal((minute.ToString("00"), secondHalf, over), (minutes.Text, clock.IsSecondHalf, clock.ShouldFinish));
+        Assert.Equal(
+            (minute.ToString("00", CultureInfo.InvariantCulture), secondHalf, over),
+            (minutes.Text, clock.IsSecondHalf, clock.ShouldFinish)
+        );
     }
 }

@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Strikora.Content;
 
 namespace Strikora.Tests.Match;
 

@@ -1,5 +1,3 @@
-using Strikora.Content;
-
 namespace Strikora.Tests.Match;
 
 /// <summary>How a match goes from one phase to the next.</summary>
@@ -320,5 +318,23 @@ public sealed class FlowTests : IDisposable
         }
         Play();
         Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
+    public void A_match_that_can_not_be_set_up_leads_back_to_the_menu()
+    {
+        game.Choose();
+        Assets.Fault = _ => Game.Instance is null ? null : throw new IOException("unreadable");
+        World.Forgives = fault => fault is IOException;
+        try
+        {
+            Scenes.Load(Core.SceneMain);
+            game.Await(() => game.IsInMenu);
+        }
+        finally
+        {
+            Assets.Fault = null;
+            World.Forgives = null;
+        }
     }
 }

@@ -1,5 +1,7 @@
 using Strikora.Content;
 
+namespace Strikora.Tests.Match;
+
 public class FootballerTests : IDisposable
 {
     readonly Ground ground = new();

@@ -1,4 +1,4 @@
-using Strikora.Content;
+namespace Strikora.Tests.Match;
 
 /// <summary>Two teams of the computer's, left to themselves.</summary>
 public class KickaboutTests : IDisposable

@@ -64,7 +64,7 @@ public sealed class ResultTests : IDisposable
         {
             if (id is < 68 or > 84 && achievements.GetProgressById(id, out var item) && item.CurrentProgress > 0)
             {
-                told.Add(id.ToString());
+                told.Add(id.ToString(CultureInfo.InvariantCulture));
             }
         }
         return string.Join(", ", told);
@@ -78,7 +78,7 @@ public sealed class ResultTests : IDisposable
     public void A_quick_match_counts_only_when_won(string score, string kicks, string left) =>
         Assert.Equal(left, Play(_ => { }, Club, 65, score, kicks));
 
-    T Cup<T>(int team, string key, int match)
+    static T Cup<T>(int team, string key, int match)
         where T : CupProgress, new()
     {
         var cup = new T();

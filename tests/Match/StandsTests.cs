@@ -1,6 +1,8 @@
 using Engine.Drawing;
 using Strikora.Content;
 
+namespace Strikora.Tests.Match;
+
 /// <summary>Crowd and weather, as the match drives them; none of it needs a window.</summary>
 public class StandsTests : IDisposable
 {

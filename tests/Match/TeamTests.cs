@@ -1,3 +1,5 @@
+namespace Strikora.Tests.Match;
+
 public class TeamTests : IDisposable
 {
     readonly SceneObject field = new("field");

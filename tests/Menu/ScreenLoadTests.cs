@@ -79,12 +79,32 @@ public class ScreenLoadTests : MenuTest
         int season = Put(GameModeType.Season, "FakeSeason");
         int tried = 0;
         Assets.Fault = key =>
-            key.StartsWith("FakeSeason") && ++tried <= failures ? new IOException("unreadable") : null;
+            key.StartsWith("FakeSeason", StringComparison.Ordinal) && ++tried <= failures
+                ? new IOException("unreadable")
+                : null;
         Press(season);
         Assert.Equal(3, tried);
         Assert.Equal(comes ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
         Press(MainMenu.QuickMatchPosition);
         Assert.False(Quick.IsHidden);
+    }
+
+    [Fact]
+    public void A_screen_that_throws_while_it_is_built_leaves_the_menu_usable()
+    {
+        AssetSource<Template>.Provide("FakeBroken/", _ => new("broken", _ => throw new IOException("no screen")));
+        World.Forgives = fault => fault is IOException;
+        try
+        {
+            Press(Put(GameModeType.Season, "FakeBroken"));
+        }
+        finally
+        {
+            World.Forgives = null;
+        }
+        Assert.False(menu.gameModeLoadingAnim!.IsShown);
+        menu.SettingsClicked();
+        Assert.Equal(MenuContext.Settings, menu.CurrentContext);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Strikora.Menu;
-
 namespace Strikora.Tests.Menu;
 
 public class SettingsTests : MenuTest

@@ -51,7 +51,9 @@ public sealed class QuestTests : IDisposable
     public void A_clock_that_was_set_back_never_keeps_a_day_going_for_longer(int hoursAhead, int left, bool valid)
     {
         var save = new DailyChallengeProgressSave();
-        save.UpdateCycleTimeout(machine.Now.AddHours(hoursAhead).ToFileTimeUtc().ToString());
+        save.UpdateCycleTimeout(
+            machine.Now.AddHours(hoursAhead).ToFileTimeUtc().ToString(CultureInfo.InvariantCulture)
+        );
         Assert.Equal(valid, save.ValidTimeSpan(out var time));
         Assert.Equal(left, time.TotalHours, 3);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.Stage;
 
 /// <summary>The words of a command line: plain ones in order, and "--name value" pairs.</summary>
@@ -15,7 +13,7 @@ sealed class Options
         using var word = words.GetEnumerator();
         while (word.MoveNext())
         {
-            if (!word.Current.StartsWith("--"))
+            if (!word.Current.StartsWith("--", StringComparison.Ordinal))
             {
                 plain.Add(word.Current);
                 continue;

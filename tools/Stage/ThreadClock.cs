@@ -25,7 +25,11 @@ sealed class ThreadClock
             ReadOnlySpan<byte> words = text.AsSpan(0, RandomAccess.Read(file.SafeFileHandle, text, 0));
             int first = words.IndexOf((byte)' ');
             int second = first + 1 + words[(first + 1)..].IndexOf((byte)' ');
-            return new(passed, long.Parse(words[..first]), long.Parse(words[(first + 1)..second]));
+            return new(
+                passed,
+                long.Parse(words[..first], CultureInfo.InvariantCulture),
+                long.Parse(words[(first + 1)..second], CultureInfo.InvariantCulture)
+            );
         }
     }
 }

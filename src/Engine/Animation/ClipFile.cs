@@ -54,8 +54,8 @@ public sealed class ClipFile
                 .Select(n =>
                     Array.IndexOf(
                         names,
-                        n.EndsWith(".L") ? n[..^1] + "R"
-                            : n.EndsWith(".R") ? n[..^1] + "L"
+                        n.EndsWith(".L", StringComparison.Ordinal) ? n[..^1] + "R"
+                            : n.EndsWith(".R", StringComparison.Ordinal) ? n[..^1] + "L"
                             : n
                     )
                 )

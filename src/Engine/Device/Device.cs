@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>What the game knows about the machine and the program it runs in. Tests and tools set their own values.</summary>

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine.Drawing;
 
 /// <summary>The meshes of a .glb by name. No window is needed to read them.</summary>

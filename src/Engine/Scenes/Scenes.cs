@@ -91,7 +91,7 @@ public static class Scenes
     public static Operation ReleaseUnused() =>
         Later(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
 
-    static Operation Later(Action work)
+    static Deferred Later(Action work)
     {
         var operation = new Deferred(work);
         others.Add(operation);

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Engine.Interface;
-using Strikora.Progression;
 
 namespace Strikora.Content;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -88,9 +89,9 @@ public static class Utils
         return FormatTime(minutes, seconds);
     }
 
-    public static string WhiteBold(int s) => string.Format(Core.WhiteBoldRichText, s);
+    public static string WhiteBold(int s) => string.Format(CultureInfo.InvariantCulture, Core.WhiteBoldRichText, s);
 
-    public static string WhiteBold(object s) => string.Format(Core.WhiteBoldRichText, s);
+    public static string WhiteBold(object s) => string.Format(CultureInfo.InvariantCulture, Core.WhiteBoldRichText, s);
 
     /// <summary>Reads "2 1".</summary>
     public static bool ParseScoreFromText(string? value, out int home, out int away)
@@ -115,6 +116,7 @@ public static class Utils
     }
 
     /// <summary>32 small hexadecimal letters.</summary>
+    [SuppressMessage("Security", "CA5351", Justification = "Stored check sums have this format.")]
     public static bool Md5Sum(string? strToEncrypt, out string hash)
     {
         hash = strToEncrypt == null ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strToEncrypt)));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.Progression;
 
 /// <summary>Moments as the preferences keep them: tenths of a microsecond since 1601, as text.</summary>

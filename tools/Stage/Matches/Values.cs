@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.Stage;
 
 /// <summary>Tries other values, "ControlTime=0.5,movementPenaltyWithBall=0.8", before anybody has moved.</summary>

@@ -351,7 +351,10 @@ sealed class UserNotes
             $"{100 * Sum("far from the play") / Math.Max(1, Sum("without the ball")):0} % of the time without the ball"
         );
         Line("stick without effect over 1 s", $"{Sum("silences over 1 s"):0} times");
-        foreach (var (what, time) in sums.Where(s => s.Key.StartsWith("silent: ")).OrderByDescending(s => s.Value))
+        foreach (
+            var (what, time) in sums.Where(s => s.Key.StartsWith("silent: ", StringComparison.Ordinal))
+                .OrderByDescending(s => s.Value)
+        )
         {
             Line(
                 "  " + what["silent: ".Length..],

@@ -1,4 +1,3 @@
-using Strikora.Progression;
 using static Strikora.Progression.LevelChallengeTypeFlag;
 
 namespace Strikora.Workshop.Checks;

@@ -1,5 +1,3 @@
-using Strikora.Progression;
-
 namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck

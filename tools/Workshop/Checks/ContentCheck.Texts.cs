@@ -74,7 +74,7 @@ public sealed partial class ContentCheck
             at,
             "quotes of another language, or one missing"
         );
-        if (language != "en" && !place.Key.StartsWith("nation_"))
+        if (language != "en" && !place.Key.StartsWith("nation_", StringComparison.Ordinal))
         {
             Must(
                 language == "ru" ? !Marks.Replace(text, "").Any(char.IsAsciiLetter) : !English.IsMatch(text),
@@ -95,7 +95,9 @@ public sealed partial class ContentCheck
             foreach (System.Text.RegularExpressions.Match name in Regex.Matches(text, $@"{own[0]}\s?(.+?)\s?{own[1]}"))
             {
                 Must(
-                    texts.Any(t => t.Key.StartsWith("controls_") && t.Value == name.Groups[1].Value),
+                    texts.Any(t =>
+                        t.Key.StartsWith("controls_", StringComparison.Ordinal) && t.Value == name.Groups[1].Value
+                    ),
                     at,
                     $"no button is labelled {name.Value}"
                 );

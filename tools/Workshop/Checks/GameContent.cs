@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Strikora.Foundation.Painting;
-using Strikora.Progression;
 
 namespace Strikora.Workshop.Checks;
 

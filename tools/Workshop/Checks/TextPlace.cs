@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Interface;
 
 namespace Strikora.Workshop.Checks;
@@ -25,8 +24,8 @@ sealed class TextPlace
 
     public readonly string Key;
     public readonly string Room;
-    public bool MayBeEmpty => Room.EndsWith("empty");
-    public bool IsBubble => Room.StartsWith("bubble");
+    public bool MayBeEmpty => Room.EndsWith("empty", StringComparison.Ordinal);
+    public bool IsBubble => Room.StartsWith("bubble", StringComparison.Ordinal);
 
     /// <summary>Some letters have no capitals.</summary>
     public bool InCapitals => capitals && !isNote;
@@ -40,7 +39,7 @@ sealed class TextPlace
         [
             .. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..]),
         ];
-        isNote = Room.StartsWith("note");
+        isNote = Room.StartsWith("note", StringComparison.Ordinal);
         if (IsBubble || isNote)
         {
             return;

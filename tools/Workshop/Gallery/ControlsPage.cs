@@ -180,7 +180,8 @@ sealed class ControlsPage : GalleryPage
             button.Clicked += () => context.ScrollTo(DataIndex, .4f);
         }
 
-        public override void UpdateContent(int itemData) => button.Text = itemData.ToString();
+        public override void UpdateContent(int itemData) =>
+            button.Text = itemData.ToString(CultureInfo.InvariantCulture);
 
         public override void UpdatePosition(float position)
         {

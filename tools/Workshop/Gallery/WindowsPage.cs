@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
@@ -139,7 +138,7 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
 
     public void DialogCancel(ConfirmWindowContext context)
     {
-        if (!told.Text.StartsWith("Yes"))
+        if (!told.Text.StartsWith("Yes", StringComparison.Ordinal))
         {
             told.Text = $"No: {context}";
         }

@@ -26,7 +26,7 @@ sealed class WorldPage : GalleryPage
         Add(new Panel(Place.TopLeft(680, 176, 620, 560), plain: true));
         cup = new SceneObject("cup");
         cup.Transform.Position = stage;
-        string model = PropModels.Names.First(n => n.StartsWith("trophy"));
+        string model = PropModels.Names.First(n => n.StartsWith("trophy", StringComparison.Ordinal));
         var (low, high) = PropModels.Size(model);
         float height = high.Y - low.Y;
         cup.Add(new PropRenderer { Model = model });

@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Engine.Physics;
 
 namespace Strikora.Workshop;
 
@@ -45,7 +44,7 @@ static class FigureYard
     static void Dress(SoccerPlayer player, string kit, string skin, string name, int number)
     {
         var shirt = FootballerRenderer.NewShirt();
-        var print = Foundation.Painting.ShirtPrint.Paint(name, number.ToString(), 256);
+        var print = Foundation.Painting.ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), 256);
         shirt.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
         player.SetMaterialTexture(shirt, null, Assets.Get<Texture>(kit), Assets.Get<Texture>(skin));
         player.look!.Hair = Pictures.HairStyle(skin);

@@ -80,7 +80,7 @@ static class StadiumTour
         var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
         Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!;
         Texture keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;
-        string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
+        string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/", StringComparison.Ordinal))];
         string[] names = home
             ?
             [

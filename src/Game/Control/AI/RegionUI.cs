@@ -56,7 +56,7 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
                 {
                     continue;
                 }
-                weight.Text = cell.Weight.ToString();
+                weight.Text = cell.Weight.ToString(CultureInfo.InvariantCulture);
                 weight.Width = area.Width;
                 brush.Write(weight, new(area.X, area.Middle.Y - weight.Size.Y / 2));
             }

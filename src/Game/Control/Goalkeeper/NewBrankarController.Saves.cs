@@ -25,8 +25,8 @@ partial class NewBrankarController
     Vector3 _crossing;
     float _contact = -1;
 
-    float GoalWidth => Sheet.GoalWidth;
-    float GoalHeight => Sheet.GoalHeight;
+    static float GoalWidth => Sheet.GoalWidth;
+    static float GoalHeight => Sheet.GoalHeight;
 
     public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
     {

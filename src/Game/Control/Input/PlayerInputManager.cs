@@ -18,7 +18,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     const float GentlestAim = .1f;
     const float AimRiseSeconds = .4f;
 
-    public static PlayerInputManager? instance;
+    public static PlayerInputManager? instance { get; private set; }
 
     /// <summary>The master switch.</summary>
     public bool inputEnabled = true;

@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Strikora.Control;
 
 partial class NewPlayerController

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Engine.Physics;
-
 namespace Strikora.Foundation;
 
 public static partial class Core

@@ -1,6 +1,4 @@
-using System.Globalization;
 using Engine.Interface;
-using Strikora.Control;
 
 namespace Strikora.Foundation.Diagnostics;
 

@@ -173,7 +173,7 @@ public sealed class ModeTile : Pressable, IShowsText
                 icon,
                 new(x - room, 716 - IconSize / 2, IconSize, IconSize),
                 Locked ? Colours.LockedIcon
-                    : icon.StartsWith("colour") ? Engine.Drawing.Colour.White
+                    : icon.StartsWith("colour", StringComparison.Ordinal) ? Engine.Drawing.Colour.White
                     : Colour
             );
         }

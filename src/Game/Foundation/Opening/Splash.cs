@@ -28,7 +28,7 @@ public class Splash : Component, IConfirmWindowClient
     }
 
     /// <summary>The first picture comes first.</summary>
-    IEnumerator<Wait> Begin()
+    static IEnumerator<Wait> Begin()
     {
         yield return Wait.FrameEnd;
         CountSession();

@@ -75,7 +75,7 @@ sealed class Drawing(string[] colours, string[] lines)
         canvas.Keep(form.Transform(scale));
         picture.Draw(canvas, 0, 0);
         canvas = picture;
-        foreach (var line in lines[1..free].Where(l => l.StartsWith("rim ")))
+        foreach (var line in lines[1..free].Where(l => l.StartsWith("rim ", StringComparison.Ordinal)))
         {
             Rim(form, line.Split(' '));
         }
@@ -152,14 +152,14 @@ sealed class Drawing(string[] colours, string[] lines)
     void Rim(Outline form, string[] word) =>
         canvas.Fill(
             Shapes.Line(form.Loops[0], Shapes.Number(word[2]), closed: true).Transform(scale),
-            inks[int.Parse(word[1]) - 1]
+            inks[int.Parse(word[1], CultureInfo.InvariantCulture) - 1]
         );
 
     void Run(string line)
     {
         var word = line.Split(' ');
         float N(int i, float otherwise = 0) => i < word.Length ? Shapes.Number(word[i]) : otherwise;
-        Colour I(int i) => inks[int.Parse(word[i]) - 1];
+        Colour I(int i) => inks[int.Parse(word[i], CultureInfo.InvariantCulture) - 1];
         switch (word[0])
         {
             case "rim":

@@ -68,8 +68,8 @@ public static class Pictures
     static Texture Make(string reference)
     {
         int size =
-            reference.StartsWith("Kits/") ? 1024
-            : reference.StartsWith("Skins/") ? 512
+            reference.StartsWith("Kits/", StringComparison.Ordinal) ? 1024
+            : reference.StartsWith("Skins/", StringComparison.Ordinal) ? 512
             : 256;
         var canvas = Studio.Paint(reference, size);
         return new Texture(canvas.Width, canvas.Height, canvas.Pixels)

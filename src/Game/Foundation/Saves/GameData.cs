@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.Foundation;
 
 /// <summary>
@@ -85,7 +83,7 @@ public static class GameData
         }
     }
 
-    static string Companion(string key) => string.Format(PreferenceHashFormat, key);
+    static string Companion(string key) => string.Format(CultureInfo.InvariantCulture, PreferenceHashFormat, key);
 
     static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

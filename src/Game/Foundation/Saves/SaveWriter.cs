@@ -239,7 +239,7 @@ sealed class SaveWriter
                 break;
             case Enum v:
                 Begin(++lastId, type, [("value__", typeof(int))]);
-                to.Write(Convert.ToInt32(v));
+                to.Write(Convert.ToInt32(v, CultureInfo.InvariantCulture));
                 break;
             default:
                 if (!ids.TryGetValue(value, out int id))

@@ -64,7 +64,7 @@ static class SavedTypes
     /// <summary>None for what the compiler keeps for itself.</summary>
     static string? NameOf(FieldInfo field) =>
         !field.Name.StartsWith('<') ? field.Name
-        : field.Name.EndsWith(OwnFields)
+        : field.Name.EndsWith(OwnFields, StringComparison.Ordinal)
             ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
         : null;
 

@@ -58,7 +58,7 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     }
 
     public TeamDefinition? GetTeamByName(string name) =>
-        AllTeams.FirstOrDefault(t => t.Name.ToUpperInvariant() == name.ToUpperInvariant());
+        AllTeams.FirstOrDefault(t => t.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>With a filter only those that have one of its flags.</summary>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>

@@ -53,7 +53,8 @@ public sealed class TeamDefinition
 
     /// <summary>In the player's language.</summary>
     [JsonIgnore]
-    public string Name => Type == TeamType.Club ? RawName : Loc.Get(string.Format(LocNameFormat, ID), "");
+    public string Name =>
+        Type == TeamType.Club ? RawName : Loc.Get(string.Format(CultureInfo.InvariantCulture, LocNameFormat, ID), "");
 
     [JsonIgnore]
     public string ShortName =>

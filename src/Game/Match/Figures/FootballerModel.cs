@@ -60,7 +60,7 @@ static class FootballerModel
                         c with
                         {
                             G = (byte)(
-                                part.StartsWith("kit") ? 0
+                                part.StartsWith("kit", StringComparison.Ordinal) ? 0
                                 : part == "armband" ? 128
                                 : 255
                             ),

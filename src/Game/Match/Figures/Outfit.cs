@@ -9,7 +9,11 @@ public sealed record Outfit(Texture? Kit, Texture? Skin, string Hair, Texture Pr
 
     public static Outfit Paint(string kit, string skin, int number, string name = "")
     {
-        var print = Foundation.Painting.ShirtPrint.Paint(name, number.ToString(), PrintSize);
+        var print = Foundation.Painting.ShirtPrint.Paint(
+            name,
+            number.ToString(CultureInfo.InvariantCulture),
+            PrintSize
+        );
         string hair = Pictures.HairStyle(skin);
         foreach (bool far in (bool[])[false, true])
         {

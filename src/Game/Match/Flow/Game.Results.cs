@@ -143,7 +143,7 @@ partial class Game
 
     // ---- levels
 
-    bool WriteChallenge(Result result)
+    static bool WriteChallenge(Result result)
     {
         if (!result.Won || Database.DailyChallenges?.GetSpecialModeById(Info.PratciseId) == null)
         {

@@ -180,7 +180,7 @@ partial class Game
         SetShootingArrow(0, StartElevation);
     }
 
-    void HideMarksOf(BallOwner player)
+    static void HideMarksOf(BallOwner player)
     {
         player.Controller.EnableArrow(false);
         player.Controller.Indicators?.Hide();

@@ -47,7 +47,17 @@ partial class Game
             _ => Core.QuickMatchColor,
         };
 
-    protected override void OnStart() => Run(SetUp());
+    protected override void OnStart() => Run(LeaveIfFails(Run(SetUp())));
+
+    /// <summary>A match that can't be set up must not keep the player at its loading screen.</summary>
+    IEnumerator<Wait> LeaveIfFails(Routine setUp)
+    {
+        yield return Wait.ForEnd(setUp);
+        if (setUp.Failed)
+        {
+            Run(LoadScene(finished: false, Core.SceneMainMenu));
+        }
+    }
 
     IEnumerator<Wait> SetUp()
     {

@@ -175,7 +175,7 @@ public sealed class PlayerNameDisplay : Component
         ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
         if (keeper && shownTimer != _brankarTimer)
         {
-            brankarTimerText.Text = (shownTimer = _brankarTimer).ToString();
+            brankarTimerText.Text = (shownTimer = _brankarTimer).ToString(CultureInfo.InvariantCulture);
         }
         Follow(playerName, _trackedPlayer);
         Follow(enemyPlayerName, _trackedEnemy);

@@ -18,7 +18,7 @@ public sealed class PlayerNameRender : Component
     {
         rt = new Texture(Size, Size) { Mipmaps = true };
         SetTargetTexture(rt, home);
-        UpdatePlayerName(name, number.ToString(), home);
+        UpdatePlayerName(name, number.ToString(CultureInfo.InvariantCulture), home);
         var shirt = mat.Copy();
         shirt.SetTexture("_Detail", rt);
         shirt.SetColour("_TextColor", textColor);

@@ -11,7 +11,10 @@ public sealed class GameTime : Component
 {
     const float Width = 120;
     const float OvertimeWidth = 180;
-    static readonly string[] _numCache = [.. Enumerable.Range(0, 91).Select(i => i.ToString("00"))];
+    static readonly string[] _numCache =
+    [
+        .. Enumerable.Range(0, 91).Select(i => i.ToString("00", CultureInfo.InvariantCulture)),
+    ];
 
     public required Element timeCanvas;
     public required Label minutes;

@@ -84,7 +84,7 @@ public sealed class MatchDay : GameWindow
                 var shirt = dresses[pos].Colour = pos == 0 ? goalkeeperColor : Colour.White;
                 numbers[pos].Colour =
                     (.299f * shirt.R + .587f * shirt.G + .114f * shirt.B) / 255 >= .5f ? Colour.Black : Colour.White;
-                numbers[pos].Text = number.ToString();
+                numbers[pos].Text = number.ToString(CultureInfo.InvariantCulture);
                 if (pos < names.Length)
                 {
                     names[pos].Text = last;

@@ -17,7 +17,7 @@ public sealed class MatchDayPlayer(Place place) : Element(place)
         }
         if (num != null)
         {
-            num.Text = jerseyNumber.ToString();
+            num.Text = jerseyNumber.ToString(CultureInfo.InvariantCulture);
         }
         if (playerName == null)
         {

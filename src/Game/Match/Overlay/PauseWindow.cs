@@ -22,7 +22,7 @@ public sealed class PauseWindow : GameWindow
     {
         if (scoreValue != null)
         {
-            scoreValue.Text = string.Format(ScoreFormat, home, away);
+            scoreValue.Text = string.Format(CultureInfo.InvariantCulture, ScoreFormat, home, away);
         }
     }
 

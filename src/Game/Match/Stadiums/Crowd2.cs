@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Engine.Physics;
 
 namespace Strikora.Match;
 

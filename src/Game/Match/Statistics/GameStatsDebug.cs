@@ -46,7 +46,7 @@ public sealed class GameStatsDebug : Component
     {
         if (label != null)
         {
-            label.Text = value.ToString();
+            label.Text = value.ToString(CultureInfo.InvariantCulture);
         }
     }
 }

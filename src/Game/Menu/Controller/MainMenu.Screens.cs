@@ -65,7 +65,7 @@ partial class MainMenu
         if (GetBaseModeByType(type) == null)
         {
             // The menu has to open even without this screen.
-yield return Wait.ForEnd(Run(LoadGameMode(type, clicked)));
+            yield return Wait.ForEnd(Run(LoadGameMode(type, clicked)));
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class MainMenuButtonsAnimation : Component
             num = Chance.Range(1, below);
         } while (num == Missing || num == lastNum);
         lastNum = num;
-        animator.Set(num.ToString());
+        animator.Set(num.ToString(CultureInfo.InvariantCulture));
         Run(StartAnim(Chance.Range(4f, 6f)));
     }
 }

@@ -103,7 +103,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         mark.Shown = count > 0;
         if (count > 0)
         {
-            mark.Text = count.ToString();
+            mark.Text = count.ToString(CultureInfo.InvariantCulture);
         }
         if (isNew)
         {

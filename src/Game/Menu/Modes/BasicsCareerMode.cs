@@ -33,7 +33,9 @@ public sealed class BasicsCareerMode : CareerMode
     void BottomText(CareerProgress career)
     {
         career.GetStats(out int total, out int completed);
-        tile.Bottom = _lastTrophyClaimed ? Loc.Get("label_completed") : string.Format(numberFormat, completed, total);
+        tile.Bottom = _lastTrophyClaimed
+            ? Loc.Get("label_completed")
+            : string.Format(CultureInfo.InvariantCulture, numberFormat, completed, total);
     }
 
     public override void Show()

@@ -95,7 +95,11 @@ public class CareerMode : Component
     internal static string WhyLocked(bool isPlaceholder) =>
         isPlaceholder
             ? Loc.Get("quest_soon")
-            : string.Format(Loc.Get("complete_mode_unlock"), Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
+            : string.Format(
+                CultureInfo.InvariantCulture,
+                Loc.Get("complete_mode_unlock"),
+                Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics"))
+            );
 
     public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
 

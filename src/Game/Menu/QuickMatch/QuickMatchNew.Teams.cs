@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -228,8 +227,8 @@ partial class QuickMatchNew
     internal static (string Name, string Number) PrintOf(TeamPlayerDefinition? player) =>
         player == null ? ("", "")
         : TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
-            ? (edited.LastName.ToUpperInvariant(), edited.JerseyNumber.ToString())
-        : (player.LastName.ToUpperInvariant(), player.JerseyNumber.ToString());
+            ? (edited.LastName.ToUpperInvariant(), edited.JerseyNumber.ToString(CultureInfo.InvariantCulture))
+        : (player.LastName.ToUpperInvariant(), player.JerseyNumber.ToString(CultureInfo.InvariantCulture));
 
     // ---- what the player does
 
@@ -371,7 +370,7 @@ partial class QuickMatchNew
                 name = side.IsHome ? name + " (C)" : "(C) " + name;
             }
             side.roster[line].IsCaptain = isCaptain;
-            side.roster[line++].Setup(number.ToString(), name, "");
+            side.roster[line++].Setup(number.ToString(CultureInfo.InvariantCulture), name, "");
         }
     }
 }

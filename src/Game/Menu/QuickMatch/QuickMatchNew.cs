@@ -53,7 +53,7 @@ public sealed partial class QuickMatchNew : GameMode
     /// <summary>Another mode's match is about to begin.</summary>
     public bool IsPreview { get; private set; }
 
-    GameInfo Info => GameInfo.Instance;
+    static GameInfo Info => GameInfo.Instance;
     QuickMatchPlayerModel[] Models => [home.model, away.model];
     ref int Layer => ref mainMenu!.PreviousSelectedContext.modeLayer;
 

@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -56,7 +55,7 @@ public sealed class QuickMatchSelectedTeam : Component
         newOverall = newScore;
         timer = 0;
         overallAnimation = true;
-        overall.Text = tmpOverall.ToString();
+        overall.Text = tmpOverall.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void OnEnabled() => Loc.LanguageChanged += UpdateTexts;
@@ -72,6 +71,6 @@ public sealed class QuickMatchSelectedTeam : Component
         timer += CountSpeed * Time.Delta;
         overallAnimation = timer < 1;
         tmpOverall = overallAnimation ? (int)Maths.Lerp(currentOverall, newOverall, timer) : newOverall;
-        overall.Text = tmpOverall.ToString();
+        overall.Text = tmpOverall.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -1,5 +1,3 @@
-using Engine.Interface;
-
 namespace Strikora.Menu;
 
 /// <summary>Joins the poster as soon as he is dressed: he shoots, and time nearly stops as his foot meets the ball.</summary>

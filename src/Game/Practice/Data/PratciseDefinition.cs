@@ -32,5 +32,5 @@ public sealed class PratciseDefinition
             ? career.LocalizedLongDescription
             : Text("pratcise_{0}_desclong");
 
-    string Text(string key) => Loc.Get(string.Format(key, Id), Loc.NotTranslated);
+    string Text(string key) => Loc.Get(string.Format(CultureInfo.InvariantCulture, key, Id), Loc.NotTranslated);
 }

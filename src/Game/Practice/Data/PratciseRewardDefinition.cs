@@ -21,5 +21,5 @@ public sealed class PratciseRewardDefinition
     [JsonIgnore]
     public string DescriptionLong => Text("pratcise_reward_{0}_desclong");
 
-    string Text(string key) => Loc.Get(string.Format(key, Id), Loc.NotTranslated);
+    string Text(string key) => Loc.Get(string.Format(CultureInfo.InvariantCulture, key, Id), Loc.NotTranslated);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Interface;
 
 namespace Strikora.Progression;
@@ -124,6 +123,7 @@ public sealed class AchievementPopup : Component
         }
         var info = list[0];
         description.Text = string.Format(
+            CultureInfo.InvariantCulture,
             info.IsLocalized ? Loc.Get(info.Description) : info.Name + " (nt)",
             info.StageValue
         );

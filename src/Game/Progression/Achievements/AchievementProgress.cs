@@ -134,8 +134,15 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>Makes all rewards claimable again. The caller saves it.</summary>
-    public bool UnclaimAllProgress() =>
-        Active.Count(a => GetProgressById(a.Id, out var item) && item.UnclaimProgress()) > 0;
+    public bool UnclaimAllProgress()
+    {
+        bool changed = false;
+        foreach (var achievement in Active)
+        {
+            changed |= GetProgressById(achievement.Id, out var item) && item.UnclaimProgress();
+        }
+        return changed;
+    }
 
     public override void SaveProgress() => Core.Save(Core.AchievementProgressSaveFile, save);
 

@@ -23,6 +23,10 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
     public string LocalizedDescriptionLocked =>
         IsLocalized
-            ? string.Format(Loc.Get("menu_unlock"), string.Format(Loc.Get("menu_unlock_num"), RequiredLevel))
+            ? string.Format(
+                CultureInfo.InvariantCulture,
+                Loc.Get("menu_unlock"),
+                string.Format(CultureInfo.InvariantCulture, Loc.Get("menu_unlock_num"), RequiredLevel)
+            )
             : "";
 }

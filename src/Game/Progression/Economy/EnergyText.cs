@@ -17,7 +17,7 @@ public sealed class EnergyText : BalanceText
     protected override float ClickMargin => 140;
 
     protected override string TextOf(int value) =>
-        string.Format(textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
+        string.Format(CultureInfo.InvariantCulture, textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
 
     protected override void OnWake()
     {

@@ -14,8 +14,10 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
 
     /// <summary>A text by its own key or, without one, by the key that belongs to this level's number.</summary>
     protected string Text(string own, string numberedKey, int number) =>
-        IsLocalized ? Loc.Get(own != "" ? own : string.Format(numberedKey, number)) : own.ToUpperInvariant();
+        IsLocalized
+            ? Loc.Get(own != "" ? own : string.Format(CultureInfo.InvariantCulture, numberedKey, number))
+            : own.ToUpperInvariant();
 
     protected string LongText(string numberedKey, int number) =>
-        IsLocalized ? Loc.Get(string.Format(numberedKey, number)) : "";
+        IsLocalized ? Loc.Get(string.Format(CultureInfo.InvariantCulture, numberedKey, number)) : "";
 }

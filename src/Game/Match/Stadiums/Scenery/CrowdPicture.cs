@@ -67,7 +67,7 @@ sealed class CrowdPicture : IDisposable
             FootballerModel.Body(hair, isKeeper: false, captain: false, far: false);
         }
         _ = FootballerModel.Field;
-        string[] faces = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/"))];
+        string[] faces = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/", StringComparison.Ordinal))];
         Texture Picture(string key, int size)
         {
             var canvas = Pictures.Studio.Paint(key, size);
