@@ -22,7 +22,11 @@ public sealed class NotEnoughMoney : MenuWindow
     public void SetState(bool noCoins)
     {
         _noCoins = noCoins;
-        descText.Text = string.Format(Loc.Get("not_enough"), Loc.Get(noCoins ? "label_coins" : "label_energy"));
+        descText.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            Loc.Get("not_enough"),
+            Loc.Get(noCoins ? "label_coins" : "label_energy")
+        );
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu?.shopWindow != null);
         float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;

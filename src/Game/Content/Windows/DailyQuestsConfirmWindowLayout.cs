@@ -1,5 +1,3 @@
-using Engine.Drawing;
-using Engine.Interface;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Content;

@@ -28,12 +28,12 @@ public sealed class FieldCanvas : GameWindow
 
     public void SetHomeScore(int score)
     {
-        homeTeamScore.Text = score.ToString();
+        homeTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetAwayScore(int score)
     {
-        awayTeamScore.Text = score.ToString();
+        awayTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
     }
 
     static void Set(Image image, Texture? logo, Label label, int score)
@@ -42,7 +42,7 @@ public sealed class FieldCanvas : GameWindow
         {
             image.Sprite = logo;
         }
-        label.Text = score.ToString();
+        label.Text = score.ToString(CultureInfo.InvariantCulture);
     }
 
     public void ShowDefault()

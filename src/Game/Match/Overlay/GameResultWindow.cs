@@ -68,9 +68,19 @@ public sealed class GameResultWindow : GameWindow
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
     {
-        scoreValue.Text = string.Format(wasShootout ? ScoreFormatPenalty : ScoreFormat, home, away);
+        scoreValue.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            wasShootout ? ScoreFormatPenalty : ScoreFormat,
+            home,
+            away
+        );
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
-        penaltyScoreValue.Text = string.Format(OriginalScoreFormat, originalHome, originalAway);
+        penaltyScoreValue.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            OriginalScoreFormat,
+            originalHome,
+            originalAway
+        );
     }
 
     public void SetHalfTime()

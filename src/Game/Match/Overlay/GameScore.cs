@@ -76,7 +76,7 @@ public sealed class GameScore : Component
 
     void UpdateTexts()
     {
-        string score = string.Format(ScoreValueFormat, HomeScore, AwayScore);
+        string score = string.Format(CultureInfo.InvariantCulture, ScoreValueFormat, HomeScore, AwayScore);
         scoreValue.Text = score;
         scoreValuePenalty.Text = score;
     }

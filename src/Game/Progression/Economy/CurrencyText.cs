@@ -1,6 +1,3 @@
-using Engine.Drawing;
-using Engine.Interface;
-
 namespace Strikora.Progression;
 
 /// <summary>The coins in a header.</summary>
