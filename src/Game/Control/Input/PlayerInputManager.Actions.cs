@@ -77,7 +77,7 @@ partial class PlayerInputManager
         player.ShootBall(target.WithY(ball.Movement.DefaultY));
     }
 
-    Branka? GoalToShootAt(Team? opponents)
+    static Branka? GoalToShootAt(Team? opponents)
     {
         if (Stadium.Instance is not { } stadium)
         {
