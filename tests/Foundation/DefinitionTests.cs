@@ -2,8 +2,8 @@ namespace Strikora.Tests.Foundation;
 
 public sealed class DefinitionTests
 {
-    static PlayerDatabase Players => Database.Players!;
-    static TeamDatabase Teams => Database.Teams!;
+    static PlayerDatabase Players => Database.Players;
+    static TeamDatabase Teams => Database.Teams;
 
     [Fact]
     public void A_team_is_asked_for_by_place_player_and_captain()
@@ -77,7 +77,7 @@ public sealed class DefinitionTests
     [InlineData(Core.LoCTrophyId, GameType.LoC, 16)]
     [InlineData(Core.EuroTrophyId, GameType.Euro, 17)]
     public void Each_campaign_has_its_trophy(int stop, GameType type, int trophy) =>
-        Assert.Equal(trophy, Database.Trophies!.GetTrophyByCareerId(stop, type)?.ID ?? 0);
+        Assert.Equal(trophy, Database.Trophies.GetTrophyByCareerId(stop, type)?.ID ?? 0);
 
     /// <summary>A chance is a goal when a number below 100 plus 1 stays below the threshold: means over many games show both.</summary>
     [Theory]

@@ -77,7 +77,7 @@ public sealed partial class LanguageTests : IDisposable
     [Fact]
     public void Nations_are_called_as_the_player_calls_them()
     {
-        var germany = Database.Teams!.GetTeamById(10)!;
+        var germany = Database.Teams.GetTeamById(10)!;
         Assert.Equal("Deutschland", germany.Name);
         Loc.ChangeLanguage(SystemLanguage.Spanish, false);
         Assert.Equal(("Alemania", "Alemania", "Europa"), (germany.Name, germany.ShortName, germany.GetTypeName()));

@@ -252,8 +252,8 @@ public sealed class FlowTests : IDisposable
     }
 
     static CareerDefinition Career(int startTime) =>
-        Database.Career!.AllLevels.First(l =>
-            Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p
+        Database.Career.AllLevels.First(l =>
+            Database.Pratcises.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p
             && Database.Pratcises.GetPratciseMatchById(p.MatchId)!.StartTime == startTime
         );
 

@@ -179,7 +179,7 @@ public sealed class ResultTests : IDisposable
     [InlineData("0:1", "tournamentMatchLost 1")]
     public void A_tournament_match_enters_bracket_and_records(string score, string left)
     {
-        var nations = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        var nations = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
         int me = nations[0].ID;
         var tournament = new TournamentProgress();
         tournament.Create(16, nations, me);
@@ -198,7 +198,7 @@ public sealed class ResultTests : IDisposable
             tie.FirstTeamID == me ? $"{leg.HomeGoals}:{leg.AwayGoals}" : $"{leg.AwayGoals}:{leg.HomeGoals}"
         );
         Assert.All(
-            Database.Players!.GetPlayersByTeamId(me, false).Take(11),
+            Database.Players.GetPlayersByTeamId(me, false).Take(11),
             p => Assert.Equal(1, after.GetStatsForTeam(me)!.GetStatsForPlayer(p.PlayerId)!.MatchesPlayed)
         );
     }
@@ -206,7 +206,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void Who_wins_the_second_leg_and_is_out_lifts_no_trophy()
     {
-        var nations = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        var nations = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
         int me = nations[0].ID;
         var tournament = new TournamentProgress();
         tournament.Create(16, nations, me);
@@ -226,7 +226,7 @@ public sealed class ResultTests : IDisposable
     [InlineData("0:1", "", 0)]
     public void A_season_match_enters_table_and_schedule(string score, string left, int points)
     {
-        var clubs = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
+        var clubs = Database.Teams.GetTeamsByType(TeamType.Club, 0).ToArray();
         int me = clubs[0].ID;
         var table = new SeasonProgress();
         var schedule = new SeasonSchedule();
@@ -266,8 +266,8 @@ public sealed class ResultTests : IDisposable
     [Theory, InlineData("2:0", true), InlineData("0:1", false)]
     public void A_career_match_is_done_when_won(string score, bool done)
     {
-        var level = Database.Career!.AllLevels.First(l =>
-            Database.Pratcises!.GetPratciseById(l.PratciseId) is { MatchId: > 0 }
+        var level = Database.Career.AllLevels.First(l =>
+            Database.Pratcises.GetPratciseById(l.PratciseId) is { MatchId: > 0 }
         );
         var career = new CareerProgress();
         career.Create();

@@ -15,7 +15,7 @@ public class ModesMenuTests : MenuTest
     {
         var career = new CareerProgress();
         career.Create();
-        career.AddAndCompleteNode(Database.Trophies!.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId);
+        career.AddAndCompleteNode(Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId);
         GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
         Preferences.SetInt("unlockBasics", 0);
         Set(unlocksAreDue);

@@ -44,7 +44,7 @@ public class QuickMatchTests : MenuTest
             Assert.True(
                 Quick.home.TeamId != home && Quick.away.TeamId != away && Quick.away.TeamId != Quick.home.TeamId
             );
-            kinds.Add(Database.Teams!.GetTeamById(Quick.home.TeamId)!.Type);
+            kinds.Add(Database.Teams.GetTeamById(Quick.home.TeamId)!.Type);
             Assert.Equal(1, Quick.away.roster.Count(r => r.IsCaptain));
         }
         Assert.Equal(2, kinds.Count);
@@ -95,7 +95,7 @@ public class QuickMatchTests : MenuTest
     {
         OpenMenu();
         Info.SetHomeTeamId(17, true, mine, 0);
-        var me = Database.Teams!.GetTeamById(17)!;
+        var me = Database.Teams.GetTeamById(17)!;
         var they = Database.Teams.AllTeams.First(t =>
             t.Type == TeamType.Club
             && t.AwayJersey.Type == Database.Teams.GetTeamById(17)!.AwayJersey.Type

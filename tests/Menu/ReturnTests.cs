@@ -27,7 +27,7 @@ public class ReturnTests : MenuTest
         GameData.SetInt(Core.SeasonVersionKey, 1);
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, team);
         OpenMenu();
-        int node = Database.Trophies!.GetTrophyByType(GameType.Season)!.CareerId;
+        int node = Database.Trophies.GetTrophyByType(GameType.Season)!.CareerId;
         Assert.Equal(
             isKept,
             menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!.GetProgressById(node, out var trophy)

@@ -57,7 +57,7 @@ public sealed class BracketTests : IDisposable
     [Fact]
     public void The_winner_of_a_group_of_the_Euro_meets_the_team_that_the_table_of_thirds_names()
     {
-        var teams = Database.Teams!.AllTeams.Where(t => t.HasType(TeamTypeFlag.Euro)).ToArray();
+        var teams = Database.Teams.AllTeams.Where(t => t.HasType(TeamTypeFlag.Euro)).ToArray();
         for (int seed = 0; seed < 200; seed++)
         {
             int me = teams[seed % teams.Length].ID;
@@ -92,8 +92,8 @@ public sealed class BracketTests : IDisposable
     [Fact]
     public void A_team_from_the_draw_takes_the_free_place_of_its_group()
     {
-        var draw = Database.EuroDrawGroups!;
-        var groups = Database.EuroGroups!;
+        var draw = Database.EuroDrawGroups;
+        var groups = Database.EuroGroups;
         int fourth = draw[0]![3];
         var euro = new EuroProgress();
         foreach (
@@ -122,7 +122,7 @@ public sealed class BracketTests : IDisposable
     {
         foreach (var (group, place) in new[] { (0, 2), (1, 4) })
         {
-            int me = Database.CopaGroups![group]![place];
+            int me = Database.CopaGroups[group]![place];
             var copa = new CopaProgress();
             WinGroup(copa, me);
             Chance.Seed(5);
@@ -143,9 +143,9 @@ public sealed class BracketTests : IDisposable
     [Fact]
     public void Champions_meet_neither_their_group_nor_their_association_while_others_are_left()
     {
-        SeasonProgressTeam Team(int place, int group) => new(Database.LoCGroups![group]![place], group + 1);
+        SeasonProgressTeam Team(int place, int group) => new(Database.LoCGroups[group]![place], group + 1);
         var mine = Team(0, 0);
-        var association = Database.Teams!.GetTeamById(mine.ClubId)!.Association;
+        var association = Database.Teams.GetTeamById(mine.ClubId)!.Association;
         SeasonProgressTeam?[] pot = [null, Team(1, 0), Team(1, 3)];
         Assert.Equal(4, new LoCProgress().GetEnemy(1, association, ref pot)!.GroupNum);
         Assert.Equal(1, new LoCProgress().GetEnemy(1, association, ref pot)!.GroupNum);

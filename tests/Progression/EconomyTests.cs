@@ -110,7 +110,7 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void The_kit_chooser_offers_what_the_player_owns_and_the_dearest_kit_of_the_shop()
     {
-        var shop = Database.Shop!;
+        var shop = Database.Shop;
         Assert.True(shop.GetAllUnlockedKits(out var kits, out int[] ids, noShop: false));
         Assert.Equal((0, shop.AllCosmetics.MaxBy(c => c.Price)!.Kit), (ids.Length, Assert.Single(kits)));
 

@@ -23,7 +23,7 @@ public sealed class SavedStateTests : IDisposable
             cup.Create();
             cup.SaveProgress();
         }
-        var clubs = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
+        var clubs = Database.Teams.GetTeamsByType(TeamType.Club, 0).ToArray();
         var nations = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
         var season = new SeasonProgress();
         var schedule = new SeasonSchedule();
@@ -45,7 +45,7 @@ public sealed class SavedStateTests : IDisposable
         var achievements = new AchievementProgress();
         achievements.Create();
         achievements.SaveProgress();
-        CosmeticsProgress.Instance.SetCosmetic(Database.Shop!.ForSale[0]);
+        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.ForSale[0]);
         TeamCustomizationProgress.Instance.SetPlayer(5, new Row(5, "Ada", "Lane", 9, 17));
         TeamCustomizationProgress.Instance.SaveProgress();
     }
@@ -158,8 +158,8 @@ public sealed class SavedStateTests : IDisposable
     [Fact]
     public void An_edited_captain_leads_his_team()
     {
-        int team = Database.Teams!.AllTeams.First().ID;
-        var last = Database.Players!.GetPlayersByTeamId(team, true).First();
+        int team = Database.Teams.AllTeams.First().ID;
+        var last = Database.Players.GetPlayersByTeamId(team, true).First();
         TeamCustomizationProgress.Instance.SetTeam(team, last.PlayerId);
         TeamCustomizationProgress.Instance.SaveProgress();
         machine.Kill();

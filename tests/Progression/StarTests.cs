@@ -31,7 +31,7 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     bool Play(int level, int reward, out int before)
     {
         before = -1;
-        return euro.CompleteProgress(Database.Euro!.GetLevelDataById(level)!, 0, reward >= 80, reward, ref before);
+        return euro.CompleteProgress(Database.Euro.GetLevelDataById(level)!, 0, reward >= 80, reward, ref before);
     }
 
     int Stars(int level) => euro.Save!.GetItem(level)!.NumStars;

@@ -14,7 +14,7 @@ static class CareerWalk
             machine.Kill();
             var career = Load();
             var leveling = Leveling.Create();
-            var stops = Database.Career!.AllLevels.ToArray();
+            var stops = Database.Career.AllLevels.ToArray();
             CareerProgressNode Node(CareerDefinition stop) =>
                 career.GetProgressById(stop.Id, out var node)
                     ? node
@@ -55,7 +55,7 @@ static class CareerWalk
             trophies++;
             foreach (
                 int special in career.SpecialsOpenedBy(
-                    Database.Trophies!.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID
+                    Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID
                 )
             )
             {
@@ -76,7 +76,7 @@ static class CareerWalk
         {
             career.Create();
         }
-        foreach (var stop in Database.Career!.AllLevels)
+        foreach (var stop in Database.Career.AllLevels)
         {
             if (!career.GetProgressById(stop.Id, out _))
             {

@@ -10,7 +10,7 @@ static class CupWalk
         where T : CupProgress, new()
     {
         using var machine = new Machine(seed);
-        var teams = Database.Teams!.AllTeams.Where(t => t.HasType(flag)).ToArray();
+        var teams = Database.Teams.AllTeams.Where(t => t.HasType(flag)).ToArray();
         int team = teams[Chance.Range(0, teams.Length)].ID;
         story?.WriteLine($"{typeof(T).Name}: {Name(team)}");
 
@@ -103,7 +103,7 @@ static class CupWalk
     {
         int opponent = match.EnemyTeamId;
         BrokenRule.Unless(
-            opponent > 0 && opponent != team && Database.Teams!.GetTeamById(opponent) != null,
+            opponent > 0 && opponent != team && Database.Teams.GetTeamById(opponent) != null,
             $"match {match.LevelId} has no opponent"
         );
         var earlier = cup.Save!.Matches.TakeWhile(m => m != match)
@@ -170,10 +170,10 @@ static class CupWalk
     static CupDefinition Definition(CupProgress cup, int id) =>
         cup switch
         {
-            CopaProgress => Database.Copa!.GetLevelDataById(id)!,
-            EuroProgress => Database.Euro!.GetLevelDataById(id)!,
-            _ => Database.LoC!.GetLevelDataById(id)!,
+            CopaProgress => Database.Copa.GetLevelDataById(id)!,
+            EuroProgress => Database.Euro.GetLevelDataById(id)!,
+            _ => Database.LoC.GetLevelDataById(id)!,
         };
 
-    static string Name(int team) => Database.Teams!.GetTeamById(team)?.Name ?? "nobody";
+    static string Name(int team) => Database.Teams.GetTeamById(team)?.Name ?? "nobody";
 }

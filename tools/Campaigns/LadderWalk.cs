@@ -38,7 +38,7 @@ static class LadderWalk
                 Claim(career, ladder.CurrentDivision, today.Save.Cycle.SpecialMode.LevelId);
             }
             bool topUnlocked = career.IsSpecialModeOpen(
-                Database.DailyChallenges!.SpecialModeByDivision(ladder.MaxDivision)!.ModeType
+                Database.DailyChallenges.SpecialModeByDivision(ladder.MaxDivision)!.ModeType
             );
             if (topUnlocked)
             {
@@ -92,9 +92,9 @@ static class LadderWalk
 
     static void Claim(CareerProgress career, int division, int special)
     {
-        if (Database.Trophies!.GetTrophyByChallengeDivision(division) is { } trophy)
+        if (Database.Trophies.GetTrophyByChallengeDivision(division) is { } trophy)
         {
-            career.ClaimDivision(trophy, Database.DailyChallenges!.GetSpecialModeById(special));
+            career.ClaimDivision(trophy, Database.DailyChallenges.GetSpecialModeById(special));
         }
     }
 

@@ -86,8 +86,8 @@ sealed class Life : IDisposable
             return;
         }
         int before = Division;
-        var top = Database.DailyChallenges!.SpecialModeByDivision(save.Ladder!.MaxDivision)!;
-        if (save.Cycle!.SpecialMode!.Open && Database.Trophies!.GetTrophyByChallengeDivision(before) is { } trophy)
+        var top = Database.DailyChallenges.SpecialModeByDivision(save.Ladder!.MaxDivision)!;
+        if (save.Cycle!.SpecialMode!.Open && Database.Trophies.GetTrophyByChallengeDivision(before) is { } trophy)
         {
             career.ClaimDivision(trophy, Database.DailyChallenges.GetSpecialModeById(save.Cycle.SpecialMode.LevelId));
         }
@@ -157,10 +157,10 @@ sealed class Life : IDisposable
             }
             else
             {
-                CosmeticsProgress.Instance.SetCosmetic(Database.Shop!.GetExclusiveById(step.KitId)!);
+                CosmeticsProgress.Instance.SetCosmetic(Database.Shop.GetExclusiveById(step.KitId)!);
             }
         }
-        var shop = Database.Shop!.Cosmetics;
+        var shop = Database.Shop.Cosmetics;
         int next = Array.FindIndex(shop, kit => !CosmeticsProgress.Instance.IsPurchased(kit.ID));
         if (next < 0 || Currency.Instance.Coins < Core.cosmeticKitBasePrice + next * Core.cosmeticKitPriceStep)
         {
@@ -174,7 +174,7 @@ sealed class Life : IDisposable
     void Play()
     {
         var stops = Database
-            .Career!.AllLevels.Where(s => career.GetProgressById(s.Id, out var node) && node.IsWaiting)
+            .Career.AllLevels.Where(s => career.GetProgressById(s.Id, out var node) && node.IsWaiting)
             .ToArray();
         float mood = Chance.Value;
         if (stops.FirstOrDefault(s => s.Type is CareerNodeType.Reward or CareerNodeType.Interactive) is { } gift)
@@ -218,7 +218,7 @@ sealed class Life : IDisposable
             awards.UpdateProgress(Core.AchievementBasicsPickClubId, false);
             return;
         }
-        var trophy = Database.Trophies!.GetTrophyByCareerId(stop.Id, GameType.Pratcise)!;
+        var trophy = Database.Trophies.GetTrophyByCareerId(stop.Id, GameType.Pratcise)!;
         News.Add("trophy " + stop.Name);
         awards.UpdateProgress(trophy.AchievementId, false);
         foreach (int special in career.SpecialsOpenedBy(trophy.ID))
@@ -315,7 +315,7 @@ sealed class Life : IDisposable
             CupWalk.PickTeam(
                 cup,
                 teams[which] = Database
-                    .Teams!.AllTeams.Where(t => t.HasType(flag))
+                    .Teams.AllTeams.Where(t => t.HasType(flag))
                     .OrderByDescending(t => t.Stats.Attack)
                     .ElementAt(Chance.Range(0, 6))
                     .ID

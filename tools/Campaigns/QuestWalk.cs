@@ -47,7 +47,7 @@ static class QuestWalk
                 }
                 BrokenRule.Unless(
                     step.Type != DailyQuestRewardType.Kit
-                        || (kits.Add(step.KitId) && Database.Shop!.GetExclusiveById(step.KitId) != null),
+                        || (kits.Add(step.KitId) && Database.Shop.GetExclusiveById(step.KitId) != null),
                     "a kit is won twice or doesn't exist"
                 );
                 step.IsClaimed = true;

@@ -9,7 +9,7 @@ static class SeasonWalk
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
-        var all = Database.Teams!.GetTeamsByType(TeamType.Club, 0).ToArray();
+        var all = Database.Teams.GetTeamsByType(TeamType.Club, 0).ToArray();
         int me = all[Chance.Range(0, all.Length)].ID;
         var clubs = NewSeason.Begin(me).Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!).ToArray();
         BrokenRule.Unless(
@@ -123,7 +123,7 @@ static class SeasonWalk
         foreach (var row in table.Teams)
         {
             story.WriteLine(
-                $"{++place, 2} {(row.ClubId == me ? '>' : ' ')}{Database.Teams!.GetTeamById(row.ClubId)!.Name, -25}{row.NumMatches, 5}{row.NumWins, 3}{row.NumDraws, 3}{row.NumLoses, 3}{row.GoalsForward, 4}:{row.GoalsAgainst, -3}{row.NumPoints, 5}"
+                $"{++place, 2} {(row.ClubId == me ? '>' : ' ')}{Database.Teams.GetTeamById(row.ClubId)!.Name, -25}{row.NumMatches, 5}{row.NumWins, 3}{row.NumDraws, 3}{row.NumLoses, 3}{row.GoalsForward, 4}:{row.GoalsAgainst, -3}{row.NumPoints, 5}"
             );
         }
     }

@@ -10,7 +10,7 @@ static class TournamentWalk
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
-        var all = Database.Teams!.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        var all = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
         int me = all[Chance.Range(0, all.Length)].ID;
         int[] nations =
         [
@@ -117,7 +117,7 @@ static class TournamentWalk
 
     static void Print(TournamentProgress end, int me, TextWriter story)
     {
-        string Name(int id) => (id == me ? ">" : "") + Database.Teams!.GetTeamById(id)!.Name;
+        string Name(int id) => (id == me ? ">" : "") + Database.Teams.GetTeamById(id)!.Name;
         string Leg(TournamentProgressMatchResult? leg) =>
             leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
         for (int round = 0; round <= Final; round++)

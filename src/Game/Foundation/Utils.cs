@@ -19,7 +19,7 @@ public static class Utils
         if (
             aId <= 0
             || bId <= 0
-            || Database.Teams?.GetTeamById(aId) is not { } a
+            || Database.Teams.GetTeamById(aId) is not { } a
             || Database.Teams.GetTeamById(bId) is not { } b
         )
         {

@@ -45,9 +45,9 @@ sealed class RewardsScene : Component, IShop, IShopRow
         canvas.Main = At("Win 1250 coins", () => me.Change(1250));
         At("Spend 300 coins", () => me.Change(-300));
         At("Spend 3 energy", () => me.Use(-3));
-        At("Buy a kit", () => shop.SetupConfirm(me, me, Database.Shop!.Cosmetics[1]));
-        At("Buy energy", () => shop.SetupConfirm(me, me, Database.Shop!.Energy[1]));
-        At("Win a kit", () => won.SetupConfirm(Database.Shop!.Exclusives[0]));
+        At("Buy a kit", () => shop.SetupConfirm(me, me, Database.Shop.Cosmetics[1]));
+        At("Buy energy", () => shop.SetupConfirm(me, me, Database.Shop.Energy[1]));
+        At("Win a kit", () => won.SetupConfirm(Database.Shop.Exclusives[0]));
         At("One achievement", () => Announce(73));
         At(
             "Three at once",
@@ -61,7 +61,7 @@ sealed class RewardsScene : Component, IShop, IShopRow
         At("Pause", () => Time.Scale = 1 - Time.Scale);
 
         var goods = canvas.Add(new Flow(Place.Bottom(0, 60, 1800, 420), 20, align: .5f));
-        foreach (var kit in Database.Shop!.Cosmetics.Take(4).Concat(Database.Shop.Exclusives.Take(1)))
+        foreach (var kit in Database.Shop.Cosmetics.Take(4).Concat(Database.Shop.Exclusives.Take(1)))
         {
             goods
                 .Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cover, Radius = 16 })

@@ -76,7 +76,7 @@ static class StadiumTour
 
     static Player[] Dress(int id, bool home)
     {
-        var team = Database.Teams!.GetTeamById(id)!;
+        var team = Database.Teams.GetTeamById(id)!;
         var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
         Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!;
         Texture keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;

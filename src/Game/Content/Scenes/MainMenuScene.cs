@@ -39,7 +39,7 @@ static class MainMenuScene
         // Whoever chooses his teams needn't wait for the stadium afterwards.
         if (Graphics.Ready)
         {
-            foreach (var one in Database.Stadiums?.AllLevels ?? [])
+            foreach (var one in Database.Stadiums.AllLevels)
             {
                 StadiumScenery.Begin(one.Id);
             }

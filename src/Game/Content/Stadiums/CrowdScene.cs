@@ -65,7 +65,7 @@ static class CrowdScene
 
     static CrowdPicture.Side Supporters(int teamId)
     {
-        if (Database.Teams?.GetTeamById(teamId) is not { } team)
+        if (Database.Teams.GetTeamById(teamId) is not { } team)
         {
             return new(null, new(40, 60, 120), Colour.White, null);
         }

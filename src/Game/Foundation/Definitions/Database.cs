@@ -1,29 +1,33 @@
+using System.Runtime.CompilerServices;
+
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The game's definition data. The first who asks for any of it makes all of it load; it then stays. A list whose file is
-/// missing stays empty.
+/// The game's definition data. The first who asks for any of it makes all of it load; it then stays. The files ship with
+/// the game, so asking for one that is missing is an error.
 /// </summary>
 public static class Database
 {
-    public static PlayerDatabase? Players => All.Players;
-    public static TeamDatabase? Teams => All.Teams;
-    public static PratciseDatabase? Pratcises => All.Pratcises;
-    public static CareerDatabase? Career => All.Career;
-    public static DailyChallengeDatabase? DailyChallenges => All.DailyChallenges;
-    public static CopaDatabase? Copa => All.Copa;
-    public static LoCDatabase? LoC => All.LoC;
-    public static EuroDatabase? Euro => All.Euro;
-    public static DefaultTeamGroups? EuroGroups => All.EuroGroups;
-    public static DefaultTeamGroups? EuroDrawGroups => All.EuroDrawGroups;
-    public static TrophyDatabase? Trophies => All.Trophies;
-    public static LadderNameDatabase? LadderNames => All.LadderNames;
-    public static DefaultTeamGroups? CopaGroups => All.CopaGroups;
-    public static DefaultTeamGroups? LoCGroups => All.LoCGroups;
-    public static StadiumDatabase? Stadiums => All.Stadiums;
-    public static FaceDatabase? Faces => All.Faces;
+    public static PlayerDatabase Players => All.Players ?? throw Missing();
+    public static TeamDatabase Teams => All.Teams ?? throw Missing();
+    public static PratciseDatabase Pratcises => All.Pratcises ?? throw Missing();
+    public static CareerDatabase Career => All.Career ?? throw Missing();
+    public static DailyChallengeDatabase DailyChallenges => All.DailyChallenges ?? throw Missing();
+    public static CopaDatabase Copa => All.Copa ?? throw Missing();
+    public static LoCDatabase LoC => All.LoC ?? throw Missing();
+    public static EuroDatabase Euro => All.Euro ?? throw Missing();
+    public static DefaultTeamGroups EuroGroups => All.EuroGroups ?? throw Missing();
+    public static DefaultTeamGroups EuroDrawGroups => All.EuroDrawGroups ?? throw Missing();
+    public static TrophyDatabase Trophies => All.Trophies ?? throw Missing();
+    public static LadderNameDatabase LadderNames => All.LadderNames ?? throw Missing();
+    public static DefaultTeamGroups CopaGroups => All.CopaGroups ?? throw Missing();
+    public static DefaultTeamGroups LoCGroups => All.LoCGroups ?? throw Missing();
+    public static StadiumDatabase Stadiums => All.Stadiums ?? throw Missing();
+    public static FaceDatabase Faces => All.Faces ?? throw Missing();
+    public static ShopDatabase Shop => All.Shop ?? throw Missing();
+
+    // The game goes on without these two: then there are no achievements, or no quests.
     public static AchievementDatabase? Achievements => All.Achievements;
-    public static ShopDatabase? Shop => All.Shop;
     public static DailyQuestsDatabase? DailyQuests => All.DailyQuests;
 
     /// <summary>Has no file: players name their nationality by id only.</summary>
@@ -31,6 +35,9 @@ public static class Database
 
     static readonly Lazy<DatabaseContents> contents = new(() => new());
     static DatabaseContents All => contents.Value;
+
+    static FileNotFoundException Missing([CallerMemberName] string database = "") =>
+        new($"The file of Database.{database} is missing from {Definitions.Folder}.");
 
     /// <summary>Reads everything now, on the thread that asks, so that nobody waits for it later.</summary>
     internal static void Prepare() => Assets.PreparedBy(() => _ = All);

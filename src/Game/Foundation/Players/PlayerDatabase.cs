@@ -144,7 +144,7 @@ public sealed class PlayerDatabase
         PlayersToTeams.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) =>
-        GetPlayerTeamIDs(id, false).Select(s => Database.Teams?.GetTeamById(s.TeamId));
+        GetPlayerTeamIDs(id, false).Select(s => Database.Teams.GetTeamById(s.TeamId));
 
     public int GetFreeJersey(int teamId)
     {

@@ -40,5 +40,5 @@ public sealed class TeamDrawBasket
         }
     }
 
-    static int NationalityOf(int team) => Database.Teams?.GetTeamById(team)?.Nationality ?? 0;
+    static int NationalityOf(int team) => Database.Teams.GetTeamById(team)?.Nationality ?? 0;
 }

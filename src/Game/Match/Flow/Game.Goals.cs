@@ -149,7 +149,7 @@ partial class Game
         goalScorerUi?.Show();
     }
 
-    TeamPlayerDefinition? FindPlayer(int id) => Database.Players!.GetTeamPlayerById(id, teamA?.ID ?? 0, teamB?.ID ?? 0);
+    TeamPlayerDefinition? FindPlayer(int id) => Database.Players.GetTeamPlayerById(id, teamA?.ID ?? 0, teamB?.ID ?? 0);
 
     // ---- the wipe reports
 

@@ -17,15 +17,15 @@ partial class Game
         var info = Info;
         _currentCareer = info.GameType switch
         {
-            GameType.Pratcise => Database.Career?.GetLevelDataById(info.PratciseId),
-            GameType.DailyChallenge => Database.DailyChallenges?.GetSpecialModeById(info.PratciseId),
-            GameType.Copa => Database.Copa?.GetLevelDataById(info.PratciseId),
-            GameType.LoC => Database.LoC?.GetLevelDataById(info.PratciseId),
-            GameType.Euro => Database.Euro?.GetLevelDataById(info.PratciseId),
+            GameType.Pratcise => Database.Career.GetLevelDataById(info.PratciseId),
+            GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId),
+            GameType.Copa => Database.Copa.GetLevelDataById(info.PratciseId),
+            GameType.LoC => Database.LoC.GetLevelDataById(info.PratciseId),
+            GameType.Euro => Database.Euro.GetLevelDataById(info.PratciseId),
             _ => null,
         };
         _currentPratcise = _currentCareer is CareerDefinition career
-            ? Database.Pratcises?.GetPratciseById(career.PratciseId)
+            ? Database.Pratcises.GetPratciseById(career.PratciseId)
             : null;
         int matchId = _currentCareer switch
         {
@@ -34,10 +34,10 @@ partial class Game
             CupDefinition cup => cup.MatchId,
             _ => 0,
         };
-        _currentPratciseMatch = matchId > 0 ? Database.Pratcises?.GetPratciseMatchById(matchId) : null;
+        _currentPratciseMatch = matchId > 0 ? Database.Pratcises.GetPratciseMatchById(matchId) : null;
 
-        teamADef = Database.Teams?.GetTeamById(info.HomeTeamId);
-        teamBDef = Database.Teams?.GetTeamById(info.AwayTeamId);
+        teamADef = Database.Teams.GetTeamById(info.HomeTeamId);
+        teamBDef = Database.Teams.GetTeamById(info.AwayTeamId);
         if (_currentPratciseMatch is { } match && info.GameType != GameType.Euro)
         {
             ScriptedStart(match);

@@ -145,7 +145,7 @@ partial class Game
 
     static bool WriteChallenge(Result result)
     {
-        if (!result.Won || Database.DailyChallenges?.GetSpecialModeById(Info.PratciseId) == null)
+        if (!result.Won || Database.DailyChallenges.GetSpecialModeById(Info.PratciseId) == null)
         {
             return result.Won;
         }
@@ -330,7 +330,7 @@ partial class Game
 
     bool CelebrateTrophy()
     {
-        if (Database.Trophies?.GetTrophyByType(Info.GameType) is not { MatchModel: { } model })
+        if (Database.Trophies.GetTrophyByType(Info.GameType) is not { MatchModel: { } model })
         {
             return false;
         }

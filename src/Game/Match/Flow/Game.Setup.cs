@@ -159,7 +159,7 @@ partial class Game
         }
     }
 
-    static int CaptainOf(int teamId) => Database.Players?.GetTeamCaptainId(teamId) ?? 0;
+    static int CaptainOf(int teamId) => Database.Players.GetTeamCaptainId(teamId);
 
     static void Show(Canvas? canvas, bool on)
     {
@@ -233,7 +233,7 @@ partial class Game
     {
         _teamsCreating = 2;
         var generation = PlayerGeneration.Second;
-        var homeKeeper = Database.Teams!.GetRandomGoalieJersey(out int homeKit, -1, generation);
+        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, generation);
         var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, generation);
         var homeLoad = homeKeeper.Load();
         var awayLoad = awayKeeper.Load();
@@ -342,7 +342,7 @@ partial class Game
             GameType.Season => info.Round == 9,
             _ => false,
         };
-        if (final && Database.Trophies?.GetTrophyByType(info.GameType) is { MatchModel: { } model } trophy)
+        if (final && Database.Trophies.GetTrophyByType(info.GameType) is { MatchModel: { } model } trophy)
         {
             holder.SetTrophy(TrophyModel.Create(model), trophy.TrophyHolderLocalPos);
         }
@@ -377,7 +377,7 @@ partial class Game
         int scene;
         if (stadiumId > 0)
         {
-            scene = Database.Stadiums?.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
+            scene = Database.Stadiums.GetLevelDataById(stadiumId)?.SceneId ?? Core.SceneStadionKingdom;
         }
         else
         {
@@ -520,8 +520,8 @@ partial class Game
 
     public void SetupMatchDay(MatchDay md)
     {
-        teamADef = Database.Teams?.GetTeamById(Info.HomeTeamId);
-        teamBDef = Database.Teams?.GetTeamById(Info.AwayTeamId);
+        teamADef = Database.Teams.GetTeamById(Info.HomeTeamId);
+        teamBDef = Database.Teams.GetTeamById(Info.AwayTeamId);
         if (teamADef == null || teamBDef == null)
         {
             return;

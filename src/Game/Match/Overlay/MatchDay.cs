@@ -69,7 +69,7 @@ public sealed class MatchDay : GameWindow
     {
         playersParent?.Clear();
         int pos = 0;
-        foreach (var slot in Database.Players?.GetPlayersByTeamId(team.ID, false) ?? [])
+        foreach (var slot in Database.Players.GetPlayersByTeamId(team.ID, false))
         {
             var (number, first, last) =
                 TeamCustomizationProgress.Instance.GetPlayerById(slot.PlayerId, out var edited) && edited != null

@@ -57,7 +57,7 @@ partial class Team
         int captainId
     )
     {
-        TeamPlayerDefinition[] squad = [.. Database.Players?.GetPlayersByTeamId(TeamDefinition!.ID, false) ?? []];
+        TeamPlayerDefinition[] squad = [.. Database.Players.GetPlayersByTeamId(TeamDefinition!.ID, false)];
         if (keeperTemplate != null)
         {
             yield return Wait.Frame;
@@ -122,7 +122,7 @@ partial class Team
     TeamJersey ChooseKit(KitType kitType, int kitId) =>
         kitType switch
         {
-            KitType.Alternative when kitId > 0 && Database.Shop?.GetKitById(kitId)?.Kit is { } bought => bought,
+            KitType.Alternative when kitId > 0 && Database.Shop.GetKitById(kitId)?.Kit is { } bought => bought,
             KitType.Away => TeamDefinition!.AwayJersey,
             _ => TeamDefinition!.HomeJersey,
         };

@@ -93,7 +93,7 @@ partial class MainMenu
         if (_reward != 0)
         {
             if (
-                Database.Trophies?.GetTrophyByType(mode == GameModeType.Season ? GameType.Season : GameType.Tournament)
+                Database.Trophies.GetTrophyByType(mode == GameModeType.Season ? GameType.Season : GameType.Tournament)
                 is not { } trophy
             )
             {

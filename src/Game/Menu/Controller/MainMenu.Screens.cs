@@ -243,7 +243,7 @@ partial class MainMenu
 
     static void LoadTeamLogo(int teamId, Pending pending)
     {
-        if (teamId == 0 || Database.Teams?.GetTeamById(teamId) is not { } team)
+        if (teamId == 0 || Database.Teams.GetTeamById(teamId) is not { } team)
         {
             return;
         }

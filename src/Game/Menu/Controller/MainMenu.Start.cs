@@ -103,10 +103,10 @@ partial class MainMenu
     {
         const int Top = 4;
         if (
-            Database.Trophies?.GetTrophyByChallengeDivision(Top) is not { } trophy
+            Database.Trophies.GetTrophyByChallengeDivision(Top) is not { } trophy
             || !_careerProgress!.GetProgressById(trophy.CareerId, out var won)
             || !won.Completed
-            || Database.DailyChallenges?.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
+            || Database.DailyChallenges.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
             || !_careerProgress.GetProgressById(special.UniqueID, out var mode)
             || mode.Open
         )

@@ -20,17 +20,13 @@ sealed class HomeCaptain : Component
     {
         int team = GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId : DefaultTeam;
         TeamPlayerDefinition? player = null;
-        Database.Players?.GetTeamCaptain(team, out player);
-        if (
-            Database.Teams?.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit
-            || player == null
-            || !Graphics.Ready
-        )
+        Database.Players.GetTeamCaptain(team, out player);
+        if (Database.Teams.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null || !Graphics.Ready)
         {
             IsReady = true;
             yield break;
         }
-        string skin = Database.Faces?.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
+        string skin = Database.Faces.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
         var outfit = Task.Run(() =>
             Outfit.Paint(kit.Key, skin, player.JerseyNumber, player.LastName.ToUpperInvariant())
         );

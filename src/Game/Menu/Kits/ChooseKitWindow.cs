@@ -55,13 +55,13 @@ public sealed class ChooseKitWindow : Component
     public void Show(GameModeType gameMode, int teamId, KitType kitType, int kitId)
     {
         _gameMode = gameMode;
-        if (Database.Teams?.GetTeamById(teamId) is not { } team)
+        if (Database.Teams.GetTeamById(teamId) is not { } team)
         {
             return;
         }
         teamName.Text = team.Name;
         TeamPlayerDefinition? player = null;
-        bool isCaptain = Database.Players?.GetTeamCaptain(teamId, out player) ?? false;
+        bool isCaptain = Database.Players.GetTeamCaptain(teamId, out player);
         playerModel.TeamChanged(player, team, isCaptain, true);
         mainMenu?.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, true);
         var (name, number) = QuickMatchNew.PrintOf(player);

@@ -76,7 +76,7 @@ public sealed class QuickMatchCustomization : Component
     {
         _currentGameMode = mode;
         _currentGameModeID =
-            mode == SpecialMode.None ? 0 : Database.DailyChallenges?.GetSpecialModeByType(mode)?.Id ?? 0;
+            mode == SpecialMode.None ? 0 : Database.DailyChallenges.GetSpecialModeByType(mode)?.Id ?? 0;
     }
 
     /// <param name="arrowsOnly">The settings stay; only the mode can be changed again.</param>
@@ -145,7 +145,7 @@ public sealed class QuickMatchCustomization : Component
 
     void UpdateGameMode()
     {
-        var mode = Database.DailyChallenges?.GetSpecialModeById(_currentGameModeID);
+        var mode = Database.DailyChallenges.GetSpecialModeById(_currentGameModeID);
         bool isClassic = _currentGameModeID == 0;
         _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
         var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);

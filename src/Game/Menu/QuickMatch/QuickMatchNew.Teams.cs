@@ -34,8 +34,8 @@ partial class QuickMatchNew
         _teamType = teamType;
         var mine = Owned(home.model, homeKitType, homeKitId, KitType.Home);
         var theirs = Owned(away.model, awayKitType, awayKitId, KitType.Away);
-        TeamDefinition? homeTeam = Database.Teams?.GetTeamById(homeTeamID);
-        TeamDefinition? awayTeam = Database.Teams?.GetTeamById(awayTeamID);
+        TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
+        TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
         if (onInit)
         {
             home.model.SetCurrentKit(mine.Type, mine.Index);
@@ -142,7 +142,7 @@ partial class QuickMatchNew
 
     void SetupTeamList(QuickMatchSide side, int teamID, bool random)
     {
-        var sorted = (Database.Teams?.GetTeamsByType(_teamType, side.Group) ?? [])
+        var sorted = (Database.Teams.GetTeamsByType(_teamType, side.Group))
             .OrderBy(t => t.Name, StringComparer.CurrentCulture)
             .ToArray();
         const float Wide = QuickMatchTeam.Width + Gap;
@@ -217,7 +217,7 @@ partial class QuickMatchNew
     void Dress(QuickMatchSide side, TeamDefinition team)
     {
         TeamPlayerDefinition? player = null;
-        bool isCaptain = Database.Players?.GetTeamCaptain(team.ID, out player) ?? false;
+        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out player);
         side.model.TeamChanged(player, team, isCaptain, true);
         var (name, number) = PrintOf(player);
         mainMenu?.PlayerNameRender?.UpdatePlayerName(name, number, side.IsHome);
@@ -345,9 +345,9 @@ partial class QuickMatchNew
 
     static void SetRoster(QuickMatchSide side)
     {
-        int captain = Database.Players?.GetTeamCaptainId(side.TeamId) ?? 0;
+        int captain = Database.Players.GetTeamCaptainId(side.TeamId);
         int line = 0;
-        foreach (var player in Database.Players?.GetPlayersByTeamId(side.TeamId, false) ?? [])
+        foreach (var player in Database.Players.GetPlayersByTeamId(side.TeamId, false))
         {
             if (line == side.roster.Length)
             {

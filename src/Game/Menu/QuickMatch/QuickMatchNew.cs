@@ -90,7 +90,7 @@ public sealed partial class QuickMatchNew : GameMode
         }
         home.isSetup = away.isSetup = true;
         SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
-        Database.Teams?.SetIDs();
+        Database.Teams.SetIDs();
         nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
         clubsButton.Clicked += () => SetupType(TeamType.Club, stayOnRoster: false, audio: true, random: false);
         ResetAnimators();
@@ -224,7 +224,7 @@ public sealed partial class QuickMatchNew : GameMode
         foreach (var side in Sides)
         {
             side.model.Show(true);
-            if (Database.Teams?.GetTeamById(side.TeamId) is { } team)
+            if (Database.Teams.GetTeamById(side.TeamId) is { } team)
             {
                 Dress(side, team);
             }

@@ -102,12 +102,11 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void SetKits()
     {
-        _canBuyKit =
-            Database.Shop?.GetAllUnlockedKits(
-                out _alternativeKits,
-                out _alternativeKitsIds,
-                noShop: goToShopButton == null
-            ) ?? false;
+        _canBuyKit = Database.Shop.GetAllUnlockedKits(
+            out _alternativeKits,
+            out _alternativeKitsIds,
+            noShop: goToShopButton == null
+        );
         _allKitsCount = _alternativeKits.Length + 2;
         UpdateText();
     }

@@ -28,7 +28,7 @@ public sealed class PratciseDefinition
     /// <summary>The career's own words where a career node uses this practice.</summary>
     [JsonIgnore]
     public string DescriptionLong =>
-        Database.Career?.GetCareerByPratcise(Id) is { } career
+        Database.Career.GetCareerByPratcise(Id) is { } career
             ? career.LocalizedLongDescription
             : Text("pratcise_{0}_desclong");
 

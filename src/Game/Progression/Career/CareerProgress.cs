@@ -187,7 +187,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
 
     public bool IsTrophyClaimed(int id) =>
-        Database.Trophies?.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
+        Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
 
     /// <summary>True when every practice of the career is won.</summary>
     public bool GetStats(out int total, out int completed)
@@ -209,7 +209,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     public bool IsSpecialModeOpen(SpecialMode mode) =>
-        Database.DailyChallenges?.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special
+        Database.DailyChallenges.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special
         && IsDone(special.UniqueID, n => n.Open);
 
     /// <summary>Opens every stop whose known predecessors are all won, wherever on the map it lies.</summary>
@@ -244,7 +244,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         }
     }
 
-    static IEnumerable<CareerDefinition> Levels => Database.Career?.AllLevels ?? [];
+    static IEnumerable<CareerDefinition> Levels => Database.Career.AllLevels;
 
     bool IsDone(int id, Func<CareerProgressNode, bool> test) => GetProgressById(id, out var node) && test(node);
 }

@@ -174,10 +174,10 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         {
             Save.Cycle!.AddItem(level, out _);
         }
-        DailyChallengeSpecialDefinition[] modes = [.. Database.DailyChallenges?.SpecialModesByDivision(division) ?? []];
+        DailyChallengeSpecialDefinition[] modes = [.. Database.DailyChallenges.SpecialModesByDivision(division)];
         if (modes.Length == 0)
         {
-            modes = [.. Database.DailyChallenges?.AllSpecialModes ?? []];
+            modes = [.. Database.DailyChallenges.AllSpecialModes];
         }
         if (modes.Length > 0)
         {
@@ -277,5 +277,5 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     static DailyChallengeDefinition? Level(DailyChallengeCycleItem? item) =>
-        item == null ? null : Database.DailyChallenges?.GetLevelDataById(item.LevelId);
+        item == null ? null : Database.DailyChallenges.GetLevelDataById(item.LevelId);
 }

@@ -15,8 +15,8 @@ public sealed class CopaDefinition : CupDefinition
     BaseCareerDefinition? Source =>
         SourceType switch
         {
-            LevelSourceType.Basics => Database.Career?.GetLevelDataById(SourceId),
-            LevelSourceType.DailyChallenge => Database.DailyChallenges?.GetLevelDataById(SourceId),
+            LevelSourceType.Basics => Database.Career.GetLevelDataById(SourceId),
+            LevelSourceType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(SourceId),
             _ => null,
         };
 }

@@ -24,7 +24,7 @@ public sealed class CopaProgress : NationsCupProgress
     public CopaProgress() => gameType = GameType.Copa;
 
     public override int CurrentVersion => 2;
-    protected override IEnumerable<CupDefinition> Levels => Database.Copa?.AllLevels ?? [];
+    protected override IEnumerable<CupDefinition> Levels => Database.Copa.AllLevels;
     protected override string File => Core.CopaProgressSaveFile;
 
     protected override CupProgressSave? Read() => SaveFile.Read(File, out CopaProgressSave? found) ? found : null;
@@ -52,7 +52,7 @@ public sealed class CopaProgress : NationsCupProgress
             return;
         }
         Save.CreateOrClearMatches(groupMatches.Length + playoffMatches.Length);
-        var group = Database.CopaGroups?.GetGroupForTeam(myTeamId);
+        var group = Database.CopaGroups.GetGroupForTeam(myTeamId);
         int place = group?.TeamIndex(myTeamId) ?? -1;
         if (myTeamId > 0 && (place < 0 || place >= opponents.Length))
         {
@@ -75,7 +75,7 @@ public sealed class CopaProgress : NationsCupProgress
     }
 
     public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) =>
-        group = Table(Database.CopaGroups?[groupNum - 1]?.Teams ?? [], groupNum);
+        group = Table(Database.CopaGroups[groupNum - 1]?.Teams ?? [], groupNum);
 
     public override bool ProceedToPlayoff(int myTeamId)
     {

@@ -37,7 +37,7 @@ public sealed class EuroProgress : NationsCupProgress
 
     public EuroProgress() => gameType = GameType.Euro;
 
-    protected override IEnumerable<CupDefinition> Levels => Database.Euro?.AllLevels ?? [];
+    protected override IEnumerable<CupDefinition> Levels => Database.Euro.AllLevels;
     protected override string File => Core.EuroProgressSaveFile;
 
     protected override CupProgressSave? Read() => SaveFile.Read(File, out EuroProgressSave? found) ? found : null;
@@ -101,7 +101,7 @@ public sealed class EuroProgress : NationsCupProgress
 
     static IEnumerable<int> Teams(int groupNum, int myTeamId)
     {
-        int basket = Database.EuroDrawGroups?.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
+        int basket = Database.EuroDrawGroups.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
         bool isFourth = basket == 1 && Drawn(1, 3) == myTeamId;
         int myGroup = basket switch
         {
@@ -119,14 +119,14 @@ public sealed class EuroProgress : NationsCupProgress
             6 => Drawn(isFourth ? 4 : 1),
             _ => 0,
         };
-        return (Database.EuroGroups?[groupNum - 1]?.Teams ?? []).Select(id =>
+        return (Database.EuroGroups[groupNum - 1]?.Teams ?? []).Select(id =>
             id != PlaceHolderId ? id
             : groupNum == myGroup ? myTeamId
             : other
         );
     }
 
-    static int Drawn(int basket, int place = 0) => Database.EuroDrawGroups?[basket - 1]?[place] ?? 0;
+    static int Drawn(int basket, int place = 0) => Database.EuroDrawGroups[basket - 1]?[place] ?? 0;
 
     static GroupFlag Flag(int groupNum) => (GroupFlag)(1 << (groupNum - 1));
 

@@ -12,7 +12,7 @@ public sealed class LoCProgress : CupProgress
     public LoCProgress() => gameType = GameType.LoC;
 
     public override int CurrentVersion => 3;
-    protected override IEnumerable<CupDefinition> Levels => Database.LoC?.AllLevels ?? [];
+    protected override IEnumerable<CupDefinition> Levels => Database.LoC.AllLevels;
     protected override string File => Core.LoCProgressSaveFile;
 
     protected override CupProgressSave? Read() => SaveFile.Read(File, out LoCProgressSave? found) ? found : null;
@@ -81,7 +81,7 @@ public sealed class LoCProgress : CupProgress
     protected override bool IsLost(CupMatchProgressNode match) => match.MyScore < match.TheirScore;
 
     public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) =>
-        group = Table(Database.LoCGroups?[groupNum - 1]?.Teams ?? [], groupNum);
+        group = Table(Database.LoCGroups[groupNum - 1]?.Teams ?? [], groupNum);
 
     /// <summary>The player's club wins its group matches without playing them.</summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
@@ -121,7 +121,7 @@ public sealed class LoCProgress : CupProgress
     }
 
     static FootballAssociation Association(SeasonProgressTeam team) =>
-        Database.Teams?.GetTeamById(team.ClubId)?.Association ?? FootballAssociation.Unknown;
+        Database.Teams.GetTeamById(team.ClubId)?.Association ?? FootballAssociation.Unknown;
 
     public bool ProceedToPlayoff(int myTeamId)
     {

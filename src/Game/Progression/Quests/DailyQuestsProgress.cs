@@ -99,7 +99,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
                 def.Id,
                 Chance.Range(2, 6),
                 difficulty,
-                Chance.Range(1, Database.Teams?.Size ?? 0),
+                Chance.Range(1, Database.Teams.Size),
                 0
             ),
             Core.QuestSingleMatchGoals => new(def.Id, 1, difficulty, target, mode),

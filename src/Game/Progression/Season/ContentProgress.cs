@@ -25,7 +25,7 @@ public abstract class ContentProgress
     protected void TrackSquad(int myTeam, GameType type)
     {
         var squad = new TeamStats(myTeam, type);
-        foreach (var player in Database.Players?.GetPlayersByTeamId(myTeam, false) ?? [])
+        foreach (var player in Database.Players.GetPlayersByTeamId(myTeam, false))
         {
             squad.AddPlayer(player.PlayerId);
         }

@@ -34,7 +34,7 @@ public static class NewSeason
     {
         TeamDefinition[] clubs =
         [
-            .. Database.Teams?.GetTeamsByType(TeamType.Club, PoolOf(Database.Teams.GetTeamById(myClub))) ?? [],
+            .. Database.Teams.GetTeamsByType(TeamType.Club, PoolOf(Database.Teams.GetTeamById(myClub))),
         ];
         Utils.Reshuffle(clubs);
         int mine = Array.FindIndex(clubs, c => c.ID == myClub);

@@ -19,5 +19,5 @@ public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam?>
         return order != 0 || x.NumMatches > 0 ? order : string.CompareOrdinal(Name(x), Name(y));
     }
 
-    static string Name(SeasonProgressTeam team) => Database.Teams?.GetTeamById(team.ClubId)?.Name ?? "";
+    static string Name(SeasonProgressTeam team) => Database.Teams.GetTeamById(team.ClubId)?.Name ?? "";
 }

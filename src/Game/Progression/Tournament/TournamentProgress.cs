@@ -11,7 +11,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
     /// <summary>Draws a tournament with a nation, plays what comes before its first match, and takes the place of the old one's files.</summary>
     public static TournamentProgress Begin(int myNation)
     {
-        TeamDefinition[] nations = [.. Database.Teams?.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None) ?? []];
+        TeamDefinition[] nations = [.. Database.Teams.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None)];
         Utils.Reshuffle(nations);
         int mine = Array.FindIndex(nations, n => n.ID == myNation);
         if (mine >= NumNations)

@@ -38,8 +38,8 @@ sealed class ScoreScreen : IDisposable
     // Apart, because what the work takes along is made as soon as its method begins.
     void Begin(int home, int guests, int minute)
     {
-        TeamDefinition? a = Database.Teams?.GetTeamById(GameInfo.Instance.HomeTeamId);
-        TeamDefinition? b = Database.Teams?.GetTeamById(GameInfo.Instance.AwayTeamId);
+        TeamDefinition? a = Database.Teams.GetTeamById(GameInfo.Instance.HomeTeamId);
+        TeamDefinition? b = Database.Teams.GetTeamById(GameInfo.Instance.AwayTeamId);
         painting =
             home < 0 || a == null || b == null
                 ? Task.Run(() => Paint("", paper, "", paper, Device.ProductName.ToUpperInvariant(), ""))
