@@ -25,8 +25,7 @@ public sealed class EncryptedFileTests : IDisposable
     static void Start()
     {
         World.Clear();
-        CryptoPrefs.Forget();
-        SecureData.Forget();
+        Caches.Reset();
     }
 
     static CryptoPrefsFile Store(string password = "pass-1") => new("test", password);

@@ -22,7 +22,7 @@ public sealed partial class LanguageTests : IDisposable
     static void Start(string device)
     {
         Device.Language = device;
-        Loc.Forget();
+        Caches.Reset();
         World.Clear();
     }
 

@@ -63,9 +63,7 @@ public sealed class NotificationTests : IDisposable
     static void Forget()
     {
         World.Clear();
-        CryptoPrefs.Forget();
-        SecureData.Forget();
-        Energy.Forget();
+        Caches.Reset();
     }
 
     /// <summary>Seconds until each, by its number.</summary>

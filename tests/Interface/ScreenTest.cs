@@ -28,7 +28,7 @@ public abstract class ScreenTest : IDisposable
         World.Clear();
         Input.Reset();
         Device.ScreenSize = new(1280, 720);
-        Loc.Forget();
+        Caches.Reset();
         GC.SuppressFinalize(this);
     }
 

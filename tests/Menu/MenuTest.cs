@@ -35,13 +35,7 @@ public abstract class MenuTest : IDisposable
     static void Forget(string dataFolder)
     {
         Device.DataFolder = dataFolder;
-        CryptoPrefs.Forget();
-        SecureData.Forget();
-        Currency.Forget();
-        Energy.Forget();
-        TeamCustomizationProgress.Forget();
-        CosmeticsProgress.Forget();
-        Loc.Forget();
+        Caches.Reset();
     }
 
     protected static void Frames(int count = 1)

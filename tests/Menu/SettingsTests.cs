@@ -6,7 +6,7 @@ public class SettingsTests : MenuTest
     public void Languages_run_round_both_ways_and_everything_follows()
     {
         Device.Language = "en";
-        Loc.Forget();
+        Caches.Reset();
         OpenMenu();
         menu.SettingsClicked();
         Frames(2);

@@ -24,13 +24,7 @@ sealed class Machine : IDisposable
     public void Kill()
     {
         World.Clear();
-        Preferences.Load();
-        CryptoPrefs.Forget();
-        SecureData.Forget();
-        Currency.Forget();
-        Energy.Forget();
-        CosmeticsProgress.Forget();
-        TeamCustomizationProgress.Forget();
+        Caches.Reset();
     }
 
     public void Dispose()

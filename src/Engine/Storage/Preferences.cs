@@ -9,6 +9,8 @@ public static class Preferences
     static SortedDictionary<string, object>? values;
     static string from = "";
 
+    static Preferences() => Caches.Register(() => values = null);
+
     static string File => Path.Combine(Device.DataFolder, "preferences.json");
 
     static SortedDictionary<string, object> Values

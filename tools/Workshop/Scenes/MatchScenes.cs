@@ -21,12 +21,18 @@ static class MatchScenes
 
     static void Open(bool userPlays)
     {
+        Choose(userPlays);
+        Scenes.Load(Core.SceneMain);
+    }
+
+    /// <summary>Sets up a quick match of two clubs.</summary>
+    internal static void Choose(bool userPlays)
+    {
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetHomeTeamId(17, userPlays, KitType.Home, 0);
         info.SetAwayTeamId(65, false, KitType.Away, 0);
         info.SetQuickMatchGame(TeamType.Club);
         info.SetGameParams(1, 1, 1, SpecialMode.None);
-        Scenes.Load(Core.SceneMain);
     }
 }

@@ -25,6 +25,8 @@ public abstract class Slider : Pressable
 
     public event Action? Changed;
 
+    public override bool HasListener => Changed != null;
+
     public float Value
     {
         get => value;

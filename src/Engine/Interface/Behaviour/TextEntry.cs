@@ -62,6 +62,8 @@ public class TextEntry : Pressable, ITakesKeys
     public event Action? Changed;
     public event Action? EditEnded;
 
+    public override bool HasListener => true;
+
     public override void Press()
     {
         base.Press();

@@ -11,6 +11,8 @@ public static class Loc
     static string currentLanguageLabel = "";
     static bool ready;
 
+    static Loc() => Caches.Register(Forget);
+
     /// <summary>Whoever shows a text reads it again then.</summary>
     public static event Action? LanguageChanged;
 
@@ -101,7 +103,7 @@ public static class Loc
     }
 
     /// <summary>Whoever asks for a text next chooses the language as at the start of the game.</summary>
-    internal static void Forget()
+    static void Forget()
     {
         reportedKeys.Clear();
         ready = false;

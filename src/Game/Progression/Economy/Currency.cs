@@ -23,8 +23,7 @@ public sealed class Currency
         }
     }
 
-    /// <summary>The next use reads the file again.</summary>
-    internal static void Forget() => instance = null;
+    static Currency() => Caches.Register(() => instance = null);
 
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }

@@ -28,8 +28,7 @@ public sealed class Energy
         }
     }
 
-    /// <summary>The next use reads the file again.</summary>
-    internal static void Forget() => instance = null;
+    static Energy() => Caches.Register(() => instance = null);
 
     static int Cycle => Core.EnergyRefillCycle;
 

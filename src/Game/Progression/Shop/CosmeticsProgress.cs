@@ -21,8 +21,7 @@ public sealed class CosmeticsProgress
         }
     }
 
-    /// <summary>The next use reads the file again.</summary>
-    internal static void Forget() => instance = null;
+    static CosmeticsProgress() => Caches.Register(() => instance = null);
 
     public bool LoadProgress(bool force)
     {

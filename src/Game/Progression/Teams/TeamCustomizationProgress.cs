@@ -22,8 +22,7 @@ public sealed class TeamCustomizationProgress
         }
     }
 
-    /// <summary>The next use reads the files again.</summary>
-    internal static void Forget() => instance = null;
+    static TeamCustomizationProgress() => Caches.Register(() => instance = null);
 
     public bool LoadProgress(bool force)
     {

@@ -153,6 +153,5 @@ public static class CryptoPrefs
 
     public static void SetVector4Array(string key, Vector4[]? value) => MainFile?.SetVector4Array(key, value);
 
-    /// <summary>The next use opens the store anew.</summary>
-    internal static void Forget() => _mainFile = null;
+    static CryptoPrefs() => Caches.Register(() => _mainFile = null);
 }

@@ -26,6 +26,5 @@ public sealed class SecureData
     /// <summary>Writes only when something was set.</summary>
     public bool Save() => !CryptoPrefs.IsDirty || CryptoPrefs.Save();
 
-    /// <summary>The next use reads the file again.</summary>
-    internal static void Forget() => _instance = null;
+    static SecureData() => Caches.Register(() => _instance = null);
 }

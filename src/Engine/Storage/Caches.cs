@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>
+/// Everything static that remembers what a player has saved or chosen. Each such class registers in its static
+/// constructor, so that tests and tools can start the game anew within one process.
+/// </summary>
+public static class Caches
+{
+    static readonly List<Action> resets = [];
+
+    public static void Register(Action reset)
+    {
+        lock (resets)
+        {
+            resets.Add(reset);
+        }
+    }
+
+    /// <summary>Forgets what is not on the disk; the next use reads the data folder again.</summary>
+    public static void Reset()
+    {
+        Action[] all;
+        lock (resets)
+        {
+            all = [.. resets];
+        }
+        foreach (var reset in all)
+        {
+            reset();
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+// Ways into the menu and into a match, and through a match to its end.
+partial class GameDriver
+{
+    const float MatchLimit = 60;
+
+    public Game Match => Game.Instance ?? throw Failure("No match is open.");
+
+    /// <summary>Starts the game as a player does: the title screen, a tap, the menu.</summary>
+    public void Start()
+    {
+        Scenes.Load(GameScenes.First);
+        Until("splash_tap");
+        Tap();
+        AwaitMenu();
+    }
+
+    /// <summary>Straight into the menu, past the title screen.</summary>
+    public void OpenMenu()
+    {
+        Scenes.Load(Core.SceneMainMenu);
+        Frames();
+        AwaitMenu();
+    }
+
+    /// <summary>Kills the game and opens its menu again on the same saves.</summary>
+    public void Restart()
+    {
+        Kill();
+        OpenMenu();
+    }
+
+    public void AwaitMenu()
+    {
+        Await(() => MainMenu.Instance is { BlockButtons: false, loadingAnim.IsShown: false }, MatchLimit);
+        Settle();
+    }
+
+    /// <summary>Straight into a quick match of two clubs. <paramref name="change"/> may make it another kind of match.</summary>
+    public void OpenMatch(Action<GameInfo>? change = null)
+    {
+        MatchScenes.Choose(userPlays: true);
+        change?.Invoke(GameInfo.Instance);
+        Scenes.Load(Core.SceneMain);
+        AwaitMatch();
+    }
+
+    /// <summary>Until the loading screen has given way to the line-ups or the pitch.</summary>
+    public void AwaitMatch() => Await(() => Game.Instance is { bgCanvas.Shown: false }, MatchLimit);
+
+    /// <summary>Taps through whatever comes before play, until the ball rolls.</summary>
+    public void KickOff()
+    {
+        AwaitMatch();
+        TapUntil(() => Match is { IsPlaying: true, LockedByKickoff: false }, "the ball is in play");
+    }
+
+    /// <summary>Lets the second half run out at this score, and waits for what follows the whistle.</summary>
+    public void EndMatch(int mine, int theirs)
+    {
+        var match = Match;
+        bool atHome = match.teamA!.IsPlayerControlled;
+        match.UIGameScore!.SetScore(atHome ? mine : theirs, atHome ? theirs : mine);
+        if (match.UIGameTime!.IsFirstHalf)
+        {
+            match.UIGameTime.SetHalfTime();
+        }
+        Moments.EndHalf(match);
+        Await(() => !match.uiGameResultWindow!.IsHidden || match.IsWaitingForFinalTap, MatchLimit);
+        Settle();
+    }
+
+    void TapUntil(Func<bool> condition, string what)
+    {
+        const int FramesBetweenTaps = 15;
+        int frame = 0;
+        Await(
+            () =>
+            {
+                if (condition())
+                {
+                    return true;
+                }
+                if (frame++ % FramesBetweenTaps == 0)
+                {
+                    Tap();
+                }
+                return false;
+            },
+            MatchLimit,
+            what
+        );
+    }
+}

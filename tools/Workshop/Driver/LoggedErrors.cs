@@ -1,0 +1,39 @@
+namespace Strikora.Workshop;
+
+/// <summary>Collects the errors that the game logs, so that they fail a test or a run of the Stage.</summary>
+public static class LoggedErrors
+{
+    static readonly List<string> errors = [];
+    static readonly List<string> expected = [];
+
+    /// <summary>Called once, before the game starts.</summary>
+    public static void Watch()
+    {
+        var write = Log.Writer;
+        Log.Writer = (level, text) =>
+        {
+            write(level, text);
+            if (level == "error")
+            {
+                lock (errors)
+                {
+                    errors.Add(text);
+                }
+            }
+        };
+    }
+
+    /// <summary>Errors that contain this text are no fault, until the next <see cref="TakeUnexpected"/>.</summary>
+    public static void Expect(string fragment) => expected.Add(fragment);
+
+    public static string[] TakeUnexpected()
+    {
+        lock (errors)
+        {
+            string[] found = [.. errors.Where(error => !expected.Exists(error.Contains)).Distinct()];
+            errors.Clear();
+            expected.Clear();
+            return found;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>Writes the saves of a player who has come some way. To be called before the menu opens.</summary>
+public static class SavedGames
+{
+    /// <summary>Every stop of the career is won and its unlocking has been seen, so that all modes are open.</summary>
+    public static void FinishCareer(int team = 17)
+    {
+        var career = new CareerProgress();
+        career.Create();
+        foreach (var stop in Database.Career.AllLevels)
+        {
+            career.SetProgress(
+                stop.Id,
+                new()
+                {
+                    Open = true,
+                    Completed = true,
+                    Seen = true,
+                }
+            );
+        }
+        career.SaveProgress();
+        GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
+        GameData.ApplyChanges();
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.Unlocked);
+        Preferences.Save();
+    }
+}

@@ -1,0 +1,92 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Finds on the screen what a player would see. A name is a text key, a text as it shows, or a picture's name.</summary>
+public static class Sight
+{
+    /// <summary>All texts, from the lowest canvas to the highest.</summary>
+    public static string[] Texts => [.. Survey.Take().Texts.Select(text => text.Content)];
+
+    /// <summary>What is on the screen, for the message of a wait that gave up.</summary>
+    public static string Description
+    {
+        get
+        {
+            var survey = Survey.Take();
+            var texts = survey.Texts.Select(text => $"\"{text.Content}\"").Distinct();
+            var icons = survey
+                .Pictures.Where(picture => ButtonOf(picture.Element) is { } button && IsUncovered(button))
+                .Select(picture => picture.Content)
+                .Distinct();
+            return $"Scene {Scenes.Active.Name} shows: {string.Join(", ", texts)}. Icons on buttons: {string.Join(", ", icons)}.";
+        }
+    }
+
+    public static bool Shows(string name) => Named(name).Any();
+
+    /// <summary>The texts within one element, such as a row of a table.</summary>
+    public static string[] TextsIn(Element holder) =>
+        [.. Survey.Take().Texts.Where(text => Lineage(text.Element).Contains(holder)).Select(text => text.Content)];
+
+    /// <summary>The topmost button of this name that is neither locked nor under a popup. It may be scrolled out of sight.</summary>
+    public static Pressable? Button(string name) =>
+        Named(name)
+            .Select(item => ButtonOf(item.Element))
+            .OfType<Pressable>()
+            .Where(button => button is { Enabled: true, Locked: false } && IsUncovered(button))
+            .LastOrDefault(button => PointOn(button) != null || ScrollerOf(button) != null);
+
+    /// <summary>A pixel at which the pointer meets the element, if there is one.</summary>
+    public static Vector2? PointOn(Element element)
+    {
+        Vector2[] shares = [new(.5f, .5f), new(.25f, .5f), new(.75f, .5f), new(.5f, .2f), new(.5f, .8f)];
+        var window = new Area(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y);
+        foreach (var share in shares)
+        {
+            var point = PixelOf(element, share);
+            if (window.Contains(point) && Stage.Main.Find(point) == element)
+            {
+                return point;
+            }
+        }
+        return null;
+    }
+
+    public static Vector2 MiddleOf(Element element) => PixelOf(element, new(.5f));
+
+    /// <summary>The list or map that the element moves with.</summary>
+    internal static Element? ScrollerOf(Element element) => Lineage(element).FirstOrDefault(one => one is IReveals);
+
+    /// <summary>It is visible, takes input, and no modal canvas lies above it.</summary>
+    internal static bool IsUncovered(Element element) =>
+        element is { Visible: true, Canvas: { TakesInput: true } canvas }
+        && Stage.Main.Canvases.Contains(canvas)
+        && !Stage
+            .Main.Canvases.SkipWhile(one => one != canvas)
+            .Skip(1)
+            .Any(above => above is { Visible: true, TakesInput: true, Modal: true });
+
+    static Vector2 PixelOf(Element element, Vector2 share) =>
+        Vector2.Transform(element.Size * share, element.World) * (element.Canvas?.Scale ?? 1);
+
+    /// <summary>Pictures first, so that a text of the same name is found last and wins.</summary>
+    static IEnumerable<Survey.Item> Named(string name)
+    {
+        var survey = Survey.Take();
+        string text = Loc.KeyFound(name) ? Loc.Get(name) : name;
+        return survey
+            .Pictures.Where(picture => picture.Content == name)
+            .Concat(survey.Texts.Where(one => one.Content.Equals(text, StringComparison.OrdinalIgnoreCase)));
+    }
+
+    static Pressable? ButtonOf(Element element) => Lineage(element).OfType<Pressable>().FirstOrDefault();
+
+    static IEnumerable<Element> Lineage(Element element)
+    {
+        for (var one = element; one != null; one = one.Parent)
+        {
+            yield return one;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Strikora.Workshop;
+
+/// <summary>What lies over the pitch in a match.</summary>
+static class MatchScreens
+{
+    [Screen("match-line-ups")]
+    static void LineUps(GameDriver game)
+    {
+        game.OpenMatch();
+        game.Seconds(1);
+    }
+
+    [Screen("match")]
+    static void Play(GameDriver game)
+    {
+        game.OpenMatch();
+        game.KickOff();
+    }
+
+    [Screen("match-pause")]
+    static void Pause(GameDriver game)
+    {
+        Play(game);
+        game.Pause();
+        game.Until("pratcise_quit");
+    }
+
+    [Screen("match-goal")]
+    static void Goal(GameDriver game)
+    {
+        Play(game);
+        Moments.Goal(game.Match, game.Match.teamA!);
+        game.Await(() => game.Match.goalScorerUi!.IsShowing);
+        game.Settle();
+    }
+
+    [Screen("match-result")]
+    static void Result(GameDriver game)
+    {
+        Play(game);
+        game.EndMatch(mine: 2, theirs: 1);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Strikora.Workshop;
+
+/// <summary>The title, the home screen, the quick match and the menu's popups.</summary>
+static class MenuScreens
+{
+    [Screen("title")]
+    static void Title(GameDriver game)
+    {
+        Scenes.Load(GameScenes.First);
+        game.Until("splash_tap");
+    }
+
+    [Screen("home-at-first")]
+    static void HomeAtFirst(GameDriver game) => game.OpenMenu();
+
+    [Screen("home")]
+    static void Home(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+    }
+
+    [Screen("settings")]
+    static void Settings(GameDriver game)
+    {
+        Home(game);
+        game.Press("settings");
+    }
+
+    [Screen("help")]
+    static void Help(GameDriver game)
+    {
+        Home(game);
+        game.Press("help");
+    }
+
+    [Screen("modes")]
+    static void Modes(GameDriver game)
+    {
+        Home(game);
+        game.Press("label_career");
+    }
+
+    [Screen("quick-match-teams")]
+    static void QuickMatchTeams(GameDriver game)
+    {
+        Home(game);
+        game.Press("menu_quickmatch");
+    }
+
+    [Screen("quick-match-settings")]
+    static void QuickMatchSettings(GameDriver game)
+    {
+        QuickMatchTeams(game);
+        game.Press("label_continue");
+    }
+
+    [Screen("quit-question")]
+    static void QuitQuestion(GameDriver game)
+    {
+        Home(game);
+        game.Strike(Key.Escape);
+        game.Until("label_yes");
+    }
+
+    [Screen("not-enough-coins")]
+    static void NotEnoughCoins(GameDriver game)
+    {
+        Home(game);
+        game.Menu.UseCoins(int.MaxValue, checkOnly: false);
+    }
+
+    [Screen("not-enough-energy")]
+    static void NotEnoughEnergy(GameDriver game)
+    {
+        Home(game);
+        game.Menu.UseEnergy(int.MaxValue, checkOnly: false);
+    }
+}
