@@ -7,6 +7,8 @@ string usage = """
         runs the game by a script of timed steps (see tools/Stage/Script.cs) and takes pictures;
         with --hitches 50 in real time, and tells whose turn it was in each frame that took longer than 50 ms;
         --own-work leaves out what it only waited for, such as a processor that draws the pictures
+    stage screens [--out DIR] [--size 1280x720] [--language en] [--only NAME,...]
+        pictures every screen, or those whose names begin so, and says what is untranslated, missing or without room
     stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5] [--set NAME=VALUE,...]
         the computer plays itself without a window; one line of JSON a match, and with --figures how the teams played in all;
         --board FILE [--from SECONDS] draws 15 seconds of the first match from above, such as those after its knotAt;
@@ -29,12 +31,31 @@ string usage = """
     """;
 
 Registration.Register();
+LoggedErrors.Watch();
 try
+{
+    int result = Run();
+    if (LoggedErrors.TakeUnexpected() is [var first, ..] errors)
+    {
+        Console.Error.WriteLine($"The game logged {errors.Length} error(s). The first: {first}");
+        return 1;
+    }
+    return result;
+}
+catch (Exception e) when (e is UsageException or NoDisplayException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}
+
+int Run()
 {
     switch (args.FirstOrDefault())
     {
         case "play":
             return Play.Run(new(args.Skip(1)));
+        case "screens":
+            return ScreenPictures.Run(new(args.Skip(1)));
         case "matches":
             return WholeMatches.Run(new(args.Skip(1)));
         case "measure":
@@ -60,9 +81,4 @@ try
             Console.Error.WriteLine(usage);
             return 2;
     }
-}
-catch (Exception e) when (e is UsageException or NoDisplayException)
-{
-    Console.Error.WriteLine(e.Message);
-    return 2;
 }

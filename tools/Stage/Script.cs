@@ -14,9 +14,10 @@ namespace Strikora.Stage;
 /// at 7 type Anna
 /// at 8 picture NAME      writes NAME.png
 /// at 8 film NAME 2 0.25  a sheet of pictures over 2 seconds, one each 0.25
-/// press Quick match      taps the button that says so, once there is one
-/// until Tap to play      goes on when this text shows
+/// press Quick match      taps the button with this text, text key or icon, once there is one
+/// until Tap to play      goes on when this text, text key or icon shows
 /// kick-off               taps through whatever comes before a match until the ball is in play
+/// limit 300              seconds after which these three give up and say what shows instead; 60 at first
 /// wait 2                 seconds since the step before
 /// measure                with --hitches: what the frames since the last such line took of time and memory
 /// user good              lets somebody play from here on: beginner, good, runner, slider, restless; or nobody
@@ -41,6 +42,7 @@ static class Script
         ["press"] = (1, 99),
         ["until"] = (1, 99),
         ["kick-off"] = (0, 0),
+        ["limit"] = (1, 1),
         ["wait"] = (1, 1),
         ["measure"] = (0, 0),
         ["user"] = (1, 1),
@@ -98,7 +100,7 @@ static class Script
         }
         switch (step.What)
         {
-            case "tap" or "hold" or "move" or "stick" or "wait":
+            case "tap" or "hold" or "move" or "stick" or "wait" or "limit":
                 foreach (string word in step.Words)
                 {
                     Number(word, step.Line);

@@ -157,5 +157,6 @@ partial class GameDriver
         }
     }
 
-    static string Describe(Element element) => $"{element.GetType().Name} \"{string.Join(' ', Sight.TextsIn(element))}\"";
+    static string Describe(Element element) =>
+        $"{element.GetType().Name} \"{string.Join(' ', Sight.TextsIn(element))}\"";
 }

@@ -22,7 +22,10 @@ public static partial class ScreenCheck
 
     static string? FaultOfText(Survey.Item text)
     {
-        if (text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal) || KeyOrPlaceholder().IsMatch(text.Content))
+        if (
+            text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal)
+            || KeyOrPlaceholder().IsMatch(text.Content)
+        )
         {
             return $"untranslated text \"{text.Content}\"";
         }
@@ -67,7 +70,9 @@ public static partial class ScreenCheck
         {
             return null;
         }
-        string name = button is Foundation.Look.Button { Text: "" } plain ? plain.Icon : string.Join(' ', Sight.TextsIn(button));
+        string name = button is Foundation.Look.Button { Text: "" } plain
+            ? plain.Icon
+            : string.Join(' ', Sight.TextsIn(button));
         return $"nobody listens to the {button.GetType().Name} \"{name}\"";
     }
 

@@ -15,7 +15,10 @@ static class SplashScene
         var poster = new SceneObject("Poster").AddCanvas(new SplashPoster());
         new SceneObject("Striker").Add(new SplashStriker { poster = poster });
 
-        var prompt = new SceneObject("Prompt").AddCanvas(new Canvas { Order = CanvasOrder.SplashPrompt });
+        // Any key or touch goes on, so the prompt only looks like a button.
+        var prompt = new SceneObject("Prompt").AddCanvas(
+            new Canvas { Order = CanvasOrder.SplashPrompt, TakesInput = false }
+        );
         prompt
             .Add(
                 new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
