@@ -138,7 +138,7 @@ public class BallTests : IDisposable
     [Fact]
     public void Keepers_are_told_where_and_when_a_shot_passes_them()
     {
-        Ball.trajectoryData = Definitions.Load<TrajectorySampleData>(TrajectorySampleData.AssetName);
+        Ball.trajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
         Ground.Keeper[] keepers = [ground.Guard(FieldSide.Left), ground.Guard(FieldSide.Right)];
         foreach (var k in keepers)
         {
@@ -203,7 +203,7 @@ public class BallTests : IDisposable
     [Fact]
     public void The_recorded_penalties_are_those_of_this_ball()
     {
-        var known = Definitions.Load<TrajectorySampleData>(TrajectorySampleData.AssetName)!;
+        var known = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
         Assert.Equal(152, known.Data.Count);
         foreach (var (angle, power) in ((float, float)[])[(5, .1f), (25, .5f), (40, 1)])
         {

@@ -101,7 +101,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void The_buttons_say_what_they_do_with_the_ball_and_without()
     {
-        var pass = game.Match.Controls!.passButton!;
+        var pass = game.Match.Controls!.passButton;
         Assert.Equal((true, false), (pass.hasBallText!.Shown, pass.hasNoBallText!.Shown));
         striker.GiveBall(null);
         Assert.Equal((false, true), (pass.hasBallText.Shown, pass.hasNoBallText.Shown));

@@ -180,7 +180,7 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !match.uiGameResultWindow!.IsHidden);
         game.Continue();
         game.Await(() => match.State == GameState.Kickoff);
-        Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA!.FieldSide, match.teamB!.FieldSide));
+        Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA.FieldSide, match.teamB.FieldSide));
         Assert.Equal(("2", "1"), (board.homeTeamScore!.Text, board.awayTeamScore!.Text)); // each stands above its own half
         Assert.Equal(match.teamB, game.Ball.Owner!.ParentTeam);
         game.KickOff();
@@ -202,7 +202,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal((0, 1), (stats.Stats(TeamSide.Home).GetShotsTotal, stats.Stats(TeamSide.Away).GetShotsTotal));
         Assert.Equal(
             ("1", "0", FieldSide.Right),
-            (match.fieldOverlay!.homeTeamScore!.Text, match.fieldOverlay.awayTeamScore!.Text, match.teamA!.FieldSide)
+            (match.fieldOverlay!.homeTeamScore!.Text, match.fieldOverlay.awayTeamScore!.Text, match.teamA.FieldSide)
         );
         game.KickOff();
     }
@@ -307,7 +307,7 @@ public sealed class FlowTests : IDisposable
             game.Choose().Open().KickOff();
             game.Frames(60 * 10);
             string now =
-                $"{game.Ball.Position} {string.Join(" ", game.Match.teamB!.Players.Select(p => p!.Position))} {game.Time.GameMinutes} {Physics.Gravity}";
+                $"{game.Ball.Position} {string.Join(" ", game.Match.teamB.Players.Select(p => p!.Position))} {game.Time.GameMinutes} {Physics.Gravity}";
             game.Match.QuitClicked(false);
             game.Await(() => game.IsInMenu);
             game.Frames(3);
@@ -324,16 +324,16 @@ public sealed class FlowTests : IDisposable
     public void A_match_that_can_not_be_set_up_leads_back_to_the_menu()
     {
         game.Choose();
-        Assets.Fault = _ => Game.Instance is null ? null : throw new IOException("unreadable");
-        World.Forgives = fault => fault is IOException;
+        World.Forgives = fault => fault is IOException or InvalidOperationException;
         try
         {
             Scenes.Load(Core.SceneMain);
+            game.Await(() => Game.Instance is not null);
+            game.Match.playerTemplate = new("Broken player", _ => throw new IOException("unreadable"));
             game.Await(() => game.IsInMenu);
         }
         finally
         {
-            Assets.Fault = null;
             World.Forgives = null;
         }
     }

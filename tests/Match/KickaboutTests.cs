@@ -39,7 +39,7 @@ public class KickaboutTests : IDisposable
             }
             return
             [
-                .. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Position),
+                .. match.teamA.Players.Concat(match.teamB.Players).Select(p => p!.Position),
                 Ball.Instance!.Position,
             ];
         }
@@ -93,7 +93,7 @@ public class KickaboutTests : IDisposable
             }
             looks++;
             int round = yard
-                .match.teamA!.Players.Concat(yard.match.teamB!.Players)
+                .match.teamA.Players.Concat(yard.match.teamB.Players)
                 .Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
             near += round;
             if (round >= 5)

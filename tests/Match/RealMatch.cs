@@ -12,7 +12,7 @@ sealed class RealMatch : IDisposable
     public Game Match => Game.Instance!;
     public GameScore Score => Match.UIGameScore!;
     public GameTime Time => Match.UIGameTime!;
-    public Team Mine => Match.teamA!.IsPlayerControlled ? Match.teamA : Match.teamB!;
+    public Team Mine => Match.teamA.IsPlayerControlled ? Match.teamA : Match.teamB;
     public Team Theirs => Match.OtherTeam(Mine)!;
     public Ball Ball => Strikora.Match.Ball.Instance!;
     public bool IsInMenu => Scenes.Active.Number == Core.SceneMainMenu;

@@ -50,7 +50,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     Dictionary<string, bool> Up =>
         new()
         {
-            ["money"] = !menu.notEnoughMoneyWindow!.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
+            ["money"] = !menu.notEnoughMoneyWindow.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
             ["question"] = menu.ConfirmWindow!.IsUp,
             ["help"] = menu.HelpPopupWindow!.IsUp,
             ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },
@@ -219,7 +219,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         Strike(Key.Escape);
         Frames(60);
         Raise("money");
-        Assert.Equal("up", menu.notEnoughMoneyWindow!.animator!.Current);
+        Assert.Equal("up", menu.notEnoughMoneyWindow.animator!.Current);
     }
 
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) { }

@@ -70,7 +70,7 @@ public class QuickMatchTests : MenuTest
             (energy - 2, GameType.Season, 4, true, false),
             (menu.GetCurrentEnergy(), Info.GameType, Info.Round, Info.AwayTeamIsPc, Info.HomeTeamIsPc)
         );
-        Assert.True(menu.loadingAnim!.IsShown);
+        Assert.True(menu.loadingAnim.IsShown);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public class QuickMatchTests : MenuTest
         Settle();
         Quick.PlayClicked();
         Frames(60);
-        Assert.Equal((1, false, true), (menu.GetCurrentEnergy(), menu.notEnoughMoneyWindow!.IsHidden, Quick.IsPreview));
+        Assert.Equal((1, false, true), (menu.GetCurrentEnergy(), menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));
         Strike(Key.Escape);
         Frames(40);
         Assert.Equal((true, true), (menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));

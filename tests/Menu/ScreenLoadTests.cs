@@ -102,7 +102,7 @@ public class ScreenLoadTests : MenuTest
         {
             World.Forgives = null;
         }
-        Assert.False(menu.gameModeLoadingAnim!.IsShown);
+        Assert.False(menu.gameModeLoadingAnim.IsShown);
         menu.SettingsClicked();
         Assert.Equal(MenuContext.Settings, menu.CurrentContext);
     }
@@ -111,7 +111,7 @@ public class ScreenLoadTests : MenuTest
     public void A_screen_that_never_announces_itself_is_given_up()
     {
         Press(Put(GameModeType.Season, "FakeEmpty"));
-        Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.gameModeLoadingAnim!.IsShown));
+        Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.gameModeLoadingAnim.IsShown));
         menu.SettingsClicked();
         Assert.Equal(MenuContext.Settings, menu.CurrentContext);
     }
@@ -126,7 +126,7 @@ public class ScreenLoadTests : MenuTest
             OpenQuickMatch();
             menu.PlayClicked();
             menu.PlayClicked();
-            Await(() => !menu.loadingAnim!.IsShown);
+            Await(() => !menu.loadingAnim.IsShown);
             Assert.Equal(MenuContext.None, menu.CurrentContext);
             OpenQuickMatch();
             Assert.False(Quick.IsHidden);

@@ -35,7 +35,7 @@ static class CareerWalk
                     $"stuck after {won} of {stops.Length} stops"
                 );
                 BrokenRule.Unless(
-                    leveling.CurrentLevel == leveling.Settings!.MaxLevel,
+                    leveling.CurrentLevel == leveling.Settings.MaxLevel,
                     $"everything won gives only level {leveling.CurrentLevel}"
                 );
                 return steps;

@@ -146,7 +146,7 @@ sealed class Photographer : Component
 
     IEnumerator<Wait> TakeStadium()
     {
-        var root = new SceneObject("Stadium").Add<Stadium>();
+        var root = StadiumLayout.Build(crowdSceneId: 0);
         foreach (var wait in StadiumScenery.AddTo(root, 1).Load())
         {
             yield return wait;

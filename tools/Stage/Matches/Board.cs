@@ -34,9 +34,7 @@ sealed class Board(string file, double from)
         {
             return;
         }
-        foreach (
-            FieldObject? thing in (FieldObject?[])[.. match.teamA!.Players, .. match.teamB!.Players, Ball.Instance]
-        )
+        foreach (FieldObject? thing in (FieldObject?[])[.. match.teamA.Players, .. match.teamB.Players, Ball.Instance])
         {
             var place = OnBoard(thing!.Position);
             if (!ways.TryGetValue(thing, out var way))

@@ -78,7 +78,7 @@ sealed class Kickabouts
         var match = yard!.match;
         Values.Change(match, changes);
         Ball.Instance!.OwnerChanged += notes.OwnerChanged;
-        TeamAI[] thinkers = [match.teamA!.TeamAI!, match.teamB!.TeamAI!];
+        TeamAI[] thinkers = [match.teamA.TeamAI!, match.teamB.TeamAI!];
         foreach (var t in thinkers)
         {
             t.EnableFpsDebug(true);
@@ -145,7 +145,7 @@ sealed class Kickabouts
     /// <summary>Two matches that end with the same one were the same.</summary>
     static string Fingerprint(Game match)
     {
-        float sum = match.teamA!.Players.Concat(match.teamB!.Players).Sum(p => p!.Position.X * 3 + p.Position.Z);
+        float sum = match.teamA.Players.Concat(match.teamB.Players).Sum(p => p!.Position.X * 3 + p.Position.Z);
         return sum.ToString("R", CultureInfo.InvariantCulture);
     }
 }

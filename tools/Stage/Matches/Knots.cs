@@ -26,7 +26,7 @@ sealed class Knots
     {
         Vector3[] places =
         [
-            .. match.teamA!.Players.Concat(match.teamB!.Players).Where(p => !p!.IsGoalkeeper).Select(p => p!.Position),
+            .. match.teamA.Players.Concat(match.teamB.Players).Where(p => !p!.IsGoalkeeper).Select(p => p!.Position),
         ];
         if (
             !places

@@ -160,8 +160,8 @@ sealed class Notebook
             Count("ball free");
         }
         Knots.Look(match, Played, FramesBetweenLooks * Time.Delta);
-        Look(match.teamA!, ball);
-        Look(match.teamB!, ball);
+        Look(match.teamA, ball);
+        Look(match.teamB, ball);
     }
 
     static string Describe(Ball ball) =>

@@ -10,11 +10,11 @@ static class Values
             string[] part = change.Split('=');
             object[] all =
             [
-                match.gameSettings!,
-                match.ai!,
-                match.ai!.DefaultSettings,
+                match.gameSettings,
+                match.ai,
+                match.ai.DefaultSettings,
                 Ball.Instance!.Movement,
-                .. match.teamA!.Players.Concat(match.teamB!.Players).Select(p => p!.Controller),
+                .. match.teamA.Players.Concat(match.teamB.Players).Select(p => p!.Controller),
             ];
             var places = all.Where(p => p.GetType().GetMember(part[0]).Length > 0).ToArray();
             if (part.Length != 2 || places.Length == 0)

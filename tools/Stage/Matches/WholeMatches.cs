@@ -120,7 +120,7 @@ static class WholeMatches
             long grown = GC.GetAllocatedBytesForCurrentThread() - before;
             if (Game.Instance is { } match)
             {
-                if (!began && match.teamA?.Players is [.., not null] && match.teamB?.Players is [.., not null])
+                if (!began && match.teamA.Players is [.., not null] && match.teamB.Players is [.., not null])
                 {
                     Values.Change(match, changes);
                     began = true;
@@ -277,7 +277,7 @@ static class WholeMatches
             }
         }
 
-        static int Other(Game match, FieldSide defending) => match.teamA!.FieldSide == defending ? 1 : 0;
+        static int Other(Game match, FieldSide defending) => match.teamA.FieldSide == defending ? 1 : 0;
 
         static void Tally(int[] counts, BallOwner? by)
         {

@@ -26,9 +26,9 @@ sealed class GameContent
         try
         {
             Data = new();
-            Logos = Definitions.Load<TeamLogoDatabase>("teamLogos")!;
-            Leveling = Definitions.Load<LevelingSettings>("levelingSettings")!;
-            Map = Definitions.Load<MapPlaces>("careerMap")!.Levels;
+            Logos = Definitions.Require<TeamLogoDatabase>("teamLogos");
+            Leveling = Definitions.Require<LevelingSettings>("levelingSettings");
+            Map = Definitions.Require<MapPlaces>("careerMap").Levels;
             foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
             {
                 Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(

@@ -14,7 +14,7 @@ static class BackdropView
     [DevelopmentScene("backdrop")]
     static IEnumerator<Wait> Build(Scene scene)
     {
-        var stadium = new SceneObject("Stadium").Add<Stadium>();
+        var stadium = StadiumLayout.Build(crowdSceneId: 0);
         var scenery = StadiumScenery.AddTo(stadium, 1);
         scenery.Evening = true;
         foreach (var wait in scenery.Load())

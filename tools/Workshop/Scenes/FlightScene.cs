@@ -61,7 +61,7 @@ public static class FlightScene
         {
             World.Frame(Time.FixedStep);
         }
-        return recorder.sampleData!;
+        return recorder.sampleData;
     }
 
     public static void Save(TrajectorySampleData data, string file) =>

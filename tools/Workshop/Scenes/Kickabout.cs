@@ -39,7 +39,7 @@ public sealed class Kickabout : Component
                 gameSettings = rules,
                 playerTemplate = PlayerTemplates.FieldPlayer,
                 brankarTemplate = PlayerTemplates.Goalkeeper,
-                selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
+                selectedFormation = Definitions.Require<FormationSO>("formations/4-4-2"),
             }
         );
         home.game = away.game = match;
@@ -54,9 +54,9 @@ public sealed class Kickabout : Component
         {
             yield return Wait.Frame;
         }
-        Create(match.teamA!, TeamSide.Home, FieldSide.Left, GameInfo.Instance.HomeTeamId, KitType.Home);
-        Create(match.teamB!, TeamSide.Away, FieldSide.Right, GameInfo.Instance.AwayTeamId, KitType.Away);
-        while (match.teamA!.IsCreatingPlayers || match.teamB!.IsCreatingPlayers)
+        Create(match.teamA, TeamSide.Home, FieldSide.Left, GameInfo.Instance.HomeTeamId, KitType.Home);
+        Create(match.teamB, TeamSide.Away, FieldSide.Right, GameInfo.Instance.AwayTeamId, KitType.Away);
+        while (match.teamA.IsCreatingPlayers || match.teamB.IsCreatingPlayers)
         {
             yield return Wait.Frame;
         }

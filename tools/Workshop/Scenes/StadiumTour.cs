@@ -22,7 +22,7 @@ static class StadiumTour
     {
         var dressing = Task.Run(() => (Dress(Home, home: true), Dress(Away, home: false)));
         yield return Wait.For(dressing);
-        var stadium = new SceneObject("Stadium").Add<Stadium>();
+        var stadium = StadiumLayout.Build(crowdSceneId: 0);
         var scenery = StadiumScenery.AddTo(stadium, number);
         foreach (var wait in scenery.Load())
         {

@@ -120,22 +120,24 @@ public static class PlayerTemplates
                 }
             );
             var arrows = Point("chevrons", 0, .035f, 0);
-            c.smeroveSipky = arrows.Object.Add<Sipka>(s =>
-            {
-                SpriteRenderer Chevron(int i) =>
-                    GroundMarks.Lay(
-                        arrows,
-                        "chevron",
-                        GroundMarks.Chevron,
-                        s.yellow,
-                        1.5f,
-                        0,
-                        new(0, 0, 2.2f + i * .75f)
-                    );
-                s.prvaSipka = Chevron(0);
-                s.druhaSipka = Chevron(1);
-                s.tretiaSipka = Chevron(2);
-            });
+            SpriteRenderer Chevron(int i) =>
+                GroundMarks.Lay(
+                    arrows,
+                    "chevron",
+                    GroundMarks.Chevron,
+                    Sipka.Rested,
+                    1.5f,
+                    0,
+                    new(0, 0, 2.2f + i * .75f)
+                );
+            c.smeroveSipky = arrows.Object.Add(
+                new Sipka
+                {
+                    prvaSipka = Chevron(0),
+                    druhaSipka = Chevron(1),
+                    tretiaSipka = Chevron(2),
+                }
+            );
         }
     }
 }

@@ -57,7 +57,7 @@ public static class BallTemplate
             {
                 type = FieldObjectType.Ball,
                 obtainCollider = reach,
-                trajectoryData = Definitions.Load<TrajectorySampleData>(TrajectorySampleData.AssetName),
+                trajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName),
                 brankarMask = LayerMask.Of(Layers.Brankar),
                 fieldPlayerMask = LayerMask.Of(Layers.FieldPlayer),
                 vBrankeMask = LayerMask.Of(Layers.VBranke),

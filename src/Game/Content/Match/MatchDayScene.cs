@@ -36,23 +36,35 @@ static class MatchDayScene
             }
         );
         var header = canvas.Add(new Element(Place.Top(0, 60, 1500, 250)) { Alpha = 0 });
-        var intro = new MatchDay { mainCanvas = canvas };
-        intro.title = header.Add(
+        var title = header.Add(
             new Label(Place.Top(0, 0, 900, 70), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch }
         );
-        intro.homeTeam = Badge(header, -1);
-        intro.awayTeam = Badge(header, 1);
+        var homeTeam = Badge(header, -1);
+        var awayTeam = Badge(header, 1);
         header.Add(new Label(Place.Bottom(0, 30, 120, 110), Role.Display, 66, "–", .5f));
 
         var home = Side(canvas, -1);
         var away = Side(canvas, 1);
-        intro.homePlayers = home.Players;
-        intro.awayPlayers = away.Players;
-        intro.homeStats = Ratings(holder, home.Ratings);
-        intro.awayStats = Ratings(holder, away.Ratings);
-        (intro.homeFormationDresses, intro.homeFormationNumber, intro.homeFormationName) = Formation(home.Formation);
-        (intro.awayFormationDresses, intro.awayFormationNumber, intro.awayFormationName) = Formation(away.Formation);
-        intro.playerTemplate = Row;
+        var homeFormation = Formation(home.Formation);
+        var awayFormation = Formation(away.Formation);
+        var intro = new MatchDay
+        {
+            mainCanvas = canvas,
+            title = title,
+            homeTeam = homeTeam,
+            awayTeam = awayTeam,
+            homePlayers = home.Players,
+            awayPlayers = away.Players,
+            homeStats = Ratings(holder, home.Ratings),
+            awayStats = Ratings(holder, away.Ratings),
+            homeFormationDresses = homeFormation.Shirts,
+            homeFormationNumber = homeFormation.Numbers,
+            homeFormationName = homeFormation.Names,
+            awayFormationDresses = awayFormation.Shirts,
+            awayFormationNumber = awayFormation.Numbers,
+            awayFormationName = awayFormation.Names,
+            playerTemplate = Row,
+        };
 
         intro.animator = holder.Add<StateMachine>(m =>
         {
@@ -207,7 +219,7 @@ static class MatchDayScene
     }
 
     /// <summary>Eleven shirts on a small pitch, in the order of the line-up.</summary>
-    static (Image[], Label[], Label[]) Formation(Element panel)
+    static (Image[] Shirts, Label[] Numbers, Label[] Names) Formation(Element panel)
     {
         Vector2[] places =
         [

@@ -32,7 +32,7 @@ static class MatchScene
             cameraFollow = follow,
             gameSettings = settings,
             ai = ai,
-            selectedFormation = Definitions.Load<FormationSO>("formations/4-4-2"),
+            selectedFormation = Definitions.Require<FormationSO>("formations/4-4-2"),
             playerTemplate = PlayerTemplates.FieldPlayer,
             brankarTemplate = PlayerTemplates.Goalkeeper,
             dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,

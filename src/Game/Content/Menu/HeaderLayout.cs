@@ -35,22 +35,25 @@ static class HeaderLayout
         var shop = right.Add(Button.OfIcon(Place.TopLeft(0, 0, 76, 64), "plus", 34, Colours.Shop));
         shop.Shown = menu.shopWindow != null;
 
-        return owner.Add<TopLeftMenu>(h =>
-        {
-            h.mainMenu = menu;
-            h.mainCanvas = canvas;
-            h.mainTr = header;
-            h.homeButton = home;
-            h.backButton = back;
-            h.headerText = title;
-            h.pointIndicator = mark;
-            h.energyText = energy;
-            h.currencyText = coins;
-            back.Clicked += () => menu.BackClicked(true);
-            home.Clicked += h.HomeButton;
-            shop.Clicked += () => h.ShopButton(0);
-            energy.clickAreaTr.Touch.Clicked += () => h.ShopButton(0);
-            coins.clickAreaTr.Touch.Clicked += () => h.ShopButton(2);
-        });
+        var window = owner.Add(
+            new TopLeftMenu
+            {
+                mainMenu = menu,
+                mainCanvas = canvas,
+                mainTr = header,
+                homeButton = home,
+                backButton = back,
+                headerText = title,
+                pointIndicator = mark,
+                energyText = energy,
+                currencyText = coins,
+            }
+        );
+        back.Clicked += () => menu.BackClicked(true);
+        home.Clicked += window.HomeButton;
+        shop.Clicked += () => window.ShopButton(0);
+        energy.clickAreaTr.Touch.Clicked += () => window.ShopButton(0);
+        coins.clickAreaTr.Touch.Clicked += () => window.ShopButton(2);
+        return window;
     }
 }

@@ -36,6 +36,6 @@ static class ModeScreens
         {
             AssetSource<Template>.Provide($"{type}/", _ => template);
         }
-        AssetSource<TeamLogoDatabase>.Provide("TeamLogos/", _ => Definitions.Load<TeamLogoDatabase>("teamLogos")!);
+        AssetSource<TeamLogoDatabase>.Provide("TeamLogos/", _ => Definitions.Require<TeamLogoDatabase>("teamLogos"));
     }
 }

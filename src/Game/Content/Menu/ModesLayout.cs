@@ -43,63 +43,63 @@ static class ModesLayout
         ];
         var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * Edge + Pitch * modes.Length, 0)));
 
-        return owner.Add<ModesUI>(ui =>
+        var ui = new ModesUI
         {
-            ui.mainMenu = menu;
-            ui.mainCanvas = canvas;
-            ui.scrollRect = list;
-            ui.careerModes =
-            [
-                .. modes.Select(
-                    (m, i) =>
-                    {
-                        var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
-                        owner.Localize(tile, m.Title);
-                        owner.Localize(m.About, text => tile.About = text);
-                        return Add(m.Mode, tile);
-                    }
-                ),
-            ];
-            canvas.Main = ui.careerModes[0].tile;
-            ui.arrival = () =>
-            {
-                foreach (var (one, i) in ui.careerModes.Select((m, i) => (m, i)))
+            mainMenu = menu,
+            mainCanvas = canvas,
+            scrollRect = list,
+        };
+        ui.careerModes =
+        [
+            .. modes.Select(
+                (m, i) =>
                 {
-                    one.tile.Arrive(220, 0, .05f * i);
+                    var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
+                    owner.Localize(tile, m.Title);
+                    owner.Localize(m.About, text => tile.About = text);
+                    return Add(m.Mode, tile);
                 }
-            };
-
-            CareerMode Add(GameModeType mode, ModeTile tile)
+            ),
+        ];
+        canvas.Main = ui.careerModes[0].tile;
+        ui.arrival = () =>
+        {
+            foreach (var (one, i) in ui.careerModes.Select((m, i) => (m, i)))
             {
-                var thing = new SceneObject(mode.ToString());
-                var mark = tile.Add(new Mark(Place.TopLeft(64, -22, 52, 52), "!") { Shown = false });
-                var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour) { Shown = false });
-                Effects Pulse(Element element, float most) =>
-                    new SceneObject("Pulse").Add(
-                        new Effects
-                        {
-                            element = element,
-                            scaleTo = most,
-                            scaleSpeed = .3f,
-                        }
-                    );
-                CareerMode made = mode switch
-                {
-                    GameModeType.Career_Basics => new BasicsCareerMode(),
-                    GameModeType.DailyChallenges => new DailyChallengeCareerMode(),
-                    _ => new CareerMode(),
-                };
-                made.mainMenu = menu;
-                made.parent = ui;
-                made.id = ModeScreens.NumberOf(mode);
-                made.type = mode;
-                made.tile = tile;
-                made.isPlaceholder = !menu.CanOpen(mode);
-                made.serpa = Pulse(hint, 1.15f);
-                made.exclamationMark = Pulse(mark, 1.15f);
-                return thing.Add(made);
+                one.tile.Arrive(220, 0, .05f * i);
             }
-        });
+        };
+
+        return owner.Add(ui);
+
+        CareerMode Add(GameModeType mode, ModeTile tile)
+        {
+            var thing = new SceneObject(mode.ToString());
+            var mark = tile.Add(new Mark(Place.TopLeft(64, -22, 52, 52), "!") { Shown = false });
+            var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour) { Shown = false });
+            Effects Pulse(Element element, float most) =>
+                new SceneObject("Pulse").Add(
+                    new Effects
+                    {
+                        element = element,
+                        scaleTo = most,
+                        scaleSpeed = .3f,
+                    }
+                );
+            CareerMode made = mode switch
+            {
+                GameModeType.Career_Basics => new BasicsCareerMode { parent = ui, tile = tile },
+                GameModeType.DailyChallenges => new DailyChallengeCareerMode { parent = ui, tile = tile },
+                _ => new CareerMode { parent = ui, tile = tile },
+            };
+            made.mainMenu = menu;
+            made.id = ModeScreens.NumberOf(mode);
+            made.type = mode;
+            made.isPlaceholder = !menu.CanOpen(mode);
+            made.serpa = Pulse(hint, 1.15f);
+            made.exclamationMark = Pulse(mark, 1.15f);
+            return thing.Add(made);
+        }
     }
 
     /// <summary>In the middle of the height, below the header.</summary>

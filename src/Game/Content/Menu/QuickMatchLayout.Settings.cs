@@ -10,15 +10,7 @@ static partial class QuickMatchLayout
     static void AddSettings(SceneObject owner, QuickMatchNew screen, Element part)
     {
         var panel = part.Add(new Panel(Place.Top(0, 128, QuickMatchCanvas.PanelWidth, 760)));
-        var custom = new SceneObject("Match settings", owner.Transform).Add<QuickMatchCustomization>();
-        screen.qmCustomization = custom;
-
-        Button Arrow(Element holder, Place place, string icon, Action<int> step, int row)
-        {
-            var button = holder.Add(Button.OfIcon(place, icon, 38));
-            button.Clicked += () => step(row);
-            return button;
-        }
+        var arrows = new List<(Button Left, Button Right, int Row)>();
 
         (string Icon, string Text)[] rows =
         [
@@ -35,37 +27,24 @@ static partial class QuickMatchLayout
                 new Label(Place.Left(72, 0, 210, 60), Role.Label, 32, "") { Colour = Colour.White.Fade(Colours.Second) }
             );
             owner.Localize(rows[i].Text, text => name.Text = text.ToUpperInvariant());
-            Arrow(row, Place.Left(288, 0, 84, 76), "back", custom.LeftArrowClick, i);
-            Arrow(row, Place.Right(0, 0, 84, 76), "next", custom.RightArrowClick, i);
+            var left = row.Add(Button.OfIcon(Place.Left(288, 0, 84, 76), "back", 38));
+            var right = row.Add(Button.OfIcon(Place.Right(0, 0, 84, 76), "next", 38));
+            arrows.Add((left, right, i));
             values[i] = row.Add(new Label(Place.Fill(380, 0, 92, 0), Role.Display, 54, "", .5f));
             panel.Add(new Shape(Place.TopRow(146 + i * 116, 48, 48, 3), Colour.White.Fade(.14f)));
         }
-        custom.locationText = values[0];
-        custom.weatherText = values[1];
-        custom.matchLengthText = values[2];
 
         var special = panel.Add(
             new Shape(Place.Top(0, 412, 776, 304), Fill.Along(100, Colours.Royal, Colours.Active), 16, Brush.Lean)
         );
-        custom.gameModeArrowLeft = Arrow(
-            special,
-            Place.Left(14, 0, 84, 120),
-            "back",
-            custom.LeftArrowClick,
-            QuickMatchCustomization.ModeRow
-        );
-        custom.gameModeArrowRight = Arrow(
-            special,
-            Place.Right(14, 0, 84, 120),
-            "next",
-            custom.RightArrowClick,
-            QuickMatchCustomization.ModeRow
-        );
-        custom.gameModeImg = special.Add(new Image(Place.Left(126, 0, 140, 140), null, mode));
-        custom.gameModeLockImg = custom.gameModeImg.Add(new Image(Place.Middle(0, 0, 76, 76), "lock"));
+        var previousMode = special.Add(Button.OfIcon(Place.Left(14, 0, 84, 120), "back", 38));
+        var nextMode = special.Add(Button.OfIcon(Place.Right(14, 0, 84, 120), "next", 38));
+        arrows.Add((previousMode, nextMode, QuickMatchCustomization.ModeRow));
+        var icon = special.Add(new Image(Place.Left(126, 0, 140, 140), null, mode));
+        var padlock = icon.Add(new Image(Place.Middle(0, 0, 76, 76), "lock"));
         var texts = special.Add(new Element(Place.Fill(292, 30, 112, 30)));
-        custom.gameModeText = texts.Add(new Label(Place.TopRow(14, 0, 0, 84), Role.Display, 50, "") { MostLines = 2 });
-        custom.gameModeDescText = texts.Add(
+        var title = texts.Add(new Label(Place.TopRow(14, 0, 0, 84), Role.Display, 50, "") { MostLines = 2 });
+        var description = texts.Add(
             new Label(Place.TopRow(106, 0, 0, 130), Role.Text, 28, "") { MostLines = 0, Upright = 0 }
         );
         var locked = texts.Add(new Element(Place.TopRow(106, 0, 0, 130)));
@@ -73,9 +52,8 @@ static partial class QuickMatchLayout
             locked.Add(new Label(Place.Fill(), Role.Text, 28, "") { MostLines = 0, Upright = 0 }),
             "quickmatch_unlock"
         );
-        custom.gameModeUnlockObj = locked;
 
-        custom.playButton = part.Add(
+        var play = part.Add(
             new PlayButton(Place.Bottom(0, 36, 620, 124), "", mode, 0, 80)
             {
                 Icon = "ball",
@@ -83,8 +61,31 @@ static partial class QuickMatchLayout
                 Shines = true,
             }
         );
-        owner.Localize(custom.playButton, "pratcise_play");
-        custom.playButton.Clicked += screen.PlayClicked;
-        custom.playButton.Refused += screen.PlayClicked;
+        owner.Localize(play, "pratcise_play");
+        play.Clicked += screen.PlayClicked;
+        play.Refused += screen.PlayClicked;
+
+        var custom = new SceneObject("Match settings", owner.Transform).Add(
+            new QuickMatchCustomization
+            {
+                locationText = values[QuickMatchCustomization.LocationRow],
+                weatherText = values[QuickMatchCustomization.WeatherRow],
+                matchLengthText = values[QuickMatchCustomization.LengthRow],
+                gameModeArrowLeft = previousMode,
+                gameModeArrowRight = nextMode,
+                gameModeUnlockObj = locked,
+                gameModeImg = icon,
+                gameModeLockImg = padlock,
+                gameModeText = title,
+                gameModeDescText = description,
+                playButton = play,
+            }
+        );
+        foreach (var (left, right, row) in arrows)
+        {
+            left.Clicked += () => custom.LeftArrowClick(row);
+            right.Clicked += () => custom.RightArrowClick(row);
+        }
+        screen.qmCustomization = custom;
     }
 }

@@ -28,11 +28,13 @@ static partial class QuickMatchLayout
             stadium.Add(new StadiumBackdrop(Photographs.Stand));
             var canvas = owner.AddCanvas(new QuickMatchCanvas { Shown = false });
 
-            var screen = new QuickMatchNew();
-            screen.type = GameModeType.QuickMatch;
-            screen.mainMenu = menu;
-            screen.mainCanvas = canvas;
-            screen.subCanvases = [stadium];
+            var screen = new QuickMatchNew
+            {
+                type = GameModeType.QuickMatch,
+                mainMenu = menu,
+                mainCanvas = canvas,
+                subCanvases = [stadium],
+            };
 
             LayerPart Part(float x, float y) => canvas.Add(new LayerPart(x, y));
             LayerPart platesLeft = Part(-80, 0);

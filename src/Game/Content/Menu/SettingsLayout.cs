@@ -28,45 +28,40 @@ static class SettingsLayout
             return row;
         }
 
-        return owner.Add<Strikora.Menu.Settings>(s =>
-        {
-            s.mainMenu = menu;
-            s.mainCanvas = canvas;
-            s.audioMusic = music;
-            var language = Row(0, "language", "settings_language");
-            Button Arrow(string icon, float right, Action press)
-            {
-                var button = language.Add(Button.OfIcon(Place.Right(right, 0, 84, 76), icon, 38));
-                button.Clicked += press;
-                return button;
-            }
-            Arrow("back", 440, s.PrevLang);
-            canvas.Main = Arrow("next", 0, s.NextLang);
-            s.language = language.Add(new Image(Place.Right(344, 0, 72, 72)));
-            s.languageName = language.Add(new Label(Place.Right(100, 0, 232, 72), Role.Display, 42, ""));
+        var language = Row(0, "language", "settings_language");
+        var previous = language.Add(Button.OfIcon(Place.Right(440, 0, 84, 76), "back", 38));
+        var next = language.Add(Button.OfIcon(Place.Right(0, 0, 84, 76), "next", 38));
+        var sound = Row(1, "sound", "settings_sound");
+        var musicRow = Row(2, "music", "settings_music");
+        canvas.Main = next;
 
-            s.soundSwitch = Add(Row(1, "sound", "settings_sound"), s.ToggleSound, out s.soundsText);
-            s.musicSwitch = Add(Row(2, "music", "settings_music"), s.ToggleMusic, out s.musicText);
-            s.versionText = canvas.Add(
-                new Label(Place.BottomRight(56, 36, 600, 36), Role.Label, 24, "", 1)
-                {
-                    Colour = Colour.White.Fade(Colours.Second),
-                }
-            );
-            s.arrival = () => panel.Arrive(0, 80);
-
-            static Foundation.Look.Switch Add(Element row, Action press, out Label? state)
+        var settings = owner.Add(
+            new Strikora.Menu.Settings
             {
-                state = row.Add(
-                    new Label(Place.Right(160, 0, 200, 60), Role.Label, 34, "", 1)
-                    {
-                        Colour = Colour.White.Fade(Colours.Second),
-                    }
-                );
-                var one = row.Add(new Foundation.Look.Switch(Place.Right(6, 0, 0, 0)));
-                one.Clicked += press;
-                return one;
+                mainMenu = menu,
+                mainCanvas = canvas,
+                audioMusic = music,
+                language = language.Add(new Image(Place.Right(344, 0, 72, 72))),
+                languageName = language.Add(new Label(Place.Right(100, 0, 232, 72), Role.Display, 42, "")),
+                soundsText = sound.Add(StateText()),
+                soundSwitch = sound.Add(NewSwitch()),
+                musicText = musicRow.Add(StateText()),
+                musicSwitch = musicRow.Add(NewSwitch()),
+                versionText = canvas.Add(FaintText(Place.BottomRight(56, 36, 600, 36), 24)),
+                arrival = () => panel.Arrive(0, 80),
             }
-        });
+        );
+        previous.Clicked += settings.PrevLang;
+        next.Clicked += settings.NextLang;
+        settings.soundSwitch.Clicked += settings.ToggleSound;
+        settings.musicSwitch.Clicked += settings.ToggleMusic;
+        return settings;
     }
+
+    static Foundation.Look.Switch NewSwitch() => new(Place.Right(6, 0, 0, 0));
+
+    static Label StateText() => FaintText(Place.Right(160, 0, 200, 60), 34);
+
+    static Label FaintText(Place place, float size) =>
+        new(place, Role.Label, size, "", 1) { Colour = Colour.White.Fade(Colours.Second) };
 }

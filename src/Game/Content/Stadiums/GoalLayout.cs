@@ -26,8 +26,10 @@ public static class GoalLayout
         BuildFrame(frame.Transform);
         BuildNet(frame.Transform, e);
 
-        var siet = new SceneObject("Net", frame.Transform).Add(new ZadnaSiet { leftSide = e < 0 });
-        siet.goal = Spot(siet.Transform, new(e * 2, 0, 0));
+        var netObject = new SceneObject("Net", frame.Transform);
+        var siet = netObject.Add(
+            new ZadnaSiet { leftSide = e < 0, goal = Spot(netObject.Transform, new(e * 2, 0, 0)) }
+        );
         // Its own up axis leads to the pitch, its forward axis along the line.
         var mouth = new SceneObject("Mouth", frame.Transform) { Layer = Layers.VBranke };
         mouth.Transform.LocalRotation = Maths.Look(Vector3.UnitZ, new(-e, 0, 0));

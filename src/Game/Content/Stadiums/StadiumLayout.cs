@@ -36,16 +36,7 @@ public sealed class StadiumLayout
         var root = new SceneObject("Stadium");
         var layout = new StadiumLayout(root.Transform);
         layout.BuildGround();
-        var stadium = root.Add<Stadium>(s =>
-        {
-            s.crowdSceneId = crowdSceneId;
-            s.field = layout.BuildField();
-            s.leftSide = layout.BuildSide(FieldSide.Left);
-            s.rightSide = layout.BuildSide(FieldSide.Right);
-            s.penaltyXMin = -PenaltyHalfWidth;
-            s.penaltyXMax = PenaltyHalfWidth;
-            layout.PlaceTeams(s);
-        });
+        var stadium = root.Add(layout.BuildPlaces(crowdSceneId));
         layout.BuildTouchZones();
         root.Add<RegionFactory>();
         return stadium;
@@ -247,82 +238,90 @@ public sealed class StadiumLayout
         return all;
     }
 
-    void PlaceTeams(Stadium s)
-    {
-        s.kickoffPosition = Place("Kick-off", Vector3.Zero);
-        // From the forwards back to the full-backs, right before left.
-        s.kickoffAttackers = Places(
-            "Kicking off",
-            (-5, 7),
-            (-16, -32),
-            (-24, -10),
-            (-24, 10),
-            (-16, 32),
-            (-50, -30),
-            (-58, -10),
-            (-58, 10),
-            (-50, 30)
-        );
-        s.kickoffDefenders = Places(
-            "Waiting",
-            (-20, -7),
-            (-20, 7),
-            (-34, -32),
-            (-38, -10),
-            (-38, 10),
-            (-34, 32),
-            (-60, -28),
-            (-66, -9),
-            (-66, 9),
-            (-60, 28)
-        );
-
-        // A corner from the right half's bottom flag; from the full-backs to the forwards, left before right.
-        T Formation<T>(string name, params ReadOnlySpan<(float X, float Z)> places)
-            where T : TeamPositionsBase, new()
+    Stadium BuildPlaces(int crowdSceneId) =>
+        new()
         {
-            var positions = Places(name, places);
-            return new SceneObject(name, root).Add(new T { positions = positions });
-        }
-        s.attackFormation = Formation<CornerKickFormation>(
-            "Corner, attacking",
-            (52, 28),
-            (14, 11),
-            (14, -11),
-            (48, -28),
-            (86, 15),
-            (76, 7),
-            (66, -3),
-            (85, -14),
-            (91, 1)
-        );
-        s.defenseFormation = Formation<CornerKickFormation>(
-            "Corner, defending",
-            (93, 15),
-            (94, 5),
-            (93, -4),
-            (95, -14),
-            (80, 22),
-            (80, 6),
-            (71, -4),
-            (84, -26),
-            (44, 12),
-            (40, -12)
-        );
-        s.trophyHolderPosition = Place("Trophy", Vector3.Zero, 180);
-        s.trophyPositions = Formation<TeamPositionsBase>(
-            "Winners",
-            (0, 0),
-            (-4, 2.5f),
-            (4, 2.5f),
-            (-8, 3.5f),
-            (8, 3.5f),
-            (-2, 6),
-            (2, 6),
-            (-6, 6.5f),
-            (6, 6.5f),
-            (-11, 6),
-            (11, 6)
-        );
+            crowdSceneId = crowdSceneId,
+            field = BuildField(),
+            leftSide = BuildSide(FieldSide.Left),
+            rightSide = BuildSide(FieldSide.Right),
+            penaltyXMin = -PenaltyHalfWidth,
+            penaltyXMax = PenaltyHalfWidth,
+            kickoffPosition = Place("Kick-off", Vector3.Zero),
+            // From the forwards back to the full-backs, right before left.
+            kickoffAttackers = Places(
+                "Kicking off",
+                (-5, 7),
+                (-16, -32),
+                (-24, -10),
+                (-24, 10),
+                (-16, 32),
+                (-50, -30),
+                (-58, -10),
+                (-58, 10),
+                (-50, 30)
+            ),
+            kickoffDefenders = Places(
+                "Waiting",
+                (-20, -7),
+                (-20, 7),
+                (-34, -32),
+                (-38, -10),
+                (-38, 10),
+                (-34, 32),
+                (-60, -28),
+                (-66, -9),
+                (-66, 9),
+                (-60, 28)
+            ),
+
+            // A corner from the right half's bottom flag; from the full-backs to the forwards, left before right.
+            attackFormation = Formation<CornerKickFormation>(
+                "Corner, attacking",
+                (52, 28),
+                (14, 11),
+                (14, -11),
+                (48, -28),
+                (86, 15),
+                (76, 7),
+                (66, -3),
+                (85, -14),
+                (91, 1)
+            ),
+            defenseFormation = Formation<CornerKickFormation>(
+                "Corner, defending",
+                (93, 15),
+                (94, 5),
+                (93, -4),
+                (95, -14),
+                (80, 22),
+                (80, 6),
+                (71, -4),
+                (84, -26),
+                (44, 12),
+                (40, -12)
+            ),
+            trophyHolderPosition = Place("Trophy", Vector3.Zero, 180),
+            trophyPositions = Formation<TeamPositionsBase>(
+                "Winners",
+                (0, 0),
+                (-4, 2.5f),
+                (4, 2.5f),
+                (-8, 3.5f),
+                (8, 3.5f),
+                (-2, 6),
+                (2, 6),
+                (-6, 6.5f),
+                (6, 6.5f),
+                (-11, 6),
+                (11, 6)
+            ),
+        };
+
+    T Formation<T>(string name, params ReadOnlySpan<(float X, float Z)> places)
+        where T : TeamPositionsBase, new()
+    {
+        var positions = Places(name, places);
+        return new SceneObject(name, root).Add(new T { positions = positions });
     }
 }

@@ -12,9 +12,9 @@ public sealed class JoystickEventHandler : Component
     IPlayerInputManager? inputManager;
 
     // The area that catches the finger, the ring, and the knob in it.
-    public Element? area;
-    public Element? ring;
-    public Element? knob;
+    public required Element area;
+    public required Element ring;
+    public required Element knob;
 
     /// <summary>Units from the middle to the full deflection.</summary>
     public float reach = 100;
@@ -48,21 +48,14 @@ public sealed class JoystickEventHandler : Component
     public void Show(bool on)
     {
         Enabled = on;
-        if (area != null)
-        {
-            area.Shown = on;
-        }
+        area.Shown = on;
     }
 
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
         updateFrequencyMs = frequencyDelta = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
-        if (area == null)
-        {
-            return;
-        }
-        home = ring?.Place.Position ?? default;
+        home = ring.Place.Position;
         area.Touch.Pressed += PointerDown;
         area.Touch.Released += PointerUp;
     }
@@ -74,9 +67,9 @@ public sealed class JoystickEventHandler : Component
             return;
         }
         joystickEvent = true;
-        finger = area!.Touch.Finger;
-        middle = ring == null ? area.Touch.At : Vector2.Transform(ring.Size / 2, ring.World);
-        if (snapsToFinger && ring != null)
+        finger = area.Touch.Finger;
+        middle = Vector2.Transform(ring.Size / 2, ring.World);
+        if (snapsToFinger)
         {
             ring.Place = ring.Place with { Position = ring.Place.Position + area.Touch.At - middle };
             middle = area.Touch.At;
@@ -86,16 +79,13 @@ public sealed class JoystickEventHandler : Component
 
     void PointerUp()
     {
-        if (!joystickEvent || area!.Touch.Finger != finger)
+        if (!joystickEvent || area.Touch.Finger != finger)
         {
             return;
         }
         joystickEvent = false;
         stick = default;
-        if (ring != null)
-        {
-            ring.Place = ring.Place with { Position = home };
-        }
+        ring.Place = ring.Place with { Position = home };
         MoveKnob();
         TellUp();
     }
@@ -113,15 +103,12 @@ public sealed class JoystickEventHandler : Component
 
     void MoveKnob()
     {
-        if (knob != null)
-        {
-            knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
-        }
+        knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
     }
 
     protected override void OnUpdate()
     {
-        if (joystickEvent && area?.Canvas is { } canvas)
+        if (joystickEvent && area.Canvas is { } canvas)
         {
             foreach (var touch in Engine.Input.Fingers)
             {
@@ -132,10 +119,7 @@ public sealed class JoystickEventHandler : Component
             }
         }
         // Unseen it still catches the finger with which the player comes back to it.
-        if (ring != null)
-        {
-            ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
-        }
+        ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
         if (!inputEnabled)
         {
             return;

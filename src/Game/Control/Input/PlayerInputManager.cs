@@ -22,12 +22,12 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     /// <summary>The master switch.</summary>
     public bool inputEnabled = true;
-    public ControlButton? passButton;
-    public ControlButton? shootButton;
-    public ControlButton? specialButton;
+    public required ControlButton passButton;
+    public required ControlButton shootButton;
+    public required ControlButton specialButton;
     public ControlButton? jumpLeftButton;
     public ControlButton? jumpRightButton;
-    public JoystickEventHandler? joystick;
+    public required JoystickEventHandler joystick;
     public PowerBooster? powerBooster;
     public bool allowSprintDefault = true;
 
@@ -150,7 +150,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     void OnPlayerSwitched(BallOwner player)
     {
-        if (State == GameState.Match && specialButton != null)
+        if (State == GameState.Match)
         {
             specialButton.Shown = player.Type != FieldObjectType.Goalkeeper;
         }
@@ -202,7 +202,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Show(specialButton, special);
         Show(jumpLeftButton, jumpLeft);
         Show(jumpRightButton, jumpRight);
-        joystick?.Show(move);
+        joystick.Show(move);
 
         static void Show(ControlButton? button, bool on)
         {
@@ -237,16 +237,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         );
         if (hasBall || standard || (state == GameState.BrankarKickIn && _ball?.Owner is { IsPlayerControlled: true }))
         {
-            shootButton?.SetHasBall(true);
+            shootButton.SetHasBall(true);
         }
     }
 
     public void LockJoystick(bool stays)
     {
-        if (joystick != null)
-        {
-            joystick.snapsToFinger = !stays;
-        }
+        joystick.snapsToFinger = !stays;
     }
 
     public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
@@ -255,7 +252,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- the stick
 
-    public void JoyStickEvent() => Steer(joystick?.Horizontal ?? 0, joystick?.Vertical ?? 0);
+    public void JoyStickEvent() => Steer(joystick.Horizontal, joystick.Vertical);
 
     public void GamepadEvent() => Steer(Engine.Input.Axis("Horizontal"), Engine.Input.Axis("Vertical"));
 

@@ -5,7 +5,7 @@ namespace Strikora.Control;
 /// <summary>Turns his head and chest towards what he watches.</summary>
 public sealed class PlayerIK : Component, IWatches
 {
-    public Transform? lookTarget;
+    public required Transform lookTarget;
     public float lookWeight = 1;
 
     public void Watch(Animator figure)

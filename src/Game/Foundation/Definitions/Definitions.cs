@@ -16,6 +16,10 @@ public static class Definitions
         return File.Exists(file) ? Read<T>(File.ReadAllBytes(file)) : null;
     }
 
+    /// <summary>For a file that the game can't do without.</summary>
+    public static T Require<T>(string name)
+        where T : class => Load<T>(name) ?? throw new FileNotFoundException($"{name}.json is missing from {Folder}.");
+
     public static T? Read<T>(ReadOnlySpan<byte> json)
         where T : class => Data.Read<T>(json, Strict);
 }

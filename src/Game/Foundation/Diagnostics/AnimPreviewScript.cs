@@ -9,7 +9,7 @@ public sealed class AnimPreviewScript : Component
     const int LastAnim = 10;
     const float TurnSpeed = 150; // degrees a second
 
-    public SceneObject player = null!;
+    public required SceneObject player;
     public Camera thirdPersonCamera = null!;
     public Camera firstPersonCamera = null!;
 

@@ -8,10 +8,10 @@ public sealed class DebugMemory : Component
 {
     const long Megabyte = 1048576;
 
-    public Label? heapSize;
-    public Label? usedSize;
-    public Label? totalAllocated;
-    public Label? totalReserved;
+    public required Label heapSize;
+    public required Label usedSize;
+    public required Label totalAllocated;
+    public required Label totalReserved;
     readonly long[] _last = [-1, -1, -1, -1];
 
     protected override void OnUpdate()

@@ -13,7 +13,7 @@ public sealed class FPS : Component
     static double _aiTimer;
     static double _aiHitCount;
 
-    public Label fpsText = null!;
+    public required Label fpsText;
     float deltaTime;
 
     public static void AddAITimer(double t)

@@ -5,7 +5,7 @@ namespace Strikora.Foundation;
 /// <summary>Shows one of two pictures of other games, by chance.</summary>
 public sealed class CrossPromo : DormantPopup
 {
-    public Image mainImage = null!;
+    public required Image mainImage;
     public Sprite? promoImgA;
     public Sprite? promoImgB;
     int _promoType;

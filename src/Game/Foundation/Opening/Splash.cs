@@ -5,11 +5,11 @@ namespace Strikora.Foundation;
 /// <summary>The first picture: waits for a touch or a key, then brings the main menu.</summary>
 public class Splash : Component, IConfirmWindowClient
 {
-    public Element? bgTr;
-    public LoadingAnimBase? loadingAnim;
+    public required Element bgTr;
+    public required LoadingAnimBase loadingAnim;
 
     /// <summary>Asks for a tap.</summary>
-    public Canvas? tapCanvas;
+    public required Canvas tapCanvas;
     public ConfirmWindow? noticeWindow;
 
     bool _isLoading;
@@ -23,7 +23,7 @@ public class Splash : Component, IConfirmWindowClient
         Time.TargetFrameRate = 60;
         // Not 1/60: some frames have two steps, and the ball's flight is tuned for it.
         Time.FixedStep = .0133f;
-        loadingAnim?.Hide();
+        loadingAnim.Hide();
         Run(Begin());
     }
 
@@ -58,12 +58,9 @@ public class Splash : Component, IConfirmWindowClient
 
     protected virtual IEnumerator<Wait> LoadScene(int scene, bool lateAdsSetup)
     {
-        if (tapCanvas != null)
-        {
-            tapCanvas.Shown = false;
-        }
-        loadingAnim?.Show();
-        loadingAnim?.ResetLoading();
+        tapCanvas.Shown = false;
+        loadingAnim.Show();
+        loadingAnim.ResetLoading();
         if (lateAdsSetup)
         {
             yield return Wait.For(Run(SetupAds()));
@@ -74,7 +71,7 @@ public class Splash : Component, IConfirmWindowClient
         while (!assets.Done)
         {
             yield return Wait.Frame;
-            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+            loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
         GameData.ApplyChanges();
 
@@ -82,7 +79,7 @@ public class Splash : Component, IConfirmWindowClient
         while (!load.Done)
         {
             yield return Wait.Frame;
-            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+            loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
     }
 

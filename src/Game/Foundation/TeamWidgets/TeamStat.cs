@@ -6,8 +6,8 @@ namespace Strikora.Foundation;
 /// <summary>A rating: its name and its number.</summary>
 public sealed class TeamStat
 {
-    public Label statName = null!;
-    public Label statValue = null!;
+    public required Label statName;
+    public required Label statValue;
 
     public void SetValue(int val) => statValue.Text = val.ToString(CultureInfo.InvariantCulture);
 

@@ -2,9 +2,9 @@ namespace Strikora.Foundation;
 
 public sealed class TeamStatsUI
 {
-    public TeamStat attack = null!;
-    public TeamStat midfield = null!;
-    public TeamStat defense = null!;
+    public required TeamStat attack;
+    public required TeamStat midfield;
+    public required TeamStat defense;
 
     public void SetStats(TeamAttributes s)
     {

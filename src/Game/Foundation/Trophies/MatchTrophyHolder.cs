@@ -3,8 +3,8 @@ namespace Strikora.Foundation;
 /// <summary>The stand before the match: it shows what is to be won, or the ball.</summary>
 public sealed class MatchTrophyHolder : Component
 {
-    public Transform? trophyParent;
-    public Transform? ballParent;
+    public required Transform trophyParent;
+    public required Transform ballParent;
     SceneObject? trophy;
 
     public void SetTrophy(SceneObject t, Vector3 localPos)

@@ -5,9 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>Shows that something loads. Whoever waits for the load moves it, frame by frame.</summary>
 public abstract class LoadingAnimBase : Component
 {
-    public Canvas? loadingCanvas;
+    public required Canvas loadingCanvas;
 
-    public bool IsShown => loadingCanvas?.Shown ?? true;
+    public bool IsShown => loadingCanvas.Shown;
 
     public virtual void ResetLoading() { }
 
@@ -17,18 +17,12 @@ public abstract class LoadingAnimBase : Component
 
     public virtual void Show()
     {
-        if (loadingCanvas != null)
-        {
-            loadingCanvas.Shown = true;
-        }
+        loadingCanvas.Shown = true;
     }
 
     public virtual void Hide()
     {
-        if (loadingCanvas != null)
-        {
-            loadingCanvas.Shown = false;
-        }
+        loadingCanvas.Shown = false;
     }
 
     /// <summary>Degrees after a step; whole turns are taken off as they pass.</summary>

@@ -30,18 +30,12 @@ public sealed class LoadingAnimSimple : LoadingAnimBase
     public override void Show()
     {
         base.Show();
-        if (loadingCanvas != null)
-        {
-            loadingCanvas.TakesInput = true;
-        }
+        loadingCanvas.TakesInput = true;
     }
 
     public override void Hide()
     {
-        if (loadingCanvas != null)
-        {
-            loadingCanvas.TakesInput = false;
-        }
+        loadingCanvas.TakesInput = false;
         base.Hide();
     }
 }

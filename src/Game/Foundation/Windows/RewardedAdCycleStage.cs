@@ -8,10 +8,10 @@ public sealed class RewardedAdCycleStage : Component
 {
     const float ActiveZoom = 1.3f;
 
-    public Label text = null!;
-    public Shape bg = null!;
-    public Image coinsImage = null!;
-    public Element doneObj = null!;
+    public required Label text;
+    public required Shape bg;
+    public required Image coinsImage;
+    public required Element doneObj;
     public Colour greenTextColor = new(10, 209, 0);
     public Colour greenBgColor = new(0, 104, 55);
     public float textPosX = 25;

@@ -17,7 +17,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public event Action<BallOwner?>? OwnerChanged;
 
     /// <summary>Through it players pick up a free ball.</summary>
-    public SphereCollider? obtainCollider;
+    public required SphereCollider obtainCollider;
     public bool movementInterpolation = true;
     public bool collisionMode = true;
     public float rotationSpeed = 1;
@@ -27,7 +27,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public Transform? ballTargetMarker;
 
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
-    public TrajectorySampleData? trajectoryData;
+    public required TrajectorySampleData trajectoryData;
 
     /// <summary>Left open, it becomes that of the solid ball, with the bounce that the match asks for.</summary>
     public Surface? physicMaterial;
@@ -71,7 +71,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Where the present flight comes down.</summary>
     public Vector3 Target => movement?.Target ?? Position;
     public bool IsPassed => _isPassed;
-    public float Radius => obtainCollider?.Radius ?? 0;
+    public float Radius => obtainCollider.Radius;
     public float SpeedMod => 1;
     public PhysicsBallMovement Movement => movement!;
     public SphereCollider? ObtainCollider => obtainCollider;
@@ -148,10 +148,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
             _isPassed = false;
         }
         HideTargetMarker();
-        if (obtainCollider != null)
-        {
-            obtainCollider.Enabled = newOwner is null;
-        }
+        obtainCollider.Enabled = newOwner is null;
         if (Owner == newOwner)
         {
             return;

@@ -4,7 +4,7 @@ namespace Strikora.Match;
 [Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class BallLook : Component
 {
-    public Transform ball = null!;
+    public required Transform ball;
 
     protected override void OnLateUpdate() =>
         Transform.Place(ball.Position + new Vector3(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0), ball.Rotation);

@@ -13,12 +13,12 @@ public sealed class BallSampling : Component
     /// <summary>How far the thinned curves may lie beside the recorded way.</summary>
     const float Tolerance = .03f;
 
-    public Ball ball = null!;
+    public required Ball ball;
     public float angleY = FirstAngle;
     public float shotPower = .1f;
     public float angleDelta = 5;
     public float shotPowerDelta = .05f;
-    public TrajectorySampleData? sampleData;
+    public required TrajectorySampleData sampleData;
     public bool resetData;
     public bool addNewData = true;
     public bool canAutoPlay = true;
@@ -36,10 +36,6 @@ public sealed class BallSampling : Component
     protected override void OnStart()
     {
         start = ball.Position;
-        if (sampleData == null)
-        {
-            return;
-        }
         if (resetData)
         {
             sampleData.Clear();
@@ -55,10 +51,7 @@ public sealed class BallSampling : Component
     public void Begin()
     {
         autoPlay = true;
-        if (sampleData != null)
-        {
-            sampleData.RecordedWith = BallNature.Of(ball);
-        }
+        sampleData.RecordedWith = BallNature.Of(ball);
     }
 
     protected override void OnUpdate()
@@ -118,7 +111,7 @@ public sealed class BallSampling : Component
         ball.SetPosition(start, true);
         if (addNewData)
         {
-            sampleData?.AddData(
+            sampleData.AddData(
                 new(
                     MathF.Round(angleY, 3),
                     MathF.Round(shotPower, 3),

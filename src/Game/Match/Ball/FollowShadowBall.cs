@@ -7,7 +7,7 @@ namespace Strikora.Match;
 public sealed class FollowShadowBall : Component
 {
     public bool showIfOwnerByPlayer = true;
-    public Ball ball = null!;
+    public required Ball ball;
     public float maxHeight = 15;
     public float minAlpha = .25f;
     public float defaultY = .01f;

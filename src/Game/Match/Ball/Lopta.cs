@@ -14,7 +14,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     const float Far = 100;
 
     public float gravityModifier = 1;
-    public Transform target = null!;
+    public required Transform target;
     public Label? angleInput;
     public Label? curveInput;
     public Label? offsetInput;

@@ -3,11 +3,11 @@ namespace Strikora.Match;
 /// <summary>Shows a recorded flight as a line and, on Space, fires the real kick beside it.</summary>
 public sealed class TrajectorySamples : Component
 {
-    public Ball ball = null!;
+    public required Ball ball;
     public TrajectorySampleData sampleData = new();
     public float angle = 25;
     public float shotPower = .5f;
-    public Engine.Drawing.LineRenderer? line;
+    public required Engine.Drawing.LineRenderer line;
 
     TrajectoryQuery query = new();
     Vector3 start;
@@ -43,10 +43,6 @@ public sealed class TrajectorySamples : Component
 
     void DrawFlight()
     {
-        if (line == null)
-        {
-            return;
-        }
         List<Vector3> points = [];
         for (float t = 0; t <= 1 && query.QueryX(t, out float x, true) && query.QueryY(t, out float y, true); t += .01f)
         {

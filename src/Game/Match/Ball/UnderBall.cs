@@ -6,7 +6,7 @@ sealed class UnderBall : Component
 {
     const float Height = .015f;
 
-    public Ball ball = null!;
+    public required Ball ball;
 
     protected override void OnLateUpdate()
     {

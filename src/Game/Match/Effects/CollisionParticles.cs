@@ -7,7 +7,7 @@ public sealed class CollisionParticles : Component, IContactListener
 {
     static readonly LayerMask hit = LayerMask.Of(Layers.Ball, Layers.Checkpoint, Layers.Fluff, Layers.GoalFrame);
 
-    public ParticleSystem? ps;
+    public required ParticleSystem ps;
 
     public void OnContact(in Contact contact)
     {

@@ -4,11 +4,11 @@ namespace Strikora.Match;
 public sealed class PenaltyArrow : Component
 {
     // The arrow turns; what it hangs in is placed at the ball.
-    public Transform arrow = null!;
-    public Transform arrowSprite = null!;
+    public required Transform arrow;
+    public required Transform arrowSprite;
 
-    public Transform arrowShadow = null!;
-    public Transform arrowShadowSprite = null!;
+    public required Transform arrowShadow;
+    public required Transform arrowShadowSprite;
     public TackleLine? aimLine;
 
     /// <summary>0 for none.</summary>

@@ -8,39 +8,32 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Sipka : Component
 {
-    public SpriteRenderer? prvaSipka;
-    public SpriteRenderer? druhaSipka;
-    public SpriteRenderer? tretiaSipka;
+    /// <summary>The colour at full stamina.</summary>
+    public static readonly Colour Rested = new(255, 224, 64);
+
+    public required SpriteRenderer prvaSipka;
+    public required SpriteRenderer druhaSipka;
+    public required SpriteRenderer tretiaSipka;
     public Colour red = new(255, 70, 50);
-    public Colour yellow = new(255, 224, 64);
-    public Colour color = new(255, 224, 64);
+    public Colour yellow = Rested;
+    public Colour color = Rested;
 
     /// <summary>The first chevron alone, or none.</summary>
     public void ToggleSipkaEnabled(bool b)
     {
-        if (prvaSipka == null)
-        {
-            return;
-        }
         prvaSipka.Enabled = b;
         Sprint(false);
     }
 
     public void Sprint(bool b)
     {
-        if (druhaSipka != null)
-        {
-            druhaSipka.Enabled = b;
-        }
-        if (tretiaSipka != null)
-        {
-            tretiaSipka.Enabled = b;
-        }
+        druhaSipka.Enabled = b;
+        tretiaSipka.Enabled = b;
     }
 
     public void StaminaIndication(float staminaPerc)
     {
         color = red.Towards(yellow, staminaPerc);
-        prvaSipka!.Colour = druhaSipka!.Colour = tretiaSipka!.Colour = color;
+        prvaSipka.Colour = druhaSipka.Colour = tretiaSipka.Colour = color;
     }
 }

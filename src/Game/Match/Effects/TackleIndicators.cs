@@ -5,8 +5,8 @@ namespace Strikora.Match;
 /// <summary>The marks on the grass under a player who may tackle, or may be tackled. Only one of them shows.</summary>
 public sealed class TackleIndicators : Component
 {
-    public SpriteRenderer? tackler;
-    public SpriteRenderer? tacklee;
+    public required SpriteRenderer tackler;
+    public required SpriteRenderer tacklee;
 
     public bool IsTackler => tackler is { Enabled: true };
     public bool IsTacklee => tacklee is { Enabled: true };
@@ -19,13 +19,7 @@ public sealed class TackleIndicators : Component
 
     void Show(bool first, bool second)
     {
-        if (tackler != null)
-        {
-            tackler.Enabled = first;
-        }
-        if (tacklee != null)
-        {
-            tacklee.Enabled = second;
-        }
+        tackler.Enabled = first;
+        tacklee.Enabled = second;
     }
 }

@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>A line over the grass from a player to whom he tackles, or where he aims.</summary>
 public sealed class TackleLine : Component
 {
-    public LineRenderer? line;
+    public required LineRenderer line;
 
     Transform? start;
     Transform? end;
@@ -58,10 +58,7 @@ public sealed class TackleLine : Component
     public void Show(bool s)
     {
         _show = s;
-        if (line != null)
-        {
-            line.Enabled = s;
-        }
+        line.Enabled = s;
     }
 
     public Vector3 GetEndPosition() => end!.Position;
@@ -85,7 +82,7 @@ public sealed class TackleLine : Component
             Show(false); // whoever it pointed at has left the pitch
             return;
         }
-        line!.SetPoint(1, from.Position.WithY(defaultY));
+        line.SetPoint(1, from.Position.WithY(defaultY));
         line.SetPoint(0, hasEndPos ? endPosition : end!.Position.WithY(defaultY));
     }
 }

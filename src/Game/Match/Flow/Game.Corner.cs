@@ -90,7 +90,7 @@ partial class Game
         var ballPlace = corner.BallPosition.Position;
         SetupBallForSpecialMode(ballPlace);
 
-        var (defending, attacking) = teamA!.FieldSide == _standardSide ? (teamA, teamB!) : (teamB!, teamA);
+        var (defending, attacking) = teamA.FieldSide == _standardSide ? (teamA, teamB) : (teamB, teamA);
         defending.ApplyCornerFormation(_stadium!.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
         _standardTaker = attacking.ApplyCornerFormation(
             _stadium!.AttackCornerFormation,

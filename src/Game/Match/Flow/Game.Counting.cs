@@ -155,7 +155,7 @@ partial class Game
     /// <summary>The way the user's player has gone with the ball.</summary>
     public void StatUpdatedF(GameStatType type, float value)
     {
-        if (type != GameStatType.Distance || gameSettings == null || Info.GameType == GameType.Pratcise)
+        if (type != GameStatType.Distance || Info.GameType == GameType.Pratcise)
         {
             return;
         }

@@ -149,7 +149,7 @@ partial class Game
         goalScorerUi?.Show();
     }
 
-    TeamPlayerDefinition? FindPlayer(int id) => Database.Players.GetTeamPlayerById(id, teamA?.ID ?? 0, teamB?.ID ?? 0);
+    TeamPlayerDefinition? FindPlayer(int id) => Database.Players.GetTeamPlayerById(id, teamA.ID, teamB.ID);
 
     // ---- the wipe reports
 
@@ -312,8 +312,8 @@ partial class Game
             team.SwitchSide();
         }
         uiGameResultWindow?.Hide();
-        PlaceOnSpot(teamB?.GetKickoffPlayer());
-        if (teamB is { IsPlayerControlled: false } && teamA?.GetKickoffPlayer() is { } own)
+        PlaceOnSpot(teamB.GetKickoffPlayer());
+        if (teamB is { IsPlayerControlled: false } && teamA.GetKickoffPlayer() is { } own)
         {
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }

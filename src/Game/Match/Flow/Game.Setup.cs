@@ -91,15 +91,15 @@ partial class Game
             ShowTeams(teamADef, teamBDef);
         }
 
-        teamA?.SetIsPlayerControlled(Info.HomeTeamIsPc);
-        teamB?.SetIsPlayerControlled(Info.AwayTeamIsPc);
+        teamA.SetIsPlayerControlled(Info.HomeTeamIsPc);
+        teamB.SetIsPlayerControlled(Info.AwayTeamIsPc);
         _ball?.Init();
         if (Info.SpecialMode == SpecialMode.FastPlayers)
         {
             baseAnimSpeed *= 2;
         }
 
-        if (teamA == null || teamB == null || teamADef == null || teamBDef == null)
+        if (teamADef == null || teamBDef == null)
         {
             // Nobody to play: back to the menu instead of waiting for ever.
             QuitClicked(false);
@@ -263,7 +263,11 @@ partial class Game
             Info.AwayTeamKitId,
             teamBCaptain
         );
-        yield return Wait.For(Run(Loading(() => _teamsCreating == 0)));
+        yield return Wait.For(Run(Loading(() => _teamsCreating == 0 || teamA.CreationFailed || teamB.CreationFailed)));
+        if (_teamsCreating > 0)
+        {
+            throw new InvalidOperationException("A team could not be created.");
+        }
     }
 
     Vector3 EntryOf(FieldSide side) => _stadium.Alive()?.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
@@ -286,14 +290,11 @@ partial class Game
             return;
         }
         team.Setup(teamDef.ID, side, fieldSide);
-        if (ai != null)
-        {
-            team.SetAI(ai);
-        }
+        team.SetAI(ai);
         var keeper = Info.SpecialMode == SpecialMode.NoGoalies ? dummyBrankarTemplate : brankarTemplate;
         team.CreatePlayers(
             formation!,
-            playerTemplate!,
+            playerTemplate,
             keeper,
             RegionFactory!,
             teamDef,
@@ -437,10 +438,7 @@ partial class Game
             return;
         }
         ovladanie = ovladanieTemplate.Create<PlayerInputManager>();
-        if (teamA != null && teamB != null)
-        {
-            ovladanie.SetTeams(teamA, teamB);
-        }
+        ovladanie.SetTeams(teamA, teamB);
     }
 
     /// <summary>Puts the ball down for a set piece, whoever had it.</summary>

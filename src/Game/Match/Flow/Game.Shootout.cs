@@ -55,7 +55,7 @@ partial class Game
         }
         uiGameScore?.ResetScore();
         uiGameTime?.Show(false);
-        _standardTaker = teamA?.GetPenaltyShooter();
+        _standardTaker = teamA.GetPenaltyShooter();
         _standardSide = FieldSide.Left;
         Controls?.LockJoystick(true);
         if (_isPratciseShootout)

@@ -10,7 +10,7 @@ partial class Game
     bool _isThrowIn;
 
     public bool IsThrowIn => _isThrowIn;
-    float TouchLine => _stadium.Alive()?.Field?.Height is { } height and > 0 ? height : Sheet.HalfWidth;
+    float TouchLine => _stadium.Alive()?.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
 
     public void Aut(bool debug)
     {
@@ -26,10 +26,10 @@ partial class Game
         }
         _autPosition = ball.Position;
 
-        _tenCoSposobilAut = debug ? teamB?.GetPlayer(2) : ball.Owner as SoccerPlayer;
+        _tenCoSposobilAut = debug ? teamB.GetPlayer(2) : ball.Owner as SoccerPlayer;
         ball.Owner?.GiveBall(null);
         var last = debug ? teamB : ball.PreviousOwner?.ParentTeam;
-        var throwing = OtherTeam(last) ?? teamA!;
+        var throwing = OtherTeam(last) ?? teamA;
         bool below = _autPosition.Z < 0;
         float line = TouchLine;
         _autPosition.Z = below ? -(line + 3) : line + 3;

@@ -20,8 +20,8 @@ public sealed partial class Game : GameBase, IMatchView
     public PlayerSelector? playerSelector;
     public PlayerSelector? enemyPlayerSelector;
     public Template? ovladanieTemplate;
-    public Template? playerTemplate;
-    public Template? brankarTemplate;
+    public required Template playerTemplate;
+    public required Template brankarTemplate;
     public Template? dummyBrankarTemplate;
     public Template? brankarShadowTemplate;
     public Template? pratciseBubbleTemplate;
@@ -33,13 +33,13 @@ public sealed partial class Game : GameBase, IMatchView
     public bool pauseOnAIUpdate;
     public float baseSpeed = 1;
     public float baseAnimSpeed = 1;
-    public Team? teamA;
-    public Team? teamB;
+    public required Team teamA;
+    public required Team teamB;
     public PenaltyArrow? penaltyArrow;
     public CameraFollowTarget? cameraFollow;
-    public FormationSO? selectedFormation;
-    public GameSettings? gameSettings;
-    public AI? ai;
+    public required FormationSO selectedFormation;
+    public required GameSettings gameSettings;
+    public required AI ai;
     public GameResultWindow? uiGameResultWindow;
     public PauseWindow? pauseMenu;
     public GameScore? uiGameScore;
@@ -170,8 +170,8 @@ public sealed partial class Game : GameBase, IMatchView
     /// <summary>It comes with the stadium.</summary>
     public Weather? Weather => _weather.Alive() ?? (_weather = World.Find<Weather>());
 
-    public Team? HomeTeam => teamA?.TeamSide == TeamSide.Home ? teamA : teamB;
-    public Team? AwayTeam => teamA?.TeamSide == TeamSide.Away ? teamA : teamB;
+    public Team? HomeTeam => teamA.TeamSide == TeamSide.Home ? teamA : teamB;
+    public Team? AwayTeam => teamA.TeamSide == TeamSide.Away ? teamA : teamB;
 
     public Team? OtherTeam(Team? team) =>
         team == null ? null
@@ -183,18 +183,12 @@ public sealed partial class Game : GameBase, IMatchView
     {
         get
         {
-            if (teamA != null)
-            {
-                yield return teamA;
-            }
-            if (teamB != null)
-            {
-                yield return teamB;
-            }
+            yield return teamA;
+            yield return teamB;
         }
     }
 
-    public SoccerPlayer? GetPlayerByID(int id) => teamA?.GetPlayerByID(id) ?? teamB?.GetPlayerByID(id);
+    public SoccerPlayer? GetPlayerByID(int id) => teamA.GetPlayerByID(id) ?? teamB.GetPlayerByID(id);
 
     /// <summary>Hides or shows a goal frame that would stand before the camera.</summary>
     public void ToggleBrankaEnabled(bool isLeft, bool t) => (isLeft ? brankaL : brankaR).Alive()?.SetActive(t);

@@ -7,10 +7,10 @@ namespace Strikora.Match;
 public sealed partial class Branka : Component
 {
     /// <summary>Where the goalkeeper stands.</summary>
-    public Transform brankarSpot = null!;
+    public required Transform brankarSpot;
     public SoccerPlayer? mojBrankar;
     public FieldSide fieldSide;
-    public ZadnaSiet? zadnaSiet;
+    public required ZadnaSiet zadnaSiet;
 
     /// <summary>How far he may stray from his place before his line follows him.</summary>
     public float strafeDiameter = 11;

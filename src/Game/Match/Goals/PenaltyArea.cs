@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Tells a goal's keeper when the ball comes into his area and when it leaves.</summary>
 public sealed class PenaltyArea : Component, ITriggerListener
 {
-    public Branka branka = null!;
+    public required Branka branka;
 
     static bool IsPenalty => GameBase.Current is { IsPenalty: true };
 

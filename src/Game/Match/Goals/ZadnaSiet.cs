@@ -23,7 +23,7 @@ public sealed class ZadnaSiet : Component
     public Material? _mat;
 
     /// <summary>A point in the middle of the net as it hangs.</summary>
-    public Transform goal = null!;
+    public required Transform goal;
     public Vector3 offSet;
 
     /// <summary>Its inside lies towards lower x.</summary>

@@ -11,7 +11,7 @@ public sealed class ZadnaSiet_old : Component
     const float SettleRate = 3;
 
     public Material? _mat;
-    public Transform goal = null!;
+    public required Transform goal;
     public Vector3 offSet = new(5, 0, 0);
     public bool leftSide;
 

@@ -9,7 +9,7 @@ namespace Strikora.Match;
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplayDC : Component
 {
-    public Label playerName = null!;
+    public required Label playerName;
 
     // How far below his place on the screen the label sits.
     public float positionOffset = 60;

@@ -3,11 +3,11 @@ namespace Strikora.Match;
 /// <summary>Keeps the buttons' labels in step with who has the ball.</summary>
 public sealed class ControlButtons : Component
 {
-    public ControlButton? passButton;
-    public ControlButton? shootButton;
-    public ControlButton? specialButton;
-    public ControlButton? jumpLeftButton;
-    public ControlButton? jumpRightButton;
+    public required ControlButton passButton;
+    public required ControlButton shootButton;
+    public required ControlButton specialButton;
+    public required ControlButton jumpLeftButton;
+    public required ControlButton jumpRightButton;
     Ball? _ball;
 
     protected override void OnEnabled()
@@ -41,8 +41,8 @@ public sealed class ControlButtons : Component
         bool has =
             GameBase.Current is { SetPiece: GameState.PenaltyAttacking }
             || p is { ParentTeam.IsPlayerControlled: true };
-        passButton?.SetHasBall(has);
-        shootButton?.SetHasBall(has);
-        specialButton?.SetHasBall(has);
+        passButton.SetHasBall(has);
+        shootButton.SetHasBall(has);
+        specialButton.SetHasBall(has);
     }
 }

@@ -10,9 +10,9 @@ public sealed class MatchDay : GameWindow
 
     /// <summary>Stages after which a tap ends the intro.</summary>
     public int tapsToEnd = 6;
-    public Label? title;
-    public Foundation.Team? homeTeam;
-    public Foundation.Team? awayTeam;
+    public required Label title;
+    public required Foundation.Team homeTeam;
+    public required Foundation.Team awayTeam;
     public TeamStat[] homeStats = [];
     public TeamStat[] awayStats = [];
     public Image[] homeFormationDresses = [];
@@ -21,9 +21,9 @@ public sealed class MatchDay : GameWindow
     public Label[] awayFormationNumber = [];
     public Label[] homeFormationName = [];
     public Label[] awayFormationName = [];
-    public Element? homePlayers;
-    public Element? awayPlayers;
-    public Func<MatchDayPlayer>? playerTemplate;
+    public required Element homePlayers;
+    public required Element awayPlayers;
+    public required Func<MatchDayPlayer> playerTemplate;
     public StateMachine? animator;
     public Colour goalkeeperColor = new(208, 255, 0);
     int tapCount = -1;
@@ -42,10 +42,7 @@ public sealed class MatchDay : GameWindow
         SetFormation(home, homeCaptainId, homeFormationDresses, homeFormationNumber, homeFormationName, homePlayers);
         SetBadge(awayTeam, awayStats, away);
         SetFormation(away, awayCaptainId, awayFormationDresses, awayFormationNumber, awayFormationName, awayPlayers);
-        if (title != null)
-        {
-            title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
-        }
+        title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
     }
 
     static void SetBadge(Foundation.Team? badge, TeamStat[] stats, TeamDefinition team)
@@ -90,7 +87,7 @@ public sealed class MatchDay : GameWindow
                     names[pos].Text = last;
                 }
             }
-            if (playersParent != null && playerTemplate != null)
+            if (playersParent != null)
             {
                 var row = playersParent.Add(playerTemplate());
                 row.Place = row.Place with { Position = row.Place.Position + new Vector2(0, RowHeight * pos) };

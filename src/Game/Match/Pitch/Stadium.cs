@@ -16,11 +16,11 @@ public sealed class Stadium : Component
     static Stadium? _instance;
     public static Stadium? Instance => _instance.Alive();
 
-    public StadiumField? field;
-    public StadiumSide leftSide = null!;
-    public StadiumSide rightSide = null!;
+    public required StadiumField field;
+    public required StadiumSide leftSide;
+    public required StadiumSide rightSide;
     public SceneObject? fieldEntryBanner;
-    public Transform kickoffPosition = null!;
+    public required Transform kickoffPosition;
 
     // Written for a team that defends the left half; the first place is for the last player.
     public Transform[] kickoffAttackers = [];
@@ -30,13 +30,13 @@ public sealed class Stadium : Component
     public float penaltyXMin;
     public float penaltyXMax;
 
-    public Transform? trophyHolderPosition;
-    public CornerKickFormation? defenseFormation;
-    public CornerKickFormation? attackFormation;
+    public required Transform trophyHolderPosition;
+    public required CornerKickFormation defenseFormation;
+    public required CornerKickFormation attackFormation;
 
     /// <summary>0 for none.</summary>
     public int crowdSceneId;
-    public TeamPositionsBase? trophyPositions;
+    public required TeamPositionsBase trophyPositions;
     public Transform? ballPlayersLightTr;
 
     // The boards along the upper (horný) and the lower (dolný) touch line.
@@ -45,14 +45,14 @@ public sealed class Stadium : Component
 
     public BannerScript[]? banners;
 
-    public StadiumField? Field => @field;
+    public StadiumField Field => @field;
     public SceneObject? FieldEntryBanner => fieldEntryBanner;
     public Transform KickoffPosition => kickoffPosition;
-    public Transform? TrophyHolderPosition => trophyHolderPosition;
-    public CornerKickFormation? DefenseCornerFormation => defenseFormation;
-    public CornerKickFormation? AttackCornerFormation => attackFormation;
+    public Transform TrophyHolderPosition => trophyHolderPosition;
+    public CornerKickFormation DefenseCornerFormation => defenseFormation;
+    public CornerKickFormation AttackCornerFormation => attackFormation;
     public int CrowdSceneId => crowdSceneId;
-    public TeamPositionsBase? TrophyPositions => trophyPositions;
+    public TeamPositionsBase TrophyPositions => trophyPositions;
 
     public StadiumSide Side(FieldSide s) => s == FieldSide.Left ? leftSide : rightSide;
 
@@ -149,10 +149,6 @@ public sealed class Stadium : Component
     public bool IsInsideField(Vector3 pos, out Vector3 fixedPos)
     {
         fixedPos = pos;
-        if (field == null)
-        {
-            return true;
-        }
         if (field.Height > 0)
         {
             fixedPos.Z = Within(pos.Z, field.Height + AllowedFieldOutside.Y);

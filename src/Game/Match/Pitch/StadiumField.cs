@@ -5,12 +5,12 @@ public sealed class StadiumField : Component
 {
     public Vector3 cameraClampMin;
     public Vector3 cameraClampMax;
-    public BoxCollider? fieldCollider;
+    public required BoxCollider fieldCollider;
 
     public Vector3 CameraClampMin => cameraClampMin;
     public Vector3 CameraClampMax => cameraClampMax;
 
     /// <summary>Half of its length and half of its width.</summary>
-    public float Width => (fieldCollider?.Size.X ?? 0) / 2;
-    public float Height => (fieldCollider?.Size.Z ?? 0) / 2;
+    public float Width => (fieldCollider.Size.X) / 2;
+    public float Height => (fieldCollider.Size.Z) / 2;
 }

@@ -7,15 +7,15 @@ public sealed class Weather : Component
 {
     const string Shininess = "_Shininess";
 
-    public Template? rainTemplate;
-    public Template? snowTemplate;
-    public Template? nightLightsTemplate;
-    public Material? hriskoMat;
-    public Material? skyboxMat;
-    public Light? hriskoLight;
+    public required Template rainTemplate;
+    public required Template snowTemplate;
+    public required Template nightLightsTemplate;
+    public required Material hriskoMat;
+    public required Material skyboxMat;
+    public required Light hriskoLight;
 
     /// <summary>Sunny, rain, snow.</summary>
-    public Texture[]? skyboxTextures;
+    public required Texture[] skyboxTextures;
     public SceneObject? rain;
     public SceneObject? snow;
     public SceneObject? nightLights;
@@ -34,19 +34,15 @@ public sealed class Weather : Component
 
     public void SetWeather(WeatherType type, bool pratcise)
     {
-        if (hriskoMat == null || hriskoLight == null || skyboxMat == null || skyboxTextures == null)
-        {
-            return;
-        }
         _currentWeather = type;
         if (type == WeatherType.Snow)
         {
-            snow = snow.Alive() ?? snowTemplate?.Create(Stadium.Instance?.Field?.Transform ?? Transform);
-            nightLights = nightLights.Alive() ?? nightLightsTemplate?.Create(Transform);
+            snow = snow.Alive() ?? snowTemplate.Create(Stadium.Instance?.Field.Transform ?? Transform);
+            nightLights = nightLights.Alive() ?? nightLightsTemplate.Create(Transform);
         }
         else if (type == WeatherType.Rain)
         {
-            rain = rain.Alive() ?? rainTemplate?.Create(Camera.Main?.Transform);
+            rain = rain.Alive() ?? rainTemplate.Create(Camera.Main?.Transform);
         }
         rain.Alive()?.SetActive(type == WeatherType.Rain);
         snow.Alive()?.SetActive(type == WeatherType.Snow);
@@ -68,7 +64,7 @@ public sealed class Weather : Component
     /// <summary>The materials outlive the scene: the next one begins with them as they were.</summary>
     protected override void OnDestroyed()
     {
-        if (hriskoMat == null || skyboxMat == null || skyboxTextures is not { Length: > 0 })
+        if (skyboxTextures is not { Length: > 0 })
         {
             return;
         }

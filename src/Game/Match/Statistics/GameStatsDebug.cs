@@ -5,14 +5,14 @@ namespace Strikora.Match;
 /// <summary>Both sides' figures while a match runs, for whoever works on how the teams play.</summary>
 public sealed class GameStatsDebug : Component
 {
-    public Label? homePosession;
-    public Label? awayPosession;
-    public Label? homeShots;
-    public Label? awayShots;
-    public Label? homeShotsTarget;
-    public Label? awayShotsTarget;
-    public Label? homePasses;
-    public Label? awayPasses;
+    public required Label homePosession;
+    public required Label awayPosession;
+    public required Label homeShots;
+    public required Label awayShots;
+    public required Label homeShotsTarget;
+    public required Label awayShotsTarget;
+    public required Label homePasses;
+    public required Label awayPasses;
     GameStats? _stats;
 
     protected override void OnStart() => _stats = GameStats.Instance;

@@ -5,6 +5,11 @@ namespace Strikora.Match;
 /// <summary>How the players come onto the pitch, and which half is theirs.</summary>
 partial class Team
 {
+    Routine? creation;
+
+    /// <summary>A fault broke off the making of its players: it will never report that they are there.</summary>
+    public bool CreationFailed => creation is { Failed: true };
+
     bool kitLoading;
 
     public bool IsCreatingPlayers { get; private set; }
@@ -30,7 +35,7 @@ partial class Team
         Players = new SoccerPlayer?[formation.Positions.Length];
         TeamDefinition = teamDef;
         IsCreatingPlayers = true;
-        Run(
+        creation = Run(
             Create(
                 formation,
                 fieldTemplate,

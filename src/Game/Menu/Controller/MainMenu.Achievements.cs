@@ -7,7 +7,7 @@ partial class MainMenu
 
     AchievementProgress? _achievementProgress;
     DailyQuestsProgress? _dailyQuestsProgress;
-    public Template? achievementsPopup;
+    public required Template achievementsPopup;
 
     public DailyQuestsProgress? GetDailyQuestsProgress() => _dailyQuestsProgress;
 
@@ -31,7 +31,7 @@ partial class MainMenu
             progress.Create();
             progress.SaveProgress();
         }
-        (AchievementPopup.Instance ?? achievementsPopup?.Create<AchievementPopup>())?.SetupProgress(progress);
+        (AchievementPopup.Instance ?? achievementsPopup.Create<AchievementPopup>())?.SetupProgress(progress);
     }
 
     void DailyQuestsProgressSetup()

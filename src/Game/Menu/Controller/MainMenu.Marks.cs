@@ -63,7 +63,7 @@ partial class MainMenu
         {
             return false;
         }
-        return _trophyMarkActive = (Database.Trophies.AllTrophies).Any(t =>
+        return _trophyMarkActive = Database.Trophies.AllTrophies.Any(t =>
             t is { DisplayObject: not null, Hidden: false, CareerId: > 0 }
             && career.GetProgressById(t.CareerId, out var node)
             && node is { Completed: true, Seen: false }

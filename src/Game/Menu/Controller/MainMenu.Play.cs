@@ -31,8 +31,8 @@ partial class MainMenu
     /// <summary>The next scene comes when the click has been heard and the music has gone.</summary>
     IEnumerator<Wait> LoadScene(int scene)
     {
-        loadingAnim?.Show();
-        loadingAnim?.ResetLoading();
+        loadingAnim.Show();
+        loadingAnim.ResetLoading();
         GameData.ApplyChanges();
         bgMusic?.FadeOut();
         SceneLoad? load = null;
@@ -48,7 +48,7 @@ partial class MainMenu
         while (load is { Done: false, Error: null })
         {
             yield return Wait.Frame;
-            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+            loadingAnim.UpdateLoading(Time.UnscaledDelta);
             load.AllowActivation =
                 load.Progress >= .9f && _audio.Alive() is not { IsPlaying: true } && bgMusic is not { IsFading: true };
         }
@@ -64,7 +64,7 @@ partial class MainMenu
     {
         Log.Error("The match could not be loaded; the menu stays.");
         _isLeaving = false;
-        loadingAnim?.Hide();
+        loadingAnim.Hide();
         if (Game.Music)
         {
             bgMusic?.FadeIn();

@@ -54,7 +54,7 @@ partial class MainMenu
         }
 
         bool wasCovered = IsShown(loadingAnim);
-        loadingAnim?.Hide();
+        loadingAnim.Hide();
         if (levelUp)
         {
             LevelUp();

@@ -19,7 +19,7 @@ partial class MainMenu
     GameModeType _lastLoadedGameMode;
 
     /// <summary>None until a screen has asked for it.</summary>
-    public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef?.Asset;
+    public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef.Asset;
 
     GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m?.Type == type);
 
@@ -154,7 +154,7 @@ partial class MainMenu
         if (overlay)
         {
             _currentLoadingType = LoadingType.None;
-            gameModeLoadingAnim?.Hide();
+            gameModeLoadingAnim.Hide();
         }
         else
         {

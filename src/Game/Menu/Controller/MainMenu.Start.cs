@@ -90,11 +90,11 @@ partial class MainMenu
         {
             yield break;
         }
-        loadingAnim?.Show();
+        loadingAnim.Show();
         for (float waited = 0; !isFurnished() && waited < MostFurnishing; waited += Time.UnscaledDelta)
         {
             yield return Wait.Frame;
-            loadingAnim?.UpdateLoading(Time.UnscaledDelta);
+            loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
     }
 

@@ -41,8 +41,8 @@ partial class MainMenu
 
     bool Refuse(bool noCoins)
     {
-        notEnoughMoneyWindow?.SetState(noCoins);
-        notEnoughMoneyWindow?.Show();
+        notEnoughMoneyWindow.SetState(noCoins);
+        notEnoughMoneyWindow.Show();
         return false;
     }
 

@@ -28,15 +28,15 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     // What lies above them.
     public ConfirmWindow? confirmWindow;
-    public HelpWindow? helpPopupWindow;
-    public NotEnoughMoney? notEnoughMoneyWindow;
+    public required HelpWindow helpPopupWindow;
+    public required NotEnoughMoney notEnoughMoneyWindow;
     public IClosingWindow? divisionUp;
-    public LoadingAnimBase? loadingAnim;
-    public LoadingAnimBase? gameModeLoadingAnim;
+    public required LoadingAnimBase loadingAnim;
+    public required LoadingAnimBase gameModeLoadingAnim;
 
-    public PlayerNameRender? playerNameRender;
+    public required PlayerNameRender playerNameRender;
     public AudioMusic? bgMusic;
-    public AssetReference<TeamLogoDatabase>? teamLogoDatabaseRef;
+    public required AssetReference<TeamLogoDatabase> teamLogoDatabaseRef;
 
     MenuContext _currentContext;
     GameModeType _currentGameMode;

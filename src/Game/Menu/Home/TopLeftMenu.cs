@@ -11,15 +11,15 @@ public sealed class TopLeftMenu : MenuWindow
     const float ScaleSpeed = 8;
 
     /// <summary>Slides down into the screen.</summary>
-    public Element mainTr = null!;
-    public Button homeButton = null!;
-    public Button backButton = null!;
-    public Label headerText = null!;
+    public required Element mainTr;
+    public required Button homeButton;
+    public required Button backButton;
+    public required Label headerText;
 
     /// <summary>Something new waits at home.</summary>
-    public Element? pointIndicator;
-    public CurrencyText? currencyText;
-    public EnergyText? energyText;
+    public required Element pointIndicator;
+    public required CurrencyText currencyText;
+    public required EnergyText energyText;
 
     float _scalerTimer;
     float _scalerNewMatch;
@@ -80,26 +80,23 @@ public sealed class TopLeftMenu : MenuWindow
 
     public void CurrencyActive(bool active)
     {
-        currencyText?.SetState(active);
-        currencyText?.UpdateCurrency();
+        currencyText.SetState(active);
+        currencyText.UpdateCurrency();
     }
 
     public void EnergyActive(bool active)
     {
-        energyText?.SetState(active);
-        energyText?.UpdateEnergy();
+        energyText.SetState(active);
+        energyText.UpdateEnergy();
     }
 
-    public void UpdateCurrency(int value) => currencyText?.UpdateCurrencyAnim(value);
+    public void UpdateCurrency(int value) => currencyText.UpdateCurrencyAnim(value);
 
-    public void UpdateEnergy(int value) => energyText?.UpdateEnergyAnim(value);
+    public void UpdateEnergy(int value) => energyText.UpdateEnergyAnim(value);
 
     public void ExclamationPoint(bool active)
     {
-        if (pointIndicator != null)
-        {
-            pointIndicator.Shown = active;
-        }
+        pointIndicator.Shown = active;
     }
 
     public static float GetCurvedValue(float t) => t >= 1 ? 1 : MathF.Sin(t * MathF.PI / 2);
@@ -114,7 +111,7 @@ public sealed class TopLeftMenu : MenuWindow
         {
             canvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
         }
-        if (mainMenu == null || energyText == null)
+        if (mainMenu == null)
         {
             return;
         }

@@ -7,13 +7,13 @@ public sealed class ChooseKitWindow : Component
 {
     const float Speed = 4;
 
-    public MainMenu? mainMenu;
-    public Canvas canvas = null!;
-    public Label teamName = null!;
-    public QuickMatchPlayerModel playerModel = null!;
+    public required MainMenu mainMenu;
+    public required Canvas canvas;
+    public required Label teamName;
+    public required QuickMatchPlayerModel playerModel;
 
     /// <summary>Closed it lies beside the screen's left edge.</summary>
-    public Element panelTr = null!;
+    public required Element panelTr;
 
     bool _isHidden = true;
     bool _isAnimating;
@@ -63,9 +63,9 @@ public sealed class ChooseKitWindow : Component
         TeamPlayerDefinition? player = null;
         bool isCaptain = Database.Players.GetTeamCaptain(teamId, out player);
         playerModel.TeamChanged(player, team, isCaptain, true);
-        mainMenu?.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, true);
+        mainMenu.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, true);
         var (name, number) = QuickMatchNew.PrintOf(player);
-        mainMenu?.PlayerNameRender?.UpdatePlayerName(name, number, true);
+        mainMenu.PlayerNameRender?.UpdatePlayerName(name, number, true);
         playerModel.Show(true);
         int index = kitType == KitType.Alternative && kitId > 0 ? playerModel.GetAlternativeKitIndex(kitId) : 0;
         playerModel.SetCurrentKit(index < 0 ? KitType.Home : kitType, Math.Max(0, index));
@@ -127,6 +127,6 @@ public sealed class ChooseKitWindow : Component
     void Store()
     {
         playerModel.CanChangeKit = false;
-        mainMenu?.ChooseKitWindowSetKit(_gameMode, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
+        mainMenu.ChooseKitWindowSetKit(_gameMode, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
     }
 }

@@ -12,12 +12,12 @@ public class CareerMode : Component
     const float PressedSize = .95f;
 
     public MainMenu? mainMenu;
-    public ModesUI parent = null!;
+    public required ModesUI parent;
 
     /// <summary>Its place among the menu's mode screens, counted from 1; 0 can't be opened.</summary>
     public int id;
     public GameModeType type;
-    public ModeTile tile = null!;
+    public required ModeTile tile;
 
     /// <summary>There is nothing behind it yet.</summary>
     public bool isPlaceholder;

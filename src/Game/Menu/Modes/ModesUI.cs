@@ -43,7 +43,7 @@ public sealed class ModesUI : MenuWindow
 
     /// <summary>The first one belongs to the basics.</summary>
     public CareerMode[] careerModes = [];
-    public ScrollView scrollRect = null!;
+    public required ScrollView scrollRect;
 
     bool _blockInput;
     Vector2[] modesLocalPos = [];

@@ -14,19 +14,19 @@ public sealed class QuickMatchCustomization : Component
 
     static readonly string[] gameTimes = ["2", "4", "6", "8", "10"];
 
-    public Label locationText = null!;
-    public Label weatherText = null!;
-    public Label matchLengthText = null!;
-    public Label gameModeText = null!;
-    public Label gameModeDescText = null!;
-    public Image gameModeImg = null!;
-    public Image gameModeLockImg = null!;
+    public required Label locationText;
+    public required Label weatherText;
+    public required Label matchLengthText;
+    public required Label gameModeText;
+    public required Label gameModeDescText;
+    public required Image gameModeImg;
+    public required Image gameModeLockImg;
 
     /// <summary>Says how a locked mode is won.</summary>
-    public Element gameModeUnlockObj = null!;
-    public Pressable gameModeArrowLeft = null!;
-    public Pressable gameModeArrowRight = null!;
-    public PlayButton playButton = null!;
+    public required Element gameModeUnlockObj;
+    public required Pressable gameModeArrowLeft;
+    public required Pressable gameModeArrowRight;
+    public required PlayButton playButton;
 
     /// <summary>Leads to the daily challenges, where modes are won.</summary>
     public Button? dcButton;

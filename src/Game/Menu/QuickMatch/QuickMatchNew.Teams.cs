@@ -142,7 +142,8 @@ partial class QuickMatchNew
 
     void SetupTeamList(QuickMatchSide side, int teamID, bool random)
     {
-        var sorted = (Database.Teams.GetTeamsByType(_teamType, side.Group))
+        var sorted = Database
+            .Teams.GetTeamsByType(_teamType, side.Group)
             .OrderBy(t => t.Name, StringComparer.CurrentCulture)
             .ToArray();
         const float Wide = QuickMatchTeam.Width + Gap;

@@ -9,7 +9,7 @@ partial class QuickMatchPlayerModel
     public float rotationSensitivity = .2f;
 
     /// <summary>What turns: his body, without his camera.</summary>
-    public Transform body = null!;
+    public required Transform body;
 
     float _defaultRot;
     float yaw;

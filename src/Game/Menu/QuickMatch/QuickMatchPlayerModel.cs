@@ -27,9 +27,9 @@ public sealed partial class QuickMatchPlayerModel : Component
     public Element? lockImage;
     public Effects? lockEffects;
     public TeamSide teamSide;
-    public FootballerRenderer dress = null!;
-    public Animator figure = null!;
-    public CameraView view = null!;
+    public required FootballerRenderer dress;
+    public required Animator figure;
+    public required CameraView view;
     public AssetReference<Texture>? goalkeeperJersey;
 
     KitType _currentKitType;

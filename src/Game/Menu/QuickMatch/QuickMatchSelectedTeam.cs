@@ -5,10 +5,10 @@ namespace Strikora.Menu;
 /// <summary>The chosen team with its crest and strength.</summary>
 public sealed class QuickMatchSelectedTeam : Component
 {
-    public Label overall = null!;
-    public Label teamName = null!;
+    public required Label overall;
+    public required Label teamName;
     public Label? group;
-    public Image logo = null!;
+    public required Image logo;
     public MainMenu? mainMenu;
 
     const float CountSpeed = 4;

@@ -5,14 +5,11 @@ namespace Strikora.Menu;
 /// <summary>How to play, and who made it.</summary>
 public sealed class Help : MenuWindow
 {
-    public Label? versionText;
+    public required Label versionText;
 
     protected override void OnStart()
     {
         base.OnStart();
-        if (versionText != null)
-        {
-            versionText.Text = Device.Version;
-        }
+        versionText.Text = Device.Version;
     }
 }

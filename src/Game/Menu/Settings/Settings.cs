@@ -5,14 +5,14 @@ namespace Strikora.Menu;
 /// <summary>Music, sounds and language.</summary>
 public sealed class Settings : MenuWindow
 {
-    public Image? language;
-    public Label? languageName;
-    public Label? versionText;
-    public Foundation.Look.Switch soundSwitch = null!;
-    public Foundation.Look.Switch musicSwitch = null!;
-    public Label? soundsText;
-    public Label? musicText;
-    public AudioMusic? audioMusic;
+    public required Image language;
+    public required Label languageName;
+    public required Label versionText;
+    public required Foundation.Look.Switch soundSwitch;
+    public required Foundation.Look.Switch musicSwitch;
+    public required Label soundsText;
+    public required Label musicText;
+    public required AudioMusic audioMusic;
 
     LocalizationManager? lm;
     string langLabel = "";
@@ -37,7 +37,7 @@ public sealed class Settings : MenuWindow
         UpdateLabels();
         if (Game.Music)
         {
-            audioMusic?.FadeIn();
+            audioMusic.FadeIn();
         }
     }
 
@@ -47,14 +47,11 @@ public sealed class Settings : MenuWindow
         {
             return;
         }
-        if (language != null && one.Icon != null)
+        if (one.Icon != null)
         {
             language.Sprite = one.Icon.Key;
         }
-        if (languageName != null)
-        {
-            languageName.Text = NameOf(one.LanguageLabel);
-        }
+        languageName.Text = NameOf(one.LanguageLabel);
     }
 
     /// <summary>As its speakers call it.</summary>
@@ -68,18 +65,9 @@ public sealed class Settings : MenuWindow
     {
         soundSwitch.On = Game.Sounds;
         musicSwitch.On = Game.Music;
-        if (soundsText != null)
-        {
-            soundsText.Text = OnOrOff(Game.Sounds);
-        }
-        if (musicText != null)
-        {
-            musicText.Text = OnOrOff(Game.Music);
-        }
-        if (versionText != null)
-        {
-            versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
-        }
+        soundsText.Text = OnOrOff(Game.Sounds);
+        musicText.Text = OnOrOff(Game.Music);
+        versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
     }
 
     static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off");
@@ -90,11 +78,11 @@ public sealed class Settings : MenuWindow
         Preferences.SetInt(Core.MusicToggleKey, on ? 1 : 0);
         if (on)
         {
-            audioMusic?.FadeIn();
+            audioMusic.FadeIn();
         }
         else
         {
-            audioMusic?.FadeOut();
+            audioMusic.FadeOut();
         }
         UpdateLabels();
     }

@@ -9,7 +9,7 @@ sealed class SplashStriker : Component
     /// <summary>In slow motion one picture of so many shows all there is to see.</summary>
     const int Seldom = 10;
 
-    public SplashPoster poster = null!;
+    public required SplashPoster poster;
 
     protected override void OnStart() => Run(Enter());
 

@@ -11,8 +11,8 @@ public sealed class CopaSliderMark : Component
     static readonly Colour dark = new(255, 255, 255, 50);
 
     // The bar on both sides of the mark.
-    public Image left = null!;
-    public Image right = null!;
+    public required Image left;
+    public required Image right;
 
     public Image? star;
     public Label? starNum;

@@ -7,18 +7,18 @@ namespace Strikora.Progression;
 public sealed class Leveling : Component
 {
     static Leveling? instance;
-    public LevelingSettings? settings;
+    public required LevelingSettings settings;
 
     /// <summary>The one that a scene needs, with the game's table.</summary>
     public static Leveling Create() =>
         new SceneObject("Leveling").Add(
-            new Leveling { settings = Definitions.Load<LevelingSettings>("levelingSettings") }
+            new Leveling { settings = Definitions.Require<LevelingSettings>("levelingSettings") }
         );
 
     /// <summary>That of the current scene, or none.</summary>
     public static Leveling? Instance => instance.Alive();
 
-    public LevelingSettings? Settings => settings;
+    public LevelingSettings Settings => settings;
     public int CurrentXp { get; private set; }
     public int ClaimedXp { get; private set; }
     public int CurrentLevel { get; private set; }
@@ -46,8 +46,8 @@ public sealed class Leveling : Component
 
     public void UpdateLevel()
     {
-        CurrentLevel = settings?.GetLevel(CurrentXp) ?? 1;
-        ClaimedLevel = settings?.GetLevel(ClaimedXp) ?? 1;
+        CurrentLevel = settings.GetLevel(CurrentXp);
+        ClaimedLevel = settings.GetLevel(ClaimedXp);
     }
 
     public void Reset() { }

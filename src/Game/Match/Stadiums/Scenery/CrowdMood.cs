@@ -35,7 +35,7 @@ sealed class CrowdMood : Component
         )
         {
             joy = JoySeconds;
-            homeScored = Game.Instance?.teamA?.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right);
+            homeScored = Game.Instance?.teamA.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right);
         }
         float tension = Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
         spectators.Cheer = new(
