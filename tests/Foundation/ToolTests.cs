@@ -27,30 +27,27 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
         }
     }
 
-    static T Popup<T>(Action<T> hidden, Action<T>? prepare = null)
-        where T : DormantPopup, new()
+    static T Popup<T>(Func<StateMachine, T> create, Action<T> hidden)
+        where T : DormantPopup
     {
         var owner = new SceneObject("popup");
-        return owner.Add<T>(w =>
-        {
-            prepare?.Invoke(w);
-            w.animator = owner.Add<StateMachine>(m =>
-            {
-                var show = m.Trigger("show");
-                var hide = m.Trigger("hide");
-                m.State("rest");
-                m.State("show");
-                m.State("hide", .1f).Call(1, () => hidden(w));
-                m.FromAny("show", show);
-                m.FromAny("hide", hide);
-            });
-        });
+        var machine = new StateMachine();
+        var popup = create(machine);
+        var show = machine.Trigger("show");
+        var hide = machine.Trigger("hide");
+        machine.State("rest");
+        machine.State("show");
+        machine.State("hide", .1f).Call(1, () => hidden(popup));
+        machine.FromAny("show", show);
+        machine.FromAny("hide", hide);
+        owner.Add(machine);
+        return owner.Add(popup);
     }
 
     [Fact]
     public void The_offer_tells_whether_the_player_wants_to_the_shop_once_it_has_gone()
     {
-        var popup = Popup<AdPopup>(p => p.HideFinished());
+        var popup = Popup(machine => new AdPopup { animator = machine }, p => p.HideFinished());
         popup.Cancel();
         popup.Setup(this);
         Frames(2);
@@ -65,14 +62,15 @@ public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
     public void Stars_shine_up_to_the_one_that_was_pressed_and_thanks_follow()
     {
         var stars = Enumerable.Range(0, 5).Select(_ => new Image(Place.Fill())).ToArray();
-        var popup = Popup<RateWindow>(
-            p => p.HideFinished(),
-            p =>
+        var popup = Popup(
+            machine => new RateWindow
             {
-                p.stars = stars;
-                p.rateWindow = new(Place.Fill());
-                p.thanksWindow = new(Place.Fill());
-            }
+                animator = machine,
+                stars = stars,
+                rateWindow = new(Place.Fill()),
+                thanksWindow = new(Place.Fill()),
+            },
+            p => p.HideFinished()
         );
         popup.Setup(this);
         Frames(1);

@@ -33,15 +33,7 @@ static class KitChooserLayout
                 canvas = canvas,
                 panelTr = panel,
                 teamName = name,
-                playerModel = PlayerView.Build(
-                    panel,
-                    Place.Bottom(0, 150, 521, 760),
-                    kits,
-                    null,
-                    TeamSide.Home,
-                    14,
-                    null
-                ),
+                playerModel = PlayerView.Build(panel, Place.Bottom(0, 150, 521, 760), kits, null, TeamSide.Home, 14),
             }
         );
     }

@@ -16,8 +16,7 @@ static class PlayerView
         Button? kits,
         Button? shop,
         TeamSide side,
-        float turned,
-        MenuWindow? window
+        float turned
     )
     {
         var stand = Portrait.Stand(MenuFigure.Machine, null, turned);
@@ -45,7 +44,6 @@ static class PlayerView
         return stand.Object.Add(
             new QuickMatchPlayerModel
             {
-                parent = window,
                 switchKitButton = kits,
                 goToShopButton = shop,
                 lockImage = padlock,

@@ -7,7 +7,7 @@ namespace Strikora.Content;
 
 static partial class QuickMatchLayout
 {
-    static void AddSettings(SceneObject owner, QuickMatchNew screen, Element part)
+    static QuickMatchCustomization AddSettings(SceneObject owner, Element part)
     {
         var panel = part.Add(new Panel(Place.Top(0, 128, QuickMatchCanvas.PanelWidth, 760)));
         var arrows = new List<(Button Left, Button Right, int Row)>();
@@ -62,8 +62,6 @@ static partial class QuickMatchLayout
             }
         );
         owner.Localize(play, "pratcise_play");
-        play.Clicked += screen.PlayClicked;
-        play.Refused += screen.PlayClicked;
 
         var custom = new SceneObject("Match settings", owner.Transform).Add(
             new QuickMatchCustomization
@@ -86,6 +84,6 @@ static partial class QuickMatchLayout
             left.Clicked += () => custom.LeftArrowClick(row);
             right.Clicked += () => custom.RightArrowClick(row);
         }
-        screen.qmCustomization = custom;
+        return custom;
     }
 }

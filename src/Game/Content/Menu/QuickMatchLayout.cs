@@ -12,96 +12,136 @@ static partial class QuickMatchLayout
     const float SlideTime = .25f;
     static readonly Colour mode = Colours.QuickMatch;
 
-    public static readonly Template Template = new(
-        "Quick match",
-        owner =>
-        {
-            var menu = MainMenu.Instance;
-            var stadium = owner.AddCanvas(
-                new Canvas
+    public static readonly Template Template = new("Quick match", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var menu = MainMenu.Instance;
+        var stadium = owner.AddCanvas(
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = CanvasOrder.ScreenBackdrop,
+                Shown = false,
+            }
+        );
+        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        var canvas = owner.AddCanvas(new QuickMatchCanvas { Shown = false });
+
+        LayerPart Part(float x, float y) => canvas.Add(new LayerPart(x, y));
+        LayerPart platesLeft = Part(-80, 0);
+        LayerPart platesRight = Part(80, 0);
+        LayerPart choice = Part(0, 80);
+        LayerPart[] teams = [Part(-80, 0), Part(80, 0), Part(0, 80)];
+        LayerPart[] rosters = [Part(-80, 0), Part(80, 0), Part(0, 80)];
+        LayerPart[] settings = [Part(0, 60)];
+
+        bool hasShop = menu?.shopWindow != null;
+        var homeCaptain = AddCaptain(canvas, TeamSide.Home, rosters[2], hasShop);
+        var awayCaptain = AddCaptain(canvas, TeamSide.Away, rosters[2], hasShop);
+        var home = AddSide(owner, TeamSelectType.Home, homeCaptain, platesLeft, teams[0], rosters[0]);
+        var away = AddSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teams[1], rosters[1]);
+        rosters[2]
+            .Add(
+                new Label(Place.Top(0, 400, 200, 118), Role.Display, 118, "VS", .5f)
                 {
-                    Match = Canvas.Whole,
-                    Order = CanvasOrder.ScreenBackdrop,
-                    Shown = false,
+                    Colour = mode,
+                    Paragraph = { Outline = 14, OutlineColour = Colours.Ink },
                 }
             );
-            stadium.Add(new StadiumBackdrop(Photographs.Stand));
-            var canvas = owner.AddCanvas(new QuickMatchCanvas { Shown = false });
 
-            var screen = new QuickMatchNew
-            {
-                type = GameModeType.QuickMatch,
-                mainMenu = menu,
-                mainCanvas = canvas,
-                subCanvases = [stadium],
-            };
+        var choices = choice.Add(new Flow(Place.BottomLeft(60, 40, 1000, 72), 14));
+        var nations = AddChoice(choices, "corner", 36);
+        var clubs = AddChoice(choices, "defend", 36);
+        var random = AddChoice(choices, "random", 34);
+        var toRosters = AddContinue(owner, teams[2]);
+        var toSettings = AddContinue(owner, rosters[2]);
+        var custom = AddSettings(owner, settings[0]);
 
-            LayerPart Part(float x, float y) => canvas.Add(new LayerPart(x, y));
-            LayerPart platesLeft = Part(-80, 0);
-            LayerPart platesRight = Part(80, 0);
-            LayerPart choice = Part(0, 80);
-            LayerPart[] teams = [Part(-80, 0), Part(80, 0), Part(0, 80)];
-            LayerPart[] rosters = [Part(-80, 0), Part(80, 0), Part(0, 80)];
-            LayerPart[] settings = [Part(0, 60)];
-
-            AddSide(owner, screen, screen.home, platesLeft, teams[0], rosters[0], mirrored: false);
-            AddSide(owner, screen, screen.away, platesRight, teams[1], rosters[1], mirrored: true);
-            AddCaptain(canvas, screen, screen.home, canvas.Home, rosters[2], -1);
-            AddCaptain(canvas, screen, screen.away, canvas.Away, rosters[2], 1);
-            rosters[2]
-                .Add(
-                    new Label(Place.Top(0, 400, 200, 118), Role.Display, 118, "VS", .5f)
+        var layers = owner.Add<StateMachine>(m =>
+            AddLayerStates(
+                m,
+                canvas,
+                (inTeams, inRosters, inSettings) =>
+                {
+                    platesLeft.Share = platesRight.Share = choice.Share = Math.Max(inTeams, inRosters);
+                    foreach (var part in teams)
                     {
-                        Colour = mode,
-                        Paragraph = { Outline = 14, OutlineColour = Colours.Ink },
+                        part.Share = inTeams;
                     }
-                );
-
-            AddChoice(owner, screen, choice);
-            screen.teamSelectButton = Continue(owner, teams[2], screen.ShowRosterClicked);
-            screen.rosterButton = Continue(owner, rosters[2], () => screen.ShowCustomization(false));
-            AddSettings(owner, screen, settings[0]);
-            screen.home.selected.mainMenu = menu;
-            screen.away.selected.mainMenu = menu;
-
-            screen.mainAnimator = owner.Add<StateMachine>(m =>
-                Build(
-                    m,
-                    canvas,
-                    (inTeams, inRosters, inSettings) =>
+                    foreach (var part in rosters)
                     {
-                        platesLeft.Share = platesRight.Share = choice.Share = Math.Max(inTeams, inRosters);
-                        foreach (var part in teams)
-                        {
-                            part.Share = inTeams;
-                        }
-                        foreach (var part in rosters)
-                        {
-                            part.Share = inRosters;
-                        }
-                        foreach (var part in settings)
-                        {
-                            part.Share = inSettings;
-                        }
-                        var main =
-                            inSettings > .5f ? screen.qmCustomization.playButton
-                            : inTeams > .5f ? screen.teamSelectButton
-                            : screen.rosterButton;
-                        if (main == canvas.Main)
-                        {
-                            return;
-                        }
-                        canvas.Main = main;
-                        Stage.Main.Focus.Set(main);
+                        part.Share = inRosters;
                     }
-                )
-            );
-            owner.Add(screen);
+                    foreach (var part in settings)
+                    {
+                        part.Share = inSettings;
+                    }
+                    var main =
+                        inSettings > .5f ? custom.playButton
+                        : inTeams > .5f ? toRosters
+                        : toSettings;
+                    if (main == canvas.Main)
+                    {
+                        return;
+                    }
+                    canvas.Main = main;
+                    Stage.Main.Focus.Set(main);
+                }
+            )
+        );
+        var screen = new QuickMatchNew
+        {
+            type = GameModeType.QuickMatch,
+            mainMenu = menu,
+            mainCanvas = canvas,
+            subCanvases = [stadium],
+            home = home,
+            away = away,
+            buttonsParent = choices,
+            nationsButton = nations,
+            clubsButton = clubs,
+            randomButton = random,
+            randomAnimator = Ornament(
+                owner,
+                "random",
+                .35f,
+                at => random.Zoom = new(1 + .08f * MathF.Sin(at * MathF.PI))
+            ),
+            teamSelectButton = toRosters,
+            rosterButton = toSettings,
+            qmCustomization = custom,
+            mainAnimator = layers,
+        };
+        Connect(screen);
+        owner.Add(screen);
+    }
+
+    static void Connect(QuickMatchNew screen)
+    {
+        foreach (var side in (QuickMatchSide[])[screen.home, screen.away])
+        {
+            side.selected.mainMenu = screen.mainMenu;
+            side.model.parent = screen;
+            side.model.goToShopButton?.Clicked += screen.GoToShop;
+            side.previousGroupButton.Clicked += () => screen.SwitchGroup(side, increase: false);
+            side.nextGroupButton.Clicked += () => screen.SwitchGroup(side, increase: true);
         }
-    );
+        screen.randomButton.Clicked += screen.Randomize;
+        OnAnyPress(screen.teamSelectButton, screen.ShowRosterClicked);
+        OnAnyPress(screen.rosterButton, () => screen.ShowCustomization(false));
+        OnAnyPress(screen.qmCustomization.playButton, screen.PlayClicked);
+    }
+
+    /// <summary>The screen also hears of a press that the button refuses, so that it can show why.</summary>
+    static void OnAnyPress(Button button, Action press)
+    {
+        button.Clicked += press;
+        button.Refused += press;
+    }
 
     /// <summary>One layer shows at a time. Each comes while the last one goes.</summary>
-    static void Build(StateMachine machine, QuickMatchCanvas canvas, Action<float, float, float> show)
+    static void AddLayerStates(StateMachine machine, QuickMatchCanvas canvas, Action<float, float, float> show)
     {
         machine.Unscaled = true;
         Flag teams = machine.Flag(QuickMatchNew.TeamsShown);
@@ -152,16 +192,16 @@ static partial class QuickMatchLayout
         }
     }
 
-    static void AddSide(
+    static QuickMatchSide AddSide(
         SceneObject owner,
-        QuickMatchNew screen,
-        QuickMatchSide side,
+        TeamSelectType type,
+        QuickMatchPlayerModel captain,
         Element plates,
         Element lists,
-        Element rosters,
-        bool mirrored
+        Element rosters
     )
     {
+        bool mirrored = type == TeamSelectType.Away;
         Place Side(float x, float y, float width, float height) =>
             mirrored ? Place.TopRight(x, y, width, height) : Place.TopLeft(x, y, width, height);
         Place Column(float x, float top, float bottom, float width) =>
@@ -171,9 +211,9 @@ static partial class QuickMatchLayout
         var plate = plates.Add(
             new TeamPlate(Side(56, 128, 540, 136), Fill.Along(mirrored ? 170 : 10, Colours.Ink, Colours.Royal))
         );
-        side.ornament = Ornament(owner, mirrored ? "right" : "left", 1.1f, at => plate.Shine = at);
-        side.captionText = plate.Add(new Label(Side(160, 25, 270, 26), Role.Label, 24, "", align) { Colour = mode });
-        side.selected = new SceneObject("Selected team", owner.Transform).Add(
+        var ornament = Ornament(owner, mirrored ? "right" : "left", 1.1f, at => plate.Shine = at);
+        var captionText = plate.Add(new Label(Side(160, 25, 270, 26), Role.Label, 24, "", align) { Colour = mode });
+        var selected = new SceneObject("Selected team", owner.Transform).Add(
             new QuickMatchSelectedTeam
             {
                 logo = plate.Add(new Image(Side(30, 14, 108, 108))),
@@ -185,16 +225,14 @@ static partial class QuickMatchLayout
         var group = lists.Add(new Element(Side(48, 282, 500, 68)));
         var previous = group.Add(Button.OfIcon(Place.Left(0, 0, 76, 64), "back", 32));
         var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", 32));
-        side.groupText = group.Add(new Label(Place.Fill(86, 0, 86, 0), Role.Label, 32, "", .5f));
-        previous.Clicked += () => screen.SwitchGroup(side, false);
-        next.Clicked += () => screen.SwitchGroup(side, true);
+        var groupText = group.Add(new Label(Place.Fill(86, 0, 86, 0), Role.Label, 32, "", .5f));
         var panel = lists.Add(new Panel(Column(48, 360, 140, 500), plain: true));
-        side.list = panel.Add(new QuickMatchScrollRect(Place.Fill(10, 10, 10, 10), new(0, 100)));
-        side.selector = side.list.Content.Add(new Shape(default, mode, 10) { Shown = false });
+        var list = panel.Add(new QuickMatchScrollRect(Place.Fill(10, 10, 10, 10), new(0, 100)));
+        var selector = list.Content.Add(new Shape(default, mode, 10) { Shown = false });
 
         var roster = rosters.Add(new Panel(Column(44, 280, 140, 452), plain: true));
         const int Players = 11;
-        side.roster =
+        QuickMatchRosterPlayer[] lines =
         [
             .. Enumerable
                 .Range(0, Players)
@@ -208,17 +246,26 @@ static partial class QuickMatchLayout
                     return line;
                 }),
         ];
+
+        return new(type)
+        {
+            model = captain,
+            ornament = ornament,
+            captionText = captionText,
+            selected = selected,
+            groupText = groupText,
+            list = list,
+            selector = selector,
+            previousGroupButton = previous,
+            nextGroupButton = next,
+            roster = lines,
+        };
     }
 
-    static void AddCaptain(
-        QuickMatchCanvas canvas,
-        QuickMatchNew screen,
-        QuickMatchSide side,
-        Element place,
-        Element rosters,
-        float where
-    )
+    static QuickMatchPlayerModel AddCaptain(QuickMatchCanvas canvas, TeamSide side, Element rosters, bool hasShop)
     {
+        var place = side == TeamSide.Home ? canvas.Home : canvas.Away;
+        float where = side == TeamSide.Home ? -1 : 1;
         var kits = rosters.Add(
             new Button(Place.Bottom(where * 223, 132, 300, 64), "", null, 30)
             {
@@ -230,51 +277,28 @@ static partial class QuickMatchLayout
         );
         canvas.Kits.Add((kits, where));
         Button? shop = null;
-        if (screen.mainMenu?.shopWindow != null)
+        if (hasShop)
         {
             shop = place.Add(Button.OfIcon(Place.Bottom(0, 300, 96, 84), "shop", 46, Colours.Shop));
             shop.Shown = false;
-            shop.Clicked += screen.GoToShop;
         }
-        side.model = PlayerView.Build(
-            place,
-            Place.Fill(),
-            kits,
-            shop,
-            side.IsHome ? TeamSide.Home : TeamSide.Away,
-            where < 0 ? 14 : -16,
-            screen
-        );
+        var model = PlayerView.Build(place, Place.Fill(), kits, shop, side, where < 0 ? 14 : -16);
         if (shop != null)
         {
             place.Add(shop); // before him
         }
+        return model;
     }
 
-    static void AddChoice(SceneObject owner, QuickMatchNew screen, Element part)
-    {
-        var row = part.Add(new Flow(Place.BottomLeft(60, 40, 1000, 72), 14));
-        Button Small(string icon, float size) =>
-            row.Add(
-                new Button(Place.TopLeft(0, 0, 0, 72), "", null, 34)
-                {
-                    Icon = icon,
-                    IconSize = size,
-                    Padding = 36,
-                }
-            );
-        screen.nationsButton = Small("corner", 36);
-        screen.clubsButton = Small("defend", 36);
-        screen.randomButton = Small("random", 34);
-        screen.randomButton.Clicked += screen.Randomize;
-        screen.randomAnimator = Ornament(
-            owner,
-            "random",
-            .35f,
-            at => screen.randomButton.Zoom = new(1 + .08f * MathF.Sin(at * MathF.PI))
+    static Button AddChoice(Element row, string icon, float size) =>
+        row.Add(
+            new Button(Place.TopLeft(0, 0, 0, 72), "", null, 34)
+            {
+                Icon = icon,
+                IconSize = size,
+                Padding = 36,
+            }
         );
-        screen.buttonsParent = row;
-    }
 
     /// <summary>Something that moves once for each trigger.</summary>
     static StateMachine Ornament(SceneObject owner, string trigger, float seconds, Action<float> move) =>
@@ -290,7 +314,7 @@ static partial class QuickMatchLayout
             m.End(trigger, "still");
         });
 
-    static Button Continue(SceneObject owner, Element part, Action press)
+    static Button AddContinue(SceneObject owner, Element part)
     {
         var button = part.Add(
             new Button(Place.BottomRight(70, 28, 420, 92), "", mode, 52)
@@ -301,8 +325,6 @@ static partial class QuickMatchLayout
             }
         );
         owner.Localize(button, "label_continue");
-        button.Clicked += press;
-        button.Refused += press;
         return button;
     }
 }

@@ -5,7 +5,7 @@ namespace Strikora.Foundation;
 /// <summary>What the popups share that nothing opens yet: they take the pointer only while they show.</summary>
 public abstract class DormantPopup : GameWindow
 {
-    public StateMachine animator = null!;
+    public required StateMachine animator;
     protected bool isUp;
 
     public bool IsUp => isUp;

@@ -10,8 +10,8 @@ public sealed class RateWindow : DormantPopup
     static readonly Colour greyColor = new(50, 50, 50);
 
     // The two pages.
-    public Element rateWindow = null!;
-    public Element thanksWindow = null!;
+    public required Element rateWindow;
+    public required Element thanksWindow;
 
     public Image[] stars = [];
     IRateWindowClient? _client;

@@ -42,10 +42,7 @@ partial class Team
     /// <summary>His own, else one that suits the team, else that of the side.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
-        if (Database.Faces is not { } faces)
-        {
-            return null;
-        }
+        var faces = Database.Faces;
         return RandomFace(definition?.FaceId ?? 0)
             ?? RandomFace(TeamDefinition?.FaceId ?? 0)
             ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);

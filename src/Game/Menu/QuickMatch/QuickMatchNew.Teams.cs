@@ -9,8 +9,8 @@ partial class QuickMatchNew
     const float Gap = 10;
     const float Margin = 5;
 
-    public QuickMatchSide home = new(TeamSelectType.Home);
-    public QuickMatchSide away = new(TeamSelectType.Away);
+    public required QuickMatchSide home;
+    public required QuickMatchSide away;
     TeamType _teamType;
 
     IEnumerable<QuickMatchSide> Sides => [home, away];
@@ -275,7 +275,7 @@ partial class QuickMatchNew
     /// <summary>Any two teams. Only the rosters may change between nations and clubs.</summary>
     public void Randomize()
     {
-        randomAnimator?.Set("random");
+        randomAnimator.Set("random");
         foreach (var side in Sides)
         {
             var group = QuickMatchSide.AnyGroup;

@@ -25,19 +25,19 @@ public sealed partial class QuickMatchNew : GameMode
     const float PaidWait = .5f;
     const float FirstOrnament = 2;
 
-    public QuickMatchCustomization qmCustomization = null!;
-    public StateMachine mainAnimator = null!;
-    public StateMachine? randomAnimator;
+    public required QuickMatchCustomization qmCustomization;
+    public required StateMachine mainAnimator;
+    public required StateMachine randomAnimator;
 
     /// <summary>Nations, clubs and random. A match of another mode has its teams.</summary>
-    public Element buttonsParent = null!;
-    public Button nationsButton = null!;
-    public Button clubsButton = null!;
-    public Button randomButton = null!;
+    public required Element buttonsParent;
+    public required Button nationsButton;
+    public required Button clubsButton;
+    public required Button randomButton;
 
     // From the lists to the rosters, and from there to the settings.
-    public Button teamSelectButton = null!;
-    public Button rosterButton = null!;
+    public required Button teamSelectButton;
+    public required Button rosterButton;
 
     bool init;
     bool isDailyChallenge;
@@ -229,7 +229,7 @@ public sealed partial class QuickMatchNew : GameMode
                 Dress(side, team);
             }
             side.model.DefaultAnimation();
-            side.ornament?.Set(Rest);
+            side.ornament.Set(Rest);
             side.ornamentTimer = FirstOrnament;
         }
         if (refreshTeams)
@@ -287,7 +287,7 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        side.ornament?.Set(trigger);
+        side.ornament.Set(trigger);
         if (other.ornamentTimer > 0)
         {
             return;

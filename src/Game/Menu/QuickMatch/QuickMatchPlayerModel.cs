@@ -265,10 +265,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     /// <summary>His own, one of his team's, or anybody's.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? player, TeamDefinition team)
     {
-        if (Database.Faces is not { } faces)
-        {
-            return null;
-        }
+        var faces = Database.Faces;
         foreach (int id in (int[])[player?.FaceId ?? 0, team.SelectionFaceId, team.FaceId])
         {
             if (id > 0 && faces.GetLevelDataById(id)?.RandomFace is { } face)

@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -8,20 +9,22 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// <summary>The regions that the arrows run through.</summary>
     static readonly TeamTypeFlag[] groupsFilter = [TeamTypeFlag.Europe, TeamTypeFlag.America, TeamTypeFlag.Other];
 
-    public QuickMatchPlayerModel model = null!;
-    public QuickMatchSelectedTeam selected = null!;
-    public QuickMatchScrollRect list = null!;
+    public required QuickMatchPlayerModel model;
+    public required QuickMatchSelectedTeam selected;
+    public required QuickMatchScrollRect list;
 
     /// <summary>Lies behind the chosen entry.</summary>
-    public Element selector = null!;
-    public Label groupText = null!;
+    public required Element selector;
+    public required Label groupText;
+    public required Button previousGroupButton;
+    public required Button nextGroupButton;
 
     /// <summary>Whose team it is.</summary>
-    public Label captionText = null!;
-    public QuickMatchRosterPlayer[] roster = [];
+    public required Label captionText;
+    public required QuickMatchRosterPlayer[] roster;
 
     /// <summary>Stirs now and then, by the trigger "left" or "right".</summary>
-    public StateMachine? ornament;
+    public required StateMachine ornament;
     internal float ornamentTimer;
 
     /// <summary>Made when they are needed, and kept.</summary>

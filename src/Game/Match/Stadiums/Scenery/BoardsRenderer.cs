@@ -11,8 +11,8 @@ sealed class BoardsRenderer : MeshRenderer
         Material = new("stand", "stand", "PICTURE");
     }
 
-    public StadiumScenery Scenery { get; set; } = null!;
-    public Func<StadiumBuilding, Hoarding> Which { get; set; } = null!;
+    public required StadiumScenery Scenery { get; init; }
+    public required Func<StadiumBuilding, Hoarding> Which { get; init; }
 
     public override void Draw(View view)
     {

@@ -141,7 +141,7 @@ sealed class GoalRenderer : Renderer
 
         public NetPart() => Order = DrawOrder.SeeThrough;
 
-        public GoalRenderer Goal { get; set; } = null!;
+        public required GoalRenderer Goal { get; init; }
         public override bool IsSeeThrough => true;
 
         public override void Draw(View view)

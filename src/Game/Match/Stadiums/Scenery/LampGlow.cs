@@ -9,7 +9,7 @@ sealed class LampGlow : Renderer
 
     public LampGlow() => Order = DrawOrder.Air;
 
-    public StadiumScenery Scenery { get; set; } = null!;
+    public required StadiumScenery Scenery { get; init; }
 
     /// <summary>Glares whatever the hour.</summary>
     public bool Always { get; set; }

@@ -54,8 +54,8 @@ sealed class PitchRenderer : Renderer
     public static Texture Grass => grass.Value;
 
     /// <summary>Its "_Shininess" says how dry the grass is.</summary>
-    public Material Material { get; set; } = null!;
-    public StadiumScenery Scenery { get; set; } = null!;
+    public required Material Material { get; init; }
+    public required StadiumScenery Scenery { get; init; }
     public Texture Light { get; set; } = null!;
 
     float Snow => Scenery.Now.Weather == WeatherType.Snow ? 1 : 0;

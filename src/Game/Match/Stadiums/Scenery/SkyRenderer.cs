@@ -36,8 +36,8 @@ sealed class SkyRenderer : Renderer
         shell = b.ToMesh();
     }
 
-    public StadiumScenery Scenery { get; set; } = null!;
-    public Material Material { get; set; } = null!;
+    public required StadiumScenery Scenery { get; init; }
+    public required Material Material { get; init; }
 
     /// <summary>Left column by day, right one in the evening; opacity tells how cloudy it is.</summary>
     public static Texture Paint(WeatherType weather)

@@ -9,7 +9,7 @@ sealed class SpectatorsRenderer : Renderer
 
     StadiumScenery? scenery;
 
-    public Material Material { get; set; } = null!;
+    public required Material Material { get; init; }
 
     /// <summary>Home supporters and guests, each 0 quiet, 1 after a goal: so many jump.</summary>
     public Vector2 Cheer { get; set; } = new(.35f);

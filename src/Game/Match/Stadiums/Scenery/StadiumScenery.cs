@@ -83,26 +83,13 @@ public sealed class StadiumScenery : Component
 
     void AddRenderers(Transform root)
     {
-        T Add<T>(string name, Action<T> prepare)
-            where T : Component, new() => new SceneObject(name, root).Add(prepare);
-        pitch = Add<PitchRenderer>(
-            "Pitch",
-            p =>
-            {
-                p.Scenery = this;
-                p.Material = pitchMaterial;
-            }
-        );
-        Add<StandsRenderer>("Stands", s => s.Scenery = this);
+        T Add<T>(string name, T renderer)
+            where T : Component => new SceneObject(name, root).Add(renderer);
         BoardsRenderer Boards(string name, Func<StadiumBuilding, Hoarding> which) =>
-            Add<BoardsRenderer>(
-                name,
-                b =>
-                {
-                    b.Scenery = this;
-                    b.Which = which;
-                }
-            );
+            Add(name, new BoardsRenderer { Scenery = this, Which = which });
+
+        pitch = Add("Pitch", new PitchRenderer { Scenery = this, Material = pitchMaterial });
+        Add("Stands", new StandsRenderer { Scenery = this });
         boards =
         [
             Boards("Top boards", s => s.TopBoards),
@@ -111,16 +98,9 @@ public sealed class StadiumScenery : Component
             Boards("Right boards", s => s.RightBoards),
             Boards("Entry board", s => s.EntryBoard),
         ];
-        Add<SkyRenderer>(
-            "Sky",
-            s =>
-            {
-                s.Scenery = this;
-                s.Material = skyMaterial;
-            }
-        );
-        Add<LampGlow>("Lamps", g => g.Scenery = this);
-        Add<WetGrass>("Wet grass", g => g.Scenery = this);
+        Add("Sky", new SkyRenderer { Scenery = this, Material = skyMaterial });
+        Add("Lamps", new LampGlow { Scenery = this });
+        Add("Wet grass", new WetGrass { Scenery = this });
     }
 
     /// <summary>Begun early, it is ready sooner: the game goes on meanwhile.</summary>

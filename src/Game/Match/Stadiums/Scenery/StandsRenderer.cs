@@ -10,7 +10,7 @@ sealed class StandsRenderer : Renderer
     /// <summary>At first the driver needs long for each: one more a picture, seen or not, so that no turn of the camera waits for it.</summary>
     int arrived;
 
-    public StadiumScenery Scenery { get; set; } = null!;
+    public required StadiumScenery Scenery { get; init; }
 
     public override void Draw(View view)
     {

@@ -16,7 +16,7 @@ sealed class WetGrass : Component
     float owed;
     (Ball?, WeatherType) painted;
 
-    public StadiumScenery Scenery { get; set; } = null!;
+    public required StadiumScenery Scenery { get; init; }
 
     protected override void OnWake() =>
         spray = Object.Add(
