@@ -77,7 +77,7 @@ sealed class Ground : IDisposable
         return keeper;
     }
 
-    public sealed class Keeper : PlayerController, IBrankarController
+    public sealed class Keeper : AbstractController, IBrankarController
     {
         public SoccerPlayer Body = null!;
 

@@ -31,6 +31,9 @@ public sealed class Template(string name, Action<SceneObject> build)
         Create(parent, position, rotation).GetInChildren<T>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
+    /// <summary>The same recipe with one more step at its end.</summary>
+    public Template With(Action<SceneObject> more) => new(Name, build + more);
+
     SceneObject Build(Transform? parent, Vector3 position, Quaternion? rotation)
     {
         var one = new SceneObject(Name, parent);

@@ -303,7 +303,10 @@ sealed class UserNotes
         {
             return "chases";
         }
-        var body = (NewPlayerController)me.Controller;
+        if (me.Controller is not NewPlayerController body)
+        {
+            return "first generation";
+        }
         string who = me.IsGoalkeeper ? "keeper " : "";
         string what = moved.Length() > Answers ? "runs elsewhere" : "stands";
         string how =

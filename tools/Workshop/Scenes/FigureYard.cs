@@ -8,15 +8,7 @@ static class FigureYard
     [DevelopmentScene("figure")]
     static void Build(Scene scene)
     {
-        Lighting.Current = new(
-            Vector3.Normalize(new(-.35f, .8f, -.5f)),
-            new Vector3(1, .95f, .86f) * 1.5f,
-            new Vector3(.60f, .70f, .85f) * .9f,
-            new Vector3(.22f, .30f, .16f),
-            new(.55f, .70f, .85f, .0008f),
-            new(1, 1.04f, .25f)
-        );
-        Ground();
+        Surroundings();
         Ball();
         var player = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>();
         player.Object.Name = "Player";
@@ -29,9 +21,43 @@ static class FigureYard
         opponent.Object.Name = "Opponent";
         opponent.SetupDataPratcise(Side(TeamSide.Away), 4);
         Dress(opponent, "Kits/2_away", "Skins/olive_3", "KOLLÁR", 4);
-        new SceneObject("Eye").Add(new YardEye { player = player });
+        var eye = new SceneObject("Eye");
+        eye.Add(new YardEye { target = player.Transform, camera = YardCamera(eye) });
         new SceneObject("Controls").Add(new YardControls { player = player, opponent = opponent });
     }
+
+    /// <summary>Daylight, and grass with a grid on it.</summary>
+    public static void Surroundings()
+    {
+        Lighting.Current = new(
+            Vector3.Normalize(new(-.35f, .8f, -.5f)),
+            new Vector3(1, .95f, .86f) * 1.5f,
+            new Vector3(.60f, .70f, .85f) * .9f,
+            new Vector3(.22f, .30f, .16f),
+            new(.55f, .70f, .85f, .0008f),
+            new(1, 1.04f, .25f)
+        );
+        Ground();
+    }
+
+    /// <summary>Puts the yard around a figure of some other scene, and gives him something to wear.</summary>
+    public static Camera Show(FootballerRenderer figure, bool follow = true)
+    {
+        Surroundings();
+        figure.Material!.MainTexture = Assets.Get<Texture>(figure.IsKeeper ? "Kits/keeper_1" : "Kits/2_home");
+        figure.Skin = Assets.Get<Texture>("Skins/olive_3");
+        var eye = new SceneObject("Eye");
+        return eye.Add(
+            new YardEye
+            {
+                target = follow ? figure.Transform : new SceneObject("Middle").Transform,
+                camera = YardCamera(eye),
+            }
+        ).camera;
+    }
+
+    static Camera YardCamera(SceneObject eye) =>
+        eye.Add(new Camera { IsMain = true, Background = new Colour(150, 190, 220) });
 
     static Match.Team Side(TeamSide side)
     {
@@ -125,19 +151,9 @@ sealed class YardEye : Component
         (new(.6f, 2.5f, 4), 28),
     ];
 
-    public SoccerPlayer player = null!;
+    public required Transform target;
+    public required Camera camera;
     int view;
-    Camera camera = null!;
-
-    protected override void OnWake() =>
-        camera = Object.Add(
-            new Camera
-            {
-                IsMain = true,
-                FieldOfView = 40,
-                Background = new Colour(150, 190, 220),
-            }
-        );
 
     protected override void OnLateUpdate()
     {
@@ -147,7 +163,7 @@ sealed class YardEye : Component
         }
         var (from, width) = views[view];
         camera.FieldOfView = width;
-        var at = player.Position.WithY(2.5f);
+        var at = target.Position.WithY(2.5f);
         Transform.Position = at + from;
         Transform.Rotation = Maths.Look(view == views.Length - 1 ? at.WithY(4.9f) - Transform.Position : -from);
     }

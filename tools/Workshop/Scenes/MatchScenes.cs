@@ -19,6 +19,26 @@ static class MatchScenes
         Open(userPlays: false);
     }
 
+    /// <summary>The same as "match", between players of the first generation.</summary>
+    [DevelopmentScene("first generation")]
+    static void FirstGeneration(Scene scene)
+    {
+        FirstGenerationTemplates.UseInMatches();
+        Open(userPlays: true);
+    }
+
+    /// <summary>Changes every match before it wakes, until the game's scenes are defined anew.</summary>
+    public static void Change(Action<Game> change) =>
+        Scenes.Define(
+            Core.SceneMain,
+            "Match",
+            scene =>
+            {
+                MatchScene.Build(scene);
+                change(scene.Find<Game>()!);
+            }
+        );
+
     static void Open(bool userPlays)
     {
         Choose(userPlays);

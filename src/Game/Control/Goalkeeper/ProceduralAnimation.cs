@@ -52,6 +52,35 @@ public sealed class ProceduralAnimation
 
     public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(stateName);
 
+    /// <summary>The first record of a state.</summary>
+    public static ProceduralAnimation? Find(ReadOnlySpan<ProceduralAnimation> records, int stateHash)
+    {
+        foreach (var record in records)
+        {
+            if (record.StateHash == stateHash)
+            {
+                return record;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The seconds until a clip calls "Dummy"; 0 if it never does, or stands still.</summary>
+    public static float ContactTime(Clip clip, float clipSpeed) =>
+        clipSpeed > 0 ? clip.Events.FirstOrDefault(e => e.Name == "Dummy").Time / clipSpeed : 0;
+
+    /// <summary>How far the rotation curves have turned the body at a moment, in degrees to the right.</summary>
+    public float YawAt(float time)
+    {
+        var turn = new Quaternion(
+            rotXCurve?.At(time) ?? 0,
+            rotYCurve?.At(time) ?? 0,
+            rotZCurve?.At(time) ?? 0,
+            rotWCurve?.At(time) ?? 1
+        );
+        return Maths.AnglesOf(Quaternion.Normalize(turn)).Y;
+    }
+
     public void UpdateHash() => stateHash = Maths.Hash(stateName);
 
     public void SetEventTime(float t)

@@ -232,9 +232,8 @@ partial class Game
     IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
     {
         _teamsCreating = 2;
-        var generation = PlayerGeneration.Second;
-        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, generation);
-        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, generation);
+        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, brankarGeneration);
+        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, brankarGeneration);
         var homeLoad = homeKeeper.Load();
         var awayLoad = awayKeeper.Load();
         yield return Wait.For(Run(Loading(() => homeLoad.Done && awayLoad.Done)));

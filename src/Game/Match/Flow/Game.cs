@@ -22,6 +22,9 @@ public sealed partial class Game : GameBase, IMatchView
     public Template? ovladanieTemplate;
     public required Template playerTemplate;
     public required Template brankarTemplate;
+
+    /// <summary>Of the keepers that the template makes: each generation has kits of its own.</summary>
+    public PlayerGeneration brankarGeneration = PlayerGeneration.Second;
     public Template? dummyBrankarTemplate;
     public Template? brankarShadowTemplate;
     public Template? pratciseBubbleTemplate;

@@ -50,8 +50,12 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public override Vector3 CameraAnchorPosition =>
         controller?.cameraTransform.Alive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
 
-    protected override void OnWake() =>
-        controller = generation == PlayerGeneration.Second ? Get<NewPlayerController>() : Get<PlayerController>();
+    /// <summary>A controller of the other generation doesn't count.</summary>
+    protected override void OnWake()
+    {
+        var found = Get<AbstractController>();
+        controller = (found is NewPlayerController) == (generation == PlayerGeneration.Second) ? found : null;
+    }
 
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
         Position = useDefaultY && controller != null ? newPosition.WithY(controller.DefaultY) : newPosition;
@@ -72,6 +76,8 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     // ---- dressing
 
     public void SetMaterialTexture(Material m, Texture? t) => SetMaterialTexture(m, null, t, null);
+
+    public void SetTexture(Texture? t) => look.Alive()?.Material?.MainTexture = t;
 
     /// <summary>A shirt of his own with its kit, and his skin.</summary>
     public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)

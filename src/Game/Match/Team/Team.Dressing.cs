@@ -6,6 +6,8 @@ namespace Strikora.Match;
 partial class Team
 {
     readonly List<Texture> prints = [];
+    Material? playerMaterial;
+    Material? goalieMaterial;
 
     /// <summary>Painted for this match; the next one has other people.</summary>
     readonly List<AssetReference<Texture>> faces = [];
@@ -16,6 +18,11 @@ partial class Team
     /// <summary>His face is painted in the background: he wears it as soon as it is ready, and nothing waits for it.</summary>
     void Dress(SoccerPlayer player, TeamPlayerDefinition? definition, Texture? kit, Colour nameColour, int captainId)
     {
+        if (player.Generation != PlayerGeneration.Second)
+        {
+            DressPlainly(player, kit);
+            return;
+        }
         string name = definition?.LastName ?? "";
         int number = player.PlayerNumber;
         if (definition != null && TeamCustomizationProgress.Instance.GetPlayerById(definition.PlayerId, out var edited))
@@ -37,6 +44,15 @@ partial class Team
         {
             Run(Wear(player, face));
         }
+    }
+
+    /// <summary>Players of the first generation share one shirt, without names, numbers or faces of their own.</summary>
+    void DressPlainly(SoccerPlayer player, Texture? kit)
+    {
+        var shirt = player.IsGoalkeeper
+            ? goalieMaterial ??= FootballerRenderer.NewShirt()
+            : playerMaterial ??= FootballerRenderer.NewShirt();
+        player.SetMaterialTexture(shirt, kit);
     }
 
     /// <summary>His own, else one that suits the team, else that of the side.</summary>

@@ -1,7 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>
 /// Shows on the pitch how one player weighs it: red cells attract him, blue ones are his best, green is where he is
@@ -13,7 +13,10 @@ public sealed class RegionsUI : Component
 
     public SoccerPlayer? selectedPlayer;
 
+    readonly RegionWeightInfoDebug infoDebug = new();
+    readonly RegionFlagsInfoDebug flagsDebug = new();
     Canvas canvas = null!;
+    bool isOverCell;
 
     protected override void OnWake() =>
         canvas = Object.AddCanvas(
@@ -28,7 +31,27 @@ public sealed class RegionsUI : Component
     protected override void OnStart()
     {
         canvas.Add(new RegionUI(this));
+        canvas.Add(infoDebug);
+        canvas.Add(flagsDebug);
         SelectPlayer(selectedPlayer);
+    }
+
+    /// <summary>Opens the panels for the cell under the pointer, or closes them where there is none.</summary>
+    public void Hover(Region cell)
+    {
+        if (cell.IsValid != isOverCell)
+        {
+            isOverCell = cell.IsValid;
+            infoDebug.Show(isOverCell);
+            flagsDebug.Show(isOverCell);
+        }
+        if (isOverCell && selectedPlayer is { Regions: { } grid } player)
+        {
+            infoDebug.SetHeader($"Region {cell.X},{cell.Y}: {cell.Weight}");
+            infoDebug.SetInfo(grid, cell);
+            flagsDebug.SetHeader($"Player {player.PlayerNumber}");
+            flagsDebug.SetInfo(grid.FlagsFor(cell.Index));
+        }
     }
 
     /// <summary>A player without a grid deselects.</summary>

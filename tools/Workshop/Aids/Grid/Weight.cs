@@ -1,6 +1,6 @@
 using Engine.Drawing;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>Shows the weight of a cell as a coloured box: cyan for nothing, red for the most.</summary>
 public sealed class Weight : Renderer

@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>Holds a figure at a moment of one of his dives, to see how body and curves fit. It stands beside his controller.</summary>
 public sealed class ProceduralTest : Component
@@ -41,7 +41,7 @@ public sealed class ProceduralTest : Component
         {
             return;
         }
-        speed = figure[Signals.AnimationSpeed];
+        speed = figure[figure.Machine.Speed!];
         record = client?.GetAnimationByHash(Maths.Hash(testAnimationState));
         layer = figure.Machine.Layers.FindIndex(l => l.States.Exists(s => s.Name == testAnimationState));
         start = Transform.Position;
@@ -68,19 +68,13 @@ public sealed class ProceduralTest : Component
         }
         if (changeRotation)
         {
-            var turn = new Quaternion(
-                record.rotXCurve?.At(t) ?? 0,
-                record.rotYCurve?.At(t) ?? 0,
-                record.rotZCurve?.At(t) ?? 0,
-                record.rotWCurve?.At(t) ?? 1
-            );
-            Transform.Rotation = Maths.Yaw(yaw + Maths.AnglesOf(Quaternion.Normalize(turn)).Y);
+            Transform.Rotation = Maths.Yaw(yaw + record.YawAt(t));
         }
         if (!changePosition && !changeRotation)
         {
             return;
         }
-        figure[Signals.AnimationSpeed] = 0;
+        figure[figure.Machine.Speed!] = 0;
         figure.Play(layer, testAnimationState, t);
 
         Vector3 Along(bool on, Vector3 axis, Curve? curve, float scale) =>
@@ -92,7 +86,7 @@ public sealed class ProceduralTest : Component
         record = null;
         if (figure != null)
         {
-            figure[Signals.AnimationSpeed] = speed;
+            figure[figure.Machine.Speed!] = speed;
         }
     }
 }

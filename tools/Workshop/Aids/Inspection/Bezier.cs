@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>Curved ways between two points, for whoever lays out runs.</summary>
 public static class Bezier

@@ -1,0 +1,82 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>What every footballer's template consists of, whichever controller steers him.</summary>
+sealed class FigureParts
+{
+    /// <summary>His root stands a little above the grass.</summary>
+    public const float RootHeight = .25f;
+
+    readonly SceneObject root;
+
+    public FigureParts(SceneObject root, bool isKeeper, Machine machine)
+    {
+        this.root = root;
+        root.Layer = isKeeper ? Layers.Brankar : Layers.FieldPlayer;
+        Figure = root.Add(new Animator { Machine = machine });
+        root.Add(new RigidBody { IsKinematic = true });
+        Body = root.Add(
+            new CapsuleCollider
+            {
+                Radius = .7f,
+                Height = Sheet.FigureHeight,
+                Center = new(0, Sheet.FigureHeight / 2 - RootHeight, 0),
+            }
+        );
+        root.Add<Regions>();
+        root.Add<AIController>();
+
+        var model = Point("figure", 0, 0, 0);
+        // The model counts x to its own left.
+        model.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+        Look = model.Object.Add(
+            new FootballerRenderer
+            {
+                Figure = Figure,
+                IsKeeper = isKeeper,
+                Material = FootballerRenderer.NewShirt(),
+            }
+        );
+    }
+
+    public Animator Figure { get; }
+    public Collider Body { get; }
+    public FootballerRenderer Look { get; }
+
+    /// <summary>A point that moves with him; its height is told from the grass.</summary>
+    public Transform Point(string name, float x, float y, float z)
+    {
+        var point = new SceneObject(name, root.Transform);
+        point.Transform.LocalPosition = new(x, y - RootHeight, z);
+        return point.Transform;
+    }
+
+    /// <summary>The marks on the grass under him, and the points that his marker and the camera follow.</summary>
+    public void AddMarks(AbstractController controller)
+    {
+        controller.selectorTransform = Point("selector", 0, 7, 0);
+        controller.cameraTransform = Point("camera", 0, RootHeight, 0);
+        var marks = Point("marks", 0, .03f, 0);
+        controller.indicators = marks.Object.Add(
+            new TackleIndicators
+            {
+                tackler = GroundMarks.Lay(marks, "tackler", GroundMarks.Tackler, new(255, 255, 255, 210), 3.4f, 0),
+                tacklee = GroundMarks.Lay(marks, "tacklee", GroundMarks.Tacklee, new(255, 84, 60, 230), 4.2f, 0),
+            }
+        );
+        var arrows = Point("chevrons", 0, .035f, 0);
+        controller.smeroveSipky = arrows.Object.Add(
+            new Sipka
+            {
+                prvaSipka = Chevron(0),
+                druhaSipka = Chevron(1),
+                tretiaSipka = Chevron(2),
+            }
+        );
+
+        SpriteRenderer Chevron(int i) =>
+            GroundMarks.Lay(arrows, "chevron", GroundMarks.Chevron, Sipka.Rested, 1.5f, 0, new(0, 0, 2.2f + i * .75f));
+    }
+}

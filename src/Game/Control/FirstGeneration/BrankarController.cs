@@ -1,0 +1,277 @@
+using Engine.Animation;
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// The controller of a first-generation goalkeeper (brankár). In keeper mode he guards his goal by rules of his own;
+/// outside it he is a field player.
+/// </summary>
+public sealed partial class BrankarController : PlayerController, IBrankarController
+{
+    // Squared distances on the ground.
+    const float AtHome = .4f;
+    const float AwayFromHome = 2;
+    const float AtBall = 9;
+
+    // His body, and what stands in its place during a dive or a jump.
+    public required Collider defaultCollider;
+    public required Collider diveCollider;
+    public required Collider diveGroundCollider;
+    public required Collider jumpCollider;
+
+    /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
+    public required Curve hitChanceCurve;
+
+    /// <summary>Za bránou: what lies behind the goal, where no dive may lead.</summary>
+    public required LayerMask zaBranouMask;
+    public required ProceduralAnimation[] proceduralAnimations;
+
+    Vector3 _basePosition;
+    Quaternion _baseRotation = Quaternion.Identity;
+    bool _gkMode;
+    bool _isLocked;
+    bool _isAnimating;
+    bool _isKickinFromGround;
+    bool _hasFocus;
+    bool _hasFocusPoint;
+    bool _hadTarget;
+
+    public bool CompleteBlock { get; set; }
+    public override FieldObjectType Type => FieldObjectType.Goalkeeper;
+    public override bool CanSpecialMove => false;
+    public override bool InGkMode => _gkMode;
+    public override bool HasFocus => _hasFocus;
+    public override bool IsLocked => _isLocked;
+    public override bool IsAnimating => _isAnimating;
+    public override bool IsReady => !_isAnimating && !_agent.IsMoving;
+    public override Vector3 BasePosition => _basePosition;
+    public override Quaternion BaseRotation => _baseRotation;
+
+    static bool IsPlayOn => GameBase.Current is null or { CanAcceptBall: true };
+
+    bool IsBusy => _isLocked || _blockInput;
+    bool IsInOwnArea => Stadium.Instance?.IsInPenaltyArea(Position, Side) ?? true;
+    float FromHome => (_basePosition - Position).Flat().LengthSquared();
+
+    bool CanFocus =>
+        IsPlayOn
+        && !_hasFocusPoint
+        && !_body.HasBall
+        && (Ball.Instance?.Owner is not { } owner || owner.ParentTeam != _body.ParentTeam);
+
+    protected override void OnStart()
+    {
+        SetGkMode(true);
+        UpdateBasePosition();
+        UpdateBaseRotation();
+        if (!_body.IsDummy)
+        {
+            DeriveContactTimes();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (CompleteBlock)
+        {
+            return;
+        }
+        if (_hadTarget)
+        {
+            _hadTarget = false;
+            LeaveBall();
+        }
+        else if (!IsBusy && _hasFocus && !CanFocus)
+        {
+            RemoveTarget();
+        }
+        else if (!IsBusy && _hasFocus && !_body.IsPlayerControlled)
+        {
+            GoForBall();
+        }
+        else if (_gkMode)
+        {
+            KeepGoal();
+        }
+        else
+        {
+            base.OnUpdate();
+        }
+    }
+
+    void KeepGoal()
+    {
+        UpdateStopTimer();
+        UpdateTackled();
+        if (!_agent.IsMoving)
+        {
+            CheckBasePosition();
+        }
+        else if (_isLocked)
+        {
+            StopCharacter();
+        }
+    }
+
+    public void AddTarget()
+    {
+        if (_hasFocus || !CanFocus)
+        {
+            return;
+        }
+        _hasFocus = true;
+        _hadTarget = false;
+        if (!_isLocked && !_isAnimating && !_body.IsPlayerControlled)
+        {
+            SetGkMode(true);
+        }
+    }
+
+    public void RemoveTarget()
+    {
+        if (_hasFocus && Level?.Mode != PratciseGameMode.PenaltyAttacking)
+        {
+            _hasFocus = false;
+            _hadTarget = true;
+        }
+    }
+
+    void GoForBall()
+    {
+        if (Ball.Instance is not { } ball || !_agent.IsWithinPenalty(ball.Position.Flat()))
+        {
+            RemoveTarget();
+            return;
+        }
+        if ((ball.Position - Position).Flat().LengthSquared() >= AtBall)
+        {
+            MovePlayerTo(ball.Position, allowSprint: false, isDirection: false);
+            return;
+        }
+        bool isBackPass = !ball.HasOwner && ball.PreviousOwner is { } last && last.ParentTeam == _body.ParentTeam;
+        if (_isAnimating || isBackPass)
+        {
+            return;
+        }
+        StopCharacter(stopNav: false, force: false);
+        if (ball.HasOwner || ball.IsMoving)
+        {
+            DoZakrok(ball);
+        }
+        else
+        {
+            DoPickFromGround();
+        }
+    }
+
+    /// <summary>The ball is no longer his concern.</summary>
+    void LeaveBall()
+    {
+        if (Match is { IsPlaying: false })
+        {
+            ResetRotation();
+            if (!_celebrateRun)
+            {
+                StopCharacter();
+            }
+        }
+        else if (Level is { CanAcceptBall: false } && !_body.HasBall)
+        {
+            StopCharacter();
+        }
+        else if (IsBusy || _hasFocusPoint)
+        {
+            return;
+        }
+        else if (_body.HasBall)
+        {
+            ResetRotation();
+            StopCharacter();
+        }
+        else
+        {
+            WalkHome();
+        }
+    }
+
+    void CheckBasePosition()
+    {
+        bool isNeeded = IsBusy || _hasFocusPoint || _isKickinFromGround || _body.HasBall || _body.IsPlayerControlled;
+        if (!isNeeded && IsPlayOn && FromHome > AwayFromHome)
+        {
+            WalkHome();
+        }
+    }
+
+    void WalkHome() => MovePlayerTo(_basePosition, allowSprint: false, isDirection: false);
+
+    void SetGkMode(bool gk)
+    {
+        _gkMode = gk;
+        animator.Set(KeeperMode, gk);
+    }
+
+    public override void SetIsPlayerControlled(bool c)
+    {
+        base.SetIsPlayerControlled(c);
+        if (IsPenalty)
+        {
+            SetGkMode(true);
+        }
+        else if (!c)
+        {
+            SetGkMode(_hasFocus && IsInOwnArea);
+        }
+        CheckBasePosition();
+    }
+
+    public override void GiveBall(bool b, bool inHands)
+    {
+        base.GiveBall(b, inHands);
+        if (b)
+        {
+            RemoveTarget();
+        }
+        SetGkMode(IsPenalty || (!_body.IsPlayerControlled && (b ? inHands : IsInOwnArea)));
+    }
+
+    public override void MovementEnded()
+    {
+        if (FromHome <= AtHome)
+        {
+            ResetRotation();
+        }
+    }
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        bool hasStopped = base.StopCharacter(stopNav, force);
+        ResetMovementFloats();
+        return hasStopped;
+    }
+
+    void ResetMovementFloats()
+    {
+        animator[XAxis] = 0;
+        animator[ZAxis] = 0;
+        animator[AnimationSpeed] = 1;
+    }
+
+    public override void UpdateBasePosition() => _basePosition = Position.Flat();
+
+    public override void UpdateBaseRotation() => _baseRotation = Transform.Rotation;
+
+    public override void ResetRotation() => Transform.Rotation = _baseRotation;
+
+    public override void ResetPosition(bool alsoRotation)
+    {
+        Position = _basePosition.WithY(DefaultY);
+        if (alsoRotation)
+        {
+            ResetRotation();
+        }
+    }
+
+    public override void ToggleColliders(bool t) => defaultCollider.Enabled = t;
+}

@@ -1,0 +1,204 @@
+using Engine.Animation;
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+// Kicks, tackles, tricks and moods, and the moments of contact that their clips call out.
+partial class PlayerController : ITriggerListener
+{
+    protected bool _celebrateRun;
+    bool _isSpecialMove;
+    float _trickCooldownLeft;
+    int _lastTrick;
+
+    public override void ShootAnim(Vector3 target) => Play(Shot);
+
+    public override void PenaltyAnim() => Play(SetPiece);
+
+    public override void PassAnim(Vector3 target, float angle)
+    {
+        Sprint(false);
+        Play(angle > 0 ? PassRight : PassLeft);
+    }
+
+    public override void TackleAnim(bool slide)
+    {
+        Sprint(false);
+        Play(slide ? Slide : StandingTackle);
+    }
+
+    public override void ThrowAnim(Vector3 target, bool start)
+    {
+        LookAt(target);
+        animator.Set(Running, false);
+        Play(ThrowIn);
+    }
+
+    public override void Stagger(bool slide)
+    {
+        if (slide)
+        {
+            StopCharacter(stopNav: true, force: true);
+        }
+        Play(slide ? Fall : Stumble);
+    }
+
+    public override void ForceStopAnimations() => animator.Pull(AbortAction);
+
+    protected void Play(Trigger action)
+    {
+        SetAnimationSpeed(1);
+        animator.Reset(AbortAction);
+        animator.Pull(action);
+    }
+
+    public override bool SpecialMoveAnim()
+    {
+        if (_trickCooldownLeft > 0 || _isSpecialMove)
+        {
+            return false;
+        }
+        Sprint(false);
+        SetAnimationSpeed(1);
+        _isSpecialMove = true;
+        _wasStopped = false;
+        _stopTimerRunning = false;
+        int trick;
+        do
+        {
+            trick = Chance.Range(1, TrickStates.Length + 1);
+        } while (trick == _lastTrick);
+        _lastTrick = trick;
+        animator.Reset(AbortAction);
+        animator[TrickNumber] = trick;
+        return true;
+    }
+
+    void EndTrick()
+    {
+        _isSpecialMove = false;
+        animator[TrickNumber] = 0;
+        _body.Lock(false);
+        _trickCooldownLeft = Core.TrickCooldown;
+    }
+
+    void UpdateTrickCooldown() => _trickCooldownLeft = MathF.Max(0, _trickCooldownLeft - Time.Delta);
+
+    public override void Cry(bool c, bool rootMotion, int animId)
+    {
+        DropBall();
+        SetAnimationSpeed(1);
+        animator.Set(Protest, c && rootMotion);
+        animator.Set(Protest2, c && !rootMotion);
+    }
+
+    public override void Celebrate(bool c, bool run, float offset)
+    {
+        if (c)
+        {
+            DropBall();
+        }
+        SetAnimationSpeed(1);
+        _celebrateRun = c && run;
+        animator.Set(CheerOnTheRun, _celebrateRun);
+        animator.Set(Cheer, false);
+        animator.Set(Cheer2, c && !run);
+    }
+
+    public override void Stretch(bool s)
+    {
+        SetAnimationSpeed(1);
+        animator.Set(WarmUp, s);
+    }
+
+    void DropBall()
+    {
+        if (_body.HasBall)
+        {
+            _body.GiveBall(null);
+        }
+    }
+
+    public override void GiveBall(bool b, bool inHands)
+    {
+        if (b)
+        {
+            _gotLookDirection = false;
+        }
+        animator.Set(Carrying, b);
+    }
+
+    public override void ChangeBallAnchor(bool inHands)
+    {
+        var atFeet = animator.AppliesRootMotion ? ballAnchorRootMotion : ballAnchorNoRootMotion;
+        _body.Ball?.Parent = inHands ? ballAnchorHands : atFeet;
+    }
+
+    public void OnTriggerEnter(Collider own, Collider other) => TouchBall(other);
+
+    /// <summary>A ball that he reached before anybody might take it is his as soon as it lies still.</summary>
+    public void OnTriggerStay(Collider own, Collider other)
+    {
+        if (Ball.Instance is { IsMovingAI: false })
+        {
+            TouchBall(other);
+        }
+    }
+
+    void TouchBall(Collider other)
+    {
+        if (other.Object.Layer != Layers.Ball || _body.HasBall || Type == FieldObjectType.Goalkeeper)
+        {
+            return;
+        }
+        bool isFree = Match is null || (Match.IsPlaying && Ball.Instance is { HasOwner: false });
+        if (Match?.State != GameState.MatchPreview && (Level?.CanAcceptBall ?? isFree))
+        {
+            ObtainBall();
+        }
+    }
+
+    public void ObtainBall()
+    {
+        if (Ball.Instance is not { } ball || !ball.CanCatch(_body))
+        {
+            return;
+        }
+        if (ball.HasOwner && Match?.GameSettings is { AllowTackle: false })
+        {
+            return;
+        }
+        ball.Stop();
+        ball.Owner?.GiveBall(null);
+        _body.GiveBall(ball);
+    }
+
+    [ClipCall]
+    public void Pass()
+    {
+        StopCharacter();
+        _player?.FinishPassing();
+    }
+
+    [ClipCall]
+    public void Shoot()
+    {
+        if (_body.HasBall)
+        {
+            StopCharacter();
+        }
+        _player?.FinishShooting();
+    }
+
+    [ClipCall]
+    public void DoPenaltyKick() => _player?.FinishShooting();
+
+    [ClipCall]
+    public void Throw() => _player?.FinishThrowing();
+
+    [ClipCall]
+    public void Tackle() => _player?.FinishTackling(slide: false);
+
+    [ClipCall]
+    public void SlideTackle() => _player?.FinishTackling(slide: true);
+}

@@ -1,0 +1,294 @@
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+// Starting, steering and stopping a run.
+partial class PlayerController
+{
+    const float SprintTimeout = .5f;
+    const float TooNear = .1f;
+    const float WalkAhead = 20;
+    const float WalkShare = .25f;
+
+    // He begins to face an opponent with the ball within the first distance, and goes on doing so up to the second.
+    const float FaceFrom = 20;
+    const float FaceUntil = 25;
+
+    // The cosine between run and facing below which a sprint ends.
+    const float StraightWithBall = .9f;
+    const float Straight = .8f;
+
+    readonly Queue<Vector3> _movementPath = [];
+    Action? _pathFinishedCallback;
+    Vector3 _lookDirection;
+    float _sprintTimer;
+    float _stopTimer;
+    float _stopTimeout;
+    bool _hasPath;
+    bool _gotLookDirection;
+    bool _isFocused;
+    bool _wasFocusing;
+    bool _isSprinting;
+    bool _stopTimerRunning;
+    bool _wasStopped;
+    bool _lockedOnBall;
+    bool _wasLockedOnBall;
+
+    public override Vector3 LookDirection
+    {
+        get => turnTimeout > 0 && _gotLookDirection ? _lookDirection : Transform.Forward;
+        set
+        {
+            _lookDirection = value;
+            _gotLookDirection = true;
+        }
+    }
+
+    public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        var way = isDirection ? -dest : dest - Transform.LocalPosition;
+        if (_blockInput || _body.IsDummy || (!isDirection && way.Length() < TooNear))
+        {
+            return false;
+        }
+        var travel = isDirection ? way : way.Unit().Flat();
+        _wasStopped = false;
+        _stopTimerRunning = false;
+        _isFocused = false;
+        LookDirection = travel;
+        if (_waitingForTurning)
+        {
+            return true;
+        }
+        animator.Reset(StopRun);
+        if (!lockedMovement)
+        {
+            animator.Set(Running, true);
+        }
+        if (_body.HasBall && TurnsFirst(travel))
+        {
+            return true;
+        }
+
+        var focus = ChooseFocus();
+        _isFocused = focus is not null;
+        if (_isFocused || Vector3.Dot(travel, Transform.Forward) < (_body.HasBall ? StraightWithBall : Straight))
+        {
+            UpdateSprint(false);
+        }
+        if (isDirection)
+        {
+            _agent.MoveByDirection(dest, hasTargetAlready: false, allowSprint, focus, callback);
+        }
+        else
+        {
+            _agent.MoveTo(dest, allowSprint, focus, callback);
+        }
+        _hasPath = true;
+        return true;
+    }
+
+    /// <summary>What he faces while he moves, if not where he goes.</summary>
+    Transform? ChooseFocus()
+    {
+        if (Type == FieldObjectType.Goalkeeper)
+        {
+            return InGkMode && HasFocus ? Ball.Instance?.Transform : null;
+        }
+        if (
+            Ball.Instance?.Owner is not { Type: FieldObjectType.FieldPlayer } carrier
+            || carrier.ParentTeam == _body.ParentTeam
+        )
+        {
+            return null;
+        }
+        var fromCarrier = Position - carrier.Position;
+        _wasFocusing = fromCarrier.Length() <= (_wasFocusing ? FaceUntil : FaceFrom);
+        return _wasFocusing && Vector3.Dot(carrier.Transform.Forward, fromCarrier) > 0 ? carrier.Transform : null;
+    }
+
+    public override bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null)
+    {
+        if (force)
+        {
+            _blockInput = false;
+        }
+        if (path.Length <= 1)
+        {
+            return path.Length == 1 && MovePlayerTo(path[0], allowSprint: false, isDirection: false, callback);
+        }
+        _movementPath.Clear();
+        foreach (var point in path)
+        {
+            _movementPath.Enqueue(point);
+        }
+        _pathFinishedCallback = callback;
+        return MoveToNextPoint();
+    }
+
+    public void MovementPathReached()
+    {
+        if (_movementPath.Count > 0)
+        {
+            MoveToNextPoint();
+            return;
+        }
+        StopCharacter();
+        _pathFinishedCallback?.Invoke();
+    }
+
+    bool MoveToNextPoint() =>
+        MovePlayerTo(_movementPath.Dequeue(), allowSprint: false, isDirection: false, MovementPathReached);
+
+    public override void CelebrateRun(Vector3 target) => MovePlayerOnPath([target], force: true);
+
+    public override bool Walk()
+    {
+        if (_body.IsDummy || _body.IsLocked || _blockInput)
+        {
+            return false;
+        }
+        animator.Set(Running, true);
+        SetMovementAxis(.5f, 0, mirrored: false);
+        _agent.ForceMoveTarget(Position + Transform.Forward * WalkAhead);
+        _agent.PresetMovement(WalkShare, WalkShare, isMoving: true);
+        _hasPath = true;
+        return true;
+    }
+
+    public override void SetMovementSpeed(float min, float max, bool isMoving) =>
+        _agent.PresetMovement(min, max, isMoving);
+
+    public override void Sprint(bool s) => smeroveSipky?.Sprint(s);
+
+    /// <summary>The time for which the button was held adds up until a sprint has begun and ended.</summary>
+    public override void UpdateSprint(bool on)
+    {
+        bool wanted = on && CanSprint;
+        if (_isSprinting && !wanted)
+        {
+            _isSprinting = false;
+            _sprintTimer = 0;
+            _agent.Sprint(on: false, notifyController: false);
+        }
+        else if (!_isSprinting && wanted && IsMoving)
+        {
+            _sprintTimer += Time.Delta;
+            if (_sprintTimer >= SprintTimeout)
+            {
+                _isSprinting = true;
+                _agent.Sprint(on: true, notifyController: false);
+            }
+        }
+    }
+
+    public override void LockOnBall(bool b)
+    {
+        if (_lockedOnBall && !b && IsMoving)
+        {
+            _waitForTurnTimer = false;
+            _wasLockedOnBall = true;
+            _hasPath = false;
+        }
+        _lockedOnBall = b;
+    }
+
+    void UpdateBallLock()
+    {
+        if (_wasLockedOnBall && !_agent.IsMoving && !_hasPath)
+        {
+            animator.Set(Running, false);
+        }
+        if (_lockedOnBall && (_body.HasBall || !_agent.IsMoving))
+        {
+            LockOnBall(false);
+        }
+    }
+
+    public override void StopCharacterAfter(bool force)
+    {
+        if (stopCharacterAfterRelease > 0)
+        {
+            StopCharacterAfter(stopCharacterAfterRelease, force);
+        }
+        else
+        {
+            StopCharacter(stopNav: true, force: true);
+        }
+    }
+
+    public override void StopCharacterAfter(float time, bool force)
+    {
+        if (force)
+        {
+            LockOnBall(false);
+        }
+        if (time <= 0)
+        {
+            StopCharacter(stopNav: true, force: true);
+            return;
+        }
+        _stopTimer = 0;
+        _stopTimeout = time;
+        _stopTimerRunning = true;
+    }
+
+    protected void UpdateStopTimer()
+    {
+        if (!_stopTimerRunning || _lockedOnBall)
+        {
+            return;
+        }
+        _stopTimer += Time.Delta;
+        if (_stopTimer >= _stopTimeout)
+        {
+            _stopTimerRunning = false;
+            StopCharacter(stopNav: true, force: true);
+        }
+    }
+
+    public void StopCharacter() => StopCharacter(stopNav: true, force: false);
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        if ((!force && !_hasPath) || _body.IsDummy)
+        {
+            return false;
+        }
+        _movementPath.Clear();
+        _wasFocusing = false;
+        _gotLookDirection = false;
+        _lastSpeedMod = 1;
+        _wasStopped = true;
+        UpdateSprint(false);
+        ShowStop();
+        _player?.FinishMoving();
+        _isTurning = false;
+        _isSpecialMove = false;
+        _waitingForTurning = false;
+        _hasPath = false;
+        _stopTimerRunning = false;
+        if (stopNav)
+        {
+            _agent.Stop();
+        }
+        return true;
+    }
+
+    void ShowStop()
+    {
+        SetAnimationSpeed(1);
+        animator[ZAxis] = 0;
+        animator[XAxis] = Type == FieldObjectType.Goalkeeper ? 0 : 1;
+        animator[TrickNumber] = 0;
+        animator.Set(Running, false);
+        animator.Pull(StopRun);
+        foreach (
+            var pending in (ReadOnlySpan<Engine.Animation.Trigger>)
+                [Stumble, Fall, Turn22, Turn90, Turn135, Turn180, Slide]
+        )
+        {
+            animator.Reset(pending);
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Engine.Animation;
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+// What the switches of a state's dispatcher do while the state plays.
+partial class PlayerController : IAnimatorDispatcherClient, IMovedByClips
+{
+    static readonly int[] trickHashes = [.. TrickStates.Select(Maths.Hash)];
+
+    /// <summary>The states that were entered and not yet left: two during a transition, the newer one last.</summary>
+    protected readonly List<int> _hashStack = new(2);
+
+    // Where a state that follows curves began.
+    protected Vector3 startPosition;
+    protected Vector3 forwardOffset;
+    protected Vector3 rightOffset;
+    float startYaw;
+
+    protected bool _rootMotionIsDefault;
+    bool _wasPaused;
+    bool _animationEnded;
+
+    public void MovedByClips(Animator figure) => figure.Travelled.ApplyTo(Transform);
+
+    public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
+    {
+        _hashStack.Add(hash);
+        _blockInput = dispatcher.blockInput;
+        if (PlaysBall(hash) || IsRelease(hash))
+        {
+            ToggleColliders(false);
+        }
+        if (dispatcher.proceduralUpdate && GetAnimationByHash(hash) is { } record)
+        {
+            BeginCurves(record);
+        }
+        _wasPaused = dispatcher.pauseMovementUpdate;
+        if (_wasPaused)
+        {
+            _agent.PauseMovement();
+        }
+        SetRootMotion(dispatcher.keepRootMotion, _body.BallInHands);
+        _animationEnded = false;
+    }
+
+    public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher)
+    {
+        if (normalizedTime > 1 || _wasStopped)
+        {
+            EndState(hash, IsNewest(hash));
+        }
+        else if (dispatcher.proceduralUpdate && GetAnimationByHash(hash) is { } record)
+        {
+            FollowCurves(record, normalizedTime);
+        }
+    }
+
+    public virtual void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
+    {
+        bool wasNewest = IsNewest(hash);
+        _hashStack.Remove(hash);
+        if (wasNewest)
+        {
+            _blockInput = false;
+            SetRootMotion(_rootMotionIsDefault, _body.BallInHands);
+        }
+        if (PlaysBall(hash))
+        {
+            ToggleColliders(true);
+        }
+        EndState(hash, wasNewest);
+        _player?.SafeUnlock();
+        if (dispatcher.proceduralUpdate && GetAnimationByHash(hash) is { } record)
+        {
+            EndCurves(record);
+        }
+    }
+
+    void EndState(int hash, bool isNewest)
+    {
+        if (_animationEnded)
+        {
+            return;
+        }
+        _animationEnded = true;
+        if (trickHashes.Contains(hash))
+        {
+            EndTrick();
+        }
+        if (isNewest && _wasPaused)
+        {
+            ResumeMovement();
+        }
+    }
+
+    bool IsNewest(int hash) => _hashStack is [.., var newest] && newest == hash;
+
+    protected static bool PlaysBall(int hash) =>
+        hash == ThrowIn.Hash
+        || hash == StandingTackle.Hash
+        || hash == Shot.Hash
+        || hash == PassLeft.Hash
+        || hash == PassRight.Hash;
+
+    protected static bool IsRelease(int hash) => hash == Punt.Hash || hash == GroundKick.Hash;
+
+    /// <summary>A held ball hangs on another anchor with root motion than without.</summary>
+    protected void SetRootMotion(bool on, bool inHands)
+    {
+        if (animator.AppliesRootMotion != on)
+        {
+            animator.AppliesRootMotion = on;
+            ChangeBallAnchor(inHands);
+        }
+    }
+
+    protected void RememberStart()
+    {
+        startPosition = Position;
+        startYaw = Transform.Angles.Y;
+        forwardOffset = Transform.Forward;
+        rightOffset = Transform.Right;
+    }
+
+    /// <summary><paramref name="stretch"/> scales the way aside, and is negative to the left.</summary>
+    protected Vector3 PositionOnCurves(ProceduralAnimation record, float time, float stretch)
+    {
+        var aside = rightOffset * (record.xCurve?.At(time) ?? 0) * stretch;
+        var ahead = forwardOffset * (record.zCurve?.At(time) ?? 0);
+        return startPosition + (aside + ahead) * record.positionScale;
+    }
+}

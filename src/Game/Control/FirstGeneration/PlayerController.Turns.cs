@@ -1,0 +1,141 @@
+using Engine.Animation;
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+// Changes of direction with the ball: slight ones are spaced out in time, sharp ones are played as turns.
+partial class PlayerController : IProceduralTestClient
+{
+    // The least angles of the three turns.
+    const float QuarterTurn = 89;
+    const float WideTurn = 134;
+    const float HalfTurn = 179;
+
+    /// <summary>The opposite of where he runs on after the turn.</summary>
+    Vector3 _originalDirection;
+    float _turnTimer;
+    bool _isTurning;
+    bool _waitingForTurning;
+    bool _waitForTurnTimer;
+    bool _timerSuspended;
+    bool _isMirrored;
+
+    public override void SuspendTurnTimer(bool s) => _timerSuspended = s;
+
+    public virtual ProceduralAnimation? GetAnimationByHash(int hash) => ProceduralAnimation.Find(otocky, hash);
+
+    public virtual float GetEventTime(Clip clip, float clipSpeed) => 0;
+
+    /// <summary>From his facing to a direction, in degrees; to the right is positive.</summary>
+    internal float AngleTo(Vector3 direction) => Maths.DeltaAngle(Transform.Angles.Y, Maths.YawOf(direction));
+
+    /// <summary>True when the new direction has to wait: for the delay since the last one, or for a turn.</summary>
+    bool TurnsFirst(Vector3 travel)
+    {
+        bool playsTurns = animationTurning && !lockedMovement;
+        float angle = AngleTo(travel);
+        bool isSharp = playsTurns && MathF.Abs(angle) > QuarterTurn;
+        if (_hasPath)
+        {
+            if (_waitForTurnTimer && !_wasLockedOnBall)
+            {
+                return true;
+            }
+            StartTurnDelay(playsTurns);
+            _wasLockedOnBall = false;
+        }
+        else if (!isSharp && !_waitForTurnTimer)
+        {
+            StartTurnDelay(playsTurns);
+        }
+        if (!isSharp)
+        {
+            return false;
+        }
+        _originalDirection = -travel;
+        _waitingForTurning = true;
+        UpdateSprint(false);
+        Turn(mirror: angle < 0, MathF.Abs(angle));
+        return true;
+    }
+
+    void StartTurnDelay(bool playsTurns)
+    {
+        _turnTimer = 0;
+        _waitForTurnTimer |= playsTurns && turnTimeout > 0;
+    }
+
+    void UpdateTurnDelay()
+    {
+        if (!_waitForTurnTimer)
+        {
+            return;
+        }
+        if (!_timerSuspended)
+        {
+            _turnTimer += Time.Delta;
+        }
+        _waitForTurnTimer = _body.HasBall && _turnTimer < turnTimeout;
+    }
+
+    public void Turn(bool mirror, float angle)
+    {
+        if (_blockInput || angle < QuarterTurn)
+        {
+            return;
+        }
+        _isMirrored = mirror;
+        // A state decides when it is entered whether it plays mirrored.
+        animator.Set(Mirror, mirror);
+        animator.Reset(StopRun);
+        animator.Pull(
+            angle switch
+            {
+                >= HalfTurn => Turn180,
+                >= WideTurn => Turn135,
+                _ => Turn90,
+            }
+        );
+    }
+
+    void BeginCurves(ProceduralAnimation record)
+    {
+        RememberStart();
+        _isMirrored ^= record.sourceIsMirrored;
+        _isTurning |= record.rotationChange;
+    }
+
+    void FollowCurves(ProceduralAnimation record, float time)
+    {
+        float side = _isMirrored ? -1 : 1;
+        Position = PositionOnCurves(record, time, side);
+        if (record.rotationChange)
+        {
+            Transform.Rotation = Maths.Yaw(startYaw + side * record.YawAt(time));
+        }
+    }
+
+    void EndCurves(ProceduralAnimation record)
+    {
+        if (record.rotationChange)
+        {
+            _isTurning = false;
+            _waitingForTurning = false;
+        }
+        _isMirrored = false;
+        animator.Set(Mirror, false);
+    }
+
+    void ResumeMovement()
+    {
+        const float SpeedAfterTurn = .8f;
+        if (_wasStopped || !_agent.ResumeMovement())
+        {
+            return;
+        }
+        _hasPath = true;
+        SetMovementAxis(1, 0, mirrored: false);
+        _agent.PresetMovement(SpeedAfterTurn, 1, isMoving: true);
+        _agent.MoveByDirection(_originalDirection, allowSprint: false);
+    }
+}

@@ -1,0 +1,178 @@
+using Engine.Animation;
+using static Strikora.Control.FirstGenerationSignals;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// The controller of a first-generation field player: it plays actions by triggers and leaves the running to a
+/// <see cref="PlayerMovement"/>. A template gets it unless it states the second generation, as all of the game's do.
+/// </summary>
+[Order(UpdateOrder.Controllers)]
+public partial class PlayerController : AbstractController, IMovementParent
+{
+    const float IsTackledTimout = 1;
+    const float SprintAnimationSpeed = 1.2f;
+    const float RunBlendRate = 2;
+    const float FreeTurnSpeed = 7;
+    const float LockedTurnSpeed = 1;
+
+    public required Animator animator;
+    public required Transform ballAnchorNoRootMotion;
+    public required Transform ballAnchorRootMotion;
+    public required Transform ballAnchorHands;
+
+    /// <summary>Off during kicks, throws and tackles, so that he doesn't stop his own ball.</summary>
+    public required Collider playerCollider;
+
+    /// <summary>Tieň: his shadow.</summary>
+    public Transform? tien;
+
+    /// <summary>Otočky: his turns.</summary>
+    public ProceduralAnimation[] otocky = [];
+    public float movementPenaltyWithBall = .8f;
+    public float stopCharacterAfterRelease = .5f;
+
+    /// <summary>For so long after a change of direction with the ball, the next one is held back.</summary>
+    public float turnTimeout = .5f;
+    public bool lockedMovement;
+    public bool animationTurning = true;
+
+    protected PlayerMovement _agent = null!;
+    protected BallOwner _body = null!;
+
+    /// <summary>None on a <see cref="Brankar"/>.</summary>
+    protected SoccerPlayer? _player;
+    protected bool _blockInput;
+    float _lastSpeedMod = 1;
+    float _isTackledTimer;
+    bool _isTackled;
+
+    protected static Game? Match => Game.Instance;
+    protected static PratciseGame? Level => PratciseGame.Instance;
+
+    internal static bool IsPenalty => GameBase.Current is { IsPenalty: true };
+
+    public override FieldObjectType Type => FieldObjectType.FieldPlayer;
+    public override bool CanPass => CanSprint && _body.CanPass;
+    public override bool CanShoot => CanSprint && _body.CanShoot;
+    public override bool CanSpecialMove => !_blockInput && !_isSpecialMove && _player is { CanSpecialMove: true };
+    public override bool CanTackle => !_blockInput && _body.CanTackle;
+    public override bool CanBeTackled => !_isTurning && _body.CanBeTackled;
+    public override bool CanSprint => !_blockInput && !_isTurning;
+    public override bool IsSprinting => _isSprinting;
+    public override bool IsSpecialMove => _isSpecialMove;
+    public override bool IsTackled => _isTackled;
+    public override bool IsMoving => _agent.IsMoving;
+    public override bool LockedMovement => lockedMovement;
+    public override float DefaultY => _agent.DefaultY;
+    public override float Speed => _agent.Speed;
+
+    public float SpeedMod => _body.HasBall ? movementPenaltyWithBall : 1;
+    public PlayerMovement Movement => _agent;
+    public float Radius => _agent.Radius;
+    public bool InputBlocked => _blockInput;
+    public bool IsLockedOnBall => _lockedOnBall;
+    public Transform? Tien => tien;
+
+    public Vector3 Position
+    {
+        get => Transform.Position;
+        set => Transform.Position = value;
+    }
+
+    internal FieldSide Side => _body.ParentTeam?.FieldSide ?? (Position.X > 0 ? FieldSide.Right : FieldSide.Left);
+
+    public override BallOwner GetPlayerComponent() => _body;
+
+    protected override void OnWake()
+    {
+        _body = Get<BallOwner>()!;
+        _player = _body as SoccerPlayer;
+        _agent = Get<PlayerMovement>()!;
+        _agent.Init(this);
+        _rootMotionIsDefault = animator.AppliesRootMotion;
+        SetAnimationSpeed(1);
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var turn in otocky)
+        {
+            turn.UpdateHash();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        UpdateBallLock();
+        UpdateTrickCooldown();
+        UpdateRun();
+        UpdateStopTimer();
+        UpdateTackled();
+        UpdateTurnDelay();
+        if (tien is { } shadow)
+        {
+            shadow.Rotation = Maths.Turn(90, 0, 0);
+        }
+    }
+
+    public void SetAnimationSpeed(float s) => animator[AnimationSpeed] = (Match?.BaseAnimSpeed ?? 1) * s;
+
+    public void SetMovementAxis(float dirNorm, float angleNorm, bool mirrored)
+    {
+        animator[XAxis] = dirNorm;
+        animator[ZAxis] = angleNorm;
+        animator.Set(Mirror, mirrored);
+    }
+
+    public virtual void ToggleColliders(bool t) => playerCollider.Enabled = t;
+
+    public override void LockMovement(bool m)
+    {
+        lockedMovement = m;
+        _agent.TurnSpeed = m ? LockedTurnSpeed : FreeTurnSpeed;
+    }
+
+    public override void SetIsTackled()
+    {
+        if (_isTackled)
+        {
+            return;
+        }
+        _isTackled = true;
+        _isTackledTimer = 0;
+        ToggleColliders(false);
+    }
+
+    protected void UpdateTackled()
+    {
+        if (!_isTackled)
+        {
+            return;
+        }
+        _isTackledTimer += Time.Delta;
+        if (_isTackledTimer >= IsTackledTimout)
+        {
+            _isTackled = false;
+            ToggleColliders(true);
+        }
+    }
+
+    void UpdateRun()
+    {
+        if (!_hasPath || _isTurning || _waitingForTurning || _isSpecialMove || _lockedOnBall)
+        {
+            return;
+        }
+        if (!_agent.IsMoving)
+        {
+            StopCharacter(stopNav: false, force: false);
+        }
+        else if (!_isFocused && Match is null or { GameIsRunning: true })
+        {
+            float blend = _isSprinting ? SprintAnimationSpeed : 1;
+            _lastSpeedMod = Maths.MoveTowards(_lastSpeedMod, blend, RunBlendRate * Time.Delta);
+            SetMovementAxis(_lastSpeedMod, 0, mirrored: false);
+        }
+    }
+}

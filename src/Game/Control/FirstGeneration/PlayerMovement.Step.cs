@@ -1,0 +1,184 @@
+namespace Strikora.Control;
+
+// One frame of the run.
+partial class PlayerMovement
+{
+    // Squared distances to the target: he has arrived when he is as close as the second, or passes it within the first.
+    const float NearTarget = 25;
+    const float AtTarget = .4f;
+
+    protected override void OnUpdate()
+    {
+        if (_isNextGen || !_isMoving || MaxSpeed <= 0)
+        {
+            return;
+        }
+        var faced = _body.IsFocusing ? null : _moveFocus.Alive();
+        bool keepsGoal = _controller.InGkMode;
+        var direction = ChooseDirection();
+        bool runsFreely = faced is null && !keepsGoal && !_isPenaltyMode;
+        float share = Accelerate(direction, runsFreely);
+        if (runsFreely)
+        {
+            direction = Steer(direction, ref share);
+            _controller.SetAnimationSpeed(share);
+        }
+        else
+        {
+            StepAround(direction, strafes: faced is not null, keepsGoal);
+        }
+
+        var position = Transform.LocalPosition;
+        var next = (position + direction * Time.Delta * Speed).WithY(defaultY);
+        if (_isPenaltyMode)
+        {
+            next = OnPenaltyLine(next with { X = position.X });
+        }
+        else if (faced is not null || !keepsGoal)
+        {
+            _controller.LookAt(faced is not null && !keepsGoal ? faced.Position : next);
+        }
+        float distance = Vector3.DistanceSquared(position, _moveTarget);
+        if (!_controller.LockedMovement)
+        {
+            Place(KeepInBounds(next), distance);
+        }
+        else
+        {
+            _lastDistance = distance;
+        }
+    }
+
+    /// <summary>Towards the ball, the chased one or the target. Also sets the speed at which he wants to go there.</summary>
+    Vector3 ChooseDirection()
+    {
+        var position = Transform.LocalPosition;
+        Speed = MaxSpeed;
+        if (_controller.IsLockedOnBall && Ball.Instance is { } ball)
+        {
+            _moveTarget = (ball.CanBeFocused ? ball.Position : ball.Target).WithY(position.Y);
+        }
+        else if (_realParent?.FocusTarget is { } chased)
+        {
+            var way = (chased.Position - position).Flat();
+            float nearness = way.LengthSquared() / (focusSlowdownRange * focusSlowdownRange);
+            if (chased.Type == FieldObjectType.FieldPlayer && nearness < 1)
+            {
+                Speed = Maths.Lerp(chased.Speed, MaxSpeed, nearness);
+            }
+            return way.Unit();
+        }
+        return (_moveTarget - position).Flat().Unit();
+    }
+
+    /// <summary>Returns the share of his top speed that he has reached.</summary>
+    float Accelerate(Vector3 direction, bool runsFreely)
+    {
+        if (_controller.LockedMovement || acceleration <= 0)
+        {
+            return 1;
+        }
+        if (!_isPenaltyMode || direction.Z != 0)
+        {
+            _speedCurveValue = MathF.Min(1, _speedCurveValue + Time.Delta * acceleration);
+        }
+        if (!runsFreely)
+        {
+            return 1;
+        }
+        Speed = SpeedShare * MaxSpeed;
+        return SpeedShare;
+    }
+
+    /// <summary>Returns the direction that he manages in this frame, and slows him down in a sharp turn.</summary>
+    Vector3 Steer(Vector3 wanted, ref float share)
+    {
+        if (_turnSpeedLocal <= 0 || speedTurnRatio < 1 || wanted == Vector3.Zero)
+        {
+            return wanted;
+        }
+        float rate = _turnSpeedLocal * (_body.HasBall ? turnSpeedWBallMult : 1);
+        rate = Maths.Lerp(rate * speedTurnRatio, rate, share);
+        float yaw = Maths.LerpAngle(Transform.Angles.Y, Maths.YawOf(wanted), Time.Delta * rate);
+        var direction = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
+        if (lerpTurning)
+        {
+            float kept = Maths.Lerp(turningSpeedLerpMax, 1, Vector3.Dot(Transform.Forward, direction));
+            Speed *= kept;
+            share *= kept;
+        }
+        return direction;
+    }
+
+    /// <summary>The steps of a player who doesn't face where he goes.</summary>
+    void StepAround(Vector3 direction, bool strafes, bool keepsGoal)
+    {
+        float aside = Vector3.Dot(direction, Transform.Right);
+        float ahead = Vector3.Dot(direction, Transform.Forward);
+        _controller.SetAnimationSpeed(1);
+        if (strafes && !keepsGoal)
+        {
+            Speed *= ahead >= 0 ? Maths.Lerp(strafingSpeedMod, 1, 1 - MathF.Abs(aside)) : strafingSpeedMod;
+            _controller.SetMovementAxis(ahead, aside, mirrored: aside < 0);
+            return;
+        }
+        if (!strafes && _isPenaltyMode && _controller.IsLocked)
+        {
+            return;
+        }
+        Speed = SpeedShare * MaxSpeed;
+        if (strafes)
+        {
+            float side = Math.Clamp(_controller.AngleTo(direction) / 90, -1, 1);
+            _controller.SetMovementAxis(1 - MathF.Abs(side), side, mirrored: side > 0);
+        }
+        else if (_isPenaltyMode)
+        {
+            float side = direction.Z * _speedCurveValue;
+            _controller.SetMovementAxis(0, side, mirrored: side < 0);
+        }
+        else
+        {
+            _controller.SetMovementAxis(ahead, aside, mirrored: aside < 0);
+        }
+    }
+
+    Vector3 KeepInBounds(Vector3 next)
+    {
+        if (Game.Instance is not { State: not GameState.MatchPreview } || Stadium.Instance is not { } stadium)
+        {
+            return next;
+        }
+        if (_controller.Type == FieldObjectType.Goalkeeper)
+        {
+            return _body.BallInHands && !stadium.IsInPenaltyArea(next, _controller.Side, out var inArea)
+                ? inArea.WithY(defaultY)
+                : next;
+        }
+        return !_body.HasBall && !stadium.IsInsideField(next, out var onPitch) ? onPitch.WithY(defaultY) : next;
+    }
+
+    void Place(Vector3 next, float distance)
+    {
+        Transform.LocalPosition = next;
+        if (_body is { BallInHands: false, Ball: { } ball })
+        {
+            ball.UpdateMovementRotation(Time.Delta * Speed, Transform.Right);
+        }
+        bool hasArrived = distance < NearTarget && (distance > _lastDistance || distance <= AtTarget);
+        // Before the callback, which may start a move to a new target.
+        _lastDistance = distance;
+        if (!hasArrived)
+        {
+            return;
+        }
+        if (_movementCallback is { } callback)
+        {
+            _movementCallback = null;
+            callback();
+            return;
+        }
+        Stop();
+        _controller.MovementEnded();
+    }
+}

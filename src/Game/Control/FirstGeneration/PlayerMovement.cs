@@ -1,0 +1,188 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// The steered run of a first-generation player: he accelerates, turns at a limited rate, sprints, steps around what he
+/// faces and stays on the pitch. The second generation is moved by its clips instead.
+/// </summary>
+[Order(UpdateOrder.Controllers)]
+public sealed partial class PlayerMovement : BaseMovement
+{
+    const float RunAhead = 50;
+    const float PenaltyStepAhead = 4;
+    const float PenaltyStepsTo = 13;
+
+    /// <summary>The share of the top speed over the progress of the acceleration; none is a straight line.</summary>
+    public Curve? speedCurve;
+    public float turnSpeed = 7;
+    public float turnSpeedWBallMult = .5f;
+    public float sprintSpeedMod = 1.3f;
+
+    /// <summary>Within this distance of a chased field player he eases towards that player's speed.</summary>
+    public float focusSlowdownRange = 3;
+
+    /// <summary>Standing, he turns so many times faster than at full speed.</summary>
+    public float speedTurnRatio = 4;
+
+    /// <summary>The share of his speed that he keeps in the sharpest turn.</summary>
+    public float turningSpeedLerpMax = .5f;
+    public float strafingSpeedMod = .5f;
+    public bool lerpTurning = true;
+
+    SoccerPlayer? _realParent;
+    BallOwner _body = null!;
+    PlayerController _controller = null!;
+    Transform? _moveFocus;
+    Action? _movementCallback;
+    float _turnSpeedLocal;
+    float _lastDistance;
+    float _speedCurveValue;
+    bool _isNextGen;
+    bool _wasMoving;
+    bool _isPenaltyMode;
+
+    public float TurnSpeed
+    {
+        set => turnSpeed = value;
+    }
+    public float SprintSpeedMod => sprintSpeedMod;
+    public float Speed { get; private set; }
+    public float MaxSpeed { get; private set; }
+    public bool IsSprinting { get; private set; }
+    public float DefaultMovementSpeed => movementSpeed * MatchSpeed;
+
+    float TopSpeed => DefaultMovementSpeed * (_parent?.SpeedMod ?? 1);
+
+    public override void Init(IMovementParent? parent)
+    {
+        base.Init(parent);
+        _body = Get<BallOwner>()!;
+        _realParent = _body as SoccerPlayer;
+        _isNextGen = _body.Generation == PlayerGeneration.Second;
+        if (_isNextGen)
+        {
+            return;
+        }
+        Speed = 0;
+        _speedCurveValue = 0;
+        _controller = Get<PlayerController>()!;
+    }
+
+    /// <summary>Starts in the middle of an acceleration, as after a turn.</summary>
+    public void PresetMovement(float percSpeed, float maxSpeedMod, bool isMoving)
+    {
+        _speedCurveValue = percSpeed;
+        MaxSpeed = TopSpeed * maxSpeedMod;
+        _isMoving = isMoving;
+        Speed = SpeedShare * MaxSpeed;
+    }
+
+    public override void MoveByDirection(Vector3 direction, bool allowSprint) =>
+        MoveByDirection(direction, hasTargetAlready: false, allowSprint, moveFocus: null, callback: null);
+
+    public override void MoveTo(Vector3 target, bool allowSprint, Transform? moveFocus, Action? callback)
+    {
+        ForceMoveTarget(target);
+        var direction = (_moveTarget - Transform.LocalPosition).Unit().Flat();
+        MoveByDirection(direction, hasTargetAlready: true, allowSprint, moveFocus, callback);
+    }
+
+    /// <summary>Without a target, <paramref name="direction"/> is the opposite of where he is to go.</summary>
+    public void MoveByDirection(
+        Vector3 direction,
+        bool hasTargetAlready,
+        bool allowSprint,
+        Transform? moveFocus,
+        Action? callback
+    )
+    {
+        if (_isNextGen || movementSpeed == 0)
+        {
+            return;
+        }
+        _moveFocus = moveFocus;
+        _movementCallback = callback;
+        _isPenaltyMode = _controller.Type == FieldObjectType.Goalkeeper && PlayerController.IsPenalty;
+        if (!hasTargetAlready)
+        {
+            var ahead = Transform.LocalPosition - direction * (_isPenaltyMode ? PenaltyStepAhead : RunAhead);
+            ForceMoveTarget(_isPenaltyMode ? OnPenaltyLine(ahead) : ahead);
+        }
+        MaxSpeed = TopSpeed;
+        _turnSpeedLocal = turnSpeed;
+        if (allowSprint && IsSprinting && sprintSpeedMod > 0)
+        {
+            MaxSpeed *= sprintSpeedMod;
+            _turnSpeedLocal /= sprintSpeedMod;
+        }
+        _lastDistance = Vector3.DistanceSquared(Transform.LocalPosition, _moveTarget);
+        if (!_isMoving)
+        {
+            Speed = 0;
+            _speedCurveValue = 0;
+            Sprint(on: false, notifyController: true);
+        }
+        _isMoving = true;
+    }
+
+    public void ForceMoveTarget(Vector3 point) => _moveTarget = point.WithY(defaultY);
+
+    public void Sprint(bool on, bool notifyController)
+    {
+        if (_isNextGen)
+        {
+            return;
+        }
+        if (on != IsSprinting)
+        {
+            IsSprinting = on;
+            float factor = on ? sprintSpeedMod : 1 / sprintSpeedMod;
+            MaxSpeed *= factor;
+            _turnSpeedLocal /= factor;
+            _controller.Sprint(on);
+        }
+        if (notifyController)
+        {
+            _controller.UpdateSprint(on);
+        }
+    }
+
+    public void PauseMovement()
+    {
+        _wasMoving = _isMoving;
+        _isMoving = false;
+    }
+
+    /// <summary>True when he was moving before the pause.</summary>
+    public bool ResumeMovement()
+    {
+        _isMoving = _wasMoving;
+        return _isMoving;
+    }
+
+    public bool IsWithinPenalty(Vector3 position) =>
+        Stadium.Instance is { } stadium && stadium.IsWithinPenalty(position, _controller.Side);
+
+    public override void Stop()
+    {
+        if (_isNextGen)
+        {
+            return;
+        }
+        base.Stop();
+        _speedCurveValue = 0;
+        _wasMoving = false;
+        _moveFocus = null;
+        _movementCallback = null;
+        _controller.StopCharacter(stopNav: false, force: false);
+    }
+
+    float SpeedShare => speedCurve?.At(_speedCurveValue) ?? _speedCurveValue;
+
+    static Vector3 OnPenaltyLine(Vector3 point) =>
+        point with
+        {
+            Z = Math.Clamp(point.Z, -PenaltyStepsTo, PenaltyStepsTo),
+        };
+}

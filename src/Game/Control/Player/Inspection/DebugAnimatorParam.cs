@@ -1,0 +1,20 @@
+namespace Strikora.Control;
+
+/// <summary>The values of a controller that a development panel can show.</summary>
+public enum DebugAnimatorParam
+{
+    None = 0,
+    Direction = 1,
+    Speed = 2,
+    Angle = 3,
+    Passing = 4,
+    Shooting = 5,
+    Trick = 6,
+    IdlePivot = 7,
+    LocomotionPivot = 8,
+    TurnDot = 9,
+    XDot = 10,
+    ZDot = 11,
+    Tackling = 12,
+    Vybeh = 13,
+}

@@ -1,0 +1,16 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Lists what a cell's weight is made of.</summary>
+sealed class RegionWeightInfoDebug()
+    : RegionInfoDebug((width, height) => Place.TopLeft(20, 130, width, height), Enum.GetNames<RegionWeightType>()[1..])
+{
+    public void SetInfo(Regions grid, Region r)
+    {
+        for (int i = 0; i < _rows.Length; i++)
+        {
+            _rows[i].SetValue(grid.WeightTypeInfo(r.Index, (RegionWeightType)(i + 1)));
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using Engine.Animation;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Workshop;
+
+/// <summary>Scenes that lay a controller open.</summary>
+static class InspectionScenes
+{
+    static readonly DebugAnimatorParam[] numbers =
+    [
+        DebugAnimatorParam.Direction,
+        DebugAnimatorParam.Speed,
+        DebugAnimatorParam.Angle,
+        DebugAnimatorParam.TurnDot,
+        DebugAnimatorParam.XDot,
+        DebugAnimatorParam.ZDot,
+    ];
+
+    /// <summary>A match with the values of the user's player, everybody's state above him, and a button that trips him.</summary>
+    [DevelopmentScene("inspect")]
+    static void Inspect(Scene scene)
+    {
+        var owner = new SceneObject("Inspection");
+        owner.Keep();
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Shown = true, TakesFocus = false };
+        owner.Add(
+            new DebugAnimator
+            {
+                valuesParent = canvas.Add(new Shape(Place.TopRight(-20, 130, 0, 0), new Colour(0, 0, 0, 190))),
+                values = [.. Enum.GetValues<DebugAnimatorParam>().Skip(1).Select(Row)],
+            }
+        );
+        var tripper = owner.Add<DebugPlayer>();
+        canvas.Add(new Button(Place.TopLeft(20, 150, 260, 70), "Stagger")).Clicked += tripper.PlayerStagger;
+        MatchScenes.Change(match => match.playerTemplate = Labelled(PlayerTemplates.FieldPlayer));
+        MatchScenes.Try(scene);
+
+        static DebugAnimatorValue Row(DebugAnimatorParam param) =>
+            new(param, numbers.Contains(param) ? DebugAnimatorParamType.Float : DebugAnimatorParamType.Bool);
+    }
+
+    static Template Labelled(Template player) =>
+        player.With(root =>
+        {
+            var sign = new SceneObject("State", root.Transform);
+            sign.Transform.LocalPosition = new(0, Sheet.FigureHeight + 2, 0);
+            var dot = new SceneObject("Side", sign.Transform);
+            dot.Transform.LocalPosition = new(0, 1.4f, 0);
+            sign.Add(
+                new PlayerDebugLocal
+                {
+                    label = sign.Add(new WorldText { Height = 1.4f }),
+                    marker = dot.Add<SpriteRenderer>(),
+                }
+            );
+        });
+
+    /// <summary>A footballer who moves as the keys of <see cref="ForcedMovement"/> force him to.</summary>
+    [DevelopmentScene("forced movement")]
+    static void Forced(Scene scene)
+    {
+        var clips = FootballerModel.Clips;
+        var machine = Footballer.Build(clips);
+        var move = machine.Layers[0];
+        move.State(
+            "forced strafing",
+            new Compass(
+                Signals.ForcedStrafX,
+                Signals.ForcedStrafZ,
+                clips["guard"],
+                clips["guard_forward"],
+                clips["guard_back"],
+                clips["guard_left"],
+                clips["guard_right"]
+            )
+        );
+        move.State(
+            "forced locomotion",
+            new Blend(
+                Signals.ForcedSpeed,
+                (0, clips["idle"]),
+                (.5f, clips["jog"]),
+                (1, clips["run"]),
+                (2, clips["sprint"])
+            )
+        );
+        Force("forced strafing", Signals.ForcedStrafing);
+        Force("forced locomotion", Signals.ForceLocomotion);
+
+        var player = PlayerTemplates
+            .FieldPlayer.With(root => root.Get<Animator>()!.Machine = machine)
+            .Create<SoccerPlayer>();
+        player.SetIsPlayerControlled(true);
+        player.Object.Add<ForcedMovement>();
+        FigureYard.Show(player.look!);
+
+        void Force(string state, Flag flag)
+        {
+            move.Go("Idle", state, .2f, flag);
+            move.Go(state, "Idle", .2f, !flag);
+        }
+    }
+
+    /// <summary>A keeper's dive along its curves, held at the moment that the stick chooses.</summary>
+    [DevelopmentScene("curves")]
+    static void Curves(Scene scene)
+    {
+        const float DiveLength = 5;
+        var keeper = FirstGenerationTemplates.LoneGoalkeeper.Create<Brankar>(rotation: Maths.Yaw(180));
+        ((BrankarController)keeper.Controller!).CompleteBlock = true;
+        var preview = keeper.Object.Add(new ProceduralTest { testAnimationState = "dive", xScale = DiveLength });
+        keeper.Object.Add(new Scrubber { preview = preview });
+        FigureYard.Show(keeper.look!, follow: false);
+    }
+
+    sealed class ForcedMovement : Component
+    {
+        protected override void OnUpdate()
+        {
+            var controller = Get<NewPlayerController>()!;
+            controller.InputForcedStrafing();
+            controller.HandleForcedLocomotion();
+        }
+    }
+
+    sealed class Scrubber : Component
+    {
+        public required ProceduralTest preview;
+
+        protected override void OnUpdate() =>
+            preview.animationNormalizedTime = Maths.Clamp01(
+                preview.animationNormalizedTime + Input.Axis("Horizontal") * Time.Delta / 2
+            );
+    }
+}

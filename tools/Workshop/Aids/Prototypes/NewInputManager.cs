@@ -1,0 +1,26 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>Feeds the stick straight into "speed" and "direction", to try running clips without a controller.</summary>
+sealed class NewInputManager : Component
+{
+    public required Camera movementCamera;
+    public required Animator playerAnimator;
+    public required Transform playerTransform;
+
+    /// <summary>0 switches it off.</summary>
+    public float acceleration = 20;
+
+    protected override void OnUpdate()
+    {
+        if (acceleration <= 0)
+        {
+            return;
+        }
+        var request = StickRequest.Read(playerTransform, movementCamera);
+        playerAnimator.Damp(Signals.Speed, request.Speed, 1 / acceleration, Time.Delta);
+        playerAnimator[Signals.Direction] = request.Angle / 180;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Strikora.Workshop;
+
+/// <summary>Walks its object to a destination without turning it. On an open pitch every path is a straight line.</summary>
+sealed class PathAgent : Component
+{
+    public float speed = 11;
+
+    public Vector3? Destination { get; set; }
+    public bool IsStopped { get; set; }
+
+    public float RemainingDistance => Destination is { } end ? (end - Transform.Position).Flat().Length() : 0;
+
+    protected override void OnUpdate()
+    {
+        if (!IsStopped && Destination is { } end)
+        {
+            Transform.Position = Maths.MoveTowards(
+                Transform.Position,
+                end.WithY(Transform.Position.Y),
+                speed * Time.Delta
+            );
+        }
+    }
+}

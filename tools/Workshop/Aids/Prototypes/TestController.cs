@@ -1,0 +1,73 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>The first prototype of running where the stick points, with turns on the spot and out of the run.</summary>
+sealed class TestController : Component, IAnimatorDispatcherClient
+{
+    public const float LocomotionThreshold = .2f;
+    const float SpeedDamping = .05f;
+    const float DirectionDamping = .25f;
+    const float StickAtRest = .05f;
+    const float DegreesASecond = 120;
+
+    public static readonly ParameterSet Parameters = new();
+    public static readonly Number Speed = Parameters.Number("Speed");
+    public static readonly Number Direction = Parameters.Number("Direction");
+    public static readonly Number Angle = Parameters.Number("Angle");
+
+    static readonly int locomotion = Maths.Hash("Locomotion");
+    static readonly int[] pivots = FigureStates.Hashes(
+        "LocomotionPivotL",
+        "LocomotionPivotR",
+        "IdlePivotL",
+        "IdlePivotR"
+    );
+
+    public float directionSpeed = 1.5f;
+
+    readonly HashSet<int> states = [];
+    Animator animator = null!;
+    float direction;
+
+    bool IsInPivot => Array.Exists(pivots, states.Contains);
+
+    protected override void OnWake() => animator = Get<Animator>()!;
+
+    protected override void OnUpdate()
+    {
+        var request = StickRequest.Read(Transform, Camera.Main!);
+        direction = request.Angle / 180 * directionSpeed;
+        animator.Damp(Speed, request.Speed, SpeedDamping, Time.Delta);
+        animator.Damp(Direction, direction, DirectionDamping, Time.Delta);
+        if (request.Speed > LocomotionThreshold && !IsInPivot)
+        {
+            animator[Angle] = request.Angle;
+        }
+        else if (request.Speed < LocomotionThreshold && MathF.Abs(Input.Axis("Horizontal")) < StickAtRest)
+        {
+            animator[Direction] = 0;
+            animator[Angle] = 0;
+        }
+    }
+
+    protected override void OnFixedStep()
+    {
+        float sideways = Input.Axis("Horizontal");
+        if (states.Contains(locomotion) && !IsInPivot && direction * sideways > 0)
+        {
+            Transform.Rotation = Maths.Yaw(Transform.Angles.Y + sideways * DegreesASecond * Time.FixedStep);
+        }
+    }
+
+    public void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
+    {
+        states.Add(hash);
+        animator.AppliesRootMotion = dispatcher.keepRootMotion;
+    }
+
+    public void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
+
+    public void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher) => states.Remove(hash);
+}

@@ -1,0 +1,82 @@
+namespace Strikora.Workshop;
+
+/// <summary>
+/// A test bed for moving teams by steering forces, apart from the match and its team AI. Space starts and halts it.
+/// </summary>
+sealed class AiTest : Component
+{
+    public required AiTestBall ball;
+    public required AiTestTeam[] teams;
+
+    /// <summary>The last measured distance of each pair of players.</summary>
+    readonly Dictionary<int, float> playerInfo = [];
+    AiTestPlayer[] everybody = [];
+    int numTotalPlayers;
+    bool _isPlaying;
+
+    public bool TryGetDistance(AiTestPlayer a, AiTestPlayer b, out float distance) =>
+        playerInfo.TryGetValue(KeyOf(a, b), out distance);
+
+    int KeyOf(AiTestPlayer a, AiTestPlayer b) => a.id + b.id * numTotalPlayers;
+
+    protected override void OnEnabled()
+    {
+        foreach (var team in teams)
+        {
+            AiTestBall.OwnerChanged += team.BallOwnerChanged;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var team in teams)
+        {
+            AiTestBall.OwnerChanged -= team.BallOwnerChanged;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        numTotalPlayers = teams[0].players.Length * teams.Length;
+        for (int i = 0; i < teams.Length; i++)
+        {
+            teams[i].Setup(this, i + 1);
+        }
+        everybody = [.. teams.SelectMany(team => team.players)];
+        for (int i = 0; i < everybody.Length; i++)
+        {
+            everybody[i].id = i + 1;
+        }
+        everybody[0].GiveBall(ball, recursive: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.Pressed(Key.Space))
+        {
+            _isPlaying = !_isPlaying;
+            return;
+        }
+        if (!_isPlaying)
+        {
+            return;
+        }
+        MeasureDistances();
+        foreach (var team in teams)
+        {
+            Array.ForEach(team.players, player => player.AI());
+            Array.ForEach(team.players, player => player.Tick(Time.Delta));
+        }
+    }
+
+    void MeasureDistances()
+    {
+        foreach (var a in everybody)
+        {
+            foreach (var b in everybody.Where(b => b != a))
+            {
+                playerInfo[KeyOf(a, b)] = Vector3.Distance(a.Position, b.Position);
+            }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Strikora.Workshop;
+
+/// <summary>The test bed's ball: it only marks who has it.</summary>
+sealed class AiTestBall : Component
+{
+    public static event Action<AiTestPlayer>? OwnerChanged;
+
+    public AiTestPlayer? owner;
+
+    public void GiveTo(AiTestPlayer player)
+    {
+        if (owner != player)
+        {
+            owner?.GiveBall(null, recursive: false);
+        }
+        Transform.SetParent(player.Transform);
+        Transform.LocalPosition = Vector3.Zero;
+        owner = player;
+        OwnerChanged?.Invoke(player);
+    }
+}

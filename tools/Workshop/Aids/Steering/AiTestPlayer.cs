@@ -1,0 +1,205 @@
+namespace Strikora.Workshop;
+
+/// <summary>A player of the test bed: a spring pulls him to his place, and he avoids, pursues or marks opponents.</summary>
+sealed class AiTestPlayer : Component
+{
+    const float AvoidForce = 10;
+    const float Diagonal = .707f;
+
+    /// <summary>How far ahead a pursuer aims. Rows: the opponent is behind, aside, ahead. Columns: he runs against, across, along.</summary>
+    static readonly float[][] pursuitTimeFactors =
+    [
+        [2, 2, .5f],
+        [4, .8f, 1],
+        [.85f, 1.8f, 4],
+    ];
+
+    public int id;
+
+    /// <summary>Left alone by the steering.</summary>
+    public bool isPc;
+    public float speed = 100;
+    public float ballSpeedMod = .9f;
+    public float tackleRange = 5;
+    public float engageRange = 30;
+    public float arrivalRadius = .25f;
+    public float predictTime = .1f;
+    public float attackSpeed = 1;
+    public float springStrength = 10;
+    public float springStartRange = 10;
+    public float springStopRange = 1;
+    public float avoidStrenght = 1;
+    public float pursuitStrength = 1;
+    public float followStrength = 1;
+    public float acceptableDistance = 5;
+    public Transform? tackleRangeIndicator;
+    public Transform? engageRangeIndicator;
+
+    public AiTestTeam parentTeam = null!;
+    public Vector3 defensePosition;
+    public Vector3 offensePosition;
+
+    AiTestBall? ball;
+    Vector3 targetPosition;
+    Vector3 moveVector;
+    Vector3 springVector;
+    Vector3 avoidVector;
+    Vector3 pursuitVector;
+    Vector3 followVector;
+    float springWeight = 1;
+    float followWeight = 1;
+    bool isSpringApplied;
+    bool isPursueing;
+    bool isFollowing;
+    bool wasPursueing;
+    bool wasFollowing;
+
+    public Vector3 Position => Transform.Position.Flat();
+
+    bool IsSteered => !isPc && Object.IsActive;
+
+    public void Setup(AiTestTeam team)
+    {
+        parentTeam = team;
+        tackleRangeIndicator?.LocalScale = new(tackleRange);
+        engageRangeIndicator?.LocalScale = new(engageRange);
+    }
+
+    public void SetupFormation(Vector3 attackingPosition, Vector3 defendingPosition)
+    {
+        offensePosition = attackingPosition;
+        defensePosition = defendingPosition;
+        targetPosition = defendingPosition;
+    }
+
+    public void GiveBall(AiTestBall? b, bool recursive)
+    {
+        ball = b;
+        if (recursive)
+        {
+            b?.GiveTo(this);
+        }
+    }
+
+    /// <summary>Decides where he goes in this frame.</summary>
+    public void AI()
+    {
+        if (!IsSteered)
+        {
+            return;
+        }
+        targetPosition = ball is not null
+            ? Maths.Lerp(targetPosition, offensePosition, Time.Delta * attackSpeed)
+            : Maths.Lerp(defensePosition, offensePosition, parentTeam.LerpPosition);
+        ApplySpring();
+        avoidVector = Vector3.Zero;
+        followVector = Vector3.Zero;
+        isPursueing = false;
+        isFollowing = false;
+        foreach (var opponent in parentTeam.otherTeam.players)
+        {
+            if (parentTeam.game.TryGetDistance(this, opponent, out float distance))
+            {
+                ReactTo(opponent, distance);
+            }
+        }
+        moveVector = (avoidVector * avoidStrenght + ChooseGoal()).Unit();
+    }
+
+    public void Tick(float dt)
+    {
+        if (IsSteered && moveVector != Vector3.Zero)
+        {
+            Transform.Position += moveVector * speed * dt * (ball is null ? 1 : ballSpeedMod);
+            Transform.Rotation = Maths.Look(moveVector);
+        }
+    }
+
+    void ApplySpring()
+    {
+        var way = targetPosition - Position;
+        isSpringApplied = way.Length() > (isSpringApplied ? springStopRange : springStartRange);
+        springWeight = isSpringApplied ? way.Length() : 1;
+        springVector = way.Unit();
+    }
+
+    void ReactTo(AiTestPlayer opponent, float distance)
+    {
+        if (opponent.ball is not null)
+        {
+            Pursue(opponent, distance);
+        }
+        else if (distance <= engageRange && parentTeam.hasBall)
+        {
+            Avoid(opponent);
+        }
+        else if (distance <= engageRange)
+        {
+            Mark(opponent, distance);
+        }
+    }
+
+    void Avoid(AiTestPlayer opponent)
+    {
+        var soon = Predict(predictTime);
+        float distance = Vector3.Distance(opponent.Position, soon);
+        var threat = opponent.Predict(MathF.Min(predictTime, distance / speed));
+        avoidVector += (soon - threat).Unit() * AvoidForce * (distance > tackleRange ? tackleRange / distance : 1);
+    }
+
+    void Pursue(AiTestPlayer opponent, float distance)
+    {
+        if (distance >= Reach(wasPursueing) + opponent.tackleRange)
+        {
+            return;
+        }
+        int forwardness = Classify(Vector3.Dot(Transform.Forward, (opponent.Position - Position).Unit()));
+        int parallelness = Classify(Vector3.Dot(Transform.Forward, opponent.Transform.Forward));
+        float time = distance / speed * pursuitTimeFactors[forwardness][parallelness];
+        var way = opponent.Predict(MathF.Min(predictTime, time)) - Position;
+        pursuitVector = way.Length() > arrivalRadius ? way.Unit() : Vector3.Zero;
+        isPursueing = true;
+
+        static int Classify(float cosine) =>
+            cosine switch
+            {
+                < -Diagonal => 0,
+                > Diagonal => 2,
+                _ => 1,
+            };
+    }
+
+    /// <summary>Stands between the opponent and the ball, the closer to him the nearer he is.</summary>
+    void Mark(AiTestPlayer opponent, float distance)
+    {
+        var fromBall = opponent.Position - parentTeam.game.ball.Transform.Position.Flat();
+        float gap = Maths.Lerp(1, 5, Math.Clamp(distance, 1, engageRange) / engageRange);
+        var way = opponent.Position - fromBall.Unit() * gap - Position;
+        followVector += way.Unit();
+        followWeight = .25f * fromBall.Length() + .75f * way.Length();
+        isFollowing = true;
+    }
+
+    /// <summary>Pursuing goes before marking, and both give way to the spring once he is too far from his place.</summary>
+    Vector3 ChooseGoal()
+    {
+        if (isPursueing && springWeight < Reach(wasPursueing))
+        {
+            wasPursueing = true;
+            return pursuitVector * pursuitStrength;
+        }
+        if (isFollowing && springWeight < Reach(wasFollowing))
+        {
+            wasFollowing = true;
+            return followVector.Unit() * followWeight * followStrength;
+        }
+        wasPursueing = false;
+        wasFollowing = false;
+        return isSpringApplied ? springVector * springWeight * springStrength : Vector3.Zero;
+    }
+
+    /// <summary>He keeps at something for longer than it takes to begin, so that he doesn't waver at the edge.</summary>
+    float Reach(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
+
+    Vector3 Predict(float seconds) => Position + moveVector * speed * seconds;
+}
