@@ -67,7 +67,10 @@ public sealed class SceneObject : IMortal
     public T Add<T>()
         where T : Component, new() => Add(new T());
 
-    /// <summary>Sets its fields before it wakes.</summary>
+    /// <summary>
+    /// For a component that is set up by calls before it wakes, such as a state machine. Fields are set with
+    /// <c>Add(new T { ... })</c>, where the compiler checks the required ones.
+    /// </summary>
     public T Add<T>(Action<T> prepare)
         where T : Component, new()
     {

@@ -102,7 +102,18 @@ public abstract class GameBase : Component
     {
         if (!_isLoading)
         {
-            Run(LoadScene(finished, Core.SceneMainMenu));
+            Run(LeaveForMenu(finished));
+        }
+    }
+
+    /// <summary>If leaving fails, the player can try again.</summary>
+    IEnumerator<Wait> LeaveForMenu(bool finished)
+    {
+        var leaving = Run(LoadScene(finished, Core.SceneMainMenu));
+        yield return Wait.ForEnd(leaving);
+        if (leaving.Failed)
+        {
+            _isLoading = false;
         }
     }
 
