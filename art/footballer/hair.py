@@ -10,6 +10,7 @@ from .head import SKULL
 
 _CENTRE, _RADII = np.array((0, 1.722, -.004)), np.array((.091, .101, .107))
 _METRES_PER_DEGREE = .0017
+_LOCK, _SPIKE = (.75, .95, 1, .96, .82, .58, 0), (1, 1, .92, .78, .58, .36, 0)      # widths from root to tip
 
 
 def _region(points):
@@ -37,11 +38,10 @@ def _over(across, back, lift):
     return _CENTRE + direction * (_RADII + lift)
 
 
-def _lock(root, middle, tip, radius, point=.22):
+def _lock(root, middle, tip, radius, point=.22, widths=_LOCK):
     """A curved lock through three places (across, back, lift), thick in the middle and pointed at the tip."""
     root, middle, tip = (np.array(place, float) for place in (root, middle, tip))
     bend = 2 * middle - (root + tip) / 2
-    widths = (.75, .95, 1, .96, .82, .58, point)
     return limb(*[(*_over(*((1 - t) ** 2 * root + 2 * t * (1 - t) * bend + t * t * tip)), radius * max(width, point))
                   for t, width in zip(np.linspace(0, 1, len(widths)), widths)])
 
@@ -69,11 +69,12 @@ def _quiff():
 def _spiky():
     """Tousled tufts that lean forwards."""
     chance, tufts = random.Random(4), []
-    for row, back in enumerate(range(44, 140, 17)):
-        for across in range(-40 + 8 * (row % 2), 41, 16):
-            a, b = across + chance.uniform(-3, 3), back + chance.uniform(-4, 4)
-            high = chance.uniform(.030, .042) - abs(a) * .0003 - row * .002
-            tufts.append(_lock((a, b + 8, -.002), (a * .97, b - 4, high * .42), (a * .88 + chance.uniform(-6, 6), b - 11, high), .0155))
+    for row, back in enumerate(range(46, 140, 22)):
+        for across in range(-36 + 9 * (row % 2), 37, 18):
+            a, b = across + chance.uniform(-3, 3), back + chance.uniform(-3, 3)
+            high = chance.uniform(.040, .050) - abs(a) * .0004 - row * .004
+            tip = (a * .78 + chance.uniform(-7, 7), b - 9, high)
+            tufts.append(_lock((a, b + 14, -.008), (a * .95, b - 2, high * .30), tip, .0205, point=.12, widths=_SPIKE))
     return blend(.005, _cap(.003, .010), *tufts)
 
 
@@ -93,7 +94,8 @@ def _afro():
 
 def _bun():
     """Combed back and tied in a knot."""
-    combed = [_lock((a, 38 + abs(a) * .1, -.003), (a * .92, 88, .006), (a * .12, 140, .008), .0135, point=.6) for a in range(-60, 61, 12)]
+    combed = [_lock((a, 38 + abs(a) * .1, -.003), (a * .92, 88, .009), (a * .12, 140, .010), .0125, point=.6) for a in range(-60, 61, 15)]
+    combed += [_lock((a, 205 - abs(a) * .5, -.006), (a * .7, 172 - abs(a) * .3, .003), (a * .1, 144, .008), .011, point=.6) for a in range(-60, 61, 20)]
     knot = _over(0, 141, .036)
     coils = [ball(knot + .014 * np.array((math.cos(t), .8 * math.sin(t), .6 * math.sin(t))), .021) for t in np.arange(5) * math.tau / 5]
     return blend(.004, _cap(.005, .009), *combed, *coils)

@@ -129,9 +129,10 @@ public sealed class Material(string vertex, string fragment, string define = "")
     }
 
     /// <summary>The shader with this material's values. Drawing thread only.</summary>
-    public Effect Use(View view)
+    /// <param name="variant">A word to define in the shader in place of the material's own.</param>
+    public Effect Use(View view, string? variant = null)
     {
-        var effect = Effect.Of(vertex, fragment, define).Begin(view);
+        var effect = Effect.Of(vertex, fragment, variant ?? define).Begin(view);
         for (int i = 0; i < properties.Count; i++)
         {
             var p = properties[i];

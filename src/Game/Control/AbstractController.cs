@@ -98,7 +98,8 @@ public abstract class AbstractController : Component
 
     public virtual void Celebrate(bool c, bool run, float offset) { }
 
-    public virtual void CelebrateRun(Vector3 target) { }
+    /// <summary>flourish: counts the celebrations, so that they take turns.</summary>
+    public virtual void CelebrateRun(Vector3 target, int flourish = 0) { }
 
     // ---- moving
 

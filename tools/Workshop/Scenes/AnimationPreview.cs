@@ -56,7 +56,7 @@ static class AnimationPreview
             r.Figure = figure;
             r.Material = FootballerRenderer.NewShirt();
             r.Skin = outfit.Skin;
-            r.Hair = outfit.Hair;
+            r.Looks = outfit.Looks;
             r.Material.MainTexture = outfit.Kit;
             r.Material.SetTexture("_Detail", outfit.Print);
         });

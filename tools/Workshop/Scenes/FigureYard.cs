@@ -73,7 +73,7 @@ static class FigureYard
         var print = Foundation.Painting.ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), 256);
         shirt.SetTexture("_Detail", new Texture(256, 256, print.Pixels) { Mipmaps = true });
         player.SetMaterialTexture(shirt, null, Assets.Get<Texture>(kit), Assets.Get<Texture>(skin));
-        player.look!.Hair = Pictures.HairStyle(skin);
+        player.look!.Looks = Pictures.Looks(skin);
     }
 
     static void Ground()

@@ -71,7 +71,7 @@ static class StadiumTour
         int Habit,
         Material Shirt,
         Texture Skin,
-        string Hair
+        Foundation.Painting.Skin Looks
     );
 
     static Player[] Dress(int id, bool home)
@@ -121,7 +121,7 @@ static class StadiumTour
                         i % 3,
                         shirt,
                         Assets.Get<Texture>(skin)!,
-                        Pictures.HairStyle(skin)
+                        Pictures.Looks(skin)
                     );
                 }
             ),
@@ -146,7 +146,7 @@ static class StadiumTour
                 IsCaptain = player.IsCaptain,
                 Material = player.Shirt,
                 Skin = player.Skin,
-                Hair = player.Hair,
+                Looks = player.Looks,
             }
         );
         return animator;

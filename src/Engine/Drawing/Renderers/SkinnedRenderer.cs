@@ -8,9 +8,6 @@ public class SkinnedRenderer : Renderer
     public Animator? Figure { get; set; }
     public Mesh? Mesh { get; set; }
     public Mesh? FarMesh { get; set; }
-
-    /// <summary>Where a unit is smaller than this share of the picture's height the simpler mesh is drawn. Unset, the quality decides.</summary>
-    public float? FarBelow { get; set; }
     public Material? Material { get; set; }
     public bool CastsShadow { get; set; } = true;
 
@@ -25,7 +22,7 @@ public class SkinnedRenderer : Renderer
             return;
         }
         var mesh =
-            FarMesh != null && view.Size(place) < (FarBelow ?? .5f / Quality.Current.NearFigures) ? FarMesh : Mesh;
+            FarMesh != null && view.Size(place) < .5f / Quality.Current.NearFigures ? FarMesh : Mesh;
         if (mesh == null)
         {
             return;

@@ -9,13 +9,11 @@ static class GroundMarks
 {
     const int Size = 128;
 
-    /// <summary>An open ring: he may tackle.</summary>
+    /// <summary>A bold ring: he may tackle. Its dark edge shows it on lines and snow.</summary>
     public static readonly Texture Tackler = Make(c =>
     {
-        for (int i = 0; i < 4; i++)
-        {
-            c.Fill(Arc(i * 90 + 12, i * 90 + 78, 56, 9), Colour.White);
-        }
+        c.Fill(Arc(0, 360, 53, 19), new(40, 40, 40, 170));
+        c.Fill(Arc(0, 360, 53, 13), Colour.White);
     });
 
     /// <summary>Four points that close in on him: he can be tackled.</summary>

@@ -26,18 +26,11 @@ static class MatchDayScene
                 TakesFocus = false,
             }
         );
-        var shade = canvas.Add(
-            new Shape(
-                Place.Fill(-600, -400, -600, -400),
-                Fill.Down(Colours.Night.Fade(.55f), Colours.Ink.Fade(.2f), Colours.Night.Fade(.6f))
-            )
-            {
-                Alpha = 0,
-            }
-        );
-        var header = canvas.Add(new Element(Place.Top(0, 60, 1500, 250)) { Alpha = 0 });
+        var header = canvas.Add(new Element(Place.Top(0, 30, 1500, 230)) { Alpha = 0 });
+        header.Add(new Shape(Place.Top(0, 0, 520, 74), Colours.Dark, 10, Brush.Lean));
+        header.Add(new Shape(Place.Bottom(0, 20, 1600, 130), Colours.Dark, 12, Brush.Lean));
         var title = header.Add(
-            new Label(Place.Top(0, 0, 900, 70), Role.Display, 64, "", .5f) { Colour = Colours.QuickMatch }
+            new Label(Place.Top(0, 2, 470, 70), Role.Display, 56, "", .5f) { Colour = Colours.QuickMatch }
         );
         var homeTeam = Badge(header, -1);
         var awayTeam = Badge(header, 1);
@@ -83,17 +76,8 @@ static class MatchDayScene
             ];
             Element[] all = [header, home.List, home.Ratings, home.Formation, away.List, away.Ratings, away.Formation];
             m.State("empty");
-            m.State("backdrop", .5f, t => shade.Alpha = t * .6f);
-            m.State(
-                    "opening",
-                    Opening,
-                    t =>
-                    {
-                        shade.Alpha = .6f + .4f * t;
-                        header.Alpha = 0;
-                    }
-                )
-                .Call(1, intro.IncStage);
+            m.State("backdrop", .5f);
+            m.State("opening", Opening, _ => header.Alpha = 0).Call(1, intro.IncStage);
             for (int i = 0; i < Stages; i++)
             {
                 Element[] now = shows[i];
@@ -160,7 +144,7 @@ static class MatchDayScene
         {
             logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
             teamName = header.Add(
-                new Label(Place.Bottom(side * 490, 20, 480, 130), Role.Display, 68, "", side < 0 ? 1 : 0)
+                new Label(Place.Bottom(side * 490, 25, 480, 120), Role.Display, 60, "", side < 0 ? 1 : 0)
                 {
                     MostLines = 2,
                 }

@@ -41,21 +41,22 @@ static class MatchProps
     static ParticleSystem Confetti(float x)
     {
         var cannon = new SceneObject("Confetti");
-        cannon.Transform.LocalPosition = new(x, 20, 4);
+        cannon.Transform.LocalPosition = new(x, 13, 2);
         cannon.Transform.LocalRotation = Maths.Turn(180, 0, 0);
         return cannon.Add(
             new ParticleSystem
             {
                 Duration = 4,
-                Rate = 55,
+                Rate = 90,
                 MaxParticles = 600,
                 Area = new(20, 2, 16),
-                StartLifetime = (5, 8),
+                StartLifetime = (3.5f, 4.5f),
                 StartSpeed = (1, 4),
-                StartSize = (.25f, .5f),
+                StartSize = (.14f, .28f),
                 Spread = 30,
                 StartRotation = (0, 360),
                 Spin = (-260, 260),
+                GravityModifier = .5f,
                 Drag = 1.6f,
                 Flutter = 2,
                 Tumbles = true,

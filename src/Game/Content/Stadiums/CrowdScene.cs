@@ -42,6 +42,7 @@ static class CrowdScene
                         }
                     ),
                 ],
+                goalShowers = [.. new[] { -1, 1 }.Select(e => GoalShower(people.Transform, e))],
                 flashParticles = [.. new[] { -1, 0, 1 }.Select(e => Flashes(people.Transform, e))],
             }
         );
@@ -136,6 +137,30 @@ static class CrowdScene
         );
         return Add(at, CrowdParticleType.Konfety, end);
     }
+
+    /// <summary>Falls on the corner in which a scorer celebrates.</summary>
+    static ParticleSystem GoalShower(Transform parent, int end) =>
+        Place(parent, "Goal shower", new(end * 85, 11, -33))
+            .Object.Add(
+                new ParticleSystem
+                {
+                    Duration = 4,
+                    Loops = true,
+                    StartDelay = 1.2f,
+                    Rate = 110,
+                    MaxParticles = 480,
+                    StartLifetime = (3.5f, 4.2f),
+                    StartSpeed = (0, 1),
+                    StartSize = (.14f, .28f),
+                    StartRotation = (0, 360),
+                    Spin = (-260, 260),
+                    GravityModifier = .5f,
+                    Drag = 1.6f,
+                    Flutter = 2,
+                    Tumbles = true,
+                    Area = new(34, 2, 24),
+                }
+            );
 
     /// <summary>Cameras in the stands: 0 is the long side, the others are the ends.</summary>
     static Particles Flashes(Transform parent, int end)

@@ -206,7 +206,7 @@ public sealed class StadiumLayout
             // Both teams come out of the one tunnel, side by side.
             StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * e, 0, 62), 180),
             FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * e, 0, 48), 180),
-            CelebrationSpot = Spot("celebration", -85, -40),
+            CelebrationSpot = Spot("celebration", -85, -32),
             BallPenaltyPoint = Spot("penalty spot", -PenaltySpot, 0, 0, ball),
             PlayerPenaltyPoint = Spot("penalty taker", 5 - PenaltySpot, 1, 270),
             StartRotation = -e * 90 + (e > 0 ? 360 : 0),

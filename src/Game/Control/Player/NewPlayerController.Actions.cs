@@ -332,8 +332,9 @@ partial class NewPlayerController
         _waitToCelebrate = false;
     }
 
-    public override void CelebrateRun(Vector3 target)
+    public override void CelebrateRun(Vector3 target, int flourish = 0)
     {
+        animator?[Signals.Flourish] = flourish % Footballer.FlourishCount;
         Sprint(true);
         MovePlayerOnPath(
             [target],
@@ -342,8 +343,20 @@ partial class NewPlayerController
             {
                 UpdateSprint(false);
                 Celebrate(c: true, run: true, 0);
+                Run(TurnToTheCamera());
             }
         );
+    }
+
+    IEnumerator<Wait> TurnToTheCamera()
+    {
+        const float TowardsNearStand = 180;
+        const float TurnSpeed = 7;
+        while (animator != null && animator.Is(Signals.Celebration))
+        {
+            TurnBy(OffCourse(TowardsNearStand) * MathF.Min(1, TurnSpeed * Time.Delta));
+            yield return Wait.Frame;
+        }
     }
 
     public override void HoldTrophy(bool s)

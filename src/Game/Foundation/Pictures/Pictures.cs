@@ -44,8 +44,8 @@ public static class Pictures
         return Bitmap.From(canvas.Width, canvas.Height, canvas.Pixels);
     }
 
-    /// <summary>Which hair belongs to a face: the model's mesh "hair_..." of that name, or "none".</summary>
-    public static string HairStyle(string skin) => Studio.Skin(skin).HairStyle;
+    /// <summary>The hair and features that belong to a skin sheet.</summary>
+    public static Skin Looks(string skin) => Studio.Skin(skin);
 
     internal static void Provide()
     {

@@ -19,7 +19,7 @@ public static class CameraPresets
         all[Core.CameraModeDefaultNoTiltWithOffset] = Following(behindBall + new Vector3(10, 0, 0), focus: true);
         all[Core.CameraModeHigherNoTiltWithOffset] = Following(new(10, 40, -58), focus: true);
         all[Core.CameraModeFulltime] = Still(new(0, 20, -50), new(0, 3, 2), 50);
-        all[Core.CameraModeTrophyCelebration] = Still(new(0, 7.5f, -22), new(0, 5, 4), 42);
+        all[Core.CameraModeTrophyCelebration] = Still(new(2.2f, 4.6f, -18), new(0, 3.5f, 0), 40);
         all[Core.CameraModeMatchKickoff] = Flight(CameraFlights.Kickoff);
         all[Core.CameraModeMatchPreview] = Flight(CameraFlights.Preview);
         all[Core.CameraModeMatchPreviewInit] = Still(
@@ -64,8 +64,8 @@ public static class CameraPresets
     /// <summary>The scorer runs to the near stand: it sees his face, from a little to one side, and the whole ground behind him.</summary>
     static CameraMode Celebration(int side)
     {
-        Vector3 from = new(side * 6, 5.6f, -17);
-        Vector3 seen = new(0, 3.3f, 0);
+        Vector3 from = new(side * 4.5f, 4.2f, -16);
+        Vector3 seen = new(0, 2.1f, 0);
         return new()
         {
             type = CameraFollowType.Moving,

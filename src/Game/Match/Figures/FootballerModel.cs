@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Drawing;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
@@ -9,10 +10,13 @@ namespace Strikora.Match;
 /// </summary>
 static class FootballerModel
 {
+    const string Close = "_close";
+    const string Bald = "none";
+
     static readonly Lazy<ClipFile> clips = new(() =>
         new(Path("footballer.glb"), Path("footballer.json"), Sheet.UnitsPerMetre, anchorName: "ball")
     );
-    static readonly Lazy<ModelFile> file = new(() => new(Path("footballer.glb")));
+    static readonly Lazy<ModelFile> file = new(() => new(Path("footballer_body.glb")));
     static readonly Lazy<Machine> outfield = new(() =>
         Footballer.Build(clips.Value, static () => new AnimatorDispatcher())
     );
@@ -32,40 +36,57 @@ static class FootballerModel
         {
             _ = Field;
             _ = Keeper;
-            _ = file.Value;
+            foreach (string name in file.Value.Names.Where(name => name.EndsWith(Close, StringComparison.Ordinal)))
+            {
+                Joined(name);
+            }
         });
 
-    /// <summary>Kit, skin and hair in one mesh. The green of a vertex says which sheet it is painted from: none the kit, full the skin.</summary>
-    public static Mesh Body(string hair, bool isKeeper, bool captain, bool far)
+    /// <summary>Kit, skin and hair in one mesh, as the match camera sees them.</summary>
+    public static Mesh Body(string hair, bool isKeeper, bool captain, bool far) =>
+        Joined([.. PartNames(hair, isKeeper, captain).Select(part => far ? part + "_far" : part)]);
+
+    /// <summary>The fine model for close views. Its parts stay apart, so that all players share them.</summary>
+    public static Mesh[] CloseParts(Skin looks, bool isKeeper, bool captain)
     {
-        string keeper = isKeeper ? "_keeper" : "";
-        string distant = far ? "_far" : "";
-        List<string> parts = ["kit" + keeper + distant, "skin" + keeper + distant];
-        if (hair != "none")
+        var parts = PartNames(looks.HairStyle, isKeeper, captain);
+        if (looks.Beard is Beard.Full or Beard.Goatee)
         {
-            parts.Add(far ? "hair_short_far" : "hair_" + hair);
+            parts.Add(looks.Beard == Beard.Full ? "beard_full" : "beard_goatee");
         }
-        if (captain && !far)
+        return [.. parts.Select(part => Joined(part + Close))];
+    }
+
+    static List<string> PartNames(string hair, bool isKeeper, bool captain)
+    {
+        List<string> parts = isKeeper ? ["kit_keeper", "skin_keeper"] : ["kit", "skin"];
+        if (hair != Bald)
+        {
+            parts.Add("hair_" + hair);
+        }
+        if (captain)
         {
             parts.Add("armband");
         }
+        return parts;
+    }
+
+    static Mesh Joined(params string[] parts)
+    {
         string name = string.Join('+', parts);
         lock (bodies)
         {
-            return bodies.TryGetValue(name, out var known)
-                ? known
-                : bodies[name] = file.Value.Join(
-                    parts,
-                    static (part, c) =>
-                        c with
-                        {
-                            G = (byte)(
-                                part.StartsWith("kit", StringComparison.Ordinal) ? 0
-                                : part == "armband" ? 128
-                                : 255
-                            ),
-                        }
-                );
+            return bodies.TryGetValue(name, out var known) ? known : bodies[name] = file.Value.Join(parts, MarkSheet);
         }
+    }
+
+    /// <summary>The green of a vertex tells the shader what paints it: none the kit, full the skin, half the armband.</summary>
+    static Colour MarkSheet(string part, Colour shade)
+    {
+        if (part.StartsWith("kit", StringComparison.Ordinal))
+        {
+            return shade with { G = 0 };
+        }
+        return shade with { G = (byte)(part.StartsWith("armband", StringComparison.Ordinal) ? 128 : 255) };
     }
 }

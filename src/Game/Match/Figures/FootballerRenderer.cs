@@ -1,18 +1,27 @@
 using Engine.Drawing;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
 /// <summary>A footballer as he is dressed. His material is the shirt; name and number are printed on it.</summary>
 public sealed class FootballerRenderer : SkinnedRenderer
 {
-    string hair = "short";
+    /// <summary>From this share of the picture's height on, the fine model with the moving face is drawn.</summary>
+    const float CloseWhenRich = .2f;
+    const float CloseWhenCheap = .3f;
+
+    static readonly Skin anybody = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
+
+    Skin looks = anybody;
     bool isKeeper;
     bool isCaptain;
+    Mesh[]? closeParts;
 
-    public string Hair
+    /// <summary>His hair and features. They belong with the sheet in <see cref="Skin"/>.</summary>
+    public Skin Looks
     {
-        get => hair;
-        set => Change(ref hair, value);
+        get => looks;
+        set => Change(ref looks, value);
     }
     public bool IsKeeper
     {
@@ -25,6 +34,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         set => Change(ref isCaptain, value);
     }
     public Texture? Skin { get; set; }
+    internal Face Face { get; } = new();
 
     void Change<T>(ref T now, T then)
     {
@@ -35,34 +45,40 @@ public sealed class FootballerRenderer : SkinnedRenderer
         now = then;
         Mesh = null;
         FarMesh = null;
+        closeParts = null;
     }
 
     public override void Draw(View view)
     {
-        Mesh ??= FootballerModel.Body(hair, isKeeper, isCaptain, far: false);
-        FarMesh ??= FootballerModel.Body(hair, isKeeper, isCaptain, far: true);
+        FarMesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: true);
+        float height = view.Size(Transform.Position) * Sheet.FigureHeight;
+        if (height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap))
+        {
+            DrawClose(view);
+            return;
+        }
+        Mesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: false);
         base.Draw(view);
     }
 
-    protected override void Prepare(Effect effect)
+    void DrawClose(View view)
     {
-        effect.Set("_SkinTex", Skin ?? Unpainted);
-        effect.Set("blink", Blink);
-    }
-
-    static int made;
-    readonly float wakefulness = 2.3f + ++made * .618f % 1 * 2.4f;
-
-    /// <summary>How far his eyes are closed, 0 to 1: for a moment every few seconds, each player in his own time.</summary>
-    float Blink
-    {
-        get
+        if (Figure == null || Material == null || !view.Sees(Transform.Position, Radius))
         {
-            const float lasts = .16f;
-            float t = (float)((Time.UnscaledNow + wakefulness / 2) % wakefulness);
-            return t < lasts ? MathF.Min(1, 1.5f * MathF.Sin(t / lasts * MathF.PI)) : 0;
+            return;
+        }
+        var effect = Material.Use(view, variant: "CLOSE");
+        effect.Set("here", view.LightAt(Transform.Position));
+        Prepare(effect);
+        Face.Show(effect, looks, Figure);
+        closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
+        foreach (var part in closeParts)
+        {
+            effect.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
         }
     }
+
+    protected override void Prepare(Effect effect) => effect.Set("_SkinTex", Skin ?? Unpainted);
 
     /// <summary>A plain shirt, to be printed on.</summary>
     public static Material NewShirt()

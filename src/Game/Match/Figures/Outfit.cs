@@ -1,28 +1,22 @@
 using Engine.Drawing;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
 /// <summary>What a footballer wears and looks like. Painting it takes a moment: do it in the background.</summary>
-public sealed record Outfit(Texture? Kit, Texture? Skin, string Hair, Texture Print) : IDisposable
+public sealed record Outfit(Texture? Kit, Texture? Skin, Skin Looks, Texture Print) : IDisposable
 {
     const int PrintSize = 256;
 
     public static Outfit Paint(string kit, string skin, int number, string name = "")
     {
-        var print = Foundation.Painting.ShirtPrint.Paint(
-            name,
-            number.ToString(CultureInfo.InvariantCulture),
-            PrintSize
-        );
-        string hair = Pictures.HairStyle(skin);
-        foreach (bool far in (bool[])[false, true])
-        {
-            FootballerModel.Body(hair, isKeeper: false, captain: false, far);
-        }
+        var print = ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), PrintSize);
+        var looks = Pictures.Looks(skin);
+        FootballerModel.CloseParts(looks, isKeeper: false, captain: false);
         return new(
             Assets.Get<Texture>(kit),
             Assets.Get<Texture>(skin),
-            hair,
+            looks,
             new Texture(PrintSize, PrintSize, print.Pixels) { Mipmaps = true, DropsPixels = true }.GetReady()
         );
     }

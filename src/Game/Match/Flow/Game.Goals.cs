@@ -89,6 +89,10 @@ partial class Game
         }
         losers?.Cry(true);
         _isGoalCelebration = true;
+        if (spot is { } place && scorerTeam.TeamDefinition is { } scorers)
+        {
+            _c.Alive()?.ShowerScorers(scorers, place);
+        }
         _c.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
         Controls?.Hide();
         Run(LookAtTheNet());

@@ -369,7 +369,6 @@ partial class Game
         foreach (var system in finalKonfetti)
         {
             system.Loops = true;
-            system.GravityModifier = .5f / (MathF.Abs(Physics.Gravity.Y) / 9.81f); // kicks change gravity
             system.Play();
         }
     }

@@ -179,6 +179,10 @@ public sealed class PlayerNameDisplay : Component
         }
         Follow(playerName, _trackedPlayer);
         Follow(enemyPlayerName, _trackedEnemy);
+        if (playerName.Shown && enemyPlayerName.Shown)
+        {
+            NameTag.KeepApart(playerName, enemyPlayerName);
+        }
     }
 
     void Follow(Label label, BallOwner? who)

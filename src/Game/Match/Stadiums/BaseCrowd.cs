@@ -10,6 +10,9 @@ public abstract class BaseCrowd : Component
     public Particles[]? konfetyParticles;
     public Particles[]? flashParticles;
 
+    /// <summary>Confetti over the places where goals are celebrated.</summary>
+    public ParticleSystem[] goalShowers = [];
+
     AudioSource? _sounds;
     bool _particlesPlaying;
     bool _awake;
@@ -119,6 +122,21 @@ public abstract class BaseCrowd : Component
         }
     }
 
+    /// <summary>All confetti takes the scorers' colours, and a shower of it falls at the end where they celebrate.</summary>
+    public void ShowerScorers(TeamDefinition scorers, Vector3 spot)
+    {
+        var colour = scorers.FlagColor.WithAlpha(1);
+        foreach (var p in konfetyParticles ?? [])
+        {
+            p.Setup(colour, colour);
+        }
+        if (goalShowers.MinBy(shower => Vector3.Distance(shower.Transform.Position, spot)) is { } nearest)
+        {
+            nearest.StartColours = [colour, colour, scorers.AlternateColor.WithAlpha(1), Colour.White];
+            nearest.Play();
+        }
+    }
+
     public void PlayParticles(bool smoke, bool konfety, bool flash)
     {
         foreach (var p in Chosen(smoke, konfety, flash))
@@ -140,6 +158,11 @@ public abstract class BaseCrowd : Component
         foreach (var p in Chosen(smoke, konfety, flash))
         {
             p.Stop();
+        }
+        foreach (var shower in konfety ? goalShowers : [])
+        {
+            shower.Stop();
+            shower.Clear();
         }
         if (smoke || konfety || flash)
         {

@@ -3,6 +3,11 @@ namespace Strikora.Match;
 /// <summary>What the whole side does at once. Empty slots are passed over.</summary>
 partial class Team
 {
+    /// <summary>The winners look at a point this far before the trophy, so that the camera sees their faces.</summary>
+    const float ToPhotographers = 12;
+
+    int goalsCelebrated;
+
     /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
     public const float ThrowinMaxAllowedZ = 40;
 
@@ -214,7 +219,7 @@ partial class Team
             else if (place < places.Length)
             {
                 player.SetPosition(places[place++].Position, true);
-                player.Controller.LookAt(trophy);
+                player.Controller.LookAt(trophy - Vector3.UnitZ * ToPhotographers);
                 player.Controller.Celebrate(c: true, run: false, Chance.Value);
             }
         }
@@ -245,7 +250,9 @@ partial class Team
         }
         scorer.StopAll(true);
         scorer.Controller.LookAt(point);
-        scorer.Controller.CelebrateRun(point);
+        // The guests begin halfway through, so that the two sides do not copy each other.
+        int first = TeamSide == TeamSide.Away ? Footballer.FlourishCount / 2 : 0;
+        scorer.Controller.CelebrateRun(point, flourish: first + goalsCelebrated++);
     }
 
     public void Cry(bool c)

@@ -78,7 +78,7 @@ partial class Team
             yield break;
         }
         look.Skin = load.Result ?? look.Skin;
-        look.Hair = Pictures.HairStyle(face.Key);
+        look.Looks = Pictures.Looks(face.Key);
     }
 
     protected override void OnDestroyed()

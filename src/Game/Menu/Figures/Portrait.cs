@@ -42,7 +42,7 @@ public sealed class Portrait : Component
     public static Portrait Stand(Machine machine, RenderTexture? picture, float turned)
     {
         var stand = new SceneObject("Portrait");
-        stand.Transform.Position = cellar + new Vector3(made++ % 16 * Apart, 0, 0);
+        stand.Transform.Position = cellar + new Vector3(made++ % 40 * Apart, 0, 0);
         var portrait = stand.Add<Portrait>();
         portrait.Figure = stand.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", stand.Transform);
@@ -53,7 +53,6 @@ public sealed class Portrait : Component
             {
                 Figure = portrait.Figure,
                 Material = FootballerRenderer.NewShirt(),
-                FarBelow = 0,
             }
         );
         var eye = new SceneObject("eye", stand.Transform);
@@ -98,7 +97,7 @@ public sealed class Portrait : Component
         Dress.Material!.MainTexture = next.Kit;
         Dress.Material.SetTexture("_Detail", next.Print);
         Dress.Skin = next.Skin;
-        Dress.Hair = next.Hair;
+        Dress.Looks = next.Looks;
     }
 
     protected override void OnDestroyed()

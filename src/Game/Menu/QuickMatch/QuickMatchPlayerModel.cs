@@ -219,13 +219,13 @@ public sealed partial class QuickMatchPlayerModel : Component
         bool isLocked = !isKeeper && IsOnLockedKit;
         var jersey = isKeeper ? null : GetCurrentKit();
         var face = FaceOf(_playerDef, _teamDef!);
-        string hair = face != null ? Pictures.HairStyle(face.Key) : dress.Hair;
+        var looks = face != null ? Pictures.Looks(face.Key) : dress.Looks;
         AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
         AssetLoad<Texture>? faceLoad = Begin(face);
         // His body with this hair is put together in the background, too.
         var body =
-            hair != dress.Hair
-                ? Task.Run(() => FootballerModel.Body(hair, dress.IsKeeper, dress.IsCaptain, far: false))
+            looks != dress.Looks
+                ? Task.Run(() => FootballerModel.CloseParts(looks, dress.IsKeeper, dress.IsCaptain))
                 : Task.CompletedTask;
         while (kitLoad is { Done: false } || faceLoad is { Done: false })
         {
@@ -244,7 +244,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
         dress.Skin = faceLoad?.Result;
-        dress.Hair = hair;
+        dress.Looks = looks;
         _kitKey = isKeeper
             ? "home_kit"
             : _currentKitType switch

@@ -52,15 +52,15 @@ static class PlayerMarksLayout
         var owner = new SceneObject(name);
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
         return owner.Add(
-            new PlayerSelector { canvas = canvas, mark = canvas.Add(new Arrowhead(Following(52, 40), colour)).Hidden() }
+            new PlayerSelector { canvas = canvas, mark = canvas.Add(new Arrowhead(Following(44, 36), colour)).Hidden() }
         );
     }
 
     static Label AddName(Canvas canvas, Colour colour)
     {
         var name = canvas.AddLabel(Place.Middle(0, 0, 320, 40), TextStyle.Note, TextAlign.Centre, colour).Hidden();
-        name.Paragraph.Outline = 3;
-        name.Paragraph.OutlineColour = Colours.Dark.WithAlpha(.8f);
+        name.Paragraph.Outline = 4;
+        name.Paragraph.OutlineColour = Colours.Ink;
         return name;
     }
 

@@ -6,8 +6,8 @@ namespace Strikora.Match;
 /// </summary>
 sealed class LightBaker
 {
-    /// <summary>Towards the afternoon sun, from behind the match camera's left shoulder.</summary>
-    public static readonly Vector3 Sun = Vector3.Normalize(new(-.62f, 1, -.42f));
+    /// <summary>Towards the sun: behind the match camera, and so high that no stand shades a goal.</summary>
+    public static readonly Vector3 Sun = Vector3.Normalize(new(-.2f, 1, -.46f));
 
     const int SkyRays = 20;
     const int SunRays = 5;

@@ -34,8 +34,12 @@ public sealed class StadiumScenery : Component
     /// <summary>1 the bowl, 2 the old ground in the town.</summary>
     public int Number { get; private set; } = 1;
 
-    /// <summary>Played under floodlights.</summary>
-    public bool Evening { get; set; }
+    /// <summary>Played under floodlights, as a match in snow always is.</summary>
+    public bool Evening
+    {
+        get => field || (weather.StadionWeather == WeatherType.Snow && Game.Instance != null);
+        set;
+    }
     public Weather Weather => weather;
 
     internal StadiumBuilding? Building => isReady ? building!.Result : null;
@@ -175,6 +179,7 @@ public sealed class StadiumScenery : Component
         ("caster", "caster", ""),
         ("caster", "caster", "BONES"),
         ("figure", "figure", ""),
+        ("figure", "figure", "CLOSE"),
         ("figure", "portrait", ""),
         ("prop", "prop", ""),
         ("sprite", "sprite", ""),

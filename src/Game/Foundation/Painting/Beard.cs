@@ -1,0 +1,9 @@
+namespace Strikora.Foundation.Painting;
+
+public enum Beard
+{
+    None,
+    Stubble,
+    Goatee,
+    Full,
+}
