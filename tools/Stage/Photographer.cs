@@ -58,7 +58,7 @@ sealed class Photographer : Component
 
     IEnumerator<Wait> Take()
     {
-        yield return Wait.Seconds(1); // everybody blinks when the game begins
+        yield return Wait.Frame;
         foreach (var figure in Enum.GetValues<CardFigure>())
         {
             foreach (bool locked in (bool[])[false, true])
@@ -91,6 +91,7 @@ sealed class Photographer : Component
             portrait.Dress.Material!.MainTexture = portrait.Dress.Skin = null;
             portrait.Dress.Material.SetColour("_TextColor", Colour.White);
         }
+        portrait.Dress.Face.Blinks = false;
         var body = portrait.Figure;
         if (figure == CardFigure.Shot)
         {

@@ -41,6 +41,8 @@ partial class NewPlayerController
 
     void PlaceAnchor()
     {
+        // The clip that lifts a trophy leads its anchor between the hands.
+        trophyLocator.Alive()?.LocalPosition = BallPlace;
         if (ballAnchorRootMotion.Alive() is { } anchor)
         {
             anchor.LocalPosition = BallPlace + _ballGap;

@@ -25,15 +25,16 @@ public static class CameraFlights
         Twins = [0, 1],
     };
 
-    /// <summary>Round the ground from high above, down along the stands, and to the centre circle where the teams stand.</summary>
+    /// <summary>Down from high above, to each team while its line-up shows beside it, and to the centre circle.</summary>
     public static readonly Stop[] PreviewStops =
     [
         new(0, new(-98, 46, -52), new(18, 4, 14)),
-        new(5, new(-30, 36, -56), new(30, 2, 10)),
-        new(9, new(44, 22, -50), new(20, 3, 30)),
-        new(13, new(30, 9, -30), new(-10, 4, 20)),
-        new(17, new(-4, 6.5f, -18), new(-12, 4, 30)),
-        new(21, new(-12, 6, -8), new(-12, 4.5f, 40)),
+        new(4.2f, new(-26, 10, -6), new(-28, 5, 36)),
+        new(7.6f, new(-18, 8, -30), new(-46, 5, 10)),
+        new(9.2f, new(4, 8, -36), new(44, 5, 4)),
+        new(12, new(12, 8, -34), new(44, 5, 6)),
+        new(14.5f, new(3, 7, -28), new(0, 5, 20)),
+        new(21, new(0, 6, -20), new(0, 5, 40)),
     ];
 
     /// <summary>From beside the ball back and up to where the match is seen from.</summary>

@@ -64,7 +64,7 @@ public static class CameraPresets
     /// <summary>The scorer runs to the near stand: it sees his face, from a little to one side, and the whole ground behind him.</summary>
     static CameraMode Celebration(int side)
     {
-        Vector3 from = new(side * 4.5f, 4.2f, -16);
+        Vector3 from = new(side * 4, 4.2f, -15);
         Vector3 seen = new(0, 2.1f, 0);
         return new()
         {
