@@ -19,6 +19,7 @@ sealed class SplashStriker : Component
         var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
         var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
+        striker.Dress.Face.Blinks = false;
         striker.Figure.Play(1, "KickRightFoot", .3f);
         yield return Wait.Frame;
         poster.Striker.Sprite = striker.Picture;
