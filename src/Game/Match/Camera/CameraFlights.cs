@@ -29,11 +29,11 @@ public static class CameraFlights
     public static readonly Stop[] PreviewStops =
     [
         new(0, new(-98, 46, -52), new(18, 4, 14)),
-        new(4.2f, new(-26, 10, -6), new(-28, 5, 36)),
-        new(7.6f, new(-18, 8, -30), new(-46, 5, 10)),
-        new(9.2f, new(4, 8, -36), new(44, 5, 4)),
-        new(12, new(12, 8, -34), new(44, 5, 6)),
-        new(14.5f, new(3, 7, -28), new(0, 5, 20)),
+        new(5.6f, new(-26, 10, -6), new(-28, 5, 36)),
+        new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
+        new(10.9f, new(4, 8, -36), new(44, 5, 4)),
+        new(13.6f, new(12, 8, -34), new(44, 5, 6)),
+        new(15.6f, new(3, 7, -28), new(0, 5, 20)),
         new(21, new(0, 6, -20), new(0, 5, 40)),
     ];
 
