@@ -21,8 +21,10 @@ sealed class Photographer : Component
         (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
     ];
 
-    string folder = "";
     bool done;
+
+    public required string Folder { get; init; }
+    public required Stadium Stadium { get; init; }
 
     public static int Run(Options options)
     {
@@ -38,7 +40,7 @@ sealed class Photographer : Component
             Scenes.Define(
                 SceneNumber,
                 "Photographs",
-                _ => photographer = new SceneObject("Photographer").Add(new Photographer { folder = folder })
+                _ => photographer = new SceneObject("Photographer").Add(new Photographer { Folder = folder, Stadium = StadiumLayout.Build(crowdSceneId: 0) })
             );
             Scenes.Load(SceneNumber);
             do
@@ -147,8 +149,7 @@ sealed class Photographer : Component
 
     IEnumerator<Wait> TakeStadium()
     {
-        var root = StadiumLayout.Build(crowdSceneId: 0);
-        foreach (var wait in StadiumScenery.AddTo(root, 1).Load())
+        foreach (var wait in StadiumScenery.AddTo(Stadium, 1).Load())
         {
             yield return wait;
         }
@@ -182,7 +183,7 @@ sealed class Photographer : Component
             yield return Wait.FrameEnd;
         }
         var taken = Smaller(picture.Copy());
-        string file = Path.Combine(folder, name.ToLowerInvariant() + Photographs.EndingFor(taken));
+        string file = Path.Combine(Folder, name.ToLowerInvariant() + Photographs.EndingFor(taken));
         taken.Save(file);
         Console.WriteLine(file);
     }
