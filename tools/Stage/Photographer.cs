@@ -40,7 +40,10 @@ sealed class Photographer : Component
             Scenes.Define(
                 SceneNumber,
                 "Photographs",
-                _ => photographer = new SceneObject("Photographer").Add(new Photographer { Folder = folder, Stadium = StadiumLayout.Build(crowdSceneId: 0) })
+                _ =>
+                    photographer = new SceneObject("Photographer").Add(
+                        new Photographer { Folder = folder, Stadium = StadiumLayout.Build(crowdSceneId: 0) }
+                    )
             );
             Scenes.Load(SceneNumber);
             do

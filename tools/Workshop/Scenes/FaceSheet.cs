@@ -29,7 +29,11 @@ static class FaceSheet
                 var portrait = Add(canvas, skin, column, row, width, height, turned);
                 Hold(portrait, layer: 0, state, progress: 0);
                 portrait.Camera.FieldOfView = HeadView;
-                portrait.Camera.Transform.LocalPosition = portrait.Camera.Transform.LocalPosition with { X = .2f * MathF.Sin(turned * Maths.ToRadians), Y = EyeHeight - .18f };
+                portrait.Camera.Transform.LocalPosition = portrait.Camera.Transform.LocalPosition with
+                {
+                    X = .2f * MathF.Sin(turned * Maths.ToRadians),
+                    Y = EyeHeight - .18f,
+                };
             }
         }
     }
@@ -59,7 +63,12 @@ static class FaceSheet
 
     static Portrait Add(ScreenCanvas canvas, string skin, int column, int row, int width, int height, float turned)
     {
-        var portrait = Portrait.Create(2 * width, 2 * height, Outfit.Paint("Kits/17_home", "Skins/" + skin, 10), turned);
+        var portrait = Portrait.Create(
+            2 * width,
+            2 * height,
+            Outfit.Paint("Kits/17_home", "Skins/" + skin, 10),
+            turned
+        );
         portrait.Camera.Background = new Colour(96, 132, 180);
         portrait.Dress.Face.Blinks = false;
         canvas.Add(new Image(Place.TopLeft(column * width, row * height, width, height)) { Sprite = portrait.Picture });

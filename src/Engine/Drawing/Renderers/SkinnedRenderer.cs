@@ -21,8 +21,7 @@ public class SkinnedRenderer : Renderer
         {
             return;
         }
-        var mesh =
-            FarMesh != null && view.Size(place) < .5f / Quality.Current.NearFigures ? FarMesh : Mesh;
+        var mesh = FarMesh != null && view.Size(place) < .5f / Quality.Current.NearFigures ? FarMesh : Mesh;
         if (mesh == null)
         {
             return;

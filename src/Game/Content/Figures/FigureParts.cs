@@ -62,7 +62,7 @@ sealed class FigureParts
         controller.indicators = marks.Object.Add(
             new TackleIndicators
             {
-                tackler = GroundMarks.Lay(marks, "tackler", GroundMarks.Tackler, new(255, 255, 255, 210), 3.4f, 0),
+                tackler = GroundMarks.Lay(marks, "tackler", GroundMarks.Tackler, new(255, 226, 20), 4.2f, 0),
                 tacklee = GroundMarks.Lay(marks, "tacklee", GroundMarks.Tacklee, new(255, 84, 60, 230), 4.2f, 0),
             }
         );

@@ -9,6 +9,9 @@ public static class PlayerTemplates
     /// <summary>With the ball he runs a little slower, or nobody would ever catch him.</summary>
     const float PaceWithBall = .85f;
 
+    /// <summary>A trophy is lifted a little larger than life, to be the middle of the picture.</summary>
+    const float TrophySize = 1.2f;
+
     public static readonly Template FieldPlayer = new(
         "Field player",
         root => Build(root, FieldObjectType.FieldPlayer, dummy: false)
@@ -39,13 +42,14 @@ public static class PlayerTemplates
         controller.ballAnchorRootMotion = ball;
         controller.defaultY = FigureParts.RootHeight;
         controller.movementPenaltyWithBall = PaceWithBall;
-        controller.trophyLocator = parts.Point("trophy", 0, 6.4f, .7f);
+        controller.trophyLocator = parts.Point("trophy", 0, 0, 0);
+        controller.trophyLocator.LocalScale = new(TrophySize);
         controller.tien = parts.Point("tien", 0, .02f, 0);
         parts.AddMarks(controller);
         root.Add(controller);
 
         root.Add(new PlayerIK { lookTarget = look });
-        root.Add(
+        var player = root.Add(
             new SoccerPlayer
             {
                 type = type,
@@ -54,6 +58,7 @@ public static class PlayerTemplates
                 look = parts.Look,
             }
         );
+        parts.Look.Object.Add(new ElbowRoom { Player = player });
     }
 
     static NewBrankarController NewKeeperController(FigureParts parts, Transform hands)

@@ -140,7 +140,7 @@ partial class PlayerController
     bool MoveToNextPoint() =>
         MovePlayerTo(_movementPath.Dequeue(), allowSprint: false, isDirection: false, MovementPathReached);
 
-    public override void CelebrateRun(Vector3 target) => MovePlayerOnPath([target], force: true);
+    public override void CelebrateRun(Vector3 target, int flourish = 0) => MovePlayerOnPath([target], force: true);
 
     public override bool Walk()
     {

@@ -49,11 +49,7 @@ public sealed class Portrait : Component
         body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         body.Transform.LocalRotation = Maths.Yaw(180 - turned);
         portrait.Dress = body.Add(
-            new FootballerRenderer
-            {
-                Figure = portrait.Figure,
-                Material = FootballerRenderer.NewShirt(),
-            }
+            new FootballerRenderer { Figure = portrait.Figure, Material = FootballerRenderer.NewShirt() }
         );
         var eye = new SceneObject("eye", stand.Transform);
         eye.Transform.LocalPosition = new(0, Sheet.FigureHeight / 2, -Distance);
