@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 
 // The engine's world is one for the whole process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: Strikora.Tests.CleanSlate]
 
 static class Settings
 {
@@ -10,6 +11,7 @@ static class Settings
     internal static void UseOwnFolder()
     {
         Strikora.Content.Registration.Register();
+        LoggedErrors.Watch();
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
     }
 }

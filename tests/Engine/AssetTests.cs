@@ -11,7 +11,6 @@ public class AssetTests : IDisposable
 
     public AssetTests()
     {
-        World.Clear();
         BackgroundWork.EndsAtOnce = true;
         AssetSource<Crest>.Provide("Test/", Make);
     }

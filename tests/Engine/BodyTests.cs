@@ -6,14 +6,11 @@ public class BodyTests : IDisposable
 
     public BodyTests()
     {
-        World.Clear();
-        Time.Reset();
         Physics.Gravity = new(0, -19.62f, 0);
     }
 
     public void Dispose()
     {
-        World.Clear();
         Physics.Gravity = new(0, -9.81f, 0);
     }
 

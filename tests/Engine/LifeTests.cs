@@ -1,17 +1,14 @@
 namespace Strikora.Tests.Engine;
 
 /// <summary>Which calls a component gets, in which frame, whatever happens to it and its object. Frames are parted by "|".</summary>
-public class LifeTests : IDisposable
+public class LifeTests
 {
     static readonly List<string> log = [];
 
     public LifeTests()
     {
-        World.Clear();
         log.Clear();
     }
-
-    public void Dispose() => World.Clear();
 
     public sealed class Actor : Component
     {

@@ -1,17 +1,13 @@
 namespace Strikora.Tests.Engine;
 
-public class OrderTests : IDisposable
+public class OrderTests
 {
     static readonly List<string> log = [];
 
     public OrderTests()
     {
-        World.Clear();
-        Time.Reset();
         log.Clear();
     }
-
-    public void Dispose() => World.Clear();
 
     class Teller : Component
     {

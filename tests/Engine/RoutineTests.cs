@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Engine;
 
-public class RoutineTests : IDisposable
+public class RoutineTests
 {
     sealed class Actor : Component;
 
@@ -10,15 +10,7 @@ public class RoutineTests : IDisposable
 
     public RoutineTests()
     {
-        World.Clear();
-        Time.Reset();
         actor = new SceneObject("actor").Add<Actor>();
-    }
-
-    public void Dispose()
-    {
-        World.Clear();
-        Time.Reset();
     }
 
     static void Frames(int count)

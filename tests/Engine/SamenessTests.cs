@@ -1,18 +1,12 @@
 namespace Strikora.Tests.Engine;
 
 /// <summary>The same seed and the same player give the same game, and a frame leaves no litter.</summary>
-public class SamenessTests : IDisposable
+public class SamenessTests
 {
     const int Scene = 910;
     const int Minute = 60 * 60;
 
     readonly ScriptedInput player = new();
-
-    public void Dispose()
-    {
-        World.Clear();
-        Input.Reset();
-    }
 
     /// <summary>Kicks its ball about, sometimes as the player says.</summary>
     sealed class Kicker : Component

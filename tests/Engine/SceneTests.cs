@@ -9,7 +9,6 @@ public class SceneTests : IDisposable
 
     public SceneTests()
     {
-        World.Clear();
         Scenes.Define(First, "first", _ => new SceneObject("first"));
         Scenes.Define(Second, "second", _ => new SceneObject("second"));
         Scenes.Define(Slow, "slow", Slowly);
@@ -18,7 +17,6 @@ public class SceneTests : IDisposable
 
     public void Dispose()
     {
-        World.Clear();
         World.Forgives = null;
     }
 

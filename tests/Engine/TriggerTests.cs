@@ -7,15 +7,12 @@ public class TriggerTests : IDisposable
 
     public TriggerTests()
     {
-        World.Clear();
-        Time.Reset();
         Physics.Gravity = default;
         log.Clear();
     }
 
     public void Dispose()
     {
-        World.Clear();
         Physics.Gravity = new(0, -9.81f, 0);
     }
 

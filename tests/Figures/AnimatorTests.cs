@@ -4,17 +4,9 @@ using static Strikora.Control.Signals;
 namespace Strikora.Tests.Figures;
 
 /// <summary>What the game relies on in its figures, tried with the real clips at smooth and at broken frame rates.</summary>
-public class AnimatorTests : IDisposable
+public class AnimatorTests
 {
     const float Frame = 1 / 60f;
-
-    public AnimatorTests()
-    {
-        World.Clear();
-        Time.Reset();
-    }
-
-    public void Dispose() => World.Clear();
 
     static Animator Figure(Machine machine) => new SceneObject("figure").Add(new Animator { Machine = machine });
 

@@ -59,11 +59,7 @@ public sealed class DefinitionTests
         Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
         Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first caller is told
         Assert.Equal((0, null), (told, picture));
-        while (told == 0)
-        {
-            World.Frame(.01f);
-            Thread.Sleep(1);
-        }
+        Waiting.For(() => told != 0);
         Assert.Equal(1, told);
         Assert.True(kit.GetOrLoadTexture(out picture, null));
         Assert.Equal(1024, picture!.Height);

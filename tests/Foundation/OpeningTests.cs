@@ -9,8 +9,6 @@ public class OpeningTests : IDisposable
 
     public OpeningTests()
     {
-        World.Clear();
-        Input.Reset();
         Input.Source = player;
         Preferences.Delete(Core.SessionsStartedSinceRate);
         GameScenes.Define();
@@ -18,8 +16,6 @@ public class OpeningTests : IDisposable
 
     public void Dispose()
     {
-        World.Clear();
-        Input.Reset();
         Assets.Fault = null;
     }
 

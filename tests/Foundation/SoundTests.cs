@@ -14,8 +14,6 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose()
     {
-        World.Clear();
-        Time.Reset();
         Game.ToggleSounds(true);
     }
 
@@ -87,10 +85,7 @@ public sealed class SoundTests : IDisposable
     {
         var source = new SceneObject("source").Add(new AudioSource { Clip = Sounds.Effects[0].Clips[0], Loops = true });
         source.Clip!.Prepare();
-        while (source.Clip.Samples == null)
-        {
-            Thread.Sleep(1);
-        }
+        Waiting.For(() => source.Clip.Samples != null);
         source.Play();
         var stretch = new float[Mixer.Rate / 10 * 2];
         for (int i = 0; i < 5; i++)

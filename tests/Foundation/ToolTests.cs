@@ -3,17 +3,9 @@ using Strikora.Foundation.Diagnostics;
 
 namespace Strikora.Tests.Foundation;
 
-public class ToolTests : IDisposable, IAdPopupWindowClient, IRateWindowClient
+public class ToolTests : IAdPopupWindowClient, IRateWindowClient
 {
     readonly List<string> told = [];
-
-    public ToolTests() => World.Clear();
-
-    public void Dispose()
-    {
-        World.Clear();
-        Time.Reset();
-    }
 
     void IAdPopupWindowClient.AdPopupHideCallback(bool goToShop) => told.Add($"shop {goToShop}");
 

@@ -13,9 +13,6 @@ public abstract class ScreenTest : IDisposable
 
     protected ScreenTest()
     {
-        World.Clear();
-        Time.Reset();
-        Input.Reset();
         Input.Source = player;
         Device.ScreenSize = new(960, 540);
         screen = new("screen");
@@ -25,8 +22,6 @@ public abstract class ScreenTest : IDisposable
 
     public void Dispose()
     {
-        World.Clear();
-        Input.Reset();
         Device.ScreenSize = new(1280, 720);
         Caches.Reset();
         GC.SuppressFinalize(this);

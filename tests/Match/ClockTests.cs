@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Match;
 
-public sealed class ClockTests : IDisposable
+public sealed class ClockTests
 {
     readonly GameTime clock;
     readonly Label minutes = new(default, Role.Number, 10, "");
@@ -11,8 +11,6 @@ public sealed class ClockTests : IDisposable
 
     public ClockTests()
     {
-        World.Clear();
-        Time.Reset();
         clock = new SceneObject("clock").Add(
             new GameTime
             {
@@ -24,12 +22,6 @@ public sealed class ClockTests : IDisposable
                 bg = new(default),
             }
         );
-    }
-
-    public void Dispose()
-    {
-        World.Clear();
-        Time.Reset();
     }
 
     /// <summary>Seconds until it is so.</summary>

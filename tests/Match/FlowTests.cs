@@ -49,7 +49,7 @@ public sealed class FlowTests : IDisposable
                 case 2 when asked:
                     if (!match.IsPaused)
                     {
-                        match.uiGameResultWindow!.ContinueClicked();
+                        game.Click("label_continue");
                     }
                     break;
                 case 3 when asked:
@@ -308,7 +308,8 @@ public sealed class FlowTests : IDisposable
             game.Frames(60 * 10);
             string now =
                 $"{game.Ball.Position} {string.Join(" ", game.Match.teamB.Players.Select(p => p!.Position))} {game.Time.GameMinutes} {Physics.Gravity}";
-            game.Match.QuitClicked(false);
+            game.Driver.Pause();
+            game.Driver.Press("pratcise_quit");
             game.Await(() => game.IsInMenu);
             game.Frames(3);
             Assert.True(

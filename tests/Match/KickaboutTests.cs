@@ -19,12 +19,8 @@ public class KickaboutTests : IDisposable
         BackgroundWork.EndsAtOnce = true;
         DevelopmentScenes.Load("kickabout");
         Kickabout? yard = null;
-        while (yard is not { IsOn: true })
-        {
-            World.Frame(Frame);
-            yard ??= World.Find<Kickabout>();
-        }
-        return yard;
+        Waiting.For(() => (yard ??= World.Find<Kickabout>()) is { IsOn: true });
+        return yard!;
     }
 
     [Fact]

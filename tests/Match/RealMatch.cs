@@ -1,13 +1,8 @@
-using Strikora.Campaigns;
-using Strikora.Content;
-
 /// <summary>A whole match in the game's own scenes, without a window, for a player who does what the test says.</summary>
 sealed class RealMatch : IDisposable
 {
-    const float Frame = 1 / 60f;
-
-    public readonly Machine Machine = new(1);
-    public readonly ScriptedInput Player = new();
+    public GameDriver Driver { get; } = new();
+    public ScriptedInput Player => Driver.Player;
 
     public Game Match => Game.Instance!;
     public GameScore Score => Match.UIGameScore!;
@@ -17,20 +12,7 @@ sealed class RealMatch : IDisposable
     public Ball Ball => Strikora.Match.Ball.Instance!;
     public bool IsInMenu => Scenes.Active.Number == Core.SceneMainMenu;
 
-    public RealMatch()
-    {
-        Input.Reset();
-        Input.Source = Player;
-        BackgroundWork.EndsAtOnce = true;
-        GameScenes.Define();
-    }
-
-    public void Dispose()
-    {
-        Machine.Dispose();
-        Input.Reset();
-        BackgroundWork.EndsAtOnce = false;
-    }
+    public void Dispose() => Driver.Dispose();
 
     /// <summary>Two clubs; the mode's own setter comes on top.</summary>
     public RealMatch Choose(Action<GameInfo>? mode = null, bool atHome = true, int home = 17, int away = 65)
@@ -75,13 +57,7 @@ sealed class RealMatch : IDisposable
         Frames(2);
     }
 
-    public void Frames(int count = 1)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            World.Frame(Frame);
-        }
-    }
+    public void Frames(int count = 1) => Driver.Frames(count);
 
     /// <summary>Plays on until it is so. A minute must do.</summary>
     public void Await(
@@ -90,13 +66,13 @@ sealed class RealMatch : IDisposable
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = ""
     )
     {
-        for (float time = 0; !condition(); time += Frame)
+        try
         {
-            if (time > seconds)
-            {
-                Assert.Fail($"Not within {seconds} s: {what}. {State}");
-            }
-            Frames();
+            Driver.Await(condition, seconds, what);
+        }
+        catch (DriverException failure)
+        {
+            Assert.Fail($"{failure.Message} {State}");
         }
     }
 
@@ -152,13 +128,9 @@ sealed class RealMatch : IDisposable
             {
                 continue;
             }
-            if (match.IsPaused)
+            if (match.IsPaused || match.uiGameResultWindow is { IsHidden: false })
             {
-                match.ResumeClicked();
-            }
-            else if (match.uiGameResultWindow is { IsHidden: false } window)
-            {
-                window.ContinueClicked();
+                Click("label_continue");
             }
             else if (match is { State: GameState.PenaltyAttacking, CanShootPenalty: true })
             {
@@ -185,8 +157,16 @@ sealed class RealMatch : IDisposable
     public void Continue()
     {
         Frames(30);
-        Match.uiGameResultWindow!.ContinueClicked();
-        Frames(30);
+        Driver.Press("label_continue");
+    }
+
+    /// <summary>Clicks a button if it is there just now.</summary>
+    public void Click(string name)
+    {
+        if (Sight.Button(name) is { } button && Sight.PointOn(button) is { } point)
+        {
+            Player.Tap(point);
+        }
     }
 
     /// <summary>Kicks of the shoot-out in their order, "1" for a goal.</summary>

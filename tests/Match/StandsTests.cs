@@ -4,16 +4,8 @@ using Strikora.Content;
 namespace Strikora.Tests.Match;
 
 /// <summary>Crowd and weather, as the match drives them; none of it needs a window.</summary>
-public class StandsTests : IDisposable
+public class StandsTests
 {
-    public StandsTests()
-    {
-        World.Clear();
-        Time.Reset();
-    }
-
-    public void Dispose() => World.Clear();
-
     static void Play(float seconds)
     {
         for (float t = 0; t < seconds; t += 1 / 60f)
@@ -163,12 +155,6 @@ public class StandsTests : IDisposable
         }
         Assert.Equal(0, Graphics.Living);
 
-        static void Finish(Operation load)
-        {
-            while (!load.Done)
-            {
-                World.Frame(1 / 60f);
-            }
-        }
+        static void Finish(Operation load) => Waiting.For(() => load.Done);
     }
 }

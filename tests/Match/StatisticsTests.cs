@@ -1,14 +1,12 @@
 namespace Strikora.Tests.Match;
 
-public sealed class StatisticsTests : IDisposable
+public sealed class StatisticsTests
 {
     readonly GameStats stats;
     readonly Dictionary<TeamSide, SoccerPlayer> players = [];
 
     public StatisticsTests()
     {
-        World.Clear();
-        Time.Reset();
         stats = new SceneObject("statistics").Add<GameStats>();
         foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
         {
@@ -17,12 +15,6 @@ public sealed class StatisticsTests : IDisposable
             players[side] = new SceneObject("player").Add<SoccerPlayer>();
             players[side].SetupDataPratcise(team, 9);
         }
-    }
-
-    public void Dispose()
-    {
-        World.Clear();
-        Time.Reset();
     }
 
     /// <summary>h and a: that side has the ball; P and S: the home team passes or shoots; + and -: at or beside the guests' goal, o: a stop.</summary>

@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-public class EffectsTests : IDisposable
+public class EffectsTests
 {
     readonly Canvas canvas;
     readonly Image image;
@@ -11,16 +11,12 @@ public class EffectsTests : IDisposable
 
     public EffectsTests()
     {
-        World.Clear();
-        Time.Reset();
         var holder = new SceneObject("effects");
         canvas = holder.AddCanvas(new Canvas());
         image = canvas.Add(new Image(Place.Middle(0, 0, 100, 100), "ball"));
         effects = holder.Add(new Effects { element = image, image = image });
         Frames(1);
     }
-
-    public void Dispose() => World.Clear();
 
     static void Frames(int count)
     {

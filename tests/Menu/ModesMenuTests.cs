@@ -39,7 +39,7 @@ public class ModesMenuTests : MenuTest
 
     void Visit()
     {
-        menu.CareerClicked(true);
+        game.Press("label_career");
         Await(() => !Modes.BlockInput);
         Frames(5);
         menu.ResetWindows(true);
@@ -57,7 +57,7 @@ public class ModesMenuTests : MenuTest
             (false, 0),
             (Modes.GetMode(GameModeType.DailyChallenges)!.tile.Locked, Preferences.GetInt("unlockCopa"))
         );
-        menu.CareerClicked(true);
+        game.Press("label_career");
         Frames(3);
         Assert.False(Modes.BlockInput);
     }

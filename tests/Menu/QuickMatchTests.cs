@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Tests.Menu;
 
 public class QuickMatchTests : MenuTest
@@ -18,8 +20,8 @@ public class QuickMatchTests : MenuTest
             (60, 70, KitType.Away, KitType.Home),
             (Quick.home.TeamId, Quick.away.TeamId, Quick.home.model.CurrentKitType, Quick.away.model.CurrentKitType)
         );
-        Quick.ShowCustomization(false);
-        Quick.PlayClicked();
+        game.Press("label_continue");
+        game.Press("pratcise_play");
         Assert.Equal(
             (GameType.QuickMatch, 60, 70, KitType.Away),
             (Info.GameType, Info.HomeTeamId, Info.AwayTeamId, Info.HomeTeamKitType)
@@ -80,8 +82,7 @@ public class QuickMatchTests : MenuTest
         menu.RefillEnergy(1 - menu.GetCurrentEnergy());
         menu.ShowMatchPreview(GameType.Copa, 1, 2, "Final", 1, 2);
         Settle();
-        Quick.PlayClicked();
-        Frames(60);
+        game.Press(Stage.Main.Focus.On!);
         Assert.Equal((1, false, true), (menu.GetCurrentEnergy(), menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));
         Strike(Key.Escape);
         Frames(40);

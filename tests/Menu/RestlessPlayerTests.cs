@@ -26,6 +26,8 @@ public class RestlessPlayerTests : MenuTest
     [InlineData(3)]
     public void No_order_of_presses_leaves_a_dead_button(int seed)
     {
+        LoggedErrors.Expect("could not be loaded");
+        LoggedErrors.Expect("not now");
         // He never gets as far as a match.
         Scenes.Define(Core.SceneMain, "Broken", _ => throw new IOException("not now"));
         World.Forgives = fault => fault is IOException;

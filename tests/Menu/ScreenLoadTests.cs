@@ -76,6 +76,7 @@ public class ScreenLoadTests : MenuTest
     [InlineData(3, false)]
     public void A_screen_gets_three_attempts_and_a_failure_leaves_the_menu_usable(int failures, bool comes)
     {
+        LoggedErrors.Expect("could not be loaded");
         int season = Put(GameModeType.Season, "FakeSeason");
         int tried = 0;
         Assets.Fault = key =>
@@ -110,6 +111,7 @@ public class ScreenLoadTests : MenuTest
     [Fact]
     public void A_screen_that_never_announces_itself_is_given_up()
     {
+        LoggedErrors.Expect("could not be loaded");
         Press(Put(GameModeType.Season, "FakeEmpty"));
         Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.gameModeLoadingAnim.IsShown));
         menu.SettingsClicked();
@@ -119,6 +121,8 @@ public class ScreenLoadTests : MenuTest
     [Fact]
     public void A_match_that_can_not_be_loaded_leads_back_home()
     {
+        LoggedErrors.Expect("could not be loaded");
+        LoggedErrors.Expect("no stadium");
         Scenes.Define(Core.SceneMain, "Broken", _ => throw new IOException("no stadium"));
         World.Forgives = _ => true;
         try

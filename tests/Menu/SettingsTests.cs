@@ -1,3 +1,6 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
 namespace Strikora.Tests.Menu;
 
 public class SettingsTests : MenuTest
@@ -5,23 +8,19 @@ public class SettingsTests : MenuTest
     [Fact]
     public void Languages_run_round_both_ways_and_everything_follows()
     {
-        Device.Language = "en";
-        Caches.Reset();
         OpenMenu();
-        menu.SettingsClicked();
-        Frames(2);
-        var settings = (Strikora.Menu.Settings)menu.settingsWindow!;
+        game.Press("settings");
         string[] all = [.. LocalizationManager.GetManager()!.GetLanguageLabels()];
         var seen = new List<string>();
         foreach (string _ in all)
         {
-            settings.NextLang();
+            game.Press("next");
             seen.Add(Loc.CurrentLanguageLabel);
             Assert.Equal(Loc.Get("menu_settings", ""), menu.topLeftMenu!.headerText.Text);
         }
         Assert.Equal(all.Order(), seen.Order());
         Assert.Equal("en", seen[^1]);
-        settings.PrevLang();
+        game.Press(Survey.Take().Elements.OfType<Button>().First(button => button.Icon == "back"));
         Assert.Equal((seen[^2], seen[^2]), (Loc.CurrentLanguageLabel, Preferences.GetString("app_language")));
     }
 
@@ -30,14 +29,15 @@ public class SettingsTests : MenuTest
     {
         OpenMenu();
         var settings = (Strikora.Menu.Settings)menu.settingsWindow!;
-        Assert.True(menu.bgMusic!.IsFading || Game.Music);
-        settings.ToggleMusic();
-        settings.ToggleSound();
+        game.Press("settings");
+        Assert.True(Game.Music && Game.Sounds);
+        game.Press(settings.musicSwitch);
+        game.Press(settings.soundSwitch);
         Assert.Equal(
             (false, false, false, false),
             (Game.Music, Game.Sounds, settings.musicSwitch.On, settings.soundSwitch.On)
         );
-        settings.ToggleMusic();
+        game.Press(settings.musicSwitch);
         Assert.True(Game.Music);
     }
 }

@@ -126,7 +126,8 @@ public sealed partial class GameDriver : IDisposable
 
     static DriverException Failure(string what) => new($"{what} {Sight.Description}");
 
-    static void ResetEngine()
+    /// <summary>Ends every object, and forgets time, input and whatever is not on the disk.</summary>
+    public static void ResetEngine()
     {
         World.Clear();
         Time.Reset();

@@ -1,0 +1,16 @@
+using System.Reflection;
+using Xunit.Sdk;
+
+namespace Strikora.Tests;
+
+/// <summary>After every test: empties the engine for the next one, and fails the test if it logged an unexpected error.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+sealed class CleanSlateAttribute : BeforeAfterTestAttribute
+{
+    public override void After(MethodInfo methodUnderTest)
+    {
+        GameDriver.ResetEngine();
+        string[] errors = LoggedErrors.TakeUnexpected();
+        Assert.True(errors.Length == 0, "Logged without LoggedErrors.Expect:\n" + string.Join('\n', errors));
+    }
+}

@@ -1,0 +1,212 @@
+using Mono.Cecil;
+using Mono.Cecil.Cil;
+
+namespace Strikora.Tests;
+
+/// <summary>
+/// Finds the string literals that can end up in a parameter. It follows them through the compiled code: locals,
+/// arguments, fields, return values and arrays. What passes through a collection or is put together at run time is lost.
+/// </summary>
+sealed class LiteralFlow
+{
+    public sealed record Literal(string Text, string Where);
+
+    /// <summary>For each variable, parameter, field or result: the literals and other such places that are stored in it.</summary>
+    readonly Dictionary<object, HashSet<object>> sources = [];
+    readonly List<Literal> literals = [];
+    readonly HashSet<string> ownAssemblies;
+
+    public LiteralFlow(params Type[] oneTypeOfEachAssembly)
+    {
+        ownAssemblies = [.. oneTypeOfEachAssembly.Select(type => type.Assembly.GetName().Name!)];
+        foreach (var type in oneTypeOfEachAssembly)
+        {
+            using var module = ModuleDefinition.ReadModule(type.Assembly.Location);
+            foreach (var method in module.GetTypes().SelectMany(one => one.Methods).Where(one => one.HasBody))
+            {
+                Follow(method);
+            }
+        }
+    }
+
+    public IReadOnlyList<Literal> All => literals;
+
+    /// <summary>The literals that reach a parameter of any method of this name. <c>this</c> is not counted.</summary>
+    public IEnumerable<Literal> Into(Type type, string method, int parameter = 0)
+    {
+        var reached = sources
+            .Keys.Where(place =>
+                place is Parameter one && (one.Type, one.Name, one.Index) == (type.FullName, method, parameter)
+            )
+            .ToHashSet();
+        var open = new Queue<object>(reached);
+        while (open.TryDequeue(out var place))
+        {
+            foreach (var source in (sources.GetValueOrDefault(place) ?? []).Where(reached.Add))
+            {
+                open.Enqueue(source);
+            }
+        }
+        return reached.OfType<Literal>();
+    }
+
+    sealed record Parameter(string Type, string Name, string Signature, int Index);
+
+    /// <summary>The result counts as parameter -1.</summary>
+    static Parameter PlaceOf(MethodReference method, int index) =>
+        new(
+            method.DeclaringType.GetElementType().FullName,
+            method.Name,
+            string.Join(',', method.GetElementMethod().Parameters.Select(one => one.ParameterType.Name)),
+            index
+        );
+
+    static string PlaceOf(FieldReference field) => $"{field.DeclaringType.GetElementType().FullName}.{field.Name}";
+
+    bool IsOwn(TypeReference type) => type.Scope is ModuleDefinition || ownAssemblies.Contains(type.Scope.Name);
+
+    void Store(object? place, object? value)
+    {
+        if (place != null && value != null)
+        {
+            sources.TryAdd(place, []);
+            sources[place].Add(value);
+        }
+    }
+
+    void Follow(MethodDefinition method)
+    {
+        var stack = new Stack<object?>();
+        var stacksAtTargets = new Dictionary<Instruction, object?[]>();
+        bool fallsThrough = true;
+        foreach (var instruction in method.Body.Instructions)
+        {
+            if (stacksAtTargets.ContainsKey(instruction))
+            {
+                if (fallsThrough)
+                {
+                    JumpTo(instruction);
+                }
+                stack = new(stacksAtTargets[instruction].Reverse());
+            }
+            Run(instruction, method, stack);
+            foreach (var target in instruction.Operand as Instruction[] ?? [(instruction.Operand as Instruction)!])
+            {
+                if (target != null)
+                {
+                    JumpTo(target);
+                }
+            }
+            fallsThrough =
+                instruction.OpCode.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
+            if (!fallsThrough)
+            {
+                stack.Clear();
+            }
+        }
+
+        // Where two ways meet, each slot of the stack holds what either brings.
+        void JumpTo(Instruction target)
+        {
+            stacksAtTargets.TryAdd(target, [.. stack.Select(_ => new object())]);
+            foreach (var (slot, value) in stacksAtTargets[target].Zip(stack))
+            {
+                Store(slot, value);
+            }
+        }
+    }
+
+    void Run(Instruction instruction, MethodDefinition method, Stack<object?> stack)
+    {
+        string name = instruction.OpCode.Name;
+        switch (name.Split('.')[0], instruction.Operand)
+        {
+            case ("ldstr", string text):
+                literals.Add(new(text, $"{method.DeclaringType.FullName}.{method.Name}"));
+                stack.Push(literals[^1]);
+                break;
+            case ("ldloc" or "ldarg", _):
+                stack.Push(VariableOf(instruction, method));
+                break;
+            case ("stloc" or "starg", _):
+                Store(VariableOf(instruction, method), Pop());
+                break;
+            case ("ldfld" or "ldsfld", FieldReference field):
+                Drop(name == "ldfld" ? 1 : 0);
+                stack.Push(IsOwn(field.DeclaringType) ? PlaceOf(field) : null);
+                break;
+            case ("stfld" or "stsfld", FieldReference field):
+                Store(PlaceOf(field), Pop());
+                Drop(name == "stfld" ? 1 : 0);
+                break;
+            case ("newarr", _):
+                Drop(1);
+                stack.Push(new object());
+                break;
+            case ("stelem", _):
+                var element = Pop();
+                Drop(1);
+                Store(Pop(), element);
+                break;
+            case ("ldelem", _):
+                // The array stays on the stack and stands for its elements.
+                Drop(1);
+                break;
+            case ("dup", _):
+                stack.Push(stack.FirstOrDefault());
+                break;
+            case ("ret", _):
+                Store(PlaceOf(method, -1), Pop());
+                break;
+            case ("call" or "callvirt" or "newobj", MethodReference callee):
+                for (int i = callee.Parameters.Count - 1; i >= 0; i--)
+                {
+                    Store(PlaceOf(callee, i), Pop());
+                }
+                Drop(callee.HasThis && name != "newobj" ? 1 : 0);
+                if (name == "newobj" || callee.ReturnType.MetadataType != MetadataType.Void)
+                {
+                    stack.Push(
+                        callee.ReturnType.Name.StartsWith("String", StringComparison.Ordinal)
+                        && IsOwn(callee.DeclaringType)
+                            ? PlaceOf(callee, -1)
+                            : null
+                    );
+                }
+                break;
+            default:
+                Drop(CountOf(instruction.OpCode.StackBehaviourPop));
+                for (int i = CountOf(instruction.OpCode.StackBehaviourPush); i > 0; i--)
+                {
+                    stack.Push(null);
+                }
+                break;
+        }
+
+        object? Pop() => stack.TryPop(out var top) ? top : null;
+
+        void Drop(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                Pop();
+            }
+        }
+    }
+
+    /// <summary>The behaviours are named like "Popref_popi": one word for each value.</summary>
+    static int CountOf(StackBehaviour behaviour) =>
+        behaviour is StackBehaviour.Pop0 or StackBehaviour.Push0 ? 0 : behaviour.ToString().Split('_').Length;
+
+    static object? VariableOf(Instruction instruction, MethodDefinition method)
+    {
+        string name = instruction.OpCode.Name;
+        int shortIndex = name[^1] - '0';
+        if (name.Contains("loc", StringComparison.Ordinal))
+        {
+            return instruction.Operand ?? method.Body.Variables[shortIndex];
+        }
+        int index = (instruction.Operand as ParameterDefinition)?.Index ?? shortIndex - (method.HasThis ? 1 : 0);
+        return index < 0 ? null : PlaceOf(method, index);
+    }
+}
