@@ -1,5 +1,3 @@
-using Engine.Interface;
-
 namespace Strikora.Tests.Menu;
 
 public class QuickMatchTests : MenuTest
@@ -82,7 +80,8 @@ public class QuickMatchTests : MenuTest
         menu.RefillEnergy(1 - menu.GetCurrentEnergy());
         menu.ShowMatchPreview(GameType.Copa, 1, 2, "Final", 1, 2);
         Settle();
-        game.Press(Stage.Main.Focus.On!);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
         Assert.Equal((1, false, true), (menu.GetCurrentEnergy(), menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));
         Strike(Key.Escape);
         Frames(40);
