@@ -36,6 +36,9 @@ partial class BrankarController
         Play(fromGround ? GroundKick : Punt);
     }
 
+    /// <summary>His set piece is the goal kick, which only his own kick from the ground brings to its end.</summary>
+    public override void PenaltyAnim() => ShootBall(fromGround: true);
+
     [ClipCall]
     public void ShootHands() => Release(fromGround: false);
 

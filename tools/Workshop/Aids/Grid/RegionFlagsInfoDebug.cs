@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 /// <summary>Lists which flags a cell has.</summary>
 sealed class RegionFlagsInfoDebug()
     : RegionInfoDebug(
-        (width, height) => Place.TopRight(-20, 130, width, height),
+        (width, height) => Place.TopRight(20, 130, width, height),
         [.. _flagNames.Select(f => f.ToString())]
     )
 {

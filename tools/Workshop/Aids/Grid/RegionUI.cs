@@ -45,7 +45,7 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
                 Vector3 right = At(x + .46f, y);
                 Vector3 far = At(x, y + .46f);
                 Vector3 near = At(x, y - .46f);
-                if (near.Z <= Nearest)
+                if (near.Z <= Nearest || right.X <= left.X || near.Y <= far.Y)
                 {
                     continue;
                 }

@@ -28,7 +28,7 @@ static class InspectionScenes
         owner.Add(
             new DebugAnimator
             {
-                valuesParent = canvas.Add(new Shape(Place.TopRight(-20, 130, 0, 0), new Colour(0, 0, 0, 190))),
+                valuesParent = canvas.Add(new Shape(Place.TopRight(20, 130, 0, 0), new Colour(0, 0, 0, 190))),
                 values = [.. Enum.GetValues<DebugAnimatorParam>().Skip(1).Select(Row)],
             }
         );
@@ -92,7 +92,6 @@ static class InspectionScenes
         var player = PlayerTemplates
             .FieldPlayer.With(root => root.Get<Animator>()!.Machine = machine)
             .Create<SoccerPlayer>();
-        player.SetIsPlayerControlled(true);
         player.Object.Add<ForcedMovement>();
         FigureYard.Show(player.look!);
 
@@ -109,7 +108,7 @@ static class InspectionScenes
     {
         const float DiveLength = 5;
         var keeper = FirstGenerationTemplates.LoneGoalkeeper.Create<Brankar>(rotation: Maths.Yaw(180));
-        ((BrankarController)keeper.Controller!).CompleteBlock = true;
+        keeper.Get<BrankarController>()!.CompleteBlock = true;
         var preview = keeper.Object.Add(new ProceduralTest { testAnimationState = "dive", xScale = DiveLength });
         keeper.Object.Add(new Scrubber { preview = preview });
         FigureYard.Show(keeper.look!, follow: false);
@@ -117,6 +116,8 @@ static class InspectionScenes
 
     sealed class ForcedMovement : Component
     {
+        protected override void OnStart() => Get<SoccerPlayer>()!.SetIsPlayerControlled(true);
+
         protected override void OnUpdate()
         {
             var controller = Get<NewPlayerController>()!;

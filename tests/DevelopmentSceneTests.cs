@@ -1,0 +1,73 @@
+using Engine.Animation;
+
+namespace Strikora.Tests;
+
+public sealed class DevelopmentSceneTests : IDisposable
+{
+    readonly GameDriver game = new();
+
+    public static TheoryData<string> Names => [.. DevelopmentScenes.Names];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Every_scene_opens_without_an_error(string name) => Open(name);
+
+    [Theory]
+    [InlineData("stick to animator", Key.W)]
+    [InlineData("test driver", Key.W)]
+    [InlineData("locomotion prototype", Key.W)]
+    [InlineData("locomotion prototype", Key.S)]
+    [InlineData("forced movement", Key.PageUp)]
+    [InlineData("curves", Key.D)]
+    public void A_key_moves_the_figure(string scene, Key key)
+    {
+        Open(scene);
+        var figure = World.Find<Animator>()!.Transform;
+        game.Player.Press(key);
+        game.Seconds(2);
+        Assert.InRange(figure.Position.Flat().Length(), 4, 100);
+    }
+
+    [Fact]
+    public void The_path_prototype_fetches_the_ball_by_a_click_and_passes_it()
+    {
+        Open("path prototype");
+        var player = World.Find<RaycastingScript>()!;
+        var above = global::Engine.Drawing.Camera.Main!.WorldToScreen(player.ball.Transform.Position);
+        game.Player.Tap(new(above.X, above.Y));
+        game.Await(() => player.ball.Transform.Parent == player.BallTransform, limit: 3);
+        game.Strike(Key.Space);
+        game.Await(() => player.ball.Transform.Position.Z > 16, limit: 3);
+    }
+
+    [Fact]
+    public void The_steering_test_bed_waits_for_space_and_then_carries_the_ball_forward()
+    {
+        Open("steering");
+        var ball = World.Find<AiTestBall>()!.Transform;
+        Assert.Equal(10, ball.Position.X);
+        game.Strike(Key.Space);
+        game.Await(() => ball.Position.X < -50);
+    }
+
+    [Fact]
+    public void The_inspection_panel_follows_the_user_and_its_button_trips_him()
+    {
+        Open("inspect");
+        game.AwaitMatch();
+        game.KickOff();
+        game.Until("Field player");
+        game.Seconds(1);
+        var figure = game.Match.ControlledPlayer!.Get<Animator>()!;
+        game.Press("Stagger");
+        Assert.Equal("stagger", figure.Seen(FigureStates.WithoutBall).Name);
+    }
+
+    void Open(string name)
+    {
+        Assert.True(DevelopmentScenes.Load(name));
+        game.Seconds(.5f);
+    }
+}
