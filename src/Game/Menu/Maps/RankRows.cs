@@ -1,0 +1,73 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>On a map's panel: how a level is judged, and what each of its three ranks asks for and pays.</summary>
+public sealed class RankRows : Element
+{
+    public const float Height = HeadHeight + NumRanks * RowPitch;
+
+    const int NumRanks = 3;
+    const float HeadHeight = 60;
+    const float RowPitch = 76;
+    const float RowHeight = 68;
+
+    readonly Image typeIcon;
+    readonly Label gameMode;
+    readonly CareerModeInfoRank[] ranks;
+
+    public RankRows(Place place, Colour colour)
+        : base(place)
+    {
+        typeIcon = Add(new Image(Place.TopLeft(0, 6, 40, 40), null, colour));
+        gameMode = this.AddLabel(
+            Place.TopRow(0, 54, 0, 52),
+            TextStyle.Row.InCapitals,
+            colour: Colour.White.Fade(Colours.Second)
+        );
+        ranks = [.. Enumerable.Range(0, NumRanks).Select(AddRow)];
+    }
+
+    public void Show(BaseChallengeDefinition level)
+    {
+        typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
+        gameMode.Text = $"{Loc.Get("challenge_type_label")}: {Utils.WhiteBold(Loc.Get(TypeKey(level)))}";
+        for (int rank = 0; rank < Math.Min(NumRanks, level.NumRanks); rank++)
+        {
+            string demand = Loc.Get(DemandKey(level));
+            ranks[rank].Label.Text = string.Format(CultureInfo.InvariantCulture, demand, level.Ranks[rank].Threshold);
+            ranks[rank].Reward.Text = $"{BaseChallengeDefinition.GetRankScore(level, rank)}";
+        }
+    }
+
+    static string TypeKey(BaseChallengeDefinition level) =>
+        level.Type switch
+        {
+            _ when level.HasType(LevelChallengeTypeFlag.Goals) => "challenge_type_attempts",
+            LevelChallengeType.Time => "challenge_type_time",
+            LevelChallengeType.Score => "challenge_type_score",
+            _ => "challenge_type_attempts",
+        };
+
+    static string DemandKey(BaseChallengeDefinition level) =>
+        level.Type switch
+        {
+            _ when level.HasType(LevelChallengeTypeFlag.Goals) => "challenge_goals_desc",
+            LevelChallengeType.Time => "challenge_time_desc",
+            LevelChallengeType.Score => "challenge_score_desc",
+            _ => "challenge_attempt_desc",
+        };
+
+    CareerModeInfoRank AddRow(int rank)
+    {
+        var row = Add(new Shape(Place.TopRow(HeadHeight + rank * RowPitch, 0, 0, RowHeight), Colours.RowGround(0), 6));
+        row.Add(new Stars(Place.Left(18, 0, 132, 42), won: rank + 1, size: 42, gap: 2));
+        return new CareerModeInfoRank(
+            Reward: row.AddLabel(Place.Right(76, 0, 90, RowHeight), TextStyle.RowNumber, TextAlign.Right),
+            Label: row.AddLabel(Place.Fill(left: 166, right: 166), TextStyle.SmallRow),
+            Icon: row.Add(new Image(Place.Right(20, 0, 42, 42), "colour-coin"))
+        );
+    }
+}
