@@ -24,7 +24,8 @@ public class SpriteRenderer : Renderer
         set => Colour = Colour.WithAlpha(value);
     }
 
-    internal static Mesh Card
+    /// <summary>A square of one unit in x and y, centred on the origin.</summary>
+public static Mesh Card
     {
         get
         {

@@ -5,7 +5,7 @@ namespace Engine.Interface;
 /// <summary>A text that stands in the world like any picture there. Its height of type is given in the world's units.</summary>
 public sealed class WorldText : SpriteRenderer
 {
-    const float TypeSize = 48;
+    const float TypeSize = 96;
 
     readonly Paragraph paragraph = new()
     {
@@ -44,7 +44,15 @@ public sealed class WorldText : SpriteRenderer
         }
     }
 
-    public override void Draw(View view)
+    /// <summary>The letters' own colour. <see cref="SpriteRenderer.Colour"/> tints their edge too.</summary>
+public Colour Ink { get => paragraph.Colour; set { stale |= value != paragraph.Colour; paragraph.Colour = value; } }
+
+/// <summary>The width of the edge round the letters, where they are 96 high.</summary>
+public float Outline { get => paragraph.Outline; set { stale |= value != paragraph.Outline; paragraph.Outline = value; } }
+
+public Colour OutlineColour { get => paragraph.OutlineColour; set { stale |= value != paragraph.OutlineColour; paragraph.OutlineColour = value; } }
+
+public override void Draw(View view)
     {
         if (stale)
         {

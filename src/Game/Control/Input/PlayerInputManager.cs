@@ -70,7 +70,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public AbstractController? CurrentController => _currentController.Alive();
     public JoystickEventHandler? Joystick => joystick;
-    public bool BlockInput { get; set; }
+    /// <summary>Set while a level waits behind a banner, its hint or its pause: keys and gamepad reach nobody.</summary>
+public bool BlockInput { get; set; }
 
     public float GetX() => x;
 
@@ -260,7 +261,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     void Steer(float right, float up)
     {
-        if (!inputEnabled || !canMove)
+        if (!inputEnabled || BlockInput || !canMove)
         {
             return;
         }

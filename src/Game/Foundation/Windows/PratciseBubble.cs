@@ -27,6 +27,9 @@ public sealed class PratciseBubble : GameWindow
     public required Label contents;
     public float verticalPadding = 70;
     public float horizontalPadding = 75;
+
+/// <summary>Several lines are easier to read when they are not all capitals.</summary>
+public bool keepsCase;
     int _showCounter;
     Vector2 _anchoredPos;
     bool _autoTurn = true;
@@ -59,7 +62,7 @@ public sealed class PratciseBubble : GameWindow
     {
         PreSetup();
         _showCounter = 0;
-        contents.Text = string.IsNullOrEmpty(text) ? EmptyCaps : text.ToUpperInvariant();
+        contents.Text = string.IsNullOrEmpty(text) ? EmptyCaps : keepsCase ? text : text.ToUpperInvariant();
         var wanted = contents.Paragraph.Wanted;
         if (centerText)
         {

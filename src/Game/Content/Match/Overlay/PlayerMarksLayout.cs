@@ -56,7 +56,7 @@ static class PlayerMarksLayout
         );
     }
 
-    static Label AddName(Canvas canvas, Colour colour)
+    public static Label AddName(Canvas canvas, Colour colour)
     {
         var name = canvas.AddLabel(Place.Middle(0, 0, 320, 40), TextStyle.Note, TextAlign.Centre, colour).Hidden();
         name.Paragraph.Outline = 4;

@@ -1,0 +1,89 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The sparks, confetti and floating numbers of the levels.</summary>
+static class LevelEffects
+{
+    public static readonly Template Sparks = new(
+        "Sparks",
+        root =>
+            root.Add(
+                new ParticleSystem
+                {
+                    Duration = 1.2f,
+                    Burst = 14,
+                    Rate = 36,
+                    MaxParticles = 80,
+                    Area = new(5, 0, 5),
+                    Spread = 24,
+                    StartLifetime = (.7f, 1.2f),
+                    StartSpeed = (12, 19),
+                    StartSize = (.9f, 1.8f),
+                    StartColours = [Colours.Shop, Colours.QuickMatch, Colour.White],
+                    ColourOverLifetime = Gradient.FadesOut,
+                    Texture = SoftTextures.Star,
+                }
+            )
+    );
+
+    public static readonly Template ScoreText = new(
+        "Score text",
+        root => root.Add(new PratciseScoreText { _text = root.Add(EdgedText(Role.Number, DrawOrder.Air)) })
+    );
+
+    /// <summary>A text with a dark edge, which can be read on grass and on snow.</summary>
+    public static WorldText EdgedText(Role role, int order) =>
+        new() { Role = role, Order = order, Outline = 14, OutlineColour = Colours.Ink };
+
+    /// <summary>What is left of a zone that bursts.</summary>
+    public static ParticleSystem AddBurst(SceneObject zone) =>
+        new SceneObject("Burst", zone.Transform).Add(
+            new ParticleSystem
+            {
+                Duration = .1f,
+                Burst = 30,
+                MaxParticles = 60,
+                Spread = 50,
+                StartLifetime = (.5f, .8f),
+                StartSpeed = (6, 14),
+                StartSize = (1, 2),
+                GravityModifier = 1.5f,
+                StartColours = [Colours.Claim, Colours.QuickMatch, Colour.White],
+                ColourOverLifetime = Gradient.FadesOut,
+                Texture = SoftTextures.Star,
+            }
+        );
+
+    /// <summary>Three cannons above the upper edge of the picture, wherever the camera goes.</summary>
+    public static ParticleSystem[] AddConfetti(Transform camera) => [AddCannon(camera, -12), AddCannon(camera, 0), AddCannon(camera, 12)];
+
+    static ParticleSystem AddCannon(Transform camera, float x)
+    {
+        var cannon = new SceneObject("Confetti", camera);
+        cannon.Transform.LocalPosition = new(x, 11, 24);
+        cannon.Transform.LocalRotation = Maths.Turn(180, 0, 0);
+        return cannon.Add(
+            new ParticleSystem
+            {
+                Duration = .1f,
+                Burst = 80,
+                MaxParticles = 80,
+                Area = new(12, 2, 8),
+                Spread = 40,
+                StartLifetime = (3, 4),
+                StartSpeed = (4, 26),
+                StartSize = (.25f, .45f),
+                StartRotation = (0, 360),
+                Spin = (-260, 260),
+                GravityModifier = .5f,
+                Drag = 1.6f,
+                Flutter = 2,
+                Tumbles = true,
+                StartColours = [Colours.QuickMatch, Colours.Season, Colours.Shop, Colour.White, Colours.Euro],
+            }
+        );
+    }
+}

@@ -1,0 +1,140 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Foundation.Painting;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>Spots, zones and arrows for a level's layout. Places are x and z in the parent; yaw 90 faces the goal at +x.</summary>
+static class LevelMarks
+{
+    /// <summary>A zone that fails the attempt when it is left must be this high, or a lofted ball leaves it.</summary>
+    public const float Tall = 60;
+
+    const float UsualHeight = 10;
+    const float MouthDepth = 1;
+    const float CameraDistance = 24;
+
+    static readonly Lazy<Texture> chevrons = new(PaintChevrons);
+
+    public static Transform AddSpot(this SceneObject parent, float x, float z, float yaw = 90)
+    {
+        var spot = new SceneObject("Spot", parent.Transform).Transform;
+        spot.LocalPosition = new(x, 0, z);
+        spot.LocalRotation = Maths.Yaw(yaw);
+        return spot;
+    }
+
+    /// <summary>A white zone on the grass, so long along x and so wide along z.</summary>
+    public static PratciseCheckpoint AddZone(
+        this SceneObject parent,
+        int code,
+        float x,
+        float z,
+        float length,
+        float width,
+        float height = UsualHeight
+    ) => AddBox(parent, code, new(x, 0, z), new(length, height, width), isUpright: false);
+
+    /// <summary>A zone that stands upright and faces along x. Its place is the middle of its lower edge.</summary>
+    public static PratciseCheckpoint AddUprightZone(this SceneObject parent, int code, Vector3 foot, float width, float height) =>
+        AddBox(parent, code, foot, new(MouthDepth, height, width), isUpright: true);
+
+    /// <summary>A zone in the mouth of the goal at +x: all of it, unless told otherwise.</summary>
+    public static PratciseCheckpoint AddGoalZone(this SceneObject parent, int code, float z = 0, float width = Sheet.GoalWidth) =>
+        parent.AddUprightZone(code, new(Sheet.HalfLength + MouthDepth / 2, 0, z), width, Sheet.GoalHeight);
+
+    /// <summary>An unseen zone in the back of the net at +x: a ball gets there only after it has passed the mouth.</summary>
+    public static PratciseCheckpoint AddNetZone(this SceneObject parent, int code) =>
+        parent.AddZone(code, Sheet.HalfLength + 6, 0, 6, Sheet.GoalWidth, Sheet.GoalHeight).Unseen();
+
+    public static PratciseCheckpoint Red(this PratciseCheckpoint zone)
+    {
+        zone.RedColors();
+        return zone;
+    }
+
+    /// <summary>It reports, but is never drawn.</summary>
+    public static PratciseCheckpoint Unseen(this PratciseCheckpoint zone)
+    {
+        zone.look.Enabled = false;
+        return zone;
+    }
+
+    /// <summary>Writes a number or a word flat into the zone, to be read from the usual camera.</summary>
+    public static PratciseCheckpoint Labelled(this PratciseCheckpoint zone, string text, float height = 7)
+    {
+        const float foreshortening = 1.35f;
+        var label = new SceneObject("Label", zone.Transform);
+        label.Transform.Rotation = Maths.Turn(90, 0, 0);
+        label.Transform.LocalPosition = new(0, .06f, 0);
+        label.Transform.LocalScale = new(1, foreshortening, 1);
+        zone.text = label.Add(LevelEffects.EdgedText(Role.Display, DrawOrder.Marks));
+        zone.text.Outline = 7;
+        zone.text.Text = text;
+        zone.text.Height = height;
+        return zone;
+    }
+
+    /// <summary>Three sliding chevrons. The answer fades them, and its object is the one to move, turn or hide.</summary>
+    public static Effects AddArrow(this SceneObject parent, float x, float z, float yaw = 90)
+    {
+        var arrow = parent.AddSpot(x, z, yaw);
+        var picture = new SceneObject("Chevrons", arrow);
+        picture.Transform.LocalRotation = Maths.Turn(90, 0, 0);
+        var sprite = new GroundArrow
+        {
+            Texture = chevrons.Value,
+            Size = new(5, 10),
+            Alpha = PratciseCheckpoint.FullOutline,
+            Order = DrawOrder.Marks,
+        };
+        return arrow.Object.Add(new Effects { sprite = picture.Add(sprite) });
+    }
+
+    /// <summary>Four spark points, two on each side of a goal or a finish line.</summary>
+    public static Transform[] AddSparks(this SceneObject parent, float x, float z = 0, float apart = 28) =>
+        [.. new[] { -.7f, -.5f, .5f, .7f }.Select(side => parent.AddSpot(x, z + side * apart))];
+
+    public static FreeKickStation AddStation(this SceneObject parent, float x, float z, float yaw = 90)
+    {
+        var spot = parent.AddSpot(x, z, yaw);
+        return new()
+        {
+            ballPosition = spot,
+            playerPosition = spot.Object.AddSpot(1, -5.5f, -8),
+            cameraPosition = spot.Object.AddSpot(-3, -CameraDistance, 2),
+        };
+    }
+
+    static PratciseCheckpoint AddBox(SceneObject parent, int code, Vector3 foot, Vector3 size, bool isUpright)
+    {
+        var owner = new SceneObject("Zone", parent.Transform) { Layer = Layers.Checkpoint };
+        owner.Transform.LocalPosition = foot;
+        var zone = new PratciseCheckpoint
+        {
+            IntData = code,
+            box = owner.Add(new BoxCollider { IsTrigger = true }),
+            look = owner.Add(new ZoneRenderer { IsUpright = isUpright, Order = isUpright ? DrawOrder.Air : DrawOrder.Marks - 1 }),
+            ps = LevelEffects.AddBurst(owner),
+            panakPrefab = LevelProps.ZoneDummy,
+        };
+        zone.SetSize(size.X, size.Y, size.Z);
+        return owner.Add(zone);
+    }
+
+    static Texture PaintChevrons()
+    {
+        const int width = 128;
+        const int height = 256;
+        var raster = new Raster(width, height);
+        for (float tip = 24; tip < height - 60; tip += 76)
+        {
+            Vector2[] line = [new(22, tip + 48), new(width / 2f, tip), new(width - 22, tip + 48)];
+            raster.Fill(Shapes.Line(line, 36), Colours.Ink);
+            raster.Fill(Shapes.Line(line, 24), Colours.Career);
+        }
+        return new(width, height, raster.Pixels) { Mipmaps = true };
+    }
+}

@@ -1,0 +1,118 @@
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>Dummies, cones and crates for a level's layout. Figures run through what is fixed and push what is loose.</summary>
+static class LevelProps
+{
+    /// <summary>Of each model's origin above the grass.</summary>
+    public const float DummyMiddle = 2.75f;
+    public const float ConeMiddle = 1;
+    public const float CrateSize = 3;
+
+    const float DummyRadius = .8f;
+    const float DummyGap = 1.8f;
+    const float FootSize = 1.5f;
+
+    /// <summary>A fixed dummy that reports to the zone in which it stands.</summary>
+    public static readonly Template ZoneDummy = new(
+        "Dummy",
+        root =>
+        {
+            ShapeDummy(root, "dummy");
+            var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Checkpoint };
+            reach.Add(new CapsuleCollider { Radius = DummyRadius + .2f, Height = 2 * DummyMiddle + .4f, IsTrigger = true });
+            reach.Add<ChildTrigger>();
+        }
+    );
+
+    /// <summary>Any model, only to be looked at.</summary>
+    public static PropRenderer AddProp(this SceneObject parent, string model, Vector3 position, float yaw = 0) =>
+        NewProp(parent, model, position, yaw).Add(new PropRenderer { Model = model });
+
+    /// <summary>A cone that only marks a place.</summary>
+    public static PropRenderer AddCone(this SceneObject parent, float x, float z) => parent.AddProp("cone", new(x, ConeMiddle, z));
+
+    /// <summary>A fixed dummy that stops the ball.</summary>
+    public static SceneObject AddDummy(this SceneObject parent, float x, float z, float yaw = -90, string model = "dummy") =>
+        ShapeDummy(NewProp(parent, model, new(x, DummyMiddle, z), yaw), model);
+
+    /// <summary>Fixed dummies shoulder to shoulder along z. The answer moves them all.</summary>
+    public static Transform AddWall(this SceneObject parent, float x, float z, int dummies = 4)
+    {
+        var wall = parent.AddSpot(x, z, yaw: 0);
+        for (int i = 0; i < dummies; i++)
+        {
+            wall.Object.AddDummy(0, (i - (dummies - 1) / 2f) * DummyGap);
+        }
+        return wall;
+    }
+
+    /// <summary>A dummy that topples: mass 2 for a skittle, 4 for one that is run over.</summary>
+    public static Target AddLooseDummy(this SceneObject parent, float x, float z, float yaw = -90, float mass = 2)
+    {
+        var dummy = parent.AddDummy(x, z, yaw);
+        AddFoot(dummy, DummyMiddle, .3f);
+        return Loosen(dummy, mass);
+    }
+
+    public static Target AddLooseCone(this SceneObject parent, float x, float z)
+    {
+        var cone = parent.AddCone(x, z).Object;
+        cone.Add(new CapsuleCollider { Radius = .45f, Height = 2 * ConeMiddle, Center = new(0, .25f, 0) });
+        AddFoot(cone, ConeMiddle, .2f);
+        return Loosen(cone, mass: .5f);
+    }
+
+    /// <param name="tier">How many crates lie below it.</param>
+    public static Target AddCrate(this SceneObject parent, float x, float z, int tier = 0)
+    {
+        var crate = parent.AddProp("crate", new(x, (tier + .5f) * CrateSize, z)).Object;
+        crate.Add(new BoxCollider { Size = new(CrateSize) });
+        return Loosen(crate, mass: 3);
+    }
+
+    /// <summary>Gives an object with colliders a body, frozen until its level calls <see cref="Target.SetDefaultPos(bool)"/>.</summary>
+    public static Target Loosen(SceneObject prop, float mass)
+    {
+        prop.Add(new RigidBody { Mass = mass, Drag = .5f, AngularDrag = 2, IsKinematic = true });
+        return prop.Add<Target>();
+    }
+
+    /// <summary>Training gear along the far touch line, clear of every course. It starts hidden.</summary>
+    public static SceneObject BuildDecoration()
+    {
+        const float z = Sheet.HalfWidth - 4;
+        var gear = new SceneObject("Training gear");
+        foreach (float x in (float[])[-70, -26, 26, 70])
+        {
+            gear.AddProp("bench", new(x, 0, z + 1), 180);
+            gear.AddCone(x - 8, z);
+            gear.AddCone(x - 10.5f, z + 1);
+            gear.AddProp("dummy", new(x + 8, DummyMiddle, z + 1), 170);
+            gear.AddProp("dummy", new(x + 10.2f, DummyMiddle, z + 1.4f), 195);
+            gear.AddProp("ball_match", new(x + 3, Sheet.BallDrawnRadius, z - 1.5f));
+        }
+        gear.SetActive(false);
+        return gear;
+    }
+
+    static SceneObject NewProp(SceneObject parent, string name, Vector3 position, float yaw)
+    {
+        var prop = new SceneObject(name, parent.Transform) { Layer = Layers.Fluff };
+        prop.Transform.LocalPosition = position;
+        prop.Transform.LocalRotation = Maths.Yaw(yaw);
+        return prop;
+    }
+
+    static SceneObject ShapeDummy(SceneObject dummy, string model)
+    {
+        dummy.Layer = Layers.Fluff;
+        dummy.Add(new PropRenderer { Model = model });
+        dummy.Add(new CapsuleCollider { Radius = DummyRadius, Height = 2 * DummyMiddle - .1f, Center = new(0, .05f, 0) });
+        return dummy;
+    }
+
+    static void AddFoot(SceneObject prop, float middle, float height) =>
+        prop.Add(new BoxCollider { Size = new(FootSize, height, FootSize), Center = new(0, height / 2 - middle, 0) });
+}

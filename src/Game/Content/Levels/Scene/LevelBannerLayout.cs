@@ -1,0 +1,58 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The banners after an attempt, and the prompt to tap.</summary>
+static class LevelBannerLayout
+{
+    const float Height = 176;
+
+    public static PratciseBlock BuildSuccess() =>
+        Build("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.Ink);
+
+    public static PratciseBlock BuildFailure()
+    {
+        var banner = Build("pratcise_failed", "close", PracticeResultUI.redColor, Colour.White.Fade(.4f), Colour.White);
+        banner.shake = 12;
+        return banner;
+    }
+
+    public static PratciseTapToContinue BuildPrompt()
+    {
+        var owner = new SceneObject("Tap to continue");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Hint);
+        var plate = canvas.Add(new Shape(Place.Bottom(0, 58, 560, 84), Colours.Dark, 12, Brush.Lean));
+        plate.Add(ActionHint.Accept);
+        return owner.Add(
+            new PratciseTapToContinue
+            {
+                canvas = canvas,
+                effectTr = plate,
+                text = plate.AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.CardTitle, TextAlign.Centre),
+            }
+        );
+    }
+
+    static PratciseBlock Build(string key, string icon, Colour colour, Colour bars, Colour ink)
+    {
+        var owner = new SceneObject($"Banner {icon}");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner);
+        var group = canvas.Add(new Element(Place.TopRow(150, 0, 0, Height)) { FadesAsOne = true });
+        group.Add(new Shape(Place.Fill(0, 16, 0, 16), Colours.Ink.Fade(.55f)));
+        var ribbon = group.Add(new Ribbon(Place.Middle(0, 0, 960, Height), colour, bars));
+        var disc = ribbon.Add(new Shape(Place.Middle(-370, 0, 116, 116), ink, 58));
+        disc.Add(new Image(Place.Middle(0, 0, 72, 72), icon, ink == Colour.White ? colour : Colour.White));
+        return owner.Add(
+            new PratciseBlock
+            {
+                canvas = canvas,
+                canvasGroup = group,
+                ribbon = ribbon,
+                icon = disc,
+                text = ribbon.AddText(Place.Fill(190, 0, 44, 0), key, TextStyle.Banner, TextAlign.Centre, ink),
+            }
+        );
+    }
+}

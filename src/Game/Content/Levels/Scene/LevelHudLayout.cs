@@ -1,0 +1,76 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The row over a level: hint button and counters on the left, clock in the middle, stars and pause on the right.</summary>
+static class LevelHudLayout
+{
+    const float Top = 30;
+    const float Height = 84;
+    const float Gap = 12;
+    const float ButtonWidth = 100;
+    const float RowStart = Spacing.Edge + ButtonWidth + Gap;
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    public static LevelHud Build(Colour modeColour)
+    {
+        var owner = new SceneObject("Level counters");
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
+        ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
+        var hint = canvas.AddIconButton(Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height), "help", 48, () => Host.HintClicked());
+        hint.TakesFocus = false;
+        hint.Add(new ActionHint("H", "LB", Colour.White) { Zoom = new(.8f) });
+
+        var left = canvas.Add(new Flow(Place.TopLeft(RowStart, Top, 680, Height), Gap));
+        var right = canvas.Add(new Flow(Place.TopRight(RowStart, Top, 680, Height), Gap, align: 1));
+        var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.Lean));
+        return owner.Add(
+            new LevelHud
+            {
+                horneUi = canvas,
+                objectives = AddCounter(left, "target", "pratcise_objectives", modeColour, Colours.Ink),
+                goals = AddCounter(left, "goal", "challenge_result_goals", modeColour, Colours.Ink),
+                attempts = AddCounter(left, "repeat", "pratcise_attempts", Colours.Dark, Colour.White),
+                score = AddCounter(right, "medal", "challenge_type_score", Colours.Dark, Colour.White),
+                challengeStars = right.Add(new PratciseChallengeStars(Place.TopLeft(0, 0, 286, Height))),
+                timeCanvas = clock,
+                timerBg = clock.Add(new Shape(Place.Fill(), Colours.Alert, 12, Brush.Lean)),
+                timerText = clock.AddLabel(Place.Fill(), TextStyle.LargeNumber, TextAlign.Centre),
+            }
+        );
+    }
+
+    /// <summary>It hangs in the upper left corner, so that it stays below the hint button in a window of any shape.</summary>
+    public static PratciseBubble BuildBubble(string name, bool isModal)
+    {
+        var owner = new SceneObject(name);
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Hint) { TakesFocus = false, Modal = isModal };
+        var bubble = PratciseBubbleLayout.Build(owner, canvas, canvas.Add(new Element(Place.TopLeft(Spacing.Edge - 20, 20, 0, 0))));
+        bubble.horizontalPadding = 44;
+        bubble.verticalPadding = 30;
+        bubble.keepsCase = true;
+        bubble.contents.Paragraph.Type = 36;
+        return bubble;
+    }
+
+    public static PlayerNameDisplayDC BuildLadderName()
+    {
+        var owner = new SceneObject("Ladder name");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
+        return owner.Add(new PlayerNameDisplayDC { playerName = PlayerMarksLayout.AddName(canvas, Colour.White) });
+    }
+
+    static HudCounter AddCounter(Flow row, string icon, string key, Colour ground, Colour ink)
+    {
+        const float textStart = 86;
+        const float textWidth = 150;
+        var counter = row.Add(new HudCounter(Place.TopLeft(0, 0, 256, Height), ground));
+        counter.Add(new Image(Place.Left(28, 0, 44, 44), icon, ink));
+        counter.AddText(Place.TopLeft(textStart, 6, textWidth, 26), key, TextStyle.Caption.Sized(22).InCapitals, colour: ink);
+        counter.Number = counter.AddLabel(Place.Left(textStart, 12, textWidth, 54), TextStyle.Number.Sized(48), colour: ink);
+        return counter;
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The panel of a paused level: its figures, the sound switch and, for a challenge, what each rank asks.</summary>
+static class LevelPauseLayout
+{
+    const int Ranks = 3;
+    const float ListWidth = 760;
+    const float ButtonWidth = 370;
+    const float ButtonHeight = 88;
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    public static Panel AddPanel(Element parent, bool isChallenge, Colour modeColour)
+    {
+        var panel = parent.Add(new Panel(Place.Middle(0, 30, 860, isChallenge ? 860 : 630)));
+        var badge = panel.Add(new Shape(Place.Top(0, -64, 132, 120), modeColour, 16, Brush.Lean));
+        badge.Add(new Image(Place.Middle(0, 0, 68, 68), "pause", Colours.Ink));
+        panel.AddText(Place.Top(0, 76, 700, 44), "pause_title", TextStyle.CardTitle, TextAlign.Centre, modeColour);
+
+        var row = panel.Add(new Element(Place.Top(0, 376, ListWidth, 72)));
+        row.Add(new Image(Place.Left(28, 0, 40, 40), "sound"));
+        row.AddText(Place.Left(84, 0, 340, 48), "settings_sound", TextStyle.Row.InCapitals);
+        var state = row.AddLabel(Place.Right(180, 0, 150, 48), TextStyle.Row.InCapitals, TextAlign.Right);
+        var toggle = row.Add(new Switch(Place.Right(28, 0, 0, 0)));
+        toggle.Clicked += PracticeResultUI.ToggleSounds;
+        ScreenCanvas.OwnerOf(panel).Add(new SoundSwitchMark { show = ShowSounds });
+        return panel;
+
+        void ShowSounds(bool on)
+        {
+            toggle.On = on;
+            state.Text = Loc.Get(on ? "label_on" : "label_off");
+        }
+    }
+
+    public static LevelSummary AddSummary(Panel panel)
+    {
+        var lines = panel.Add(new Flow(Place.Top(0, 224, ListWidth, 136), 4, down: true, .5f));
+        return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ListWidth, 76), TextStyle.PanelTitle, lines);
+    }
+
+    public static PratciseResultRequirements AddRequirements(Panel panel, GameType gameType, bool isChallenge)
+    {
+        var list = panel.Add(new Flow(Place.Top(0, 472, ListWidth, 210), 4, down: true) { Shown = isChallenge });
+        var ranks = new CareerModeInfoRank[Ranks];
+        var stars = new Element[Ranks];
+        for (int i = 0; i < Ranks; i++)
+        {
+            var line = LevelResultLayout.AddLine(list);
+            ranks[i] = new(
+                line.AddLabel(Place.Right(84, 0, 120, 50), TextStyle.RowNumber, TextAlign.Right),
+                line.AddLabel(Place.Left(28, 0, 520, 50), TextStyle.Row),
+                line.Add(new Image(Place.Right(28, 0, 44, 44), "colour-coin"))
+            );
+            stars[i] = line.Add(new Element(Place.Fill()));
+            for (int star = 0; star <= i; star++)
+            {
+                stars[i].Add(new Image(Place.Right(28 + 48 * star, 0, 44, 44), "colour-star"));
+            }
+        }
+        return new() { ranks = ranks, starsObj = stars };
+    }
+
+    /// <summary>Quit and resume; the answer is the second.</summary>
+    public static Button AddButtons(Panel panel, Colour modeColour)
+    {
+        const float side = (ListWidth - ButtonWidth) / 2;
+        panel.AddButton(Place.Bottom(-side, Spacing.Inset, ButtonWidth, ButtonHeight), "pratcise_quit", ButtonStyle.Dark, () => Host.QuitClicked(finished: false));
+        return panel.AddButton(Place.Bottom(side, Spacing.Inset, ButtonWidth, ButtonHeight), "button_resume", ButtonStyle.Primary(modeColour) with { Type = 48 }, () => Host.ResumeClicked());
+    }
+}

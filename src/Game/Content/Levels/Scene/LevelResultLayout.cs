@@ -1,0 +1,138 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The window after a level and during its pause. A challenge's has the rank bar and the requirements too.</summary>
+static class LevelResultLayout
+{
+    const float ShowSeconds = .8f;
+    const float HideSeconds = .25f;
+    const float LineHeight = 66;
+    const float LineGap = 4;
+    const float LineWidth = 760;
+    const float ButtonHeight = 88;
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    public static PracticeResultUI Build(GameType gameType, Colour modeColour)
+    {
+        bool isChallenge = gameType is GameType.DailyChallenge or GameType.Copa or GameType.LoC or GameType.Euro;
+        var owner = new SceneObject("Level result");
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Result) { Modal = true };
+        var form = canvas.Add(new Element(Place.Fill()));
+        form.Add(new Shape(Place.Fill(), Fill.Down(Colours.Royal.Fade(.93f), Colours.Ink.Fade(.95f))));
+        var glory = form.Add(new Element(Place.Fill()));
+        glory.Add(new Rays(Place.Middle(0, -170, 2400, 2400)));
+        var confetti = glory.Add(new Confetti());
+        var page = form.Add(new Element(Place.Middle(0, 0, 1920, 1080)));
+        page.AddText(Place.Top(0, 56, 800, 44), HeaderOf(gameType), TextStyle.CardTitle, TextAlign.Centre, modeColour);
+
+        var panel = page.Add(new Panel(isChallenge ? Place.Top(0, 424, 1380, 486) : Place.Top(0, 728, LineWidth + 32, 168), plain: !isChallenge));
+        var lines = panel.Add(new Flow(Place.Top(0, isChallenge ? 36 : 16, LineWidth, 2 * LineHeight + LineGap), LineGap, down: true, .5f));
+        var ribbon = page.Add(new Ribbon(isChallenge ? Place.Middle(70, -226, 800, 148) : Place.Middle(0, 74, 860, 164), default, default));
+        var disc = page.Add(isChallenge ? Disc(-400, -226, 190) : Disc(0, -176, 270));
+
+        var buttons = page.Add(new Element(Place.Bottom(0, 48, 1080, ButtonHeight)));
+        var retry = buttons.AddButton(Place.Right(0, 0, 520, ButtonHeight), "pratcise_retry", ButtonStyle.Primary(modeColour) with { Type = 48 }, () => Host.ResultClicked(quit: false));
+        retry.Padding = 124;
+        var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.Ink, 8, Brush.Lean));
+        cost.Add(new Image(Place.Left(12, 0, 34, 34), "energy", Colours.Energy));
+
+        var pause = canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
+        var pausePanel = LevelPauseLayout.AddPanel(pause, isChallenge, modeColour);
+        var window = new PracticeResultUI
+        {
+            mainCanvas = canvas,
+            animator = new StateMachine { Unscaled = true },
+            notEnoughMoneyWindow = NotEnoughMoneyLayout.Template.Create<NotEnoughMoney>(),
+            resultCanvas = form,
+            resultSummary = AddSummary(page, Place.Top(0, 104, 1500, 84), TextStyle.Headline, lines),
+            ribbon = ribbon,
+            result = ribbon.AddLabel(Place.Fill(50, 0, 40, 0), TextStyle.Banner, TextAlign.Centre),
+            icon = disc.Add(new Image(Place.Middle(0, 0, disc.Size.X * .56f, disc.Size.X * .56f))),
+            glory = glory,
+            confetti = confetti,
+            challengeBar = panel.Add(new ChallengeBar(Place.Top(0, 300, 1060, 36)) { Shown = isChallenge }),
+            continueButton = buttons.AddButton(
+                Place.Middle(0, 0, 640, ButtonHeight),
+                "label_continue",
+                ButtonStyle.Primary(modeColour) with { Type = 48, Icon = "next", IconSize = 36, IconLast = true },
+                () => Host.ResultClicked(quit: true)
+            ),
+            quitButton = buttons.AddButton(Place.Left(0, 0, 520, ButtonHeight), "pratcise_quit", ButtonStyle.Dark, () => Host.ResultClicked(quit: true)),
+            retryButton = retry,
+            rightButtonCoinsObj = cost,
+            rightRetryCostText = cost.AddLabel(Place.Fill(46, 0, 10, 0), TextStyle.RowNumber, TextAlign.Centre),
+            energyText = BalanceLayout.AddEnergy(owner, form.Add(new Flow(Place.TopRight(Spacing.Edge, 36, 400, 64), 0, align: 1))),
+            pauseCanvas = pause,
+            pauseSummary = LevelPauseLayout.AddSummary(pausePanel),
+            resultReq = LevelPauseLayout.AddRequirements(pausePanel, gameType, isChallenge),
+            resumeButton = LevelPauseLayout.AddButtons(pausePanel, modeColour),
+        };
+        Animate(window, disc, panel, buttons);
+        owner.Add(window.animator);
+        return owner.Add(window);
+    }
+
+    /// <summary>Title and difficulty in one row, and two lines of figures in a list.</summary>
+    public static LevelSummary AddSummary(Element parent, Place titleRow, TextStyle titleStyle, Flow lines)
+    {
+        var row = parent.Add(new Flow(titleRow, 24, align: .5f));
+        var title = row.AddLabel(Place.TopLeft(0, 0, 0, titleRow.Size.Y), titleStyle);
+        var tag = row.Add(new Shape(Place.TopLeft(0, 0, 170, 46), Colour.White.Fade(.16f), 8, Brush.Lean));
+        return new()
+        {
+            title = title,
+            tag = tag,
+            difficulty = tag.AddLabel(Place.Fill(12, 0, 12, 0), TextStyle.Note.InCapitals, TextAlign.Centre),
+            resultTexts = [AddFigure(lines), AddFigure(lines)],
+        };
+    }
+
+    public static Shape AddLine(Flow lines) => lines.Add(new Shape(Place.TopLeft(0, 0, LineWidth, LineHeight), Colour.White.Fade(.1f), 6));
+
+    static PracticeResultText AddFigure(Flow lines)
+    {
+        var line = AddLine(lines);
+        return new(
+            line,
+            line.AddLabel(Place.Fill(28, 0, 240, 0), TextStyle.Row.InCapitals),
+            line.AddLabel(Place.Right(28, 0, 200, LineHeight), TextStyle.Number, TextAlign.Right)
+        );
+    }
+
+    static Shape Disc(float x, float y, float size) => new(Place.Middle(x, y, size, size), Colour.White, size / 2) { ShadowBlur = 20 };
+
+    static string HeaderOf(GameType gameType) =>
+        gameType switch
+        {
+            GameType.DailyChallenge => "challenge_results",
+            GameType.Copa or GameType.LoC or GameType.Euro => "copa_results",
+            _ => "pratcise_results",
+        };
+
+    /// <summary>The ribbon opens, the disc is stamped on it, the figures follow and the buttons come last.</summary>
+    static void Animate(PracticeResultUI window, Element disc, Element panel, Element buttons)
+    {
+        var machine = window.animator;
+        machine.State("still");
+        machine.State("show", ShowSeconds, at => Pose(at * ShowSeconds)).Call(1, window.XpBarAnimEvent);
+        machine.State("hide", HideSeconds, at => window.resultCanvas.Alpha = 1 - at).Call(1, window.ResultEventOut);
+        machine.FromAny("show", machine.Trigger("show"));
+        machine.FromAny("hide", machine.Trigger("hide"));
+        machine.FromAny("still", machine.Trigger("showInstant"));
+
+        void Pose(float seconds)
+        {
+            window.resultCanvas.Alpha = Maths.InverseLerp(0, .15f, seconds);
+            window.ribbon.Zoom = new(MathF.Max(.01f, Pace.EaseOut(Maths.InverseLerp(.1f, .3f, seconds))), 1);
+            Stamp.Pose(disc, seconds - .2f);
+            panel.Alpha = Maths.InverseLerp(.4f, .6f, seconds);
+            buttons.Alpha = Maths.InverseLerp(.6f, ShowSeconds, seconds);
+            buttons.Shown = buttons.Alpha > 0;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>Number 7: everything round a level but its stadium.</summary>
+static class PratciseScene
+{
+    public static void Build(Scene scene)
+    {
+        // The host wakes first: it resets gravity, which the ball then makes its own.
+        var host = new SceneObject("Practice");
+        new SceneObject("Sounds").Add<AudioManager>();
+        Leveling.Create();
+
+        var view = new SceneObject("Camera");
+        view.Add(new Camera { IsMain = true });
+        var wardrobe = new SceneObject("Wardrobe");
+        var gameType = GameInfo.Instance.GameType;
+        var loading = LoadingScreen.Build(shown: true);
+        loading.Glow.Colour = Core.PratciseColor with { A = loading.Glow.Colour.A };
+        host.Add(
+            new PratciseGame
+            {
+                ball = BallTemplate.Template.Create<Ball>(),
+                pratciseCamera = view.Add(new CameraFollowTarget { modes = CameraPresets.All() }),
+                wardrobe = wardrobe.Add(new LevelWardrobe { playerNameRender = wardrobe.Add<PlayerNameRender>() }),
+                findLevel = LevelTemplates.Find,
+                playerPrefab = PlayerTemplates.FieldPlayer,
+                goaliePrefab = PlayerTemplates.Goalkeeper,
+                goalieShadowPrefab = KeeperShadow.Template,
+                controlsPrefab = MatchControls.Template,
+                celebrationParticlesPrefab = LevelEffects.Sparks,
+                pratciseScoreTextPrefab = LevelEffects.ScoreText,
+                achievementsPopup = AchievementPopupLayout.Template,
+                hud = LevelHudLayout.Build(ColourOf(gameType)),
+                resultUi = LevelResultLayout.Build(gameType, ColourOf(gameType)),
+                successBlock = LevelBannerLayout.BuildSuccess(),
+                failBlock = LevelBannerLayout.BuildFailure(),
+                tapToContinue = LevelBannerLayout.BuildPrompt(),
+                bubble = LevelHudLayout.BuildBubble("Description", isModal: false),
+                hintBubble = LevelHudLayout.BuildBubble("Hint", isModal: true),
+                playerSelector = PlayerMarksLayout.BuildOwnMark(),
+                enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
+                playerNameDisplayDC = LevelHudLayout.BuildLadderName(),
+                shootingArrow = AimArrow.Create(),
+                tackleLine = AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f),
+                powerBooster = PlayerMarksLayout.BuildPowerMeter(),
+                konfetti = LevelEffects.AddConfetti(view.Transform),
+                pratciseFluff = [LevelProps.BuildDecoration()],
+                bgCanvas = loading.Canvas,
+                bgEffect = loading.Glow,
+            }
+        );
+    }
+
+    static Colour ColourOf(GameType gameType) =>
+        gameType switch
+        {
+            GameType.DailyChallenge => Colours.Daily,
+            GameType.Copa => Colours.Copa,
+            GameType.LoC => Colours.Champions,
+            GameType.Euro => Colours.Euro,
+            _ => Colours.Career,
+        };
+}

@@ -1,0 +1,40 @@
+namespace Strikora.Practice;
+
+/// <summary>Score with a free kick past a fixed wall into an empty goal.</summary>
+public sealed class FreeKickPratcise : PratciseLevel
+{
+    /// <summary>How far the spot strays from its place in the layout, along the pitch and across it.</summary>
+    public const float Scatter = 10;
+
+    public required FreeKickStation station;
+
+    Vector3 defaultPos;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        defaultPos = station.ballPosition.Position;
+        AddPlayer();
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        station.ballPosition.Position = defaultPos + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter));
+        station.SetUpShot(this);
+    }
+
+    public override void Next() => station.Kicked(openPlay: true);
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
+
+    protected override void UpdateAttempt()
+    {
+        if (station.WasKicked && (BallIsDead || Ball.HasOwner))
+        {
+            Fail();
+        }
+    }
+
+    protected override void AttemptEnded(bool success) => StopFigures(_player);
+}

@@ -1,0 +1,113 @@
+using Strikora.Menu;
+
+namespace Strikora.Practice;
+
+/// <summary>Run through five zones in their order. It is the first level of the game, and welcomes a new player.</summary>
+public sealed class MovementPratcise : PratciseLevel
+{
+    const string FirstRunKey = "pratciseFirstRun";
+    const float ShiftStep = 7.5f;
+    const int MostShifts = 2;
+
+    public required Transform startPosition;
+
+    /// <summary>In their order, with the codes 1 to 5. All but the last are shifted sideways for each attempt.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    /// <summary>Points from the zone just passed to the next.</summary>
+    public required Effects arrow;
+
+    Vector3[] defaultPositions = [];
+    int _expectedCheckpointNum;
+
+    static bool IsWelcomeDue => Preferences.GetInt(FirstRunKey) == 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
+        AddPlayer();
+        UseButtons(LevelButtons.None);
+        Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        PlaceFigure(Player, startPosition);
+        GiveBallTo(Player);
+        _expectedCheckpointNum = 1;
+        ResetZones();
+        PointAtNextZone(startPosition.Position);
+        if (first && IsWelcomeDue)
+        {
+            string welcome = $"<size=56>{Loc.Get("menu_tutorial_0")}</size>\n{Loc.Get("onboarding_welcome")}";
+            var bubble = _pratcise.Bubble;
+            bubble.Setup(welcome, bubble.TransformPos(new(0, 240)), autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+        }
+    }
+
+    /// <summary>The first tap of all turns the welcome into the description.</summary>
+    public override bool Prepare()
+    {
+        if (!IsWelcomeDue)
+        {
+            return true;
+        }
+        Preferences.SetInt(FirstRunKey, 1);
+        Preferences.Save();
+        _pratcise.ShowDescription(LongDescription, bubbleFocusPoint);
+        return false;
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll)
+        {
+            return;
+        }
+        bool isExpected = checkpoint.IntData == _expectedCheckpointNum;
+        checkpoint.Mark();
+        checkpoint.ShowResult(isExpected);
+        if (!isExpected)
+        {
+            Fail();
+        }
+        else if (_expectedCheckpointNum++ == checkpoints.Length)
+        {
+            Success();
+        }
+        else
+        {
+            PointAtNextZone(checkpoint.Position);
+        }
+    }
+
+    protected override void AttemptEnded(bool success) => StopFigures(_player);
+
+    void ResetZones()
+    {
+        int? lastShift = null;
+        for (int i = 0; i < checkpoints.Length; i++)
+        {
+            int shift = 0;
+            if (i < checkpoints.Length - 1)
+            {
+                do
+                {
+                    shift = Chance.Range(-MostShifts, MostShifts + 1);
+                } while (shift == lastShift);
+            }
+            lastShift = shift;
+            checkpoints[i].Transform.Position = defaultPositions[i] + new Vector3(0, 0, shift * ShiftStep);
+            checkpoints[i].Unmark();
+            checkpoints[i].WhiteColors();
+        }
+    }
+
+    void PointAtNextZone(Vector3 from)
+    {
+        var to = checkpoints[_expectedCheckpointNum - 1].Position;
+        arrow.Transform.Place((from + to) / 2, Maths.Look(to - from));
+    }
+}

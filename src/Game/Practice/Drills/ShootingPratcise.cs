@@ -1,0 +1,92 @@
+namespace Strikora.Practice;
+
+/// <summary>Pick the ball up, carry it into the zone, and shoot it from there into the half of the goal that is lit.</summary>
+public sealed class ShootingPratcise : PratciseLevel
+{
+    public const int ShootingZone = 1;
+    public const int TargetZone = 2;
+    public const int MissZone = 3;
+
+    public required Transform playerPos;
+    public required Transform ballPos;
+    public required PratciseCheckpoint shootCheckpoint;
+    public required PratciseCheckpoint leftSide;
+    public required PratciseCheckpoint rightSide;
+
+    /// <summary>He has carried the ball into the shooting zone and not out again.</summary>
+    bool inCheckpoint;
+    bool wasPicked;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        UseButtons(LevelButtons.Shoot);
+        Camera.Setup(Core.CameraModeDefault);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        inCheckpoint = false;
+        wasPicked = false;
+        ResetBall(ballPos.Position);
+        PlaceFigure(Player, playerPos);
+        bool isRightLit = Chance.Range(0, 2) == 1;
+        leftSide.Object.SetActive(!isRightLit);
+        rightSide.Object.SetActive(isRightLit);
+        leftSide.WhiteColors();
+        rightSide.WhiteColors();
+        shootCheckpoint.WhiteColors();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == ShootingZone && IsCarrier(soccerPlayer))
+        {
+            inCheckpoint = true;
+            checkpoint.GreenColors();
+        }
+        else if (checkpoint.IntData != ShootingZone && soccerPlayer == Ball.Object)
+        {
+            Report(success: checkpoint.IntData == TargetZone);
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == ShootingZone && IsCarrier(soccerPlayer))
+        {
+            inCheckpoint = false;
+            checkpoint.WhiteColors();
+        }
+    }
+
+    /// <summary>A goal alone decides nothing: the zones in it do.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (!goal)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (wasPicked && !Ball.HasOwner && (BallIsDead || !inCheckpoint))
+        {
+            Fail();
+        }
+        wasPicked |= Ball.HasOwner;
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        leftSide.ShowResult(success);
+        rightSide.ShowResult(success);
+        shootCheckpoint.ShowResult(success);
+        StopFigures(_player);
+    }
+
+    bool IsCarrier(SceneObject figure) => !blockAll && figure == Player.Object && Player.HasBall;
+}

@@ -1,0 +1,188 @@
+namespace Strikora.Practice;
+
+/// <summary>Writes the outcome of a level into the saves: its mode's progress, experience, achievements and daily quests.</summary>
+public sealed class LevelProgress : IProgressCallbackClient
+{
+    const int Ranks = 3;
+
+    readonly GameType _gameType;
+    readonly BaseCareerDefinition? _careerDef;
+
+    // Each is none when its file can't be read; what it would count is then skipped.
+    readonly IGameModeProgress? _progress;
+    readonly AchievementProgress? _achievProgress = Load(new AchievementProgress());
+    readonly DailyQuestsProgress? _dailyQuestsProgress = Load(new DailyQuestsProgress());
+
+    public LevelProgress(GameType gameType, BaseCareerDefinition? node)
+    {
+        _gameType = gameType;
+        _careerDef = node;
+        _progress = gameType switch
+        {
+            GameType.Pratcise => Load(new CareerProgress()),
+            GameType.DailyChallenge => Load(new DailyChallengeProgress()),
+            GameType.Copa => Load(new CopaProgress()),
+            GameType.LoC => Load(new LoCProgress()),
+            GameType.Euro => Load(new EuroProgress()),
+            _ => null,
+        };
+    }
+
+    public bool DoubleRewards => _progress is DailyChallengeProgress { Save.DoubleRewards: true };
+
+    /// <summary>The player's name on the ladder, in a daily challenge; otherwise empty.</summary>
+    public string LadderName => (_progress as DailyChallengeProgress)?.Save?.PlayerName ?? "";
+
+    /// <summary>The stars that the level had before the last outcome was written.</summary>
+    public int StarsBefore { get; private set; }
+
+    public bool IsLevelCompleted() =>
+        _careerDef is { Id: var id }
+        && _progress switch
+        {
+            CareerProgress career => career.GetProgressById(id, out var node) && node.Completed,
+            DailyChallengeProgress daily => daily.GetProgressById(id, out var round) && round.Completed,
+            CupProgress cup => cup.GetProgressById(id, out var node) && node.Completed,
+            _ => false,
+        };
+
+    /// <summary>The daily challenges are played in the career's kit.</summary>
+    public void GetCurrentKit(out KitType kit, out int kitId)
+    {
+        var owner = _progress is DailyChallengeProgress ? Load(new CareerProgress()) : _progress;
+        kit = KitType.Home;
+        kitId = 0;
+        owner?.GetCurrentKit(out kit, out kitId);
+    }
+
+    public void CompleteProgress(bool win, int stars, int teamId)
+    {
+        using var together = SafeFile.Together();
+        int reward = _careerDef is BaseChallengeDefinition level && stars > 0 ? BaseChallengeDefinition.GetRankScore(level, stars - 1) : 0;
+        switch (_progress, _careerDef)
+        {
+            case (CareerProgress career, CareerDefinition node) when win:
+                WriteCareer(career, node);
+                break;
+            case (DailyChallengeProgress daily, DailyChallengeDefinition node):
+                WriteDaily(daily, node, win, reward);
+                break;
+            case (CupProgress cup, CupDefinition node):
+                int before = 0;
+                cup.SetClient(this);
+                cup.CompleteProgress(node, teamId, win, reward, ref before);
+                StarsBefore = before;
+                break;
+        }
+        if (stars >= Ranks && _dailyQuestsProgress?.GetNodePoolIndex(_gameType) is >= 0 and int mode)
+        {
+            UpdateQuestProgress(Core.QuestMaxNode, mode);
+        }
+    }
+
+    void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) { }
+
+    void IProgressCallbackClient.AfterContinueProgress(GameType type)
+    {
+        var (finished, achievement) = type switch
+        {
+            GameType.Copa => (Core.TypeCopaQualify, Core.AchievementCopaTournamentQualificationId),
+            GameType.LoC => (Core.TypeLoCQualify, Core.AchievementChampionsTournamentQualificationId),
+            _ => (Core.TypeEuroQualify, Core.AchievementEuroTournamentQualificationId),
+        };
+        Preferences.SetInt("finished", finished);
+        Preferences.Save();
+        UpdateAchiev(achievement);
+    }
+
+    void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type)
+    {
+        if (type == GameType.Euro)
+        {
+            UpdateAchiev(Core.AchievementEuroReplayNodesId);
+        }
+    }
+
+    static T? Load<T>(T progress)
+        where T : IGameModeProgress => progress.LoadProgress(force: false) ? progress : null;
+
+    void WriteCareer(CareerProgress career, CareerDefinition level)
+    {
+        if (!career.Win(level.Id))
+        {
+            return;
+        }
+        bool isFamilyDone = Database.Career!.AllPratcisesOfTypeComplete(level.PratciseType)
+            .All(other => !career.GetProgressById(other.Id, out var node) || node.Completed);
+        if (isFamilyDone && level.PratciseType != BasicsPracticeType.Unknown)
+        {
+            // The achievements stand in the order of the families.
+            UpdateAchiev(Core.AchievementBasicsAllMovementId + (level.PratciseType - BasicsPracticeType.Movement));
+        }
+        if (level.Type == CareerNodeType.Pratcise)
+        {
+            Leveling.Instance?.AddXp();
+        }
+        GameInfo.Instance.CareerAnim = true;
+        GameInfo.Instance.NextNodeId = level.NextNodeId;
+    }
+
+    void WriteDaily(DailyChallengeProgress daily, DailyChallengeDefinition level, bool win, int reward)
+    {
+        if (!daily.GetProgressById(level.Id, out var round) || !round.Open)
+        {
+            return;
+        }
+        bool isReplay = round.Completed;
+        int best = round.MaxScore;
+        StarsBefore = isReplay ? BaseChallengeDefinition.GetRankByScore(level, DoubleRewards ? best / 2 : best) : 0;
+        if (isReplay && win)
+        {
+            UpdateAchiev(Core.AchievementDailyChallengeReplayLevelId);
+            UpdateAchiev(Core.AchievementGeneralDailyChallengeReplayId);
+        }
+        if (daily.RecordRound(level.Id, reward, win))
+        {
+            GameInfo.Instance.CareerAnim = true;
+            if (daily.Save!.Cycle!.GetIndexByItem(level.Id) == 0)
+            {
+                UpdateAchiev(Core.AchievementGeneralDailyChallengeConsecutiveId);
+            }
+        }
+        if (round.MaxScore > best && daily.CycleIsComplete)
+        {
+            if (daily.IsFullPointCycle)
+            {
+                UpdateAchiev(Core.AchievementDailyChallengeFullCycleId);
+            }
+            UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0);
+        }
+    }
+
+    void UpdateQuestProgress(int questId, int value)
+    {
+        if (_dailyQuestsProgress != null && _dailyQuestsProgress.GetIndexById(questId, out int index))
+        {
+            _dailyQuestsProgress.UpdateProgressByValue(index, value, 0, force: false, skipSave: false);
+        }
+    }
+
+    void UpdateAchiev(int id)
+    {
+        if (
+            _achievProgress == null
+            || Database.Achievements!.GetAchievementDefinition(id) is not { } definition
+            || !_achievProgress.GetProgressById(id, out var item)
+        )
+        {
+            return;
+        }
+        var achievement = new AchievementWrapper(definition, item);
+        if (achievement.Update())
+        {
+            achievement.SetAsSeen();
+            AchievementPopup.Instance?.AddAchievement(definition, item);
+        }
+        _achievProgress.SaveProgress();
+    }
+}

@@ -1,0 +1,163 @@
+using Engine.Drawing;
+
+namespace Strikora.Practice;
+
+/// <summary>Dresses a level's figures as the user's club: its chosen kit against its other one, with faces, names and armband.</summary>
+public sealed class LevelWardrobe : Component
+{
+    public const int DefaultTeamId = 3;
+    const int LineUpSize = 11;
+
+    public required PlayerNameRender playerNameRender;
+
+    readonly List<Texture> prints = [];
+    readonly HashSet<AssetReference<Texture>> loaded = [];
+    TeamJersey? playerKit;
+    TeamJersey? enemyKit;
+
+    /// <summary>The goalkeeper, then the captain, then the others from the forwards back.</summary>
+    TeamPlayerDefinition[] _pDefs = [];
+    int _captainId;
+    int _defCounter = 1;
+    int picturesAwaited;
+
+    public TeamDefinition? SelectedTeam { get; private set; }
+
+    /// <summary>Every kit and face that was asked for has been painted and put on.</summary>
+    public bool IsReady => picturesAwaited == 0;
+
+    /// <summary>The team that the player has chosen for a mode.</summary>
+    public static int TeamIdOf(GameType gameType)
+    {
+        string? key = gameType switch
+        {
+            GameType.Copa => Core.SelectedCopaTeamIDKey,
+            GameType.LoC => Core.SelectedLoCTeamIDKey,
+            GameType.Euro => Core.SelectedEuroTeamIDKey,
+            GameType.Pratcise or GameType.DailyChallenge => Core.SelectedCareerTeamIDKey,
+            _ => null,
+        };
+        return key != null && GameData.GetInt(key, out int id) && id != 0 ? id : DefaultTeamId;
+    }
+
+    /// <summary>Chooses the two kits and the line-up, and begins to paint the kits.</summary>
+    public void LoadKits(int teamId, KitType kit, int kitId)
+    {
+        SelectedTeam = Database.Teams!.GetTeamById(teamId);
+        if (SelectedTeam is not { } team)
+        {
+            return;
+        }
+        var bought = kit == KitType.Alternative ? Database.Shop!.GetKitById(kitId)?.Kit : null;
+        playerKit = bought ?? (kit == KitType.Home ? team.HomeJersey : team.AwayJersey);
+        enemyKit = kit == KitType.Home || (bought != null && bought.Type != team.AwayJersey.Type) ? team.AwayJersey : team.HomeJersey;
+        Load(playerKit.RefTexture, _ => { });
+        Load(enemyKit.RefTexture, _ => { });
+        InitPlayerDefinitions(team.ID);
+    }
+
+    /// <param name="withName">Printing takes a moment, so figures that join during play go without.</param>
+    public void Dress(SoccerPlayer player, bool isPlayerTeam, bool withName)
+    {
+        var entry = _pDefs.ElementAtOrDefault(player.IsGoalkeeper ? 0 : _defCounter);
+        var kit = isPlayerTeam ? playerKit : enemyKit;
+        var nameColour = player.IsGoalkeeper ? Colour.Black : kit?.NameColor ?? Colour.White;
+        var shirt = withName && entry != null ? Print(entry, nameColour) : FootballerRenderer.NewShirt();
+        player.SetMaterialTexture(shirt, kit?.Texture);
+        player.SetCaptainRenderer(entry?.PlayerId == _captainId);
+        var cloth = player.IsGoalkeeper ? Database.Teams!.GetRandomGoalieJersey(out _, -1, player.Generation) : kit?.RefTexture;
+        Load(cloth, texture => shirt.MainTexture = texture);
+        if (FaceOf(entry, player) is { } face)
+        {
+            Load(face, skin => Wear(player, skin, face.Key));
+        }
+        if (!player.IsGoalkeeper)
+        {
+            _defCounter = _defCounter % (LineUpSize - 1) + 1;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var print in prints)
+        {
+            print.Dispose();
+        }
+        foreach (var picture in loaded)
+        {
+            picture.Release();
+        }
+    }
+
+    void InitPlayerDefinitions(int teamId)
+    {
+        var players = Database.Players!;
+        _captainId = players.GetTeamCaptainId(teamId);
+        if (players.GetPlayerByTeamId(teamId, 1) is not { } keeper)
+        {
+            return;
+        }
+        var others = players.GetPlayersByTeamId(teamId, reverse: true)
+            .Where(slot => slot.PlayerId > 0 && slot.PlayerId != keeper.PlayerId)
+            .OrderByDescending(slot => slot.PlayerId == _captainId);
+        _pDefs = [keeper, .. others.Take(LineUpSize - 1)];
+    }
+
+    Material Print(TeamPlayerDefinition entry, Colour colour)
+    {
+        string name = entry.LastName;
+        int number = entry.JerseyNumber;
+        if (TeamCustomizationProgress.Instance.GetPlayerById(entry.PlayerId, out var edited))
+        {
+            name = edited.LastName;
+            number = edited.JerseyNumber;
+        }
+        var shirt = playerNameRender.GetMaterial(home: true, name.ToUpperInvariant(), number, colour, out var print);
+        prints.Add(print);
+        return shirt;
+    }
+
+    AssetReference<Texture>? FaceOf(TeamPlayerDefinition? entry, SoccerPlayer player)
+    {
+        var faces = Database.Faces!;
+        int teamFace = SelectedTeam is { SelectionFaceId: > 0 } && !player.IsGoalkeeper && player.ParentTeam.IsPlayerControlled
+            ? SelectedTeam.SelectionFaceId
+            : SelectedTeam?.FaceId ?? 0;
+        return RandomFace(entry?.FaceId ?? 0) ?? RandomFace(teamFace) ?? faces.DefaultHomeSkin;
+
+        AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;
+    }
+
+    static void Wear(SoccerPlayer player, Texture skin, string face)
+    {
+        if (player.look.Alive() is { } look)
+        {
+            look.Skin = skin;
+            look.Hair = Pictures.HairStyle(face);
+        }
+    }
+
+    /// <summary>A picture that can't be had leaves the figure as it is.</summary>
+    void Load(AssetReference<Texture>? picture, Action<Texture> use)
+    {
+        if (picture is { IsValid: true })
+        {
+            loaded.Add(picture);
+            Run(Await(picture.Operation ?? picture.Load(), use));
+        }
+    }
+
+    IEnumerator<Wait> Await(AssetLoad<Texture> load, Action<Texture> use)
+    {
+        picturesAwaited++;
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
+        picturesAwaited--;
+        if (load.Result is { } texture)
+        {
+            use(texture);
+        }
+    }
+}

@@ -1,0 +1,253 @@
+namespace Strikora.Practice;
+
+// The loop of a run: description, tap, attempt, banner, tap, and at last the result.
+partial class PratciseGame
+{
+    const float ResultDelay = 1;
+
+    /// <summary>A button that was pressed to play must not wipe the banner away unread.</summary>
+    const float ButtonsCountAfter = .5f;
+
+    double phaseBegan;
+    bool _showHint;
+    bool _challengeSuccess;
+
+    /// <summary>Each report of the level: whether it was a success, and what came of it.</summary>
+    public event Action<bool, Verdict>? Judged;
+
+    public LevelPhase Phase { get; private set; }
+
+    public bool WaitForTap => Phase is LevelPhase.Description or LevelPhase.BetweenAttempts or LevelPhase.Over;
+
+    /// <summary>The attempt has not been decided yet.</summary>
+    public override bool CanAcceptBall => Phase <= LevelPhase.Playing;
+
+    public int ActualObjectives => Judge.ActualObjectives;
+
+    public void PratciseSuccess(float result, bool checkpoint, bool forceWin) =>
+        TakeReport(success: true, result, checkpoint, forceWin);
+
+    public void PratciseFailed(float reward, bool checkpoint, bool forceFail) =>
+        TakeReport(success: false, reward, checkpoint, forceFail);
+
+    /// <summary>The seconds left.</summary>
+    public void UpdateTimer(float timer)
+    {
+        Judge.ActualTime = MathF.Max(0, timer);
+        hud.Refresh();
+    }
+
+    public void UpdateScore(int score)
+    {
+        Judge.ActualScore = score;
+        hud.Refresh();
+    }
+
+    public void UpdateObjectives(int o)
+    {
+        Judge.ActualObjectives = o;
+        hud.Refresh();
+    }
+
+    public void UpdateBallFlags(bool goal, bool behindGoal, bool aut) => Data?.CheckFlags(goal, behindGoal, aut);
+
+    public bool IsLevelCompleted() => _progress.IsLevelCompleted();
+
+    protected override void OnUpdate()
+    {
+        if (!IsReady || _isLoading)
+        {
+            return;
+        }
+        if (Input.BackPressed)
+        {
+            DeviceBackClicked();
+        }
+        else if (WaitForTap)
+        {
+            if (resultUi.IsHidden && Time.Frame != resumeFrame && WasTapped())
+            {
+                TakeTap();
+            }
+        }
+        else if (hintBubble.IsHidden ? HintKeys.WasPressed : Input.AnyPressed)
+        {
+            HintClicked();
+        }
+        GameControls.BlockInput = Phase != LevelPhase.Playing || IsPaused || !hintBubble.IsHidden;
+    }
+
+    bool WasTapped()
+    {
+        if (Input.PointerPressed || Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter) || Input.Pressed(Key.Space))
+        {
+            return true;
+        }
+        bool isButton = Input.Pressed("Pass") || Input.Pressed("Shoot") || Input.Pressed("Special");
+        return isButton && (Phase == LevelPhase.Description || Time.Now - phaseBegan > ButtonsCountAfter);
+    }
+
+    void TakeTap()
+    {
+        switch (Phase)
+        {
+            case LevelPhase.Over:
+                PratciseFinished();
+                return;
+            case LevelPhase.BetweenAttempts:
+                Restart(first: false);
+                break;
+            case LevelPhase.Description when Data!.Prepare():
+                Enter(LevelPhase.Playing);
+                GameControls.CanPressButtons(true);
+                Data.Play();
+                break;
+            default:
+                return;
+        }
+        PlaySound(SoundType.WhistleShort);
+    }
+
+    void Enter(LevelPhase phase)
+    {
+        Phase = phase;
+        phaseBegan = Time.Now;
+        tapToContinue.CanvasActive(WaitForTap, beginsPlay: phase == LevelPhase.Description);
+    }
+
+    void Restart(bool first)
+    {
+        if (first)
+        {
+            Judge.ResetAttempts();
+            _showHint = false;
+        }
+        else
+        {
+            Judge.ActualAttempts++;
+        }
+        Enter(first ? LevelPhase.Description : LevelPhase.Playing);
+        hud.Refresh();
+        HideBanners();
+        Data!.StopEmocie();
+        Data.Restart(first);
+        Data.ResetSprint();
+
+        pratciseCamera.ForceUpdate();
+        if (_showHint)
+        {
+            _showHint = false;
+            HintClicked();
+        }
+    }
+
+    void HideBanners()
+    {
+        successBlock.CanvasActive(false);
+        failBlock.CanvasActive(false);
+        hintBubble.DefaultState();
+    }
+
+    void TakeReport(bool success, float value, bool checkpoint, bool force)
+    {
+        if (Phase != LevelPhase.Playing)
+        {
+            Log.Error($"{Data?.Object.Name} reported a result while no attempt was running.");
+            return;
+        }
+        var verdict = Judge.Judge(success, value, checkpoint, force);
+        hud.Refresh();
+        if (verdict != Verdict.PlayOn)
+        {
+            EndAttempt(verdict, verdict == Verdict.Won || (success && !Judge.MissedEveryRank), checkpoint);
+        }
+        Judged?.Invoke(success, verdict);
+    }
+
+    void EndAttempt(Verdict verdict, bool success, bool checkpoint)
+    {
+        if (verdict == Verdict.NextAttempt)
+        {
+            Enter(LevelPhase.BetweenAttempts);
+            _showHint = !success && NeedsHint;
+        }
+        else
+        {
+            EndRun(verdict == Verdict.Won);
+        }
+        Data!.StartEmocie(success);
+        if (success)
+        {
+            successBlock.Text = SuccessText;
+            successBlock.CanvasActive(true);
+            PlaySound(verdict == Verdict.Won ? SoundType.PratciseSuccess : SoundType.PratciseCheckpoint);
+        }
+        else
+        {
+            failBlock.CanvasActive(!checkpoint || ChallengeDef() == null);
+            PlaySound(SoundType.PratciseCheckpointFail);
+        }
+        if (Judge.WasForcedFailure)
+        {
+            hud.challengeStars.UpdateIcons(0);
+        }
+    }
+
+    /// <summary>After the second failure, except at the career's free kick and penalty, where misses are usual.</summary>
+    bool NeedsHint =>
+        GameType == GameType.Pratcise && Judge.ActualAttempts - Judge.ActualObjectives == 2 && CareerDef?.Id is not (25 or 26);
+
+    string SuccessText =>
+        ChallengeDef() is null or { Type: LevelChallengeType.Attempts, NumObjectives: >= 1 }
+            ? $"{Loc.Get("pratcise_success")}   {Judge.ActualObjectives}/{Judge.NumObjectives}"
+            : Loc.Get("pratcise_success");
+
+    void EndRun(bool win)
+    {
+        _challengeSuccess = win;
+        Enter(LevelPhase.Over);
+        _progress.CompleteProgress(win, Judge.Stars, wardrobe.SelectedTeam?.ID ?? 0);
+        if (win)
+        {
+            foreach (var cannon in konfetti)
+            {
+                cannon.Play();
+            }
+            PlaySound(SoundType.WhistleShortLong);
+            PlaySound(SoundType.GoalCheer);
+        }
+        Run(ShowResultSoon());
+    }
+
+    IEnumerator<Wait> ShowResultSoon()
+    {
+        yield return Wait.Seconds(ResultDelay);
+        yield return Wait.While(() => IsPaused);
+        if (Phase == LevelPhase.Over && !_isLoading)
+        {
+            PratciseFinished();
+        }
+    }
+
+    void PratciseFinished()
+    {
+        Enter(LevelPhase.Result);
+        HideBanners();
+        ShowPlayUi(false);
+        IsResultClicked = false;
+        resultUi.ShowResult(CareerDef, Figures, _challengeSuccess, _progress.StarsBefore, Judge.Stars);
+    }
+
+    ResultUIData Figures =>
+        new(
+            _progress.DoubleRewards,
+            Judge.ActualScore,
+            Judge.ActualTime,
+            Judge.ActualObjectives,
+            Judge.ActualAttempts,
+            Judge.NumObjectives,
+            Judge.NumAttempts
+        );
+
+    void PlaySound(SoundType type) => _audio?.PlayRandomSoundOfType(type, oneShot: true);
+}

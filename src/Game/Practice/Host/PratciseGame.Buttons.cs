@@ -1,0 +1,148 @@
+namespace Strikora.Practice;
+
+// Pause, retry and the ways out.
+partial class PratciseGame
+{
+    /// <summary>The press that resumes the game is not also a tap.</summary>
+    long resumeFrame;
+
+    /// <summary>A button of the result has been accepted; the others no longer count.</summary>
+    public bool IsResultClicked { get; set; }
+
+    bool HasEnded => Phase >= LevelPhase.Over;
+
+    public override void PauseClicked()
+    {
+        if (resultUi.IsHidden)
+        {
+            AudioManager.Click();
+            base.PauseClicked();
+        }
+    }
+
+    public override void ShowPauseUi()
+    {
+        if (!IsPaused || !resultUi.IsHidden)
+        {
+            return;
+        }
+        ShowPlayUi(false);
+        hintBubble.DefaultState();
+        GameControls.CanPressButtons(true);
+        GameControls.BlockInput = true;
+        resultUi.ShowPause(CareerDef, Figures);
+    }
+
+    public override void ResumeClicked()
+    {
+        if (resultUi.PauseMode)
+        {
+            resultUi.Hide();
+            ShowPlayUi(true);
+            AudioManager.Click();
+        }
+        resumeFrame = Time.Frame;
+        base.ResumeClicked();
+    }
+
+    public override void DeviceBackClicked()
+    {
+        if (resultUi.notEnoughMoneyWindow is { IsHidden: false } popup)
+        {
+            popup.ButtonClicked(toShop: false);
+        }
+        else
+        {
+            base.DeviceBackClicked();
+        }
+    }
+
+    public void ResultClicked(bool quit)
+    {
+        if (IsResultClicked)
+        {
+            return;
+        }
+        AudioManager.Click();
+        IsResultClicked = quit ? resultUi.Leave() : resultUi.RetryClicked();
+    }
+
+    public void RestartClicked()
+    {
+        resultUi.Hide();
+        foreach (var cannon in konfetti)
+        {
+            cannon.Stop();
+            cannon.Clear();
+        }
+        ShowPlayUi(true);
+        Restart(first: true);
+    }
+
+    public override void QuitClicked(bool finished)
+    {
+        resultUi.Hide();
+        base.QuitClicked(HasEnded);
+    }
+
+    /// <summary>Goes straight on to the career's next level, free of charge, or else to the menu.</summary>
+    public void ContinueClicked()
+    {
+        var next = FindNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);
+        var practice = next == null ? null : Database.Pratcises!.GetPratciseById(next.PratciseId);
+        var match = practice is { MatchId: > 0 } ? Database.Pratcises!.GetPratciseMatchById(practice.MatchId) : null;
+        if (_isLoading || (match == null && practice is not { MatchId: <= 0, Data: not "" }))
+        {
+            QuitClicked(finished: true);
+            return;
+        }
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetPratciseGame(next!.Id);
+        if (match != null)
+        {
+            int home = LevelWardrobe.TeamIdOf(GameType.Pratcise);
+            info.SetHomeTeamId(home, isPc: true, KitType.Home, 0);
+            info.SetAwayTeamId(match.AwayTeam == home ? match.AwayTeamAlt : match.AwayTeam, isPc: false, KitType.Away, 0);
+        }
+        resultUi.Hide();
+        Run(LoadScene(HasEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!IsReady || _isLoading)
+        {
+            return;
+        }
+        if (!focused)
+        {
+            IsPaused = true;
+        }
+        else if (Phase == LevelPhase.Result)
+        {
+            IsPaused = false;
+        }
+    }
+
+    protected override void OnPause(bool paused) => OnFocus(!paused);
+
+    /// <summary>Counters, controls, banners and description. The last two come back as they were.</summary>
+    void ShowPlayUi(bool on)
+    {
+        hud.horneUi.Shown = on;
+        AchievementPopup.Instance?.SetHeaderPosition(on);
+        if (on)
+        {
+            GameControls.Show();
+        }
+        else
+        {
+            GameControls.Hide();
+        }
+        successBlock.Object.SetActive(on);
+        failBlock.Object.SetActive(on);
+        tapToContinue.Object.SetActive(on);
+        bubble.Object.SetActive(on);
+    }
+}

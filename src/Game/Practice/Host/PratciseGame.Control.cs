@@ -1,0 +1,140 @@
+namespace Strikora.Practice;
+
+// Whom the user steers, with which buttons, and the set pieces.
+partial class PratciseGame
+{
+    BallOwner? _controlledPlayer;
+    bool _showPlayerArrow = true;
+    float _shootingArrowX;
+    float _shootingArrowY = FreeKickStation.UsualElevation;
+
+    public PratciseGameMode Mode { get; private set; } = PratciseGameMode.Normal;
+
+    /// <summary>A level clears it to forbid a second kick.</summary>
+    public bool CanShoot { get; set; } = true;
+
+    /// <summary>The corner flag of a corner level, or none.</summary>
+    public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace { get; set; }
+
+    /// <summary>The buttons that the level offers now.</summary>
+    public LevelButtons Buttons { get; private set; }
+
+    public override GameState SetPiece => Mode.ToGameState();
+
+    public override BallOwner? ControlledPlayer => _controlledPlayer.Alive();
+
+    /// <summary>A corner kick adds its corner's yaw by itself.</summary>
+    public override Vector2 ShootingAngle =>
+        new(_shootingArrowX + (Mode == PratciseGameMode.Corner ? 0 : shootingArrow.Transform.Angles.Y), _shootingArrowY);
+
+    public void SetMode(PratciseGameMode mode) => Mode = mode;
+
+    public void NextStage() => Data?.Next();
+
+    public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
+
+    /// <summary>The stick always stays.</summary>
+    public void UseButtons(LevelButtons buttons)
+    {
+        Buttons = buttons;
+        bool dives = buttons.HasFlag(LevelButtons.Dive);
+        GameControls.SetupControls(
+            buttons.HasFlag(LevelButtons.Pass),
+            buttons.HasFlag(LevelButtons.Shoot),
+            buttons.HasFlag(LevelButtons.Special),
+            jumpLeft: dives,
+            jumpRight: dives,
+            move: true
+        );
+    }
+
+    /// <summary>Hands the user the taker, or the goalkeeper who faces a penalty, with the buttons for it.</summary>
+    public void BeginSetPiece(PratciseGameMode mode, SoccerPlayer steered)
+    {
+        SetMode(mode);
+        CanShoot = true;
+        powerBooster.SetMode(mode, GameState.Unknown);
+        GameControls.SwitchByState(SetPiece, hasBall: false);
+        UseButtons(mode == PratciseGameMode.PenaltyDefending ? LevelButtons.Dive : LevelButtons.Shoot);
+        SwitchControlledPlayer(steered, ignoreTimer: true, force: true);
+    }
+
+    /// <summary>The set piece has been taken: the arrow goes and the camera follows the ball.</summary>
+    public void OpenPlay(LevelButtons buttons)
+    {
+        SetMode(PratciseGameMode.Normal);
+        powerBooster.SetMode(Mode, GameState.Unknown);
+        shootingArrow.Hide();
+        UseButtons(buttons);
+        pratciseCamera.SwitchCameraMode(Core.CameraModeDefault);
+    }
+
+    public void SetShootingArrow(float x, float y)
+    {
+        _shootingArrowX = shootingArrow.ClampX(x);
+        _shootingArrowY = shootingArrow.ClampY(y);
+        shootingArrow.SetValues(_shootingArrowX, _shootingArrowY);
+    }
+
+    public override void UpdateShootingArrow(float x, float y)
+    {
+        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
+        SetShootingArrow(_shootingArrowX + x * turn, _shootingArrowY + y * turn);
+    }
+
+    public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
+    {
+        if (!o.ParentTeam.IsPlayerControlled)
+        {
+            playerSelector.SetAnchor(null);
+            return;
+        }
+        if (o == ControlledPlayer && !force)
+        {
+            return;
+        }
+        if (ControlledPlayer is { } before)
+        {
+            MarkAsControlled(before, false);
+            before.Controller.Indicators?.SetIsTacklee(false);
+        }
+        MarkAsControlled(o, true);
+        if (o.Type != FieldObjectType.Goalkeeper)
+        {
+            playerSelector.SetAnchor(o.Controller.selectorTransform);
+        }
+        GameControls.SetCurrentController(o.Controller, ignoreTimer);
+        _controlledPlayer = o;
+        playerNameDisplayDC.UpdateActive();
+    }
+
+    void MarkAsControlled(BallOwner figure, bool on)
+    {
+        figure.SetIsPlayerControlled(on);
+        figure.Controller.Indicators?.SetIsTackler(on);
+        figure.Controller.EnableArrow(on && _showPlayerArrow && figure.Type != FieldObjectType.Goalkeeper);
+    }
+
+    void OnBallOwnerChanged(BallOwner? owner)
+    {
+        bool isOpponent = owner is { Type: FieldObjectType.FieldPlayer, ParentTeam.IsPlayerControlled: false };
+        enemyPlayerSelector.SetAnchor(isOpponent ? owner!.Controller.selectorTransform : null);
+        if (owner is null)
+        {
+            return;
+        }
+        if (owner.ParentTeam.IsPlayerControlled)
+        {
+            SwitchControlledPlayer(owner, ignoreTimer: true, force: false);
+        }
+        Data?.UpdateOnOwnerChanged(owner.Object);
+        playerNameDisplayDC.UpdateActive();
+    }
+
+    void OnCameraChanged(CameraMode mode, int index)
+    {
+        bool showsMarks = index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset;
+        playerSelector.Show(showsMarks);
+        enemyPlayerSelector.Show(showsMarks);
+    }
+}

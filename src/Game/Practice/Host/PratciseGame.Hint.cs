@@ -1,0 +1,82 @@
+namespace Strikora.Practice;
+
+// The description before a run, and the hint that repeats it.
+partial class PratciseGame
+{
+    /// <summary>Below the hint button, from the place in which both bubbles hang.</summary>
+    static readonly Vector2 hintAnchor = new(20, -140);
+
+    string description = "";
+    string writtenDescription = "";
+Vector2? descriptionPoint;
+    InputMeans describedFor;
+LevelButtons describedButtons;
+
+    /// <param name="text">Of a text in parts, divided by '|', each part gets a line.</param>
+    /// <param name="point">Where the bubble points, from the middle of the screen, y up; none for the hint button.</param>
+    public void ShowDescription(string text, Vector2? point)
+    {
+        description = text.Replace("|", " \n");
+        descriptionPoint = point;
+        WriteDescription();
+        bubble.Show();
+    }
+
+    /// <summary>Opens the hint, which holds the game, or closes it.</summary>
+    public void HintClicked() => ToggleHint(description);
+
+    /// <summary>Opens the hint with a text of the level's own, this once.</summary>
+    public void ShowHint(string text)
+    {
+        if (hintBubble.IsHidden)
+        {
+            ToggleHint(text);
+        }
+    }
+
+    /// <summary>The hint has gone.</summary>
+    public void HintBubbleDefaultText() => GameControls.CanPressButtons(true);
+
+    protected override void OnLateUpdate()
+    {
+        // A level may have put a text of its own into the bubble: that stays.
+        if ((describedFor != Input.Means || describedButtons != Buttons) && !bubble.IsHidden && bubble.GetCurrentText == writtenDescription)
+        {
+            WriteDescription();
+        }
+    }
+
+    
+
+    void WriteDescription()
+    {
+        describedFor = Input.Means;
+describedButtons = Buttons;
+        var anchor = descriptionPoint is { } point ? bubble.TransformPos(point) : hintAnchor;
+        var direction = descriptionPoint switch
+        {
+            null => PratciseBubbleDirection.TopLeft,
+            { X: <= 0, Y: <= 0 } => PratciseBubbleDirection.LeftBottom,
+            { X: <= 0 } => PratciseBubbleDirection.LeftTop,
+            { Y: <= 0 } => PratciseBubbleDirection.RightBottom,
+            _ => PratciseBubbleDirection.RightTop,
+        };
+        bubble.Setup(HintKeys.AddTo(description, Buttons), anchor, autoTurn: false, direction, centerText: false);
+        writtenDescription = bubble.GetCurrentText;
+    }
+
+    void ToggleHint(string text)
+    {
+        if (Phase != LevelPhase.Playing || IsPaused || hintBubble.Animating)
+        {
+            return;
+        }
+        if (hintBubble.IsHidden)
+        {
+            AudioManager.Click();
+            GameControls.CanPressButtons(false);
+            hintBubble.Setup(HintKeys.AddTo(text, Buttons), hintAnchor, autoTurn: false, PratciseBubbleDirection.TopLeft, centerText: false);
+        }
+        hintBubble.Clicked();
+    }
+}

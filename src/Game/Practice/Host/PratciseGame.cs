@@ -1,0 +1,245 @@
+using Engine.Drawing;
+
+namespace Strikora.Practice;
+
+/// <summary>The host of the practice scene: it runs one level, as <see cref="Game"/> runs a match.</summary>
+public sealed partial class PratciseGame : GameBase
+{
+    static PratciseGame? instance;
+
+    public required Ball ball;
+    public required CameraFollowTarget pratciseCamera;
+    public required LevelWardrobe wardrobe;
+
+    /// <summary>Finds a level's template by the name that its practice gives.</summary>
+    public required Func<string, Template?> findLevel;
+    public required Template playerPrefab;
+    public required Template goaliePrefab;
+    public required Template goalieShadowPrefab;
+    public required Template controlsPrefab;
+    public required Template celebrationParticlesPrefab;
+    public required Template pratciseScoreTextPrefab;
+    public required Template achievementsPopup;
+
+    public required LevelHud hud;
+    public required PracticeResultUI resultUi;
+    public required PratciseBlock successBlock;
+    public required PratciseBlock failBlock;
+    public required PratciseTapToContinue tapToContinue;
+    public required PratciseBubble bubble;
+    public required PratciseBubble hintBubble;
+    public required PlayerSelector playerSelector;
+    public required PlayerSelector enemyPlayerSelector;
+    public required PlayerNameDisplayDC playerNameDisplayDC;
+    public required PenaltyArrow shootingArrow;
+    public required TackleLine tackleLine;
+    public required PowerBooster powerBooster;
+    public required ParticleSystem[] konfetti;
+
+    /// <summary>Sets of decoration beside the pitch.</summary>
+    public required SceneObject[] pratciseFluff;
+
+    /// <summary>None leaves it to chance.</summary>
+    public WeatherType weatherType = WeatherType.None;
+
+    readonly List<SoccerPlayer> soccerPlayersList = [];
+    PratciseDefinition? _def;
+    LevelProgress _progress = null!;
+    BaseCrowd? _c;
+    bool _skipTextures;
+
+    /// <summary>None outside the practice scene.</summary>
+    public static PratciseGame? Instance => instance.Alive();
+
+    public GameType GameType { get; private set; }
+
+    /// <summary>The node that is being played; none when the settings name no level.</summary>
+    public BaseCareerDefinition? CareerDef { get; private set; }
+
+    /// <summary>The level; none until it has been loaded.</summary>
+    public PratciseData? Data { get; private set; }
+
+    public LevelJudge Judge { get; private set; } = null!;
+
+    /// <summary>The loading screen has gone.</summary>
+    public bool IsReady { get; private set; }
+
+    public PlayerInputManager GameControls { get; private set; } = null!;
+
+    public Ball Ball => ball;
+    public Template PlayerPrefab => playerPrefab;
+    public Template GoaliePrefab => goaliePrefab;
+    public Template CelebrationParticlesPrefab => celebrationParticlesPrefab;
+    public PratciseBubble Bubble => bubble;
+    public PratciseBubble HintBubble => hintBubble;
+    public PlayerSelector PlayerSelector => playerSelector;
+    public PlayerSelector EnemyPlayerSelector => enemyPlayerSelector;
+    public PenaltyArrow ShootingArrow => shootingArrow;
+    public override TackleLine TackleLine => tackleLine;
+    public override PowerBooster PowerBooster => powerBooster;
+
+    /// <summary>The node of a mode with this id, if it runs a practice.</summary>
+    public static BaseCareerDefinition? FindNode(GameType gameType, int id)
+    {
+        BaseCareerDefinition? node = gameType switch
+        {
+            GameType.Copa => Database.Copa!.GetLevelDataById(id),
+            GameType.Euro => Database.Euro!.GetLevelDataById(id),
+            GameType.LoC => Database.LoC!.GetLevelDataById(id),
+            GameType.DailyChallenge => Database.DailyChallenges!.GetLevelDataById(id),
+            _ => Database.Career!.GetLevelDataById(id),
+        };
+        bool isPlayable = node is not CareerDefinition { Type: not (CareerNodeType.Pratcise or CareerNodeType.Special) };
+        return isPlayable && node is { PratciseId: > 0 } ? node : null;
+    }
+
+    public BaseChallengeDefinition? ChallengeDef() => CareerDef as BaseChallengeDefinition;
+
+    /// <summary>Figures of a level that is being set up are dressed afterwards, one a frame, and get their names.</summary>
+    public void SetPlayerTexture(SoccerPlayer player, bool isPlayerTeam, bool onInit)
+    {
+        if (_skipTextures)
+        {
+            soccerPlayersList.Add(player);
+        }
+        else
+        {
+            wardrobe.Dress(player, isPlayerTeam, withName: onInit);
+        }
+    }
+
+    public void PratciseFluff(int patternNum) => pratciseFluff.ElementAtOrDefault(patternNum)?.SetActive(true);
+
+    public void CreateScoreText(Vector3 pos, int score, Colour color, int size = PratciseScoreText.UsualSize) =>
+        NewScoreText().SetText(pos, score, color, size);
+
+    public void CreateScoreText(Vector3 pos, string score, Colour color, int size = PratciseScoreText.UsualSize) =>
+        NewScoreText().SetText(pos, score, color, size);
+
+    public override void AssignCrowd(BaseCrowd c)
+    {
+        _c = c;
+        c.Enabled = true;
+    }
+
+    public override void SetupCrowd() => _c.Alive()?.Show();
+
+    protected override void StopSounds() => _c.Alive()?.ToggleSounds(false);
+
+    protected override void OnWake()
+    {
+        if (Instance != null)
+        {
+            Enabled = false;
+            return;
+        }
+        base.OnWake();
+        instance = this;
+    }
+
+    protected override void OnEnabled()
+    {
+        ball.OwnerChanged += OnBallOwnerChanged;
+        CameraFollowTarget.CameraChanged += OnCameraChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        ball.OwnerChanged -= OnBallOwnerChanged;
+        CameraFollowTarget.CameraChanged -= OnCameraChanged;
+    }
+
+    protected override void OnStart() => Run(SetUp());
+
+    PratciseScoreText NewScoreText() => pratciseScoreTextPrefab.Create<PratciseScoreText>(Data?.Transform);
+
+    IEnumerator<Wait> SetUp()
+    {
+        Device.KeepsScreenOn = false;
+        Input.MultiTouch = true;
+        _audio = AudioManager.Instance;
+        ReadSettings();
+        yield return Wait.For(Run(LoadStadium()));
+
+        GameControls = controlsPrefab.Create<PlayerInputManager>();
+        GameControls.LockJoystick(true);
+        GameControls.BlockInput = true;
+        hud.Setup(GameType, ChallengeDef(), Judge);
+        if (_progress.LadderName != "")
+        {
+            playerNameDisplayDC.SetPlayerName(_progress.LadderName);
+        }
+        yield return Wait.For(Run(CreateLevel()));
+
+        var weather = weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.Range(0, 3)) : weatherType;
+        World.Find<Weather>()?.SetWeather(weather, pratcise: true);
+        yield return Wait.For(Run(Loading(() => wardrobe.IsReady && WorldPainter.ShowsAll)));
+
+        if (AchievementPopup.Instance == null)
+        {
+            achievementsPopup.Create();
+        }
+        bgCanvas?.Shown = false;
+        ShowPlayUi(true);
+        IsReady = true;
+    }
+
+    void ReadSettings()
+    {
+        var info = GameInfo.Instance;
+        GameType = info.GameType;
+        CareerDef = FindNode(GameType, info.PratciseId);
+        _def = CareerDef == null ? null : Database.Pratcises!.GetPratciseById(CareerDef.PratciseId);
+        _progress = new(GameType, CareerDef);
+        Judge = new(_def, ChallengeDef());
+
+        int teamId = LevelWardrobe.TeamIdOf(GameType);
+        _progress.GetCurrentKit(out var kit, out int kitId);
+        wardrobe.LoadKits(teamId, kit, kitId);
+
+        // The stands and the big screen take their colours from these.
+        info.SetHomeTeamId(teamId, isPc: true, kit, kitId);
+        info.SetAwayTeamId(teamId, isPc: false, KitType.Away, 0);
+    }
+
+    IEnumerator<Wait> LoadStadium()
+    {
+        var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums!.GetLevelDataById(CareerDef.StadiumId) : null;
+        var ground = Scenes.LoadAdditive(chosen?.SceneId ?? Core.SceneStadionKingdom);
+        yield return Wait.For(Run(Loading(() => ground.Done)));
+        if (Stadium.Instance is not { } stadium)
+        {
+            yield break;
+        }
+        stadium.FieldEntryBanner?.SetActive(false);
+        if (stadium.Field is { } field)
+        {
+            pratciseCamera.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        }
+        if (stadium.CrowdSceneId > 0)
+        {
+            var crowd = Scenes.LoadAdditive(stadium.CrowdSceneId);
+            yield return Wait.For(Run(Loading(() => crowd.Done)));
+        }
+    }
+
+    IEnumerator<Wait> CreateLevel()
+    {
+        if (_def == null || Stadium.Instance == null || findLevel(_def.Data) is not { } template)
+        {
+            Log.Warning($"There is no level to play for {GameType} node {GameInfo.Instance.PratciseId}.");
+            yield break;
+        }
+        Data = template.Create<PratciseData>();
+        _skipTextures = true;
+        Data.Init(_def);
+        _skipTextures = false;
+        Restart(first: true);
+        foreach (var figure in soccerPlayersList)
+        {
+            wardrobe.Dress(figure, figure.ParentTeam.IsPlayerControlled, withName: true);
+            yield return Wait.Frame;
+            _loadingAnim.Alive()?.UpdateLoading(Time.UnscaledDelta);
+        }
+    }
+}

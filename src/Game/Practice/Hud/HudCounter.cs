@@ -1,0 +1,33 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Practice;
+
+/// <summary>A plate with a number that swells for a moment when it changes.</summary>
+public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour, 12, Brush.Lean)
+{
+    const float SwellSeconds = .25f;
+    const float Swell = .3f;
+
+    int? shownValue;
+    float age = SwellSeconds;
+
+    public Label Number { get; set; } = null!;
+
+    public void Show(int value, int? of = null)
+    {
+        if (value == shownValue)
+        {
+            return;
+        }
+        age = shownValue == null ? SwellSeconds : 0;
+        shownValue = value;
+        Number.Text = of == null ? $"{value}" : $"{value}/{of}";
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        age = MathF.Min(SwellSeconds, age + seconds);
+        Number.Zoom = new(1 + Swell * MathF.Sin(age / SwellSeconds * MathF.PI));
+    }
+}

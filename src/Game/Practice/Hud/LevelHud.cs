@@ -1,0 +1,59 @@
+
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Practice;
+
+/// <summary>The row of counters over a level. It shows only those that the level is judged by.</summary>
+public sealed class LevelHud : Component
+{
+    const int HurrySeconds = 10;
+
+    /// <summary>Written once, so that a running clock allocates nothing.</summary>
+    static readonly string[] times = [.. Enumerable.Range(0, 300).Select(s => Utils.FormatTime(s / 60, s % 60))];
+
+    public required Canvas horneUi;
+    public required HudCounter objectives;
+    public required HudCounter goals;
+    public required HudCounter attempts;
+    public required HudCounter score;
+    public required Element timeCanvas;
+
+    /// <summary>Blinks in the last seconds.</summary>
+    public required Element timerBg;
+    public required Label timerText;
+    public required PratciseChallengeStars challengeStars;
+
+    LevelJudge judge = null!;
+
+    public void Setup(GameType gameType, BaseChallengeDefinition? challenge, LevelJudge levelJudge)
+    {
+        judge = levelJudge;
+        var flags = challenge?.TypeFlag ?? LevelChallengeTypeFlag.Objectives | LevelChallengeTypeFlag.Attempts;
+        goals.Shown = flags.HasFlag(LevelChallengeTypeFlag.Goals);
+        objectives.Shown = flags.HasFlag(LevelChallengeTypeFlag.Objectives);
+        attempts.Shown = flags.HasFlag(LevelChallengeTypeFlag.Attempts);
+        score.Shown = flags.HasFlag(LevelChallengeTypeFlag.Score);
+        timeCanvas.Shown = flags.HasFlag(LevelChallengeTypeFlag.Time);
+        challengeStars.Shown = challenge != null;
+        if (challenge != null)
+        {
+            challengeStars.Init(gameType, challenge.Type);
+        }
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        objectives.Show(judge.ActualObjectives, judge.NumObjectives);
+        attempts.Show(judge.ActualAttempts, judge.NumAttempts);
+        goals.Show(judge.ActualObjectives);
+        score.Show(judge.ActualScore);
+        challengeStars.UpdateIcons(judge.CurrentStars);
+
+        int seconds = (int)judge.ActualTime;
+        timerText.Text = seconds < times.Length ? times[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);
+        timerBg.Shown = seconds <= HurrySeconds && seconds % 2 == 0;
+        timerText.Colour = timerBg.Shown ? Engine.Drawing.Colour.White : Colours.Ink;
+    }
+}

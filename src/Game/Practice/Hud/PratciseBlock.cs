@@ -1,0 +1,57 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Practice;
+
+/// <summary>The banner after an attempt. It slides in, stays for three seconds and fades during the fourth.</summary>
+public sealed class PratciseBlock : Component
+{
+    const float Seconds = 4;
+    const float SlideSeconds = .2f;
+    const float SlideDistance = 1400;
+    const float ShakeSeconds = .3f;
+
+    public required Canvas canvas;
+    public required Element canvasGroup;
+    public required Element ribbon;
+    public required Element icon;
+    public required Label text;
+
+    /// <summary>How far it shakes when it has arrived.</summary>
+    public float shake;
+
+    float timer;
+
+    public string Text
+    {
+        get => text.Text;
+        set => text.Text = value;
+    }
+
+    public void CanvasActive(bool active)
+    {
+        canvas.Shown = active;
+        timer = active ? Seconds : 0;
+        Pose();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (canvas.Shown)
+        {
+            timer -= Time.Delta;
+            canvas.Shown = timer > 0;
+            Pose();
+        }
+    }
+
+    void Pose()
+    {
+        float arrived = Seconds - timer - SlideSeconds;
+        float slide = 1 - Pace.EaseOut(Maths.Clamp01(1 + arrived / SlideSeconds));
+        float swing = MathF.Sin(Maths.Clamp01(arrived / ShakeSeconds) * 2 * MathF.Tau);
+        ribbon.Place = ribbon.Place with { Position = new(shake * swing - SlideDistance * slide, 0) };
+        canvasGroup.Alpha = Maths.Clamp01(timer);
+        Stamp.Pose(icon, Seconds - timer);
+    }
+}

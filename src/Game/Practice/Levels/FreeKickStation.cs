@@ -1,0 +1,52 @@
+namespace Strikora.Practice;
+
+/// <summary>A free-kick spot with its kicker's mark and its camera. Both hang in the spot and follow when a level moves it.</summary>
+public sealed class FreeKickStation
+{
+    public const float UsualElevation = 25;
+    const float ArrowScale = 2;
+
+    /// <summary>The spot. It faces the way of a straight kick.</summary>
+    public required Transform ballPosition;
+    public required Transform playerPosition;
+    public required Transform cameraPosition;
+
+    /// <summary>The ball has been struck since the shot was set up.</summary>
+    public bool WasKicked { get; private set; }
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    /// <summary>Puts ball, kicker, arrow, camera and buttons in place for one shot.</summary>
+    public void SetUpShot(PratciseLevel level, float elevation = UsualElevation)
+    {
+        var kicker = level.Player;
+        WasKicked = false;
+        level.ResetBall(ballPosition.Position);
+        PratciseLevel.PlaceFigure(kicker, playerPosition);
+        Host.BeginSetPiece(PratciseGameMode.FreeKick, kicker);
+
+        // The arrow's yaw 0 points along +x, a figure's along +z.
+        Host.ShootingArrow.Setup(level.Ball.Position, ballPosition.Angles.Y - 90);
+        Host.ShootingArrow.SetScale(ArrowScale);
+        Host.ShootingArrow.Show();
+        Host.SetShootingArrow(0, elevation);
+        Host.pratciseCamera.SwitchCameraMode(Core.CameraModeFreeKick);
+        Host.pratciseCamera.SetPositionAndRotation(cameraPosition.Position, cameraPosition.Angles.Y);
+    }
+
+    /// <summary>For the level's <see cref="PratciseData.Next"/>: there is no second kick.</summary>
+    /// <param name="openPlay">The camera follows the ball and the kicker may run after it; otherwise both stay.</param>
+    public void Kicked(bool openPlay)
+    {
+        if (WasKicked)
+        {
+            return;
+        }
+        WasKicked = true;
+        Host.CanShoot = false;
+        if (openPlay)
+        {
+            Host.OpenPlay(LevelButtons.None);
+        }
+    }
+}

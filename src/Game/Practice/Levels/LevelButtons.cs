@@ -1,0 +1,14 @@
+namespace Strikora.Practice;
+
+/// <summary>The buttons that a level offers beside the stick.</summary>
+[Flags]
+public enum LevelButtons
+{
+    None = 0,
+    Pass = 1,
+    Shoot = 2,
+    Special = 4,
+
+    /// <summary>The goalkeeper's left and right.</summary>
+    Dive = 8,
+}

@@ -1,0 +1,108 @@
+namespace Strikora.Practice;
+
+/// <summary>A dummy, cone or crate that can be knocked out of its place. It tells its level once when that has happened.</summary>
+public sealed class Target : Component
+{
+    const float KnockDistance = 1;
+    const float KnockAngle = 50;
+    const float LowestHeight = .1f;
+
+    PratciseData? parent;
+    RigidBody[] _rbs = [];
+    Vector3 _defaultPos;
+    Vector3 _defaultRot;
+    Vector3 _lastPos;
+    Quaternion _lastRot;
+    bool blockMarking;
+
+    /// <summary>The level that hears of the knock: the one that it hangs in, unless another is set.</summary>
+    public PratciseData? Parent
+    {
+        get => parent ??= Object.GetInParents<PratciseData>();
+        set => parent = value;
+    }
+
+    /// <summary>It has been knocked and has said so.</summary>
+    public bool IsMarked { get; set; }
+
+    /// <summary>Fixes where it rests, and puts it there. Until then it stands frozen.</summary>
+    /// <param name="blockMark">It never marks itself, and so reports in every frame in which it moves.</param>
+    public void SetDefaultPos(Vector3 pos, Vector3 rot, bool blockMark)
+    {
+        _rbs = [.. Object.AllInChildren<RigidBody>(inactiveToo: true)];
+        _defaultPos = pos;
+        _defaultRot = rot;
+        blockMarking = blockMark;
+        ResetPosition();
+    }
+
+    /// <summary>It rests where it stands now.</summary>
+    public void SetDefaultPos(bool blockMark = false) => SetDefaultPos(Transform.Position, Transform.LocalAngles, blockMark);
+
+    /// <summary>Shows it at its resting place, frozen for one frame.</summary>
+    public void ResetPosition()
+    {
+        Object.SetActive(true);
+        foreach (var body in _rbs)
+        {
+            body.Sleep();
+            body.IsKinematic = true;
+            body.UseGravity = false;
+        }
+        Transform.Position = _defaultPos;
+        Transform.LocalAngles = _defaultRot;
+        IsMarked = false;
+    }
+
+    public bool IsMoving() => Array.Exists(_rbs, static body => !body.IsSleeping);
+
+    /// <summary>Reports a knock that has come about by other means than a hit.</summary>
+    public void ForceUpdateCounter()
+    {
+        if (IsMarked)
+        {
+            return;
+        }
+        IsMarked = !blockMarking;
+        Parent?.UpdateCounter(Transform.Position);
+        Parent?.UpdateObject(Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_rbs.Length == 0)
+        {
+            return;
+        }
+        if (Transform.Position != _lastPos || Transform.Rotation != _lastRot)
+        {
+            _lastPos = Transform.Position;
+            _lastRot = Transform.Rotation;
+            if (IsOutOfPlace())
+            {
+                ForceUpdateCounter();
+            }
+        }
+        Release();
+        if (Transform.Position.Y < LowestHeight)
+        {
+            Transform.Position = Transform.Position.WithY(LowestHeight);
+        }
+    }
+
+    bool IsOutOfPlace() =>
+        (Transform.Position - _defaultPos).Flat().Length() > KnockDistance
+        || Maths.Angle(Transform.Up, Vector3.UnitY) > KnockAngle;
+
+    void Release()
+    {
+        foreach (var body in _rbs)
+        {
+            if (body.IsKinematic)
+            {
+                body.IsKinematic = false;
+                body.UseGravity = true;
+            }
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Practice;
+
+/// <summary>The rank bar of a challenge's result. It fills up to the value reached and lights each rank that it passes.</summary>
+public sealed class ChallengeBar : Element
+{
+    const int Ranks = 3;
+    const float Dim = .4f;
+    const float Highlight = 1.5f;
+    const float EmptySpeed = 2;
+    const float FullSpeed = .75f;
+
+    readonly Bar bar;
+    readonly Bar oldBar;
+    readonly Marker[] markers;
+    bool paysCoins;
+    int _oldRank;
+    int reached;
+    float newValue;
+    float timer = 1;
+
+    public ChallengeBar(Place place)
+        : base(place)
+    {
+        bar = Add(new Bar(Place.Fill(), Colours.Shop, 0, 8));
+        oldBar = Add(new Bar(Place.BottomRow(0, 0, 0, 12), Colour.White, 0) { Ground = Colour.Clear });
+        markers = [.. Enumerable.Range(0, Ranks + 1).Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120))))];
+    }
+
+    public float Value => bar.Value;
+
+    /// <summary>The share of the bar that a result fills: a third for each rank, and its way towards the next.</summary>
+    public static float FillOf(BaseChallengeDefinition cDef, int newRank, int result)
+    {
+        if (newRank is 0 or >= Ranks)
+        {
+            return newRank == 0 ? 0 : 1;
+        }
+        return (newRank + Maths.InverseLerp(cDef.Ranks[newRank - 1].Threshold, cDef.Ranks[newRank].Threshold, result)) / Ranks;
+    }
+
+    public void Setup(BaseChallengeDefinition cDef, int oldRank, int newRank, int result, bool doubleRewards)
+    {
+        if (cDef.NumRanks < Ranks)
+        {
+            return;
+        }
+        paysCoins = cDef is DailyChallengeDefinition;
+        _oldRank = oldRank;
+        reached = -1;
+        timer = 1;
+        newValue = FillOf(cDef, newRank, result);
+        bar.Value = 0;
+        oldBar.Value = oldRank / (float)Ranks;
+        for (int i = 0; i < markers.Length; i++)
+        {
+            int coins = i == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetRankScore(cDef, i - 1) * (doubleRewards ? 2 : 1);
+            markers[i].Shown = paysCoins || i > 0;
+            markers[i].Write(paysCoins, paysCoins ? coins : i, i == 0 ? "" : $"{cDef.Ranks[i - 1].Threshold}");
+            markers[i].Light(paysCoins ? i <= oldRank : i == oldRank, !paysCoins && i == oldRank ? Highlight : 1);
+        }
+    }
+
+    public void StartLerp() => timer = 0;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (timer >= 1)
+        {
+            return;
+        }
+        timer = MathF.Min(1, timer + seconds * Maths.Lerp(EmptySpeed, FullSpeed, newValue));
+        bar.Value = newValue * timer;
+        while (reached < Ranks && bar.Value * Ranks >= reached + 1 - .001f)
+        {
+            ChangeTextColors(++reached);
+        }
+    }
+
+    void ChangeTextColors(int rank)
+    {
+        if (!paysCoins && rank <= _oldRank)
+        {
+            return;
+        }
+        if (!paysCoins)
+        {
+            markers[rank - 1].Light(isLit: false, 1);
+        }
+        markers[rank].Light(isLit: true, paysCoins ? 1 : Highlight);
+        if (rank > 0)
+        {
+            markers[rank].Burst();
+        }
+    }
+
+    /// <summary>A coin with its reward above it, or a star with its number in it; below stands the threshold.</summary>
+    sealed class Marker : Element
+    {
+        const float GrowSpeed = 6;
+
+        readonly Element face;
+        readonly Image icon;
+        readonly Label scoreText;
+        readonly Label thresholdText;
+        Sparks? burst;
+        float zoom = 1;
+
+        public Marker(Place place)
+            : base(place)
+        {
+            face = Add(new Element(Place.Fill()));
+            icon = face.Add(new Image(Place.Fill(6, 6, 6, 6)));
+            scoreText = face.AddLabel(default, TextStyle.LargeNumber, TextAlign.Centre);
+            thresholdText = this.AddLabel(Place.Middle(0, 118, 220, 50), TextStyle.Number, TextAlign.Centre);
+        }
+
+        public void Write(bool isCoin, int score, string threshold)
+        {
+            icon.Sprite = isCoin ? "colour-coin" : "colour-star";
+            scoreText.Text = $"{score}";
+            scoreText.Colour = isCoin ? Colour.White : Colours.Ink;
+            scoreText.Place = Place.Middle(0, isCoin ? -100 : 6, 220, 64);
+            thresholdText.Text = threshold;
+        }
+
+        public void Light(bool isLit, float size)
+        {
+            face.Alpha = isLit ? 1 : Dim;
+            thresholdText.Alpha = face.Alpha;
+            zoom = size;
+        }
+
+        public void Burst()
+        {
+            if (burst != null)
+            {
+                Remove(burst);
+            }
+            burst = Add(new Sparks(Colours.Reward, 170));
+            face.Zoom = new(zoom + .3f);
+        }
+
+        protected override void OnUpdate(float seconds) => face.Zoom = new(Maths.MoveTowards(face.Zoom.X, zoom, GrowSpeed * seconds / 2));
+
+        protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);
+    }
+}

@@ -1,0 +1,94 @@
+using Engine.Interface;
+
+namespace Strikora.Practice;
+
+/// <summary>A level's title, difficulty and figures, as both the result and the pause show them.</summary>
+public sealed class LevelSummary
+{
+    const float TagGap = 24;
+
+    public required Label title;
+
+    /// <summary>The plate of the difficulty, which stands right after the title.</summary>
+    public required Element tag;
+    public required Label difficulty;
+    public required PracticeResultText[] resultTexts;
+
+    int _usedResultTexts;
+
+    /// <param name="showsTime">False after a loss, which has no time to tell.</param>
+    public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsTime)
+    {
+        WriteTitle(cd);
+        _usedResultTexts = 0;
+        foreach (var line in resultTexts)
+        {
+            line.Line.Shown = false;
+        }
+
+        string objectives = $"{figures.objectives}/{figures.allObjectives}";
+        var challenge = cd as BaseChallengeDefinition;
+        bool Has(LevelChallengeTypeFlag flag) => challenge?.HasType(flag) ?? flag != LevelChallengeTypeFlag.Goals;
+        bool showsObjectives = challenge?.Type switch
+        {
+            LevelChallengeType.Score => false,
+            LevelChallengeType.Time => !Has(LevelChallengeTypeFlag.Attempts),
+            _ => true,
+        };
+        if (challenge?.Type == LevelChallengeType.Attempts && Has(LevelChallengeTypeFlag.Goals))
+        {
+            AddResultText("challenge_result_goals", $"{figures.objectives}");
+        }
+        else if (showsObjectives && Has(LevelChallengeTypeFlag.Objectives))
+        {
+            AddResultText("pratcise_objectives", objectives);
+        }
+        if (Has(LevelChallengeTypeFlag.Attempts))
+        {
+            AddResultText("pratcise_attempts", $"{figures.attempts}/{figures.allAttempts}");
+        }
+        if (challenge?.Type == LevelChallengeType.Score)
+        {
+            AddResultText("challenge_type_score", $"{figures.score}");
+        }
+        else if (challenge?.Type == LevelChallengeType.Time && showsTime)
+        {
+            AddResultText("challenge_result_time", paused ? Utils.FormatTime(figures.time, out _, out _) : $"{ValueOf(challenge, figures)}s");
+        }
+    }
+
+    /// <summary>The figure that a challenge's thresholds speak of.</summary>
+    public static int ValueOf(BaseChallengeDefinition challenge, ResultUIData figures) =>
+        challenge.Type switch
+        {
+            LevelChallengeType.Score => figures.score,
+            LevelChallengeType.Time => (int)((challenge.GetRank(0)?.Threshold ?? 0) - figures.time),
+            _ => challenge.HasType(LevelChallengeTypeFlag.Goals) ? figures.objectives : figures.attempts,
+        };
+
+    void WriteTitle(BaseCareerDefinition? cd)
+    {
+        title.Text = cd?.LocalizedTitle ?? "";
+        difficulty.Text = Loc.Get(
+            Database.Pratcises!.GetPratciseById(cd?.PratciseId ?? 0)?.CategoryId switch
+            {
+                1 or 2 => "pratcise_difficulty_medium",
+                3 => "pratcise_difficulty_hard",
+                _ => "pratcise_difficulty_easy",
+            }
+        );
+        float room = title.Parent!.Size.X - tag.Size.X - TagGap;
+        title.Place = title.Place with { Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.Wanted.X + 1) } };
+    }
+
+    void AddResultText(string key, string value)
+    {
+        if (_usedResultTexts < resultTexts.Length)
+        {
+            var line = resultTexts[_usedResultTexts++];
+            line.Line.Shown = true;
+            line.Label.Text = Loc.Get(key);
+            line.Value.Text = value;
+        }
+    }
+}

@@ -1,0 +1,194 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Practice;
+
+/// <summary>The window that shows a level's result or its pause. It charges for a retry; all else is the host's.</summary>
+public sealed class PracticeResultUI : GameWindow
+{
+    public static readonly Colour greenColor = new(30, 186, 119);
+    public static readonly Colour redColor = new(235, 29, 35);
+
+    /// <summary>So long the player sees the energy go before the retry begins.</summary>
+    const float ChargeSeconds = 1;
+
+    public required StateMachine animator;
+    public required NotEnoughMoney notEnoughMoneyWindow;
+
+    // The result.
+    public required Element resultCanvas;
+    public required LevelSummary resultSummary;
+    public required Ribbon ribbon;
+    public required Label result;
+    public required Image icon;
+
+    /// <summary>What shines only behind a success.</summary>
+    public required Element glory;
+    public required Confetti confetti;
+    public required ChallengeBar challengeBar;
+    public required Button continueButton;
+    public required Button quitButton;
+    public required Button retryButton;
+    public required Element rightButtonCoinsObj;
+    public required Label rightRetryCostText;
+    public required EnergyText energyText;
+
+    // The pause.
+    public required Element pauseCanvas;
+    public required LevelSummary pauseSummary;
+    public required PratciseResultRequirements resultReq;
+    public required Button resumeButton;
+
+    int _retryCost;
+    bool isWon;
+
+    public bool PauseMode => !IsHidden && pauseCanvas.Shown;
+
+    /// <summary>The button that was accepted means leaving.</summary>
+    public bool QuitClicked { get; private set; }
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    public void ShowPause(BaseCareerDefinition? cd, ResultUIData resultData)
+    {
+        pauseSummary.Fill(cd, resultData, paused: true, showsTime: true);
+        if (cd is BaseChallengeDefinition challenge)
+        {
+            resultReq.SetRanks(challenge, resultData.doubleRewards);
+        }
+        Open(pauseCanvas, resumeButton, "showInstant");
+        Stage.Main.Focus.Set(resumeButton);
+    }
+
+    public void ShowResult(BaseCareerDefinition? cd, ResultUIData resultData, bool win, int oldRank, int newRank)
+    {
+        isWon = win;
+        resultSummary.Fill(cd, resultData, paused: false, showsTime: win);
+        if (cd is BaseChallengeDefinition challenge)
+        {
+            challengeBar.Setup(challenge, oldRank, newRank, LevelSummary.ValueOf(challenge, resultData), resultData.doubleRewards);
+        }
+        result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
+        result.Colour = win ? Colours.Ink : Colour.White;
+        ribbon.Colour = win ? greenColor : redColor;
+        ribbon.BarColour = win ? Colours.QuickMatch : Colour.White.Fade(.3f);
+        icon.Sprite = win ? "check" : "close";
+        icon.Colour = ribbon.Colour;
+        glory.Shown = win;
+        continueButton.Shown = win;
+        quitButton.Shown = !win;
+        retryButton.Shown = !win;
+        ShowRetryCost(cd);
+        if (win)
+        {
+            confetti.Throw();
+        }
+        Open(resultCanvas, win ? continueButton : retryButton, "show");
+    }
+
+    /// <summary>The window goes, and then the level is left. Always accepted.</summary>
+    public bool Leave()
+    {
+        QuitClicked = true;
+        animator.Set("hide");
+        return true;
+    }
+
+    /// <summary>False when the energy is short: a popup says so, and the window stays as it is.</summary>
+    public bool RetryClicked()
+    {
+        if (Energy.Instance.EnergyCount < _retryCost)
+        {
+            notEnoughMoneyWindow.SetState(noCoins: false);
+            notEnoughMoneyWindow.Show();
+            return false;
+        }
+        QuitClicked = false;
+        Run(ChargeAndHide());
+        return true;
+    }
+
+    public void GoToShop()
+    {
+        GameInfo.Instance.GoToShop = true;
+        Host.ResultClicked(quit: true);
+    }
+
+    /// <summary>The result has come in: the rank bar fills and the buttons can be pressed.</summary>
+    public void XpBarAnimEvent()
+    {
+        Stage.Main.Focus.Set(mainCanvas!.Main);
+        if (challengeBar.Visible)
+        {
+            challengeBar.StartLerp();
+            AudioManager.Instance?.PlayRandomSoundOfType(SoundType.CareerXpProgress, oneShot: true);
+        }
+    }
+
+    /// <summary>The result has gone.</summary>
+    public void ResultEventOut()
+    {
+        if (QuitClicked)
+        {
+            Host.QuitClicked(finished: false);
+        }
+        else
+        {
+            Host.RestartClicked();
+        }
+    }
+
+    public static void ToggleSounds()
+    {
+        AudioManager.Click();
+        Game.ToggleSounds(!Game.Sounds);
+        AudioManager.Click();
+    }
+
+    protected override void OnWake() => notEnoughMoneyWindow.leaveForShop = GoToShop;
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden || PauseMode || isWon)
+        {
+            return;
+        }
+        if (Energy.Instance.IsRefilling(out int seconds, out int count))
+        {
+            energyText.UpdateEnergyAnim(count);
+        }
+        energyText.UpdateRefillText(Energy.Instance.IsCapped, seconds);
+    }
+
+    void Open(Element form, Button main, string trigger)
+    {
+        resultCanvas.Shown = form == resultCanvas;
+        pauseCanvas.Shown = form == pauseCanvas;
+        mainCanvas!.Main = main;
+        animator.Set(trigger);
+        Show();
+    }
+
+    void ShowRetryCost(BaseCareerDefinition? cd)
+    {
+        bool isFree = cd is CareerDefinition { Type: CareerNodeType.Special };
+        _retryCost = isFree ? 0 : Core.LevelEnergyCost * (Host.IsLevelCompleted() ? 2 : 1);
+        rightButtonCoinsObj.Shown = !isFree;
+        rightRetryCostText.Text = $"{_retryCost}";
+        energyText.SetState(!isWon);
+        energyText.UpdateEnergy();
+    }
+
+    IEnumerator<Wait> ChargeAndHide()
+    {
+        if (_retryCost > 0)
+        {
+            Energy.Instance.UpdateByValue(-_retryCost);
+            energyText.UpdateEnergyAnim(-_retryCost);
+            yield return Wait.Seconds(ChargeSeconds);
+        }
+        animator.Set("hide");
+    }
+}

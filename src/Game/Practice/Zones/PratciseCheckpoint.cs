@@ -1,0 +1,214 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Practice;
+
+/// <summary>A zone of a level: a trigger that tells the level who enters and leaves it, and the mark by which one sees it.</summary>
+public sealed class PratciseCheckpoint : Component, ITriggerListener
+{
+    /// <summary>The alphas at which outline and fill show in full.</summary>
+    public const float FullOutline = .5f;
+    public const float FullFill = .27f;
+
+    const float FadeSpeed = 3;
+    const float ColourSpeed = 4;
+    const int MostDummies = 6;
+    const float DummyGap = 1.8f;
+    const float DummyHeight = 2.75f;
+
+    public static readonly Colour green = new(68, 231, 76);
+    public static readonly Colour red = new(200, 19, 19);
+
+    public required BoxCollider box;
+
+    /// <summary>Draws outline and fill; switched off in a zone that is not to be seen.</summary>
+    public required ZoneRenderer look;
+    public required ParticleSystem ps;
+    public required Template panakPrefab;
+    public WorldText? text;
+    public SpriteRenderer? targetImg;
+
+    PratciseData? parent;
+    SceneObject[] panaci = [];
+    bool _isMarked;
+    float timer = 1;
+    float alphaOutline;
+    float alphaFill;
+    float alphaText;
+    float colorTimer = 1;
+    Colour colorFrom;
+    Colour colorTo;
+
+    /// <summary>The level that hears of it: the one that it hangs in, unless another is set.</summary>
+    public PratciseData? Parent
+    {
+        get => parent ??= Object.GetInParents<PratciseData>();
+        set => parent = value;
+    }
+
+    public CheckpointType CheckpointType { get; set; }
+
+    /// <summary>Its code, which only the level interprets.</summary>
+    public int IntData { get; set; }
+
+    /// <summary>Panáci: how many dummies stand on it.</summary>
+    public int PanaciActive { get; private set; }
+
+    public WorldText? Text => text;
+
+    public Colour Colour => look.Colour;
+
+    public Vector3 Position => Transform.Position;
+
+    /// <summary>A marked zone reports nothing.</summary>
+    public void Mark() => _isMarked = true;
+
+    public void Unmark() => _isMarked = false;
+
+    public void GreenColors(bool audio = false)
+    {
+        Paint(green);
+        if (audio)
+        {
+            AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        }
+    }
+
+    public void RedColors() => Paint(red);
+
+    public void WhiteColors() => Paint(Colour.White);
+
+    /// <summary>Green after a success, red after a failure.</summary>
+    public void ShowResult(bool success) => Paint(success ? green : red);
+
+    public void SetColors(Colour c) => look.Colour = c;
+
+    public void ColorLerp(Colour newColor)
+    {
+        colorFrom = look.Colour;
+        colorTo = newColor;
+        colorTimer = 0;
+    }
+
+    /// <summary>Of outline, fill and label.</summary>
+    public void SetAlpha(float a1, float a2, float a3)
+    {
+        look.OutlineAlpha = a1;
+        look.FillAlpha = a2;
+        text?.Colour = Colour.White.WithAlpha(Maths.Clamp01(a3 / FullOutline));
+    }
+
+    /// <summary>This form also silences a zone that it makes invisible.</summary>
+    public void SetAlpha(float a1, float a2, float a3, bool instant)
+    {
+        if (instant)
+        {
+            timer = 1;
+        }
+        SetAlpha(a1, a2, a3);
+        box.Enabled = a1 != 0 || a2 != 0;
+    }
+
+    public void FadeIn(float a1 = FullOutline, float a2 = FullFill, float a3 = 1)
+    {
+        alphaOutline = a1;
+        alphaFill = a2;
+        alphaText = a3;
+        timer = 0;
+        box.Enabled = true;
+    }
+
+    /// <summary>The trigger stands on the zone's place and is y high.</summary>
+    public void SetSize(float x, float y, float z)
+    {
+        look.Size = look.IsUpright ? new(z, y) : new(x, z);
+        box.Size = new(MathF.Abs(x), y, MathF.Abs(z));
+        box.Center = new(0, y / 2, 0);
+    }
+
+    public void SpritesActive(bool outlineActive, bool fillActive)
+    {
+        look.ShowsOutline = outlineActive;
+        look.ShowsFill = fillActive;
+    }
+
+    public void TargetImageActive(bool active) => targetImg?.Enabled = active;
+
+    /// <summary>The mark bursts and is gone.</summary>
+    public void PlayParticles()
+    {
+        SpritesActive(outlineActive: false, fillActive: false);
+        text?.Object.SetActive(false);
+        ps.Area = box.Size with { Y = look.IsUpright ? box.Size.Y : 0 };
+        ps.Transform.LocalPosition = new(0, ps.Area.Y / 2, 0);
+        ps.Play();
+    }
+
+    public void StopParticles()
+    {
+        ps.Stop();
+        ps.Clear();
+        SpritesActive(outlineActive: true, fillActive: true);
+        text?.Object.SetActive(true);
+    }
+
+    /// <summary>Shows a row of up to six dummies along the zone's x.</summary>
+    public void SetPanaci(int num, bool rotationDown)
+    {
+        if (num <= 0)
+        {
+            return;
+        }
+        if (panaci.Length == 0)
+        {
+            panaci = [.. Enumerable.Range(0, MostDummies).Select(_ => panakPrefab.Create(Transform))];
+        }
+        PanaciActive = Math.Min(num, MostDummies);
+        for (int i = 0; i < panaci.Length; i++)
+        {
+            panaci[i].Transform.LocalPosition = new(((PanaciActive - 1) / 2f - i) * DummyGap, DummyHeight, 0);
+            panaci[i].Transform.LocalRotation = Maths.Yaw(rotationDown ? 0 : 180);
+            panaci[i].SetActive(i < PanaciActive);
+        }
+    }
+
+    public void OnChildTriggerEnter(Collider other)
+    {
+        if (!_isMarked)
+        {
+            Parent?.UpdateProgress(this, other.Object);
+        }
+    }
+
+    public void OnChildTriggerExit(Collider other)
+    {
+        if (!_isMarked)
+        {
+            Parent?.UpdateProgressExit(this, other.Object);
+        }
+    }
+
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other) => OnChildTriggerEnter(other);
+
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other) => OnChildTriggerExit(other);
+
+    protected override void OnUpdate()
+    {
+        if (timer < 1)
+        {
+            timer = MathF.Min(1, timer + FadeSpeed * Time.Delta);
+            SetAlpha(alphaOutline * timer, alphaFill * timer, alphaText * timer);
+        }
+        if (colorTimer < 1)
+        {
+            colorTimer = MathF.Min(1, colorTimer + ColourSpeed * Time.Delta);
+            look.Colour = colorFrom.Towards(colorTo, colorTimer);
+        }
+    }
+
+    void Paint(Colour colour)
+    {
+        colorTimer = 1;
+        look.Colour = colour;
+    }
+}
