@@ -14,6 +14,9 @@ string usage = """
         --board FILE [--from SECONDS] draws 15 seconds of the first match from above, such as those after its knotAt;
         with --user beginner, good, runner, slider or restless somebody plays one side through stick and buttons, and figures
         tell how the game answered him; --stories lists each second and more in which his stick moved nobody
+    stage levels [--only PRACTICE,...] [--count 20] [--seed N] [--skill beginner,fair,good,idle]
+        bots play every node's level without a window; one line of JSON for each node and skill. A practice is named by its
+        number or the beginning of its level's name. --pictures DIR [--weather rain] [--language de] takes a sheet of each instead
     stage measure [--scene NAME] [--size 1280x720] [--language en]
         what a scene at rest costs in time, draw calls and memory
     stage kickabout [--count N] [--seconds 300] [--seed N] [--set NAME=VALUE,...]
@@ -58,7 +61,9 @@ int Run()
             return ScreenPictures.Run(new(args.Skip(1)));
         case "matches":
             return WholeMatches.Run(new(args.Skip(1)));
-        case "measure":
+        case "levels":
+return Levels.Run(new(args.Skip(1)));
+case "measure":
             return Measure.Run(new(args.Skip(1)));
         case "opening":
             return Opening.Run(new(args.Skip(1)));

@@ -8,7 +8,17 @@ static class LevelTemplates
         // Basic drills
         ["MovementPratcise"] = MovementPratciseLayout.Build,
         ["ShootingPratcise"] = ShootingPratciseLayout.Build,
-        ["FreeKickPratcise"] = FreeKickPratciseLayout.Build,
+        ["PassPratcise"] = PassPratciseLayout.Build,
+["DribblingPratcise"] = DribblingPratciseLayout.Build,
+["TacklePratcise"] = TacklePratciseLayout.Build,
+["AttackingPratcise"] = TwoAgainstTwoLayout.BuildAttacking,
+["DefendingPratcise"] = TwoAgainstTwoLayout.BuildDefending,
+["CornerPratcise"] = CornerPratciseLayout.Build,
+["FreeKickPratcise"] = FreeKickPratciseLayout.Build,
+["PenaltyPratcise_attacking"] = PenaltyPratciseLayout.BuildAttacking,
+["PenaltyPratcise_defending"] = PenaltyPratciseLayout.BuildDefending,
+["FreeKickMovingGK"] = FreeKickChallengeLayout.BuildWithDummy,
+["FreeKickRealGK"] = FreeKickChallengeLayout.BuildWithKeeper,
 
         // Career: movement
 

@@ -4,13 +4,15 @@ namespace Strikora.Practice;
 public sealed class FreeKickPratcise : PratciseLevel
 {
     /// <summary>How far the spot strays from its place in the layout, along the pitch and across it.</summary>
-    public const float Scatter = 10;
+    const float Scatter = 10;
 
     public required FreeKickStation station;
 
     Vector3 defaultPos;
 
-    public override void Init(PratciseDefinition def)
+    public static Vector3 SpotNear(Vector3 place) => place + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter));
+
+public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         defaultPos = station.ballPosition.Position;
@@ -20,7 +22,7 @@ public sealed class FreeKickPratcise : PratciseLevel
     public override void Restart(bool first)
     {
         base.Restart(first);
-        station.ballPosition.Position = defaultPos + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter));
+        station.ballPosition.Position = SpotNear(defaultPos);
         station.SetUpShot(this);
     }
 

@@ -72,7 +72,7 @@ partial class PratciseLevel
     }
 
     /// <summary>Back between his posts, ready for the next shot.</summary>
-    protected static void PlaceKeeper(SoccerPlayer keeper)
+    public static void PlaceKeeper(SoccerPlayer keeper)
     {
         keeper.StopAll(force: true);
         keeper.Controller.ForceStopAnimations();

@@ -1,0 +1,30 @@
+namespace Strikora.Content;
+
+/// <summary>A straight lane whose zones say what to do in them, each long enough for its move to end inside it.</summary>
+static class DribblingPratciseLayout
+{
+    const float Width = 18;
+    const float TrickLength = 28;
+    const float SprintLength = 38;
+    const float FinishX = 66;
+
+    public static void Build(SceneObject root)
+    {
+        root.AddCone(FinishX, Width / 2 + 1.5f);
+        root.AddCone(FinishX, -Width / 2 - 1.5f);
+        root.AddArrow(-68, 0);
+        root.Add(
+            new DribblingPratcise
+            {
+                playerPos = root.AddSpot(-78, 0),
+                checkpoints =
+                [
+                    root.AddZone(1, -46, 0, TrickLength, Width).Labelled(Loc.Get("controls_trick"), 5),
+                    root.AddZone(2, -5, 0, SprintLength, Width).Labelled(Loc.Get("controls_sprint"), 5),
+                    root.AddZone(3, 36, 0, TrickLength, Width).Labelled(Loc.Get("controls_trick"), 5),
+                    root.AddZone(4, FinishX, 0, 8, Width),
+                ],
+            }
+        );
+    }
+}

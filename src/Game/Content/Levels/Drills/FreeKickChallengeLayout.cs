@@ -1,0 +1,50 @@
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>The two free-kick challenges: the same spot and sliding wall, with a dummy or a keeper in goal.</summary>
+static class FreeKickChallengeLayout
+{
+    const float SpotX = 55;
+    const float WallX = 75;
+
+    public static void BuildWithDummy(SceneObject root) =>
+        root.Add(
+            new FreeKickMovingGK
+            {
+                station = root.AddStation(SpotX, 0),
+                panaciPosition = root.AddWall(WallX, 0),
+                panaciLine = AddRail(root),
+                pc = AddMouth(root),
+                gkPanak = root.AddDummy(97, 0, model: "dummy_blue").Transform,
+            }
+        );
+
+    public static void BuildWithKeeper(SceneObject root) =>
+        root.Add(
+            new FreeKickRealGK
+            {
+                station = root.AddStation(SpotX, 0),
+                panaciPosition = root.AddWall(WallX, 0),
+                panaciLine = AddRail(root),
+                pc = AddMouth(root),
+            }
+        );
+
+    /// <summary>Its fill is faint, so that whoever stands before it can be seen.</summary>
+    static PratciseCheckpoint AddMouth(SceneObject root)
+    {
+        var mouth = root.AddGoalZone(code: 0);
+        mouth.SetAlpha(PratciseCheckpoint.FullOutline, .1f, 0);
+        return mouth;
+    }
+
+    static Transform AddRail(SceneObject root)
+    {
+        var rail = root.AddSpot(WallX, 0, yaw: 0);
+        var paint = GroundMarks.Lay(rail, "Rail", Texture.White, Colour.White.Fade(.8f), 1, .04f);
+        paint.Size = new(.7f, 2 * FreeKickChallenge.WallReach + 8);
+        paint.Enabled = true;
+        return rail;
+    }
+}

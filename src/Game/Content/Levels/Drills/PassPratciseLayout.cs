@@ -1,0 +1,22 @@
+namespace Strikora.Content;
+
+/// <summary>A triangle, with zones so large that a receiver who runs to meet the ball stays in his.</summary>
+static class PassPratciseLayout
+{
+    const float Side = 24;
+    const float Depth = 21;
+    const float ZoneSize = 17;
+
+    public static void Build(SceneObject root) =>
+        root.Add(
+            new PassPratcise
+            {
+                playersPos =
+                [
+                    root.AddZone(0, -Side / 2, -Depth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(1, Side / 2, -Depth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(2, 0, Depth * 2 / 3, ZoneSize, ZoneSize),
+                ],
+            }
+        );
+}

@@ -1,0 +1,69 @@
+namespace Strikora.Practice;
+
+/// <summary>Two against two: score from inside the zone before an opponent has the ball.</summary>
+public sealed class AttackingPratcise : TwoAgainstTwo
+{
+    /// <summary>The ball lies in the net, but was shot from outside the zone.</summary>
+    bool isGoalVoid;
+
+    protected override SoccerPlayer[] Attackers => _player;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        isGoalVoid = false;
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        int kicker = Array.IndexOf(_player, Ball.Owner ?? Ball.PreviousOwner);
+        if (goal && kicker >= 0 && insideCheckpoint[kicker])
+        {
+            Success();
+        }
+        else if (behindGoal || aut)
+        {
+            Fail();
+        }
+        isGoalVoid = goal;
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false } || (isGoalVoid && BallIsDead))
+        {
+            Fail();
+            return;
+        }
+        for (int i = 0; i < Pair; i++)
+        {
+            if (Ball.Owner is { } holder)
+            {
+                _enemyPlayer[i].SetFocusTarget(holder, indicators: false);
+            }
+            else
+            {
+                _enemyPlayer[i].MoveAndChangeState(Ball.Position, allowSprint: false);
+            }
+
+            // Whoever has the ball is the user's, so the computer never has to pass here.
+            if (!_player[i].IsPlayerControlled)
+            {
+                Advance(i);
+            }
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        pratciseCheckpoint.ShowResult(success);
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+    }
+}

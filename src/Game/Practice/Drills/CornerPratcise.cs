@@ -1,0 +1,176 @@
+namespace Strikora.Practice;
+
+/// <summary>Take a corner, from each of the four flags in turn, and score from it.</summary>
+public sealed class CornerPratcise : PratciseLevel
+{
+    const float WidestAim = 22.5f;
+    const float InPlayRadius = 40;
+    const float ClearancePower = .8f;
+
+    // Without computer players.
+    const float FailTimeout = 4;
+    const float FailRadius = 50;
+
+    /// <summary>The marks for the corner at +x and -z, without the taker. They are mirrored for the others.</summary>
+    public required Transform[] attackingPositions;
+    public required Transform[] defendingPositions;
+
+    /// <summary>Off, the others stand still and the user has four seconds to finish.</summary>
+    public bool useAi = true;
+
+    int cornersTaken;
+    float? _failTimer;
+    SoccerPlayer? _focusingAttacker;
+
+    public FieldSide CornerSide => cornersTaken / 2 % 2 == 0 ? FieldSide.Right : FieldSide.Left;
+
+    public StadiumCornerSide CornerSubSide => cornersTaken % 2 == 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
+
+    float BallFromGoal => Vector3.Distance(Ball.Position, Stadium.Instance!.Branka(CornerSide).BrankarSpot);
+
+    SoccerPlayer? NearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
+
+    /// <summary>Where to run for a loose ball: to where it comes down, and after that to where it is.</summary>
+    Vector3 BallToRunTo => Ball.CanBeFocused ? Ball.Position : Ball.Target;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        for (int i = 0; i <= attackingPositions.Length; i++)
+        {
+            AddPlayer();
+        }
+        foreach (var _ in defendingPositions)
+        {
+            AddOpponent();
+        }
+        _pratcise.ShootingArrow.SetConstraintsX(-WidestAim, WidestAim);
+        _pratcise.ShootingArrow.SetScale(2);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        cornersTaken = first ? 0 : cornersTaken + 1;
+        _failTimer = null;
+        _focusingAttacker = null;
+        var corner = Stadium.Instance!.Corner(CornerSide, CornerSubSide);
+        ResetBall(corner.BallPosition.Position);
+        Ball.UpdateOwnership(Player, force: true);
+        PlaceFigure(Player, corner.PlayerPosition);
+        PlaceMirrored(_player[1..], attackingPositions);
+        PlaceMirrored(_enemyPlayer, defendingPositions);
+
+        float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+        _pratcise.CornerPlace = (CornerSide, CornerSubSide);
+        _pratcise.BeginSetPiece(PratciseGameMode.Corner, Player);
+        _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
+        _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
+        _pratcise.SetShootingArrow(0, FreeKickStation.UsualElevation);
+        Camera.SwitchCameraMode(Core.CameraModeCorner);
+        Camera.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
+    }
+
+    public override void Next()
+    {
+        _pratcise.OpenPlay(LevelButtons.Pass | LevelButtons.Shoot);
+        if (!useAi && NearestToLanding is { } receiver)
+        {
+            _pratcise.SwitchControlledPlayer(receiver, ignoreTimer: false, force: false);
+        }
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
+
+    public override void UpdateOnOwnerChanged(SceneObject soccerPlayer)
+    {
+        _failTimer = 0;
+        _focusingAttacker?.StopAll(force: false);
+        _focusingAttacker = null;
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (_pratcise.Mode != PratciseGameMode.Normal)
+        {
+            return;
+        }
+        if (!useAi)
+        {
+            RunFailTimer();
+        }
+        else if (BallIsDead && BallFromGoal >= InPlayRadius)
+        {
+            Fail();
+        }
+        else
+        {
+            Defend(_enemyPlayer.Length > 0 ? _enemyPlayer[0] : null);
+            Attack();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+    }
+
+    void PlaceMirrored(SoccerPlayer[] figures, Transform[] marks)
+    {
+        var mirror = new Vector3(CornerSide == FieldSide.Right ? 1 : -1, 1, CornerSubSide == StadiumCornerSide.Top ? -1 : 1);
+        foreach (var (figure, mark) in figures.Zip(marks))
+        {
+            PlaceFigure(figure, mark.Position * mirror, Maths.YawOf(Ball.Position - mark.Position * mirror));
+        }
+    }
+
+    void RunFailTimer()
+    {
+        _failTimer = _failTimer + Time.Delta ?? (Ball.CanBeFocused ? 0 : null);
+        if (_failTimer >= FailTimeout || (_failTimer != null && BallFromGoal >= FailRadius))
+        {
+            Fail();
+        }
+    }
+
+    void Attack()
+    {
+        if (Ball.HasOwner)
+        {
+            return;
+        }
+        _focusingAttacker ??= NearestToLanding;
+        if (_focusingAttacker is { IsPlayerControlled: false })
+        {
+            _focusingAttacker.MoveAndChangeState(BallToRunTo, allowSprint: false);
+        }
+    }
+
+    /// <summary>He goes for the ball, and clears it towards the centre spot once he faces that way.</summary>
+    void Defend(SoccerPlayer? defender)
+    {
+        if (defender is not { IsLocked: false })
+        {
+            return;
+        }
+        if (defender.HasBall && Vector3.Dot(-defender.Position, defender.Transform.Forward) >= 0)
+        {
+            defender.SetShotPower(ClearancePower);
+            defender.ShootBall(Vector3.Zero);
+        }
+        else if (defender.HasBall)
+        {
+            defender.MoveAndChangeState(Vector3.Zero, allowSprint: false);
+        }
+        else if (Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: true } holder && Vector3.Distance(holder.Position, defender.Position) < Core.TackleDist)
+        {
+            defender.SetTackleTarget(holder);
+            defender.TacklePlayer(slide: false);
+        }
+        else if (!defender.Controller.IsMoving)
+        {
+            defender.MoveAndChangeState(Ball.Owner?.Position ?? BallToRunTo, allowSprint: false);
+        }
+    }
+}

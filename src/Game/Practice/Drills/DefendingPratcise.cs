@@ -1,0 +1,76 @@
+namespace Strikora.Practice;
+
+/// <summary>Two against two: win the ball before an opponent has carried it into the zone.</summary>
+public sealed class DefendingPratcise : TwoAgainstTwo
+{
+    const float PassLead = 10;
+
+    /// <summary>Where the opponents shoot when they have got through.</summary>
+    public required Transform goal;
+
+    protected override SoccerPlayer[] Attackers => _enemyPlayer;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.Pass | LevelButtons.Shoot);
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (Ball.Owner is { ParentTeam.IsPlayerControlled: true })
+        {
+            Success();
+        }
+        for (int i = 0; i < Pair && !blockAll; i++)
+        {
+            if (!_player[i].IsPlayerControlled)
+            {
+                Defend(_player[i], _enemyPlayer[i]);
+            }
+            EnemyController(i);
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+        if (!success)
+        {
+            pratciseCheckpoint.RedColors();
+        }
+    }
+
+    void Defend(SoccerPlayer defender, SoccerPlayer marked)
+    {
+        if (marked.HasBall)
+        {
+            defender.SetFocusTarget(marked, indicators: false);
+        }
+        else
+        {
+            defender.MoveAndChangeState(!Ball.HasOwner && Ball.CanBeFocused ? Ball.Position : marked.Position, allowSprint: false);
+        }
+    }
+
+    void EnemyController(int index)
+    {
+        var attacker = _enemyPlayer[index];
+        var partner = _enemyPlayer[1 - index];
+        Advance(index);
+        if (attacker.HasBall && insideCheckpoint[index])
+        {
+            Fail();
+            if (attacker.CanShoot)
+            {
+                attacker.SetShotPower(.5f);
+                attacker.ShootBall(goal.Position + new Vector3(Chance.Range(-10f, 0), 0, Chance.Range(-7.5f, 7.5f)));
+            }
+        }
+        else if (ShouldPass(attacker, partner))
+        {
+            attacker.PassBall(partner, overridePassPosition: true, partner.Position + partner.Transform.Forward * PassLead);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Strikora.Practice;
+
+/// <summary>Free kicks past a wall that slides sideways, judged by the number of kicks taken.</summary>
+public abstract class FreeKickChallenge : DailyChallengePratcise
+{
+    public const float WallReach = 5;
+    const float WallSpeed = 3;
+    const float WallScatterX = 10;
+    const float WallScatterZ = 2.5f;
+
+    public required FreeKickStation station;
+
+    /// <summary>Panáci: the wall of dummies, and the line along which it slides.</summary>
+    public required Transform panaciPosition;
+    public required Transform panaciLine;
+
+    /// <summary>The goal's mouth, which shows each result.</summary>
+    public required PratciseCheckpoint pc;
+
+    Vector3 defaultPos;
+    Vector3 panaciDefaultPos;
+    float panaciDirection;
+
+    /// <summary>The kick that is being reported counts too.</summary>
+    protected override float Result => _challengeType == LevelChallengeType.Attempts ? _objectives + 1 : 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _pratcise.ShowPlayerArrow(false);
+        defaultPos = station.ballPosition.Position;
+        panaciDefaultPos = panaciPosition.Position;
+        AddPlayer();
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        station.ballPosition.Position = FreeKickPratcise.SpotNear(defaultPos);
+        station.SetUpShot(this);
+        panaciPosition.Position = panaciDefaultPos + new Vector3(Chance.Range(0, WallScatterX), 0, Chance.Range(-WallScatterZ, WallScatterZ));
+        panaciLine.Position = panaciPosition.Position;
+        panaciDirection = RandomDirection();
+        pc.GreenColors();
+        pc.StopParticles();
+    }
+
+    public override void Next() => station.Kicked(openPlay: true);
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
+
+    protected static float RandomDirection() => Chance.Range(0, 2) == 0 ? -1 : 1;
+
+    /// <summary>Moves along z, and turns round at its reach from the middle.</summary>
+    protected static void Slide(Transform mover, ref float direction, float speed, float middle, float reach)
+    {
+        mover.Position += Vector3.UnitZ * direction * speed * Time.Delta;
+        float off = mover.Position.Z - middle;
+        if (MathF.Abs(off) >= reach)
+        {
+            direction = -MathF.Sign(off);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        Slide(panaciPosition, ref panaciDirection, WallSpeed, panaciLine.Position.Z, WallReach);
+        if (station.WasKicked && (BallIsDead || Ball.HasOwner))
+        {
+            Fail();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        _objectives++;
+        StopFigures(_player);
+        pc.ShowResult(success);
+        if (success)
+        {
+            pc.PlayParticles();
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Strikora.Practice;
+
+/// <summary>A penalty at the goal at +x: the user takes it, or stands in goal.</summary>
+public sealed class PenaltyPratcise : PratciseLevel
+{
+    public required bool isAttackingMode;
+
+    PenaltyStation station = null!;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        station = new(AddKeeper(isAttackingMode ? teamB : teamA), isAttackingMode ? AddPlayer() : AddOpponent());
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        station.SetUpShot(this);
+    }
+
+    public override void Next() => station.Next();
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal == isAttackingMode);
+
+    protected override void UpdateAttempt()
+    {
+        station.Update();
+        if (station.IsSaved || (station.WasShot && BallIsDead))
+        {
+            Report(success: !isAttackingMode);
+        }
+    }
+}

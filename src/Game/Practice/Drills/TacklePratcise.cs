@@ -1,0 +1,84 @@
+namespace Strikora.Practice;
+
+/// <summary>Take the ball off a runner, and win it, before he has carried it into his zone.</summary>
+public sealed class TacklePratcise : PratciseLevel
+{
+    const float LooseBallSeconds = 4;
+    const float RunnerScatter = 40;
+
+    public required Transform playerPos;
+
+    /// <summary>The runner starts anywhere across the pitch from here.</summary>
+    public required Transform runnerPos;
+    public required PratciseCheckpoint targetZone;
+
+    /// <summary>The runner has lost the ball in this attempt.</summary>
+    bool hasTimer;
+    float failTimer;
+
+    SoccerPlayer Runner => _enemyPlayer[0];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        AddOpponent();
+        UseButtons(LevelButtons.Shoot);
+        Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
+    }
+
+    public override void Restart(bool first)
+    {
+        hasTimer = false;
+        failTimer = 0;
+        targetZone.GreenColors();
+        PlaceFigure(Player, playerPos);
+        PlaceFigure(Runner, runnerPos.Position with { Z = Chance.Range(-RunnerScatter, RunnerScatter) }, runnerPos.Angles.Y);
+        GiveBallTo(Runner);
+        Camera.SetTarget(Runner.Transform);
+        base.Restart(first);
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        Camera.SetTarget(Player.Transform);
+        Runner.MoveAndChangeState(targetZone.Position, allowSprint: false);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (soccerPlayer == Runner.Object && Runner.HasBall)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (Player.HasBall)
+        {
+            Success();
+        }
+        else if (!hasTimer && !Runner.HasBall)
+        {
+            hasTimer = true;
+            Runner.StopMovement(force: false);
+        }
+        else if (hasTimer && !Ball.HasOwner && Ball.CanBeFocused)
+        {
+            failTimer += Time.Delta;
+            if (failTimer >= LooseBallSeconds)
+            {
+                Fail();
+            }
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+        targetZone.ShowResult(success);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Strikora.Practice;
+
+/// <summary>A penalty at the goal at +x, between a kicker and a goalkeeper of whom the user is one.</summary>
+public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
+{
+    const FieldSide Side = FieldSide.Right;
+
+    float _aiPenaltyTimer;
+    bool _waitingForAI;
+    bool _hasGoalkeeper;
+
+    public bool WasShot { get; private set; }
+
+    /// <summary>The goalkeeper has held the ball and is on his feet again.</summary>
+    public bool IsSaved => WasShot && _hasGoalkeeper && keeper.Controller.IsReady;
+
+    static PratciseGame Host => PratciseGame.Instance!;
+
+    /// <summary>Puts ball, both figures, arrow, camera and buttons in place for one penalty.</summary>
+    public void SetUpShot(PratciseLevel level)
+    {
+        var stadium = Stadium.Instance!;
+        bool isAttacking = kicker.ParentTeam.IsPlayerControlled;
+        WasShot = false;
+        _hasGoalkeeper = false;
+        _waitingForAI = !isAttacking;
+        _aiPenaltyTimer = 0;
+
+        level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
+        level.Ball.UpdateOwnership(kicker, force: true);
+        PratciseLevel.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
+        PratciseLevel.PlaceKeeper(keeper);
+        Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
+        Host.BeginSetPiece(isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending, isAttacking ? kicker : keeper);
+        Host.ShootingArrow.Setup(level.Ball.Position, 0);
+        Host.ShootingArrow.Show(isAttacking, showAimLine: false);
+        Host.SetShootingArrow(0, FreeKickStation.UsualElevation);
+    }
+
+    /// <summary>For the level's <see cref="PratciseData.Next"/>, which comes at the run-up and again at the strike.</summary>
+    public void Next()
+    {
+        if (Host.CanShoot)
+        {
+            Host.CanShoot = false;
+        }
+        else
+        {
+            WasShot = true;
+            Host.ShootingArrow.Hide();
+        }
+    }
+
+    /// <summary>Every frame of the attempt. The computer's kicker runs up after two seconds.</summary>
+    public void Update()
+    {
+        _hasGoalkeeper |= keeper.HasBall;
+        _aiPenaltyTimer += Time.Delta;
+        if (_waitingForAI && _aiPenaltyTimer >= Core.AIPenaltyTimeout)
+        {
+            _waitingForAI = false;
+            kicker.ShootBall();
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Strikora.Workshop;
+
+/// <summary>Sprints into the zone and shoots at the empty goal; with an opponent in his way he passes.</summary>
+sealed class AttackingPratciseBot : Bot<AttackingPratcise>
+{
+    protected override IEnumerable Play()
+    {
+        var zone = Level.pratciseCheckpoint;
+        var mate = Level.Players.First(figure => figure != Me);
+        bool isInZone = Me.Position.X > zone.Position.X - zone.box.Size.X / 2;
+        bool isPressed = Level.Opponents.Any(IsInHisWay);
+        Hold("Special", Skill.Sprints && Me.HasBall);
+        if (!Me.HasBall)
+        {
+            Rest();
+            yield return Until(() => Me.HasBall);
+        }
+        else if (isInZone && IsOnTarget())
+        {
+            Run(Goal - Me.Position);
+            yield return Kick("Shoot", .35f);
+            Rest();
+            yield return Pause(1);
+        }
+        else if (isPressed)
+        {
+            Run(mate.Position - Me.Position);
+            yield return Kick("Pass", .25f);
+            yield return Pause(.3f);
+        }
+        else
+        {
+            Run(Goal with { X = MathF.Max(Me.Position.X + 8, zone.Position.X) } - Me.Position);
+            yield return Pause(Skill.Reaction / 3);
+        }
+    }
+
+    bool IsInHisWay(SoccerPlayer opponent)
+    {
+        var way = Expected(opponent.Transform) - Me.Position;
+        return way.X > -1 && way.Length() < 13;
+    }
+
+    /// <summary>Keys shoot only straight or diagonally.</summary>
+    bool IsOnTarget()
+    {
+        float aside = MathF.Abs(Me.Position.Z);
+        float ahead = Goal.X - Me.Position.X;
+        return Skill.Means == InputMeans.Gamepad || MathF.Abs(aside < .41f * ahead ? aside : aside - ahead) < 9;
+    }
+}

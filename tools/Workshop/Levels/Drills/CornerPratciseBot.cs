@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Strikora.Workshop;
+
+/// <summary>Drops the ball on a team-mate and shoots it first time, or as soon as he has it.</summary>
+sealed class CornerPratciseBot : Bot<CornerPratcise>
+{
+    protected override IEnumerable Play()
+    {
+        var goal = Goal * MathF.Sign(Ball.Position.X);
+        yield return KickAt(Level.Players[1].Position.WithY(1), power: .55f);
+        yield return Pause(.9f);
+        yield return Tap("Shoot");
+        while (true)
+        {
+            yield return Until(() => Me.HasBall && !Me.IsLocked);
+            yield return Pause(Skill.Reaction);
+            Run(goal - Me.Position);
+            yield return Kick("Shoot", .35f);
+            Rest();
+            yield return Pause(.5f);
+        }
+    }
+}

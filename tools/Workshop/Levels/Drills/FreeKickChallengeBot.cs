@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace Strikora.Workshop;
+
+/// <summary>Aims at the corner on his own side, and kicks when wall and keeper are about to be elsewhere.</summary>
+sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
+{
+    const float Power = .95f;
+    const float LongestWait = 5;
+
+    protected override IEnumerable Play()
+    {
+        var corner = Goal + new Vector3(0, Level is FreeKickRealGK ? 4.5f : 2.5f, MathF.CopySign(8.5f, Ball.Position.Z));
+        yield return AimAt(corner, Power);
+        yield return Until(() => IsOpen(corner), LongestWait);
+        yield return Kick("Shoot", Power);
+        yield return Until(() => false);
+    }
+
+    bool IsOpen(Vector3 corner)
+    {
+        const float untilWall = 2;
+        var wall = Level.panaciPosition;
+        float middle = Level.panaciLine.Position.Z;
+        float wallZ = Swing(Expected(wall, untilWall).Z - middle, FreeKickChallenge.WallReach) + middle;
+        float ballZ = Maths.Lerp(Ball.Position.Z, corner.Z, Maths.InverseLerp(Ball.Position.X, corner.X, wall.Position.X));
+        bool isKeeperAway =
+            Level is not FreeKickMovingGK moving
+            || MathF.Abs(Swing(Expected(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.KeeperReach) - corner.Z) > 5;
+        return MathF.Abs(wallZ - ballZ) > 5.5f && isKeeperAway;
+    }
+
+    /// <summary>Where something that turns round at both ends is, when it would have gone straight on to here.</summary>
+    static float Swing(float straightOn, float reach) => Maths.PingPong(straightOn + reach, 2 * reach) - reach;
+}

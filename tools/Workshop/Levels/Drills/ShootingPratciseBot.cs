@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace Strikora.Workshop;
+
+/// <summary>Lines up with the lit half and shoots straight ahead, which keys can do too.</summary>
+sealed class ShootingPratciseBot : Bot<ShootingPratcise>
+{
+    protected override IEnumerable Play()
+    {
+        var lit = Level.leftSide.Object.IsActive ? Level.leftSide : Level.rightSide;
+        yield return RunTo(Ball.Position);
+        yield return RunTo(lit.Position.Flat() with { X = Level.shootCheckpoint.Position.X - 8 });
+        Run(Vector3.UnitX);
+        yield return Pause(Skill.Reaction);
+        yield return Kick("Shoot", .45f);
+        Rest();
+        yield return Until(() => false);
+    }
+}

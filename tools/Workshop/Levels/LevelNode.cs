@@ -1,0 +1,73 @@
+namespace Strikora.Workshop;
+
+/// <summary>A node of the career, the daily challenges or a cup that runs a level.</summary>
+public sealed record LevelNode(GameType Type, int Id)
+{
+    static readonly (GameType Type, string Name)[] modes =
+    [
+        (GameType.Pratcise, "career"),
+        (GameType.DailyChallenge, "daily"),
+        (GameType.Copa, "copa"),
+        (GameType.Euro, "euro"),
+        (GameType.LoC, "loc"),
+    ];
+
+    /// <summary>Every node whose practice names a level, by practice.</summary>
+    public static IEnumerable<LevelNode> All =>
+        modes
+            .SelectMany(mode => IdsOf(mode.Type).Select(id => new LevelNode(mode.Type, id)))
+            .Where(node => PratciseGame.FindNode(node.Type, node.Id) != null && node.Practice.Data != "")
+            .OrderBy(node => node.Practice.Id);
+
+    public BaseCareerDefinition Definition => PratciseGame.FindNode(Type, Id)!;
+
+    public PratciseDefinition Practice => Database.Pratcises.GetPratciseById(Definition.PratciseId)!;
+
+    public bool HasLayout => LevelTemplates.Find(Practice.Data) != null;
+
+    /// <summary>By a name such as "career 36" or "daily 4".</summary>
+    public static LevelNode Named(string name) => All.First(node => node.ToString() == name);
+
+    /// <summary>The first node that plays a practice.</summary>
+    public static LevelNode Of(int practice) => All.First(node => node.Practice.Id == practice);
+
+    /// <summary>Writes it into the settings, as its mode's screen does.</summary>
+    public void Choose()
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        switch (Type)
+        {
+            case GameType.DailyChallenge:
+                info.SetChallengeGame(Id, SpecialMode.None);
+                break;
+            case GameType.Copa:
+                info.SetCopaGame(Id);
+                break;
+            case GameType.Euro:
+                info.SetEuroGame(Id);
+                break;
+            case GameType.LoC:
+                info.SetLoCGame(Id);
+                break;
+            default:
+                info.SetPratciseGame(Id);
+                break;
+        }
+    }
+
+    public override string ToString() => $"{Array.Find(modes, mode => mode.Type == Type).Name} {Id}";
+
+    static IEnumerable<int> IdsOf(GameType type)
+    {
+        IEnumerable<BaseCareerDefinition> levels = type switch
+        {
+            GameType.DailyChallenge => Database.DailyChallenges.AllLevels,
+            GameType.Copa => Database.Copa.AllLevels,
+            GameType.Euro => Database.Euro.AllLevels,
+            GameType.LoC => Database.LoC.AllLevels,
+            _ => Database.Career.AllLevels,
+        };
+        return levels.Select(level => level.Id);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Strikora.Workshop;
+
+/// <summary>One run of the open level by a bot, from its description to its result, and what was measured on the way.</summary>
+sealed class LevelRun
+{
+    /// <summary>A ball that has been loose for so long has been forgotten by its level.</summary>
+    const float LongestWait = 12;
+    const float LongestAttempt = 150;
+
+    /// <summary>Many levels wait for ever for a player who does nothing.</summary>
+    const float LongestIdleAttempt = 30;
+
+    readonly GameDriver game;
+    readonly PratciseGame host;
+    readonly Skill skill;
+    readonly Bot? bot;
+    float looseSeconds;
+
+    /// <param name="bot">Somebody else than the level's own bot, such as one who makes a certain mistake.</param>
+    public LevelRun(GameDriver game, Skill skill, Bot? bot = null)
+    {
+        this.game = game;
+        this.skill = skill;
+        host = game.Level;
+        game.Means = skill.Means;
+        if (skill != Skill.Idle)
+        {
+            this.bot = bot ?? Bot.For(host.Data!) ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
+            this.bot.SitDown(game.Player, skill);
+        }
+    }
+
+    public bool Won { get; private set; }
+
+    public int Stars => host.Judge.Stars;
+
+    /// <summary>The number that the run was ranked by: seconds, points, goals or attempts.</summary>
+    public int Value => host.Judge.JudgedValue;
+
+    /// <summary>Whether each attempt was a success.</summary>
+    public List<bool> Attempts { get; } = [];
+
+    /// <summary>Of play, banners included.</summary>
+    public float Seconds { get; private set; }
+
+    public float AttemptSeconds { get; private set; }
+
+    /// <summary>The most seconds from a kick to its verdict.</summary>
+    public float LongestVerdict { get; private set; }
+
+    /// <summary>What went wrong with the level; none when nothing did.</summary>
+    public string? Fault { get; private set; }
+
+    /// <summary>How long the bot looks at each banner.</summary>
+    public float BannerSeconds { get; init; } = .6f;
+
+    /// <summary>Until the level is won or lost, or an attempt does not end.</summary>
+    public LevelRun Play()
+    {
+        while (host.Phase < LevelPhase.Over && PlayAttempt()) { }
+        return this;
+    }
+
+    /// <summary>Taps, and plays one attempt. False when it came to no end.</summary>
+    public bool PlayAttempt()
+    {
+        host.Judged += Note;
+        for (int taps = 0; host.WaitForTap && taps < 3; taps++)
+        {
+            game.Player.Strike(skill.Means == InputMeans.Gamepad ? Key.PadDown : Key.Enter);
+            game.Frames();
+            if (host.Phase == LevelPhase.Description)
+            {
+                game.Frames();
+            }
+        }
+        bot?.EndAttempt();
+        looseSeconds = 0;
+        while (host.Phase == LevelPhase.Playing && Fault == null && AttemptSeconds < Limit)
+        {
+            PlayFrame();
+        }
+        host.Judged -= Note;
+        bot?.EndAttempt();
+        if (host.Phase == LevelPhase.Playing)
+        {
+            Fault ??= bot == null ? null : $"an attempt had no verdict after {Limit} s";
+            return false;
+        }
+        AttemptSeconds = 0;
+        Seconds += BannerSeconds;
+        game.Seconds(BannerSeconds);
+        return true;
+    }
+
+    float Limit => bot == null && host.Judge.ActualTime == 0 && AttemptSeconds < LongestIdleAttempt + 1 ? LongestIdleAttempt : LongestAttempt;
+
+    void PlayFrame()
+    {
+        if (!host.HintBubble.IsHidden)
+        {
+            game.Seconds(BannerSeconds);
+            game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
+            game.Await(() => host.HintBubble.IsHidden);
+        }
+        bot?.Update();
+        AttemptSeconds += GameDriver.FrameSeconds;
+        Seconds += GameDriver.FrameSeconds;
+        looseSeconds = host.Ball.IsMoving ? looseSeconds + GameDriver.FrameSeconds : 0;
+        game.Frames();
+        if (looseSeconds > LongestWait)
+        {
+            Fault = $"a kick had no verdict after {LongestWait} s";
+        }
+    }
+
+    void Note(bool success, Verdict verdict)
+    {
+        LongestVerdict = MathF.Max(LongestVerdict, looseSeconds);
+        Won = verdict == Verdict.Won;
+        if (verdict == Verdict.PlayOn)
+        {
+            return;
+        }
+        Attempts.Add(success);
+        if (AttemptSeconds < 3 * GameDriver.FrameSeconds)
+        {
+            Fault = "an attempt ended in its first frames";
+        }
+    }
+}
