@@ -112,7 +112,7 @@ public sealed class LevelProgress : IProgressCallbackClient
         {
             return;
         }
-        bool isFamilyDone = Database.Career!.AllPratcisesOfTypeComplete(level.PratciseType)
+        bool isFamilyDone = Database.Career.AllPratcisesOfTypeComplete(level.PratciseType)
             .All(other => !career.GetProgressById(other.Id, out var node) || node.Completed);
         if (isFamilyDone && level.PratciseType != BasicsPracticeType.Unknown)
         {
@@ -171,7 +171,7 @@ public sealed class LevelProgress : IProgressCallbackClient
     {
         if (
             _achievProgress == null
-            || Database.Achievements!.GetAchievementDefinition(id) is not { } definition
+            || Database.Achievements?.GetAchievementDefinition(id) is not { } definition
             || !_achievProgress.GetProgressById(id, out var item)
         )
         {

@@ -43,12 +43,12 @@ public sealed class LevelWardrobe : Component
     /// <summary>Chooses the two kits and the line-up, and begins to paint the kits.</summary>
     public void LoadKits(int teamId, KitType kit, int kitId)
     {
-        SelectedTeam = Database.Teams!.GetTeamById(teamId);
+        SelectedTeam = Database.Teams.GetTeamById(teamId);
         if (SelectedTeam is not { } team)
         {
             return;
         }
-        var bought = kit == KitType.Alternative ? Database.Shop!.GetKitById(kitId)?.Kit : null;
+        var bought = kit == KitType.Alternative ? Database.Shop.GetKitById(kitId)?.Kit : null;
         playerKit = bought ?? (kit == KitType.Home ? team.HomeJersey : team.AwayJersey);
         enemyKit = kit == KitType.Home || (bought != null && bought.Type != team.AwayJersey.Type) ? team.AwayJersey : team.HomeJersey;
         Load(playerKit.RefTexture, _ => { });
@@ -65,7 +65,7 @@ public sealed class LevelWardrobe : Component
         var shirt = withName && entry != null ? Print(entry, nameColour) : FootballerRenderer.NewShirt();
         player.SetMaterialTexture(shirt, kit?.Texture);
         player.SetCaptainRenderer(entry?.PlayerId == _captainId);
-        var cloth = player.IsGoalkeeper ? Database.Teams!.GetRandomGoalieJersey(out _, -1, player.Generation) : kit?.RefTexture;
+        var cloth = player.IsGoalkeeper ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation) : kit?.RefTexture;
         Load(cloth, texture => shirt.MainTexture = texture);
         if (FaceOf(entry, player) is { } face)
         {
@@ -91,7 +91,7 @@ public sealed class LevelWardrobe : Component
 
     void InitPlayerDefinitions(int teamId)
     {
-        var players = Database.Players!;
+        var players = Database.Players;
         _captainId = players.GetTeamCaptainId(teamId);
         if (players.GetPlayerByTeamId(teamId, 1) is not { } keeper)
         {
@@ -119,7 +119,7 @@ public sealed class LevelWardrobe : Component
 
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? entry, SoccerPlayer player)
     {
-        var faces = Database.Faces!;
+        var faces = Database.Faces;
         int teamFace = SelectedTeam is { SelectionFaceId: > 0 } && !player.IsGoalkeeper && player.ParentTeam.IsPlayerControlled
             ? SelectedTeam.SelectionFaceId
             : SelectedTeam?.FaceId ?? 0;
@@ -133,7 +133,7 @@ public sealed class LevelWardrobe : Component
         if (player.look.Alive() is { } look)
         {
             look.Skin = skin;
-            look.Hair = Pictures.HairStyle(face);
+            look.Looks = Pictures.Looks(face);
         }
     }
 

@@ -89,8 +89,8 @@ partial class PratciseGame
     public void ContinueClicked()
     {
         var next = FindNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);
-        var practice = next == null ? null : Database.Pratcises!.GetPratciseById(next.PratciseId);
-        var match = practice is { MatchId: > 0 } ? Database.Pratcises!.GetPratciseMatchById(practice.MatchId) : null;
+        var practice = next == null ? null : Database.Pratcises.GetPratciseById(next.PratciseId);
+        var match = practice is { MatchId: > 0 } ? Database.Pratcises.GetPratciseMatchById(practice.MatchId) : null;
         if (_isLoading || (match == null && practice is not { MatchId: <= 0, Data: not "" }))
         {
             QuitClicked(finished: true);

@@ -83,11 +83,11 @@ public sealed partial class PratciseGame : GameBase
     {
         BaseCareerDefinition? node = gameType switch
         {
-            GameType.Copa => Database.Copa!.GetLevelDataById(id),
-            GameType.Euro => Database.Euro!.GetLevelDataById(id),
-            GameType.LoC => Database.LoC!.GetLevelDataById(id),
-            GameType.DailyChallenge => Database.DailyChallenges!.GetLevelDataById(id),
-            _ => Database.Career!.GetLevelDataById(id),
+            GameType.Copa => Database.Copa.GetLevelDataById(id),
+            GameType.Euro => Database.Euro.GetLevelDataById(id),
+            GameType.LoC => Database.LoC.GetLevelDataById(id),
+            GameType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(id),
+            _ => Database.Career.GetLevelDataById(id),
         };
         bool isPlayable = node is not CareerDefinition { Type: not (CareerNodeType.Pratcise or CareerNodeType.Special) };
         return isPlayable && node is { PratciseId: > 0 } ? node : null;
@@ -189,7 +189,7 @@ public sealed partial class PratciseGame : GameBase
         var info = GameInfo.Instance;
         GameType = info.GameType;
         CareerDef = FindNode(GameType, info.PratciseId);
-        _def = CareerDef == null ? null : Database.Pratcises!.GetPratciseById(CareerDef.PratciseId);
+        _def = CareerDef == null ? null : Database.Pratcises.GetPratciseById(CareerDef.PratciseId);
         _progress = new(GameType, CareerDef);
         Judge = new(_def, ChallengeDef());
 
@@ -204,7 +204,7 @@ public sealed partial class PratciseGame : GameBase
 
     IEnumerator<Wait> LoadStadium()
     {
-        var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums!.GetLevelDataById(CareerDef.StadiumId) : null;
+        var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums.GetLevelDataById(CareerDef.StadiumId) : null;
         var ground = Scenes.LoadAdditive(chosen?.SceneId ?? Core.SceneStadionKingdom);
         yield return Wait.For(Run(Loading(() => ground.Done)));
         if (Stadium.Instance is not { } stadium)

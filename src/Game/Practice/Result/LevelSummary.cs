@@ -70,7 +70,7 @@ public sealed class LevelSummary
     {
         title.Text = cd?.LocalizedTitle ?? "";
         difficulty.Text = Loc.Get(
-            Database.Pratcises!.GetPratciseById(cd?.PratciseId ?? 0)?.CategoryId switch
+            Database.Pratcises.GetPratciseById(cd?.PratciseId ?? 0)?.CategoryId switch
             {
                 1 or 2 => "pratcise_difficulty_medium",
                 3 => "pratcise_difficulty_hard",
