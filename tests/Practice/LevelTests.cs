@@ -1,0 +1,53 @@
+using Strikora.Practice;
+
+namespace Strikora.Tests.Practice;
+
+/// <summary>Every level, played through the real host by its bot.</summary>
+public class LevelTests
+{
+    /// <summary>Some levels have an element of luck.</summary>
+    const int Seeds = 4;
+
+    public static TheoryData<string, int> Levels
+    {
+        get
+        {
+            var rows = new TheoryData<string, int>();
+            foreach (var practice in LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice).Distinct())
+            {
+                rows.Add(practice.Data, practice.Id);
+            }
+            return rows;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_level_is_won_by_playing_it_and_not_by_waiting(string level, int practice)
+    {
+        for (int seed = 1; seed <= Seeds; seed++)
+        {
+            using var game = new GameDriver(seed: seed);
+            game.OpenLevel(LevelNode.Of(practice));
+            var run = new LevelRun(game, Skill.Good).Play();
+            Assert.Null(run.Fault);
+            if (!run.Won)
+            {
+                continue;
+            }
+
+            // The same scene again, as after a retry: nothing of the won run may be left.
+            game.Until("label_continue");
+            game.Level.RestartClicked();
+            game.Settle();
+            var judge = game.Level.Judge;
+            Assert.Equal((LevelPhase.Description, 1, 0, 0), (game.Level.Phase, judge.ActualAttempts, judge.ActualObjectives, judge.ActualScore));
+            var idle = new LevelRun(game, Skill.Idle);
+            idle.PlayAttempt();
+            Assert.Null(idle.Fault);
+            Assert.False(idle.Won);
+            return;
+        }
+        Assert.Fail($"{level} was won in none of {Seeds} runs.");
+    }
+}
