@@ -13,7 +13,9 @@ public class LevelTests
         get
         {
             var rows = new TheoryData<string, int>();
-            foreach (var practice in LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice).Distinct())
+            foreach (
+                var practice in LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice).Distinct()
+            )
             {
                 rows.Add(practice.Data, practice.Id);
             }
@@ -41,7 +43,10 @@ public class LevelTests
             game.Level.RestartClicked();
             game.Settle();
             var judge = game.Level.Judge;
-            Assert.Equal((LevelPhase.Description, 1, 0, 0), (game.Level.Phase, judge.ActualAttempts, judge.ActualObjectives, judge.ActualScore));
+            Assert.Equal(
+                (LevelPhase.Description, 1, 0, 0),
+                (game.Level.Phase, judge.ActualAttempts, judge.ActualObjectives, judge.ActualScore)
+            );
             var idle = new LevelRun(game, Skill.Idle);
             idle.PlayAttempt();
             Assert.Null(idle.Fault);

@@ -62,8 +62,8 @@ int Run()
         case "matches":
             return WholeMatches.Run(new(args.Skip(1)));
         case "levels":
-return Levels.Run(new(args.Skip(1)));
-case "measure":
+            return Levels.Run(new(args.Skip(1)));
+        case "measure":
             return Measure.Run(new(args.Skip(1)));
         case "opening":
             return Opening.Run(new(args.Skip(1)));

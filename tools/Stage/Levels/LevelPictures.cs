@@ -27,7 +27,9 @@ static class LevelPictures
             {
                 picture.Save($"{name}-{caption}.png");
             }
-            Snapshot.Sheet([.. pictures.Select(one => (Snapshot.Shrink(one.Picture, WidthOnSheet), one.Caption))]).Save(name + ".png");
+            Snapshot
+                .Sheet([.. pictures.Select(one => (Snapshot.Shrink(one.Picture, WidthOnSheet), one.Caption))])
+                .Save(name + ".png");
             Console.WriteLine(name + ".png");
         }
         Host.Close();
@@ -43,7 +45,15 @@ static class LevelPictures
     }
 
     /// <returns>The frames of the first attempt.</returns>
-    static int Play(LevelNode node, Skill skill, int seed, WeatherType weather, Options options, int attemptFrames, List<(Texture, string)> pictures)
+    static int Play(
+        LevelNode node,
+        Skill skill,
+        int seed,
+        WeatherType weather,
+        Options options,
+        int attemptFrames,
+        List<(Texture, string)> pictures
+    )
     {
         using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
         Open(game, node, weather);
@@ -58,7 +68,11 @@ static class LevelPictures
         {
             frame += game.Level.Phase == LevelPhase.Playing ? 1 : 0;
             int every = Math.Max(1, attemptFrames / Moments);
-            Host.Paints = attemptFrames > 0 && game.Level.Phase == LevelPhase.Playing && frame % every == 0 && frame <= attemptFrames;
+            Host.Paints =
+                attemptFrames > 0
+                && game.Level.Phase == LevelPhase.Playing
+                && frame % every == 0
+                && frame <= attemptFrames;
             caption = $"play{frame / every}";
         };
         run.PlayAttempt();

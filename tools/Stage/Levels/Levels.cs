@@ -23,7 +23,13 @@ static class Levels
         if (options["pictures"] is { } folder)
         {
             var skill = options.Has("skill") ? skills[0] : Skill.Good;
-            LevelPictures.Take(nodes.Where(node => node.HasLayout).DistinctBy(node => node.Practice.Id), skill, seed, folder, options);
+            LevelPictures.Take(
+                nodes.Where(node => node.HasLayout).DistinctBy(node => node.Practice.Id),
+                skill,
+                seed,
+                folder,
+                options
+            );
             return 0;
         }
 
@@ -44,7 +50,9 @@ static class Levels
 
     /// <summary>By the practice's number, the beginning of its level's name, or the node's name.</summary>
     static bool IsNamed(LevelNode node, string name) =>
-        name == $"{node.Practice.Id}" || name == $"{node}" || node.Practice.Data.StartsWith(name, StringComparison.Ordinal);
+        name == $"{node.Practice.Id}"
+        || name == $"{node}"
+        || node.Practice.Data.StartsWith(name, StringComparison.Ordinal);
 
     /// <summary>Prints the line, and answers what is wrong.</summary>
     static IEnumerable<string> Play(LevelNode node, Skill skill, int count, int seed)

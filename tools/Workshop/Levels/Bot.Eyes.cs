@@ -19,7 +19,8 @@ partial class Bot
         (Seen(thing) - Recall(thing, FramesLate + FramesForSpeed)) / (FramesForSpeed * GameDriver.FrameSeconds);
 
     /// <summary>Where he expects a thing to be so many seconds from now, if it keeps its way.</summary>
-    protected Vector3 Expected(Transform thing, float seconds = 0) => Seen(thing) + SeenVelocity(thing) * (Skill.Reaction + seconds);
+    protected Vector3 Expected(Transform thing, float seconds = 0) =>
+        Seen(thing) + SeenVelocity(thing) * (Skill.Reaction + seconds);
 
     Vector3 Recall(Transform thing, int framesAgo)
     {

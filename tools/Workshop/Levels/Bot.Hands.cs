@@ -63,7 +63,8 @@ partial class Bot
     }
 
     /// <summary>"Pass", "Shoot" or "Special" goes down, or comes up.</summary>
-    protected void Hold(string button, bool down = true) => SetKey(Input.KeysOf(button)[Skill.Means == InputMeans.Gamepad ? 1 : 0], down);
+    protected void Hold(string button, bool down = true) =>
+        SetKey(Input.KeysOf(button)[Skill.Means == InputMeans.Gamepad ? 1 : 0], down);
 
     protected void Release(string button) => Hold(button, down: false);
 
@@ -87,8 +88,16 @@ partial class Bot
     {
         var arrow = Host.ShootingArrow;
         float baseYaw = arrow.Transform.Angles.Y;
-        yield return TurnArrow(arrow.ClampX(Maths.DeltaAngle(baseYaw, yaw) + Error(Skill.AimError)), Vector2.UnitX, ArrowYaw);
-        yield return TurnArrow(arrow.ClampY(elevation + Error(Skill.AimError)), Vector2.UnitY, () => Host.ShootingAngle.Y);
+        yield return TurnArrow(
+            arrow.ClampX(Maths.DeltaAngle(baseYaw, yaw) + Error(Skill.AimError)),
+            Vector2.UnitX,
+            ArrowYaw
+        );
+        yield return TurnArrow(
+            arrow.ClampY(elevation + Error(Skill.AimError)),
+            Vector2.UnitY,
+            () => Host.ShootingAngle.Y
+        );
 
         float ArrowYaw() => Maths.DeltaAngle(0, arrow.arrowShadow.LocalAngles.Y);
     }

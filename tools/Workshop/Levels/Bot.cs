@@ -25,7 +25,10 @@ abstract partial class Bot
     /// <summary>The bot whose class derives from <see cref="Bot{TLevel}"/> for this level's class or its nearest base.</summary>
     public static Bot? For(PratciseData level)
     {
-        var bots = typeof(Bot).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Bot)) && !type.IsAbstract).ToArray();
+        var bots = typeof(Bot)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Bot)) && !type.IsAbstract)
+            .ToArray();
         for (var kind = level.GetType(); kind != typeof(PratciseData); kind = kind.BaseType!)
         {
             if (Array.Find(bots, typeof(Bot<>).MakeGenericType(kind).IsAssignableFrom) is { } found)

@@ -18,7 +18,8 @@ static class Flight
         float seconds = 0;
         for (; place.X < distance && seconds < LongestSeconds; seconds += Time.FixedStep)
         {
-            velocity = velocity * (1 - Sheet.BallDrag * Time.FixedStep) + new Vector2(0, Physics.Gravity.Y * Time.FixedStep);
+            velocity =
+                velocity * (1 - Sheet.BallDrag * Time.FixedStep) + new Vector2(0, Physics.Gravity.Y * Time.FixedStep);
             place += velocity * Time.FixedStep;
         }
         return (place.Y, seconds);
@@ -26,5 +27,8 @@ static class Flight
 
     /// <summary>The elevation, of those that the arrow allows, at which the ball comes nearest to a height after a distance.</summary>
     public static float ElevationFor(float distance, float height, float power) =>
-        Enumerable.Range(10, 71).Select(half => half / 2f).MinBy(elevation => MathF.Abs(At(distance, elevation, power).Height - height));
+        Enumerable
+            .Range(10, 71)
+            .Select(half => half / 2f)
+            .MinBy(elevation => MathF.Abs(At(distance, elevation, power).Height - height));
 }

@@ -25,7 +25,8 @@ sealed class LevelRun
         game.Means = skill.Means;
         if (skill != Skill.Idle)
         {
-            this.bot = bot ?? Bot.For(host.Data!) ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
+            this.bot =
+                bot ?? Bot.For(host.Data!) ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
             this.bot.SitDown(game.Player, skill);
         }
     }
@@ -93,7 +94,10 @@ sealed class LevelRun
         return true;
     }
 
-    float Limit => bot == null && host.Judge.ActualTime == 0 && AttemptSeconds < LongestIdleAttempt + 1 ? LongestIdleAttempt : LongestAttempt;
+    float Limit =>
+        bot == null && host.Judge.ActualTime == 0 && AttemptSeconds < LongestIdleAttempt + 1
+            ? LongestIdleAttempt
+            : LongestAttempt;
 
     void PlayFrame()
     {

@@ -25,7 +25,7 @@ public class SpriteRenderer : Renderer
     }
 
     /// <summary>A square of one unit in x and y, centred on the origin.</summary>
-public static Mesh Card
+    public static Mesh Card
     {
         get
         {

@@ -45,14 +45,38 @@ public sealed class WorldText : SpriteRenderer
     }
 
     /// <summary>The letters' own colour. <see cref="SpriteRenderer.Colour"/> tints their edge too.</summary>
-public Colour Ink { get => paragraph.Colour; set { stale |= value != paragraph.Colour; paragraph.Colour = value; } }
+    public Colour Ink
+    {
+        get => paragraph.Colour;
+        set
+        {
+            stale |= value != paragraph.Colour;
+            paragraph.Colour = value;
+        }
+    }
 
-/// <summary>The width of the edge round the letters, where they are 96 high.</summary>
-public float Outline { get => paragraph.Outline; set { stale |= value != paragraph.Outline; paragraph.Outline = value; } }
+    /// <summary>The width of the edge round the letters, where they are 96 high.</summary>
+    public float Outline
+    {
+        get => paragraph.Outline;
+        set
+        {
+            stale |= value != paragraph.Outline;
+            paragraph.Outline = value;
+        }
+    }
 
-public Colour OutlineColour { get => paragraph.OutlineColour; set { stale |= value != paragraph.OutlineColour; paragraph.OutlineColour = value; } }
+    public Colour OutlineColour
+    {
+        get => paragraph.OutlineColour;
+        set
+        {
+            stale |= value != paragraph.OutlineColour;
+            paragraph.OutlineColour = value;
+        }
+    }
 
-public override void Draw(View view)
+    public override void Draw(View view)
     {
         if (stale)
         {

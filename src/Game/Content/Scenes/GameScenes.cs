@@ -13,7 +13,7 @@ public static class GameScenes
         Scenes.Define(Core.SceneMainBg, "MenuBackground", MenuBackgroundScene.Build);
         Scenes.Define(Core.SceneMatchDay, "MatchDay", MatchDayScene.Build);
         Scenes.Define(Core.ScenePratcise, "Practice", PratciseScene.Build);
-Scenes.Define(Core.SceneCrowd, "Crowd", CrowdScene.Build);
+        Scenes.Define(Core.SceneCrowd, "Crowd", CrowdScene.Build);
         Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.Bowl);
         Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.TownGround);
         Scenes.Define(Core.SceneCrowdDruhy, "TownCrowd", CrowdScene.Build);

@@ -36,7 +36,10 @@ partial class PlayerInputManager
         _passQueued = false;
         var opponents = OtherTeam(player.ParentTeam);
         bool practicePenalty = !IsMatch && SetPiece == GameState.PenaltyAttacking && Stadium.Instance != null;
-        var keeper = practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right)?.Brankar : opponents?.Brankar is { IsGoalkeeper: true } first ? first : null;
+        var keeper =
+            practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right)?.Brankar
+            : opponents?.Brankar is { IsGoalkeeper: true } first ? first
+            : null;
         Vector3 target;
         if (
             keeper is not null

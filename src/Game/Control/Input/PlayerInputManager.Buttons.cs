@@ -7,8 +7,13 @@ partial class PlayerInputManager
     bool IsOpenPlay =>
         !IsMatch || (_game!.IsPlaying && State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending));
 
-    protected override void OnUpdate() {
-if (BlockInput) { LetGoOfButtons(); return; }
+    protected override void OnUpdate()
+    {
+        if (BlockInput)
+        {
+            LetGoOfButtons();
+            return;
+        }
         if (!gameIsPlaying || LockedByKickoff)
         {
             // What was asked for before the whistle is nothing for the one who takes the throw-in.
@@ -54,17 +59,17 @@ if (BlockInput) { LetGoOfButtons(); return; }
     }
 
     void LetGoOfButtons()
-{
-    SpecialButtonExit();
-    HideMeter();
-    _shootDown = false;
-    _passDown = false;
-    _specialDown = false;
-    _passQueued = false;
-    _shotQueued = false;
-}
+    {
+        SpecialButtonExit();
+        HideMeter();
+        _shootDown = false;
+        _passDown = false;
+        _specialDown = false;
+        _passQueued = false;
+        _shotQueued = false;
+    }
 
-/// <summary>A pass or shot was asked for while he could not kick yet.</summary>
+    /// <summary>A pass or shot was asked for while he could not kick yet.</summary>
     bool FireQueued()
     {
         bool holds = Player is { HasBall: true };

@@ -70,8 +70,9 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public AbstractController? CurrentController => _currentController.Alive();
     public JoystickEventHandler? Joystick => joystick;
+
     /// <summary>Set while a level waits behind a banner, its hint or its pause: keys and gamepad reach nobody.</summary>
-public bool BlockInput { get; set; }
+    public bool BlockInput { get; set; }
 
     public float GetX() => x;
 

@@ -28,8 +28,8 @@ public sealed class PratciseBubble : GameWindow
     public float verticalPadding = 70;
     public float horizontalPadding = 75;
 
-/// <summary>Several lines are easier to read when they are not all capitals.</summary>
-public bool keepsCase;
+    /// <summary>Several lines are easier to read when they are not all capitals.</summary>
+    public bool keepsCase;
     int _showCounter;
     Vector2 _anchoredPos;
     bool _autoTurn = true;
@@ -62,7 +62,10 @@ public bool keepsCase;
     {
         PreSetup();
         _showCounter = 0;
-        contents.Text = string.IsNullOrEmpty(text) ? EmptyCaps : keepsCase ? text : text.ToUpperInvariant();
+        contents.Text =
+            string.IsNullOrEmpty(text) ? EmptyCaps
+            : keepsCase ? text
+            : text.ToUpperInvariant();
         var wanted = contents.Paragraph.Wanted;
         if (centerText)
         {

@@ -118,7 +118,11 @@ public sealed class CornerPratcise : PratciseLevel
 
     void PlaceMirrored(SoccerPlayer[] figures, Transform[] marks)
     {
-        var mirror = new Vector3(CornerSide == FieldSide.Right ? 1 : -1, 1, CornerSubSide == StadiumCornerSide.Top ? -1 : 1);
+        var mirror = new Vector3(
+            CornerSide == FieldSide.Right ? 1 : -1,
+            1,
+            CornerSubSide == StadiumCornerSide.Top ? -1 : 1
+        );
         foreach (var (figure, mark) in figures.Zip(marks))
         {
             PlaceFigure(figure, mark.Position * mirror, Maths.YawOf(Ball.Position - mark.Position * mirror));
@@ -163,7 +167,10 @@ public sealed class CornerPratcise : PratciseLevel
         {
             defender.MoveAndChangeState(Vector3.Zero, allowSprint: false);
         }
-        else if (Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: true } holder && Vector3.Distance(holder.Position, defender.Position) < Core.TackleDist)
+        else if (
+            Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: true } holder
+            && Vector3.Distance(holder.Position, defender.Position) < Core.TackleDist
+        )
         {
             defender.SetTackleTarget(holder);
             defender.TacklePlayer(slide: false);

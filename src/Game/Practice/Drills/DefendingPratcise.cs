@@ -50,7 +50,10 @@ public sealed class DefendingPratcise : TwoAgainstTwo
         }
         else
         {
-            defender.MoveAndChangeState(!Ball.HasOwner && Ball.CanBeFocused ? Ball.Position : marked.Position, allowSprint: false);
+            defender.MoveAndChangeState(
+                !Ball.HasOwner && Ball.CanBeFocused ? Ball.Position : marked.Position,
+                allowSprint: false
+            );
         }
     }
 
@@ -70,7 +73,11 @@ public sealed class DefendingPratcise : TwoAgainstTwo
         }
         else if (ShouldPass(attacker, partner))
         {
-            attacker.PassBall(partner, overridePassPosition: true, partner.Position + partner.Transform.Forward * PassLead);
+            attacker.PassBall(
+                partner,
+                overridePassPosition: true,
+                partner.Position + partner.Transform.Forward * PassLead
+            );
         }
     }
 }

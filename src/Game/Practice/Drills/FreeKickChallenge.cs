@@ -38,7 +38,8 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
         base.Restart(first);
         station.ballPosition.Position = FreeKickPratcise.SpotNear(defaultPos);
         station.SetUpShot(this);
-        panaciPosition.Position = panaciDefaultPos + new Vector3(Chance.Range(0, WallScatterX), 0, Chance.Range(-WallScatterZ, WallScatterZ));
+        panaciPosition.Position =
+            panaciDefaultPos + new Vector3(Chance.Range(0, WallScatterX), 0, Chance.Range(-WallScatterZ, WallScatterZ));
         panaciLine.Position = panaciPosition.Position;
         panaciDirection = RandomDirection();
         pc.GreenColors();

@@ -10,9 +10,10 @@ public sealed class FreeKickPratcise : PratciseLevel
 
     Vector3 defaultPos;
 
-    public static Vector3 SpotNear(Vector3 place) => place + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter));
+    public static Vector3 SpotNear(Vector3 place) =>
+        place + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter));
 
-public override void Init(PratciseDefinition def)
+    public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         defaultPos = station.ballPosition.Position;

@@ -43,7 +43,13 @@ public sealed class MovementPratcise : PratciseLevel
         {
             string welcome = $"<size=56>{Loc.Get("menu_tutorial_0")}</size>\n{Loc.Get("onboarding_welcome")}";
             var bubble = _pratcise.Bubble;
-            bubble.Setup(welcome, bubble.TransformPos(new(0, 240)), autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+            bubble.Setup(
+                welcome,
+                bubble.TransformPos(new(0, 240)),
+                autoTurn: false,
+                PratciseBubbleDirection.Center,
+                centerText: true
+            );
         }
     }
 

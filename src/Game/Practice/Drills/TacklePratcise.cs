@@ -33,7 +33,14 @@ public sealed class TacklePratcise : PratciseLevel
         failTimer = 0;
         targetZone.GreenColors();
         PlaceFigure(Player, playerPos);
-        PlaceFigure(Runner, runnerPos.Position with { Z = Chance.Range(-RunnerScatter, RunnerScatter) }, runnerPos.Angles.Y);
+        PlaceFigure(
+            Runner,
+            runnerPos.Position with
+            {
+                Z = Chance.Range(-RunnerScatter, RunnerScatter),
+            },
+            runnerPos.Angles.Y
+        );
         GiveBallTo(Runner);
         Camera.SetTarget(Runner.Transform);
         base.Restart(first);

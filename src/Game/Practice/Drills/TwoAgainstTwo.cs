@@ -47,9 +47,11 @@ public abstract class TwoAgainstTwo : PratciseLevel
         pratciseCheckpoint.WhiteColors();
     }
 
-    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) => NoteInside(soccerPlayer, true);
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) =>
+        NoteInside(soccerPlayer, true);
 
-    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) => NoteInside(soccerPlayer, false);
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) =>
+        NoteInside(soccerPlayer, false);
 
     /// <summary>An attacker of the computer's goes for a loose ball, or else for his wing of the zone.</summary>
     protected void Advance(int index)
@@ -76,12 +78,18 @@ public abstract class TwoAgainstTwo : PratciseLevel
             isNear |= Vector3.Distance(attacker.Position, defender.Position) < PressingDistance;
             isLevel |= attacker.Position.X - defender.Position.X is >= -3 and <= 5;
         }
-        return attacker is { HasBall: true, IsLocked: false } && isNear && isLevel
+        return attacker is { HasBall: true, IsLocked: false }
+            && isNear
+            && isLevel
             && Vector3.Distance(attacker.Position, partner.Position) > PassingDistance;
     }
 
     static void PlaceNear(SoccerPlayer figure, Transform mark) =>
-        PlaceFigure(figure, mark.Position + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter)), mark.Angles.Y);
+        PlaceFigure(
+            figure,
+            mark.Position + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter)),
+            mark.Angles.Y
+        );
 
     void NoteInside(SceneObject figure, bool isInside)
     {

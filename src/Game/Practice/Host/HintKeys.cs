@@ -15,7 +15,8 @@ public static class HintKeys
     ];
 
     /// <summary>The key or gamepad button that stands for the hint button.</summary>
-    public static bool WasPressed => Input.Pressed(Key.H) || Input.Pressed(Key.F1) || Input.Pressed(Key.PadShoulderLeft);
+    public static bool WasPressed =>
+        Input.Pressed(Key.H) || Input.Pressed(Key.F1) || Input.Pressed(Key.PadShoulderLeft);
 
     /// <summary>The text with a last line for the device in use. Whoever uses the mouse has a keyboard beside it.</summary>
     public static string AddTo(string text, LevelButtons buttons)

@@ -58,7 +58,10 @@ public sealed class LevelProgress : IProgressCallbackClient
     public void CompleteProgress(bool win, int stars, int teamId)
     {
         using var together = SafeFile.Together();
-        int reward = _careerDef is BaseChallengeDefinition level && stars > 0 ? BaseChallengeDefinition.GetRankScore(level, stars - 1) : 0;
+        int reward =
+            _careerDef is BaseChallengeDefinition level && stars > 0
+                ? BaseChallengeDefinition.GetRankScore(level, stars - 1)
+                : 0;
         switch (_progress, _careerDef)
         {
             case (CareerProgress career, CareerDefinition node) when win:
@@ -112,7 +115,8 @@ public sealed class LevelProgress : IProgressCallbackClient
         {
             return;
         }
-        bool isFamilyDone = Database.Career.AllPratcisesOfTypeComplete(level.PratciseType)
+        bool isFamilyDone = Database
+            .Career.AllPratcisesOfTypeComplete(level.PratciseType)
             .All(other => !career.GetProgressById(other.Id, out var node) || node.Completed);
         if (isFamilyDone && level.PratciseType != BasicsPracticeType.Unknown)
         {

@@ -50,7 +50,10 @@ public sealed class LevelWardrobe : Component
         }
         var bought = kit == KitType.Alternative ? Database.Shop.GetKitById(kitId)?.Kit : null;
         playerKit = bought ?? (kit == KitType.Home ? team.HomeJersey : team.AwayJersey);
-        enemyKit = kit == KitType.Home || (bought != null && bought.Type != team.AwayJersey.Type) ? team.AwayJersey : team.HomeJersey;
+        enemyKit =
+            kit == KitType.Home || (bought != null && bought.Type != team.AwayJersey.Type)
+                ? team.AwayJersey
+                : team.HomeJersey;
         Load(playerKit.RefTexture, _ => { });
         Load(enemyKit.RefTexture, _ => { });
         InitPlayerDefinitions(team.ID);
@@ -65,7 +68,9 @@ public sealed class LevelWardrobe : Component
         var shirt = withName && entry != null ? Print(entry, nameColour) : FootballerRenderer.NewShirt();
         player.SetMaterialTexture(shirt, kit?.Texture);
         player.SetCaptainRenderer(entry?.PlayerId == _captainId);
-        var cloth = player.IsGoalkeeper ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation) : kit?.RefTexture;
+        var cloth = player.IsGoalkeeper
+            ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation)
+            : kit?.RefTexture;
         Load(cloth, texture => shirt.MainTexture = texture);
         if (FaceOf(entry, player) is { } face)
         {
@@ -97,7 +102,8 @@ public sealed class LevelWardrobe : Component
         {
             return;
         }
-        var others = players.GetPlayersByTeamId(teamId, reverse: true)
+        var others = players
+            .GetPlayersByTeamId(teamId, reverse: true)
             .Where(slot => slot.PlayerId > 0 && slot.PlayerId != keeper.PlayerId)
             .OrderByDescending(slot => slot.PlayerId == _captainId);
         _pDefs = [keeper, .. others.Take(LineUpSize - 1)];
@@ -120,9 +126,10 @@ public sealed class LevelWardrobe : Component
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? entry, SoccerPlayer player)
     {
         var faces = Database.Faces;
-        int teamFace = SelectedTeam is { SelectionFaceId: > 0 } && !player.IsGoalkeeper && player.ParentTeam.IsPlayerControlled
-            ? SelectedTeam.SelectionFaceId
-            : SelectedTeam?.FaceId ?? 0;
+        int teamFace =
+            SelectedTeam is { SelectionFaceId: > 0 } && !player.IsGoalkeeper && player.ParentTeam.IsPlayerControlled
+                ? SelectedTeam.SelectionFaceId
+                : SelectedTeam?.FaceId ?? 0;
         return RandomFace(entry?.FaceId ?? 0) ?? RandomFace(teamFace) ?? faces.DefaultHomeSkin;
 
         AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;

@@ -195,7 +195,9 @@ partial class PratciseGame
 
     /// <summary>After the second failure, except at the career's free kick and penalty, where misses are usual.</summary>
     bool NeedsHint =>
-        GameType == GameType.Pratcise && Judge.ActualAttempts - Judge.ActualObjectives == 2 && CareerDef?.Id is not (25 or 26);
+        GameType == GameType.Pratcise
+        && Judge.ActualAttempts - Judge.ActualObjectives == 2
+        && CareerDef?.Id is not (25 or 26);
 
     string SuccessText =>
         ChallengeDef() is null or { Type: LevelChallengeType.Attempts, NumObjectives: >= 1 }

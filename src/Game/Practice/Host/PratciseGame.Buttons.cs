@@ -103,7 +103,12 @@ partial class PratciseGame
         {
             int home = LevelWardrobe.TeamIdOf(GameType.Pratcise);
             info.SetHomeTeamId(home, isPc: true, KitType.Home, 0);
-            info.SetAwayTeamId(match.AwayTeam == home ? match.AwayTeamAlt : match.AwayTeam, isPc: false, KitType.Away, 0);
+            info.SetAwayTeamId(
+                match.AwayTeam == home ? match.AwayTeamAlt : match.AwayTeam,
+                isPc: false,
+                KitType.Away,
+                0
+            );
         }
         resultUi.Hide();
         Run(LoadScene(HasEnded, match != null ? Core.SceneMain : Core.ScenePratcise));

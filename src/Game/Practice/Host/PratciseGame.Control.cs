@@ -25,7 +25,10 @@ partial class PratciseGame
 
     /// <summary>A corner kick adds its corner's yaw by itself.</summary>
     public override Vector2 ShootingAngle =>
-        new(_shootingArrowX + (Mode == PratciseGameMode.Corner ? 0 : shootingArrow.Transform.Angles.Y), _shootingArrowY);
+        new(
+            _shootingArrowX + (Mode == PratciseGameMode.Corner ? 0 : shootingArrow.Transform.Angles.Y),
+            _shootingArrowY
+        );
 
     public void SetMode(PratciseGameMode mode) => Mode = mode;
 
@@ -133,7 +136,8 @@ partial class PratciseGame
 
     void OnCameraChanged(CameraMode mode, int index)
     {
-        bool showsMarks = index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset;
+        bool showsMarks =
+            index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset;
         playerSelector.Show(showsMarks);
         enemyPlayerSelector.Show(showsMarks);
     }

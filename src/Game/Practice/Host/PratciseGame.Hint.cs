@@ -8,9 +8,9 @@ partial class PratciseGame
 
     string description = "";
     string writtenDescription = "";
-Vector2? descriptionPoint;
+    Vector2? descriptionPoint;
     InputMeans describedFor;
-LevelButtons describedButtons;
+    LevelButtons describedButtons;
 
     /// <param name="text">Of a text in parts, divided by '|', each part gets a line.</param>
     /// <param name="point">Where the bubble points, from the middle of the screen, y up; none for the hint button.</param>
@@ -40,18 +40,20 @@ LevelButtons describedButtons;
     protected override void OnLateUpdate()
     {
         // A level may have put a text of its own into the bubble: that stays.
-        if ((describedFor != Input.Means || describedButtons != Buttons) && !bubble.IsHidden && bubble.GetCurrentText == writtenDescription)
+        if (
+            (describedFor != Input.Means || describedButtons != Buttons)
+            && !bubble.IsHidden
+            && bubble.GetCurrentText == writtenDescription
+        )
         {
             WriteDescription();
         }
     }
 
-    
-
     void WriteDescription()
     {
         describedFor = Input.Means;
-describedButtons = Buttons;
+        describedButtons = Buttons;
         var anchor = descriptionPoint is { } point ? bubble.TransformPos(point) : hintAnchor;
         var direction = descriptionPoint switch
         {
@@ -75,7 +77,13 @@ describedButtons = Buttons;
         {
             AudioManager.Click();
             GameControls.CanPressButtons(false);
-            hintBubble.Setup(HintKeys.AddTo(text, Buttons), hintAnchor, autoTurn: false, PratciseBubbleDirection.TopLeft, centerText: false);
+            hintBubble.Setup(
+                HintKeys.AddTo(text, Buttons),
+                hintAnchor,
+                autoTurn: false,
+                PratciseBubbleDirection.TopLeft,
+                centerText: false
+            );
         }
         hintBubble.Clicked();
     }

@@ -89,7 +89,8 @@ public sealed partial class PratciseGame : GameBase
             GameType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(id),
             _ => Database.Career.GetLevelDataById(id),
         };
-        bool isPlayable = node is not CareerDefinition { Type: not (CareerNodeType.Pratcise or CareerNodeType.Special) };
+        bool isPlayable =
+            node is not CareerDefinition { Type: not (CareerNodeType.Pratcise or CareerNodeType.Special) };
         return isPlayable && node is { PratciseId: > 0 } ? node : null;
     }
 

@@ -31,7 +31,10 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         PratciseLevel.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
         PratciseLevel.PlaceKeeper(keeper);
         Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
-        Host.BeginSetPiece(isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending, isAttacking ? kicker : keeper);
+        Host.BeginSetPiece(
+            isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending,
+            isAttacking ? kicker : keeper
+        );
         Host.ShootingArrow.Setup(level.Ball.Position, 0);
         Host.ShootingArrow.Show(isAttacking, showAimLine: false);
         Host.SetShootingArrow(0, FreeKickStation.UsualElevation);

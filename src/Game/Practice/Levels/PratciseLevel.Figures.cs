@@ -57,12 +57,14 @@ partial class PratciseLevel
     }
 
     /// <summary>Hands the user a figure of his side, with its marks.</summary>
-    protected void Steer(SoccerPlayer figure) => _pratcise.SwitchControlledPlayer(figure, ignoreTimer: true, force: true);
+    protected void Steer(SoccerPlayer figure) =>
+        _pratcise.SwitchControlledPlayer(figure, ignoreTimer: true, force: true);
 
     protected void UseButtons(LevelButtons buttons) => _pratcise.UseButtons(buttons);
 
     /// <summary>The figure drops whatever it was doing and stands on the mark, facing the mark's way.</summary>
-    public static void PlaceFigure(SoccerPlayer figure, Transform mark) => PlaceFigure(figure, mark.Position, mark.Angles.Y);
+    public static void PlaceFigure(SoccerPlayer figure, Transform mark) =>
+        PlaceFigure(figure, mark.Position, mark.Angles.Y);
 
     public static void PlaceFigure(SoccerPlayer figure, Vector3 position, float yaw)
     {

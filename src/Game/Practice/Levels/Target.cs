@@ -37,7 +37,8 @@ public sealed class Target : Component
     }
 
     /// <summary>It rests where it stands now.</summary>
-    public void SetDefaultPos(bool blockMark = false) => SetDefaultPos(Transform.Position, Transform.LocalAngles, blockMark);
+    public void SetDefaultPos(bool blockMark = false) =>
+        SetDefaultPos(Transform.Position, Transform.LocalAngles, blockMark);
 
     /// <summary>Shows it at its resting place, frozen for one frame.</summary>
     public void ResetPosition()

@@ -27,7 +27,12 @@ public sealed class ChallengeBar : Element
     {
         bar = Add(new Bar(Place.Fill(), Colours.Shop, 0, 8));
         oldBar = Add(new Bar(Place.BottomRow(0, 0, 0, 12), Colour.White, 0) { Ground = Colour.Clear });
-        markers = [.. Enumerable.Range(0, Ranks + 1).Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120))))];
+        markers =
+        [
+            .. Enumerable
+                .Range(0, Ranks + 1)
+                .Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120)))),
+        ];
     }
 
     public float Value => bar.Value;
@@ -39,7 +44,8 @@ public sealed class ChallengeBar : Element
         {
             return newRank == 0 ? 0 : 1;
         }
-        return (newRank + Maths.InverseLerp(cDef.Ranks[newRank - 1].Threshold, cDef.Ranks[newRank].Threshold, result)) / Ranks;
+        return (newRank + Maths.InverseLerp(cDef.Ranks[newRank - 1].Threshold, cDef.Ranks[newRank].Threshold, result))
+            / Ranks;
     }
 
     public void Setup(BaseChallengeDefinition cDef, int oldRank, int newRank, int result, bool doubleRewards)
@@ -57,7 +63,10 @@ public sealed class ChallengeBar : Element
         oldBar.Value = oldRank / (float)Ranks;
         for (int i = 0; i < markers.Length; i++)
         {
-            int coins = i == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetRankScore(cDef, i - 1) * (doubleRewards ? 2 : 1);
+            int coins =
+                i == 0
+                    ? BaseChallengeDefinition.GetBaseFailReward()
+                    : BaseChallengeDefinition.GetRankScore(cDef, i - 1) * (doubleRewards ? 2 : 1);
             markers[i].Shown = paysCoins || i > 0;
             markers[i].Write(paysCoins, paysCoins ? coins : i, i == 0 ? "" : $"{cDef.Ranks[i - 1].Threshold}");
             markers[i].Light(paysCoins ? i <= oldRank : i == oldRank, !paysCoins && i == oldRank ? Highlight : 1);
@@ -144,7 +153,8 @@ public sealed class ChallengeBar : Element
             face.Zoom = new(zoom + .3f);
         }
 
-        protected override void OnUpdate(float seconds) => face.Zoom = new(Maths.MoveTowards(face.Zoom.X, zoom, GrowSpeed * seconds / 2));
+        protected override void OnUpdate(float seconds) =>
+            face.Zoom = new(Maths.MoveTowards(face.Zoom.X, zoom, GrowSpeed * seconds / 2));
 
         protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);
     }

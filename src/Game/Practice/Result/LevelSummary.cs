@@ -53,7 +53,10 @@ public sealed class LevelSummary
         }
         else if (challenge?.Type == LevelChallengeType.Time && showsTime)
         {
-            AddResultText("challenge_result_time", paused ? Utils.FormatTime(figures.time, out _, out _) : $"{ValueOf(challenge, figures)}s");
+            AddResultText(
+                "challenge_result_time",
+                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{ValueOf(challenge, figures)}s"
+            );
         }
     }
 
@@ -78,7 +81,10 @@ public sealed class LevelSummary
             }
         );
         float room = title.Parent!.Size.X - tag.Size.X - TagGap;
-        title.Place = title.Place with { Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.Wanted.X + 1) } };
+        title.Place = title.Place with
+        {
+            Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.Wanted.X + 1) },
+        };
     }
 
     void AddResultText(string key, string value)

@@ -68,7 +68,13 @@ public sealed class PracticeResultUI : GameWindow
         resultSummary.Fill(cd, resultData, paused: false, showsTime: win);
         if (cd is BaseChallengeDefinition challenge)
         {
-            challengeBar.Setup(challenge, oldRank, newRank, LevelSummary.ValueOf(challenge, resultData), resultData.doubleRewards);
+            challengeBar.Setup(
+                challenge,
+                oldRank,
+                newRank,
+                LevelSummary.ValueOf(challenge, resultData),
+                resultData.doubleRewards
+            );
         }
         result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
         result.Colour = win ? Colours.Ink : Colour.White;

@@ -38,6 +38,9 @@ public sealed class ZoneRenderer : Renderer
         effect.Set("band", IsUpright ? UprightBand : GroundBand);
         var turn = IsUpright ? Matrix4x4.CreateRotationY(MathF.PI / 2) : Matrix4x4.CreateRotationX(MathF.PI / 2);
         var lift = Matrix4x4.CreateTranslation(0, IsUpright ? Size.Y / 2 : AboveGrass, 0);
-        effect.DrawThin(SpriteRenderer.Card, Matrix4x4.CreateScale(Size.X, Size.Y, 1) * turn * lift * Transform.ToWorldMatrix);
+        effect.DrawThin(
+            SpriteRenderer.Card,
+            Matrix4x4.CreateScale(Size.X, Size.Y, 1) * turn * lift * Transform.ToWorldMatrix
+        );
     }
 }

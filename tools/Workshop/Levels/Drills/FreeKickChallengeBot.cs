@@ -10,7 +10,8 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 
     protected override IEnumerable Play()
     {
-        var corner = Goal + new Vector3(0, Level is FreeKickRealGK ? 4.5f : 2.5f, MathF.CopySign(8.5f, Ball.Position.Z));
+        var corner =
+            Goal + new Vector3(0, Level is FreeKickRealGK ? 4.5f : 2.5f, MathF.CopySign(8.5f, Ball.Position.Z));
         yield return AimAt(corner, Power);
         yield return Until(() => IsOpen(corner), LongestWait);
         yield return Kick("Shoot", Power);
@@ -23,10 +24,15 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
         var wall = Level.panaciPosition;
         float middle = Level.panaciLine.Position.Z;
         float wallZ = Swing(Expected(wall, untilWall).Z - middle, FreeKickChallenge.WallReach) + middle;
-        float ballZ = Maths.Lerp(Ball.Position.Z, corner.Z, Maths.InverseLerp(Ball.Position.X, corner.X, wall.Position.X));
+        float ballZ = Maths.Lerp(
+            Ball.Position.Z,
+            corner.Z,
+            Maths.InverseLerp(Ball.Position.X, corner.X, wall.Position.X)
+        );
         bool isKeeperAway =
             Level is not FreeKickMovingGK moving
-            || MathF.Abs(Swing(Expected(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.KeeperReach) - corner.Z) > 5;
+            || MathF.Abs(Swing(Expected(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.KeeperReach) - corner.Z)
+                > 5;
         return MathF.Abs(wallZ - ballZ) > 5.5f && isKeeperAway;
     }
 

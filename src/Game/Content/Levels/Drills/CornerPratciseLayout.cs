@@ -8,7 +8,13 @@ static class CornerPratciseLayout
             new CornerPratcise
             {
                 attackingPositions = [root.AddSpot(83, -3), root.AddSpot(76, 6), root.AddSpot(89, 9)],
-                defendingPositions = [root.AddSpot(92, 26), root.AddSpot(97, -13), root.AddSpot(97, 13), root.AddSpot(68, -10)],
+                defendingPositions =
+                [
+                    root.AddSpot(92, 26),
+                    root.AddSpot(97, -13),
+                    root.AddSpot(97, 13),
+                    root.AddSpot(68, -10),
+                ],
             }
         );
 }

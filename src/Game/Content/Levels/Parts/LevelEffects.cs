@@ -36,7 +36,13 @@ static class LevelEffects
 
     /// <summary>A text with a dark edge, which can be read on grass and on snow.</summary>
     public static WorldText EdgedText(Role role, int order) =>
-        new() { Role = role, Order = order, Outline = 14, OutlineColour = Colours.Ink };
+        new()
+        {
+            Role = role,
+            Order = order,
+            Outline = 14,
+            OutlineColour = Colours.Ink,
+        };
 
     /// <summary>What is left of a zone that bursts.</summary>
     public static ParticleSystem AddBurst(SceneObject zone) =>
@@ -58,7 +64,8 @@ static class LevelEffects
         );
 
     /// <summary>Three cannons above the upper edge of the picture, wherever the camera goes.</summary>
-    public static ParticleSystem[] AddConfetti(Transform camera) => [AddCannon(camera, -12), AddCannon(camera, 0), AddCannon(camera, 12)];
+    public static ParticleSystem[] AddConfetti(Transform camera) =>
+        [AddCannon(camera, -12), AddCannon(camera, 0), AddCannon(camera, 12)];
 
     static ParticleSystem AddCannon(Transform camera, float x)
     {

@@ -38,12 +38,21 @@ static class LevelMarks
     ) => AddBox(parent, code, new(x, 0, z), new(length, height, width), isUpright: false);
 
     /// <summary>A zone that stands upright and faces along x. Its place is the middle of its lower edge.</summary>
-    public static PratciseCheckpoint AddUprightZone(this SceneObject parent, int code, Vector3 foot, float width, float height) =>
-        AddBox(parent, code, foot, new(MouthDepth, height, width), isUpright: true);
+    public static PratciseCheckpoint AddUprightZone(
+        this SceneObject parent,
+        int code,
+        Vector3 foot,
+        float width,
+        float height
+    ) => AddBox(parent, code, foot, new(MouthDepth, height, width), isUpright: true);
 
     /// <summary>A zone in the mouth of the goal at +x: all of it, unless told otherwise.</summary>
-    public static PratciseCheckpoint AddGoalZone(this SceneObject parent, int code, float z = 0, float width = Sheet.GoalWidth) =>
-        parent.AddUprightZone(code, new(Sheet.HalfLength + MouthDepth / 2, 0, z), width, Sheet.GoalHeight);
+    public static PratciseCheckpoint AddGoalZone(
+        this SceneObject parent,
+        int code,
+        float z = 0,
+        float width = Sheet.GoalWidth
+    ) => parent.AddUprightZone(code, new(Sheet.HalfLength + MouthDepth / 2, 0, z), width, Sheet.GoalHeight);
 
     /// <summary>An unseen zone in the back of the net at +x: a ball gets there only after it has passed the mouth.</summary>
     public static PratciseCheckpoint AddNetZone(this SceneObject parent, int code) =>
@@ -116,7 +125,9 @@ static class LevelMarks
         {
             IntData = code,
             box = owner.Add(new BoxCollider { IsTrigger = true }),
-            look = owner.Add(new ZoneRenderer { IsUpright = isUpright, Order = isUpright ? DrawOrder.Air : DrawOrder.Marks - 1 }),
+            look = owner.Add(
+                new ZoneRenderer { IsUpright = isUpright, Order = isUpright ? DrawOrder.Air : DrawOrder.Marks - 1 }
+            ),
             ps = LevelEffects.AddBurst(owner),
             panakPrefab = LevelProps.ZoneDummy,
         };

@@ -21,7 +21,14 @@ static class LevelProps
         {
             ShapeDummy(root, "dummy");
             var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Checkpoint };
-            reach.Add(new CapsuleCollider { Radius = DummyRadius + .2f, Height = 2 * DummyMiddle + .4f, IsTrigger = true });
+            reach.Add(
+                new CapsuleCollider
+                {
+                    Radius = DummyRadius + .2f,
+                    Height = 2 * DummyMiddle + .4f,
+                    IsTrigger = true,
+                }
+            );
             reach.Add<ChildTrigger>();
         }
     );
@@ -31,11 +38,17 @@ static class LevelProps
         NewProp(parent, model, position, yaw).Add(new PropRenderer { Model = model });
 
     /// <summary>A cone that only marks a place.</summary>
-    public static PropRenderer AddCone(this SceneObject parent, float x, float z) => parent.AddProp("cone", new(x, ConeMiddle, z));
+    public static PropRenderer AddCone(this SceneObject parent, float x, float z) =>
+        parent.AddProp("cone", new(x, ConeMiddle, z));
 
     /// <summary>A fixed dummy that stops the ball.</summary>
-    public static SceneObject AddDummy(this SceneObject parent, float x, float z, float yaw = -90, string model = "dummy") =>
-        ShapeDummy(NewProp(parent, model, new(x, DummyMiddle, z), yaw), model);
+    public static SceneObject AddDummy(
+        this SceneObject parent,
+        float x,
+        float z,
+        float yaw = -90,
+        string model = "dummy"
+    ) => ShapeDummy(NewProp(parent, model, new(x, DummyMiddle, z), yaw), model);
 
     /// <summary>Fixed dummies shoulder to shoulder along z. The answer moves them all.</summary>
     public static Transform AddWall(this SceneObject parent, float x, float z, int dummies = 4)
@@ -59,7 +72,14 @@ static class LevelProps
     public static Target AddLooseCone(this SceneObject parent, float x, float z)
     {
         var cone = parent.AddCone(x, z).Object;
-        cone.Add(new CapsuleCollider { Radius = .45f, Height = 2 * ConeMiddle, Center = new(0, .25f, 0) });
+        cone.Add(
+            new CapsuleCollider
+            {
+                Radius = .45f,
+                Height = 2 * ConeMiddle,
+                Center = new(0, .25f, 0),
+            }
+        );
         AddFoot(cone, ConeMiddle, .2f);
         return Loosen(cone, mass: .5f);
     }
@@ -75,7 +95,15 @@ static class LevelProps
     /// <summary>Gives an object with colliders a body, frozen until its level calls <see cref="Target.SetDefaultPos(bool)"/>.</summary>
     public static Target Loosen(SceneObject prop, float mass)
     {
-        prop.Add(new RigidBody { Mass = mass, Drag = .5f, AngularDrag = 2, IsKinematic = true });
+        prop.Add(
+            new RigidBody
+            {
+                Mass = mass,
+                Drag = .5f,
+                AngularDrag = 2,
+                IsKinematic = true,
+            }
+        );
         return prop.Add<Target>();
     }
 
@@ -109,7 +137,14 @@ static class LevelProps
     {
         dummy.Layer = Layers.Fluff;
         dummy.Add(new PropRenderer { Model = model });
-        dummy.Add(new CapsuleCollider { Radius = DummyRadius, Height = 2 * DummyMiddle - .1f, Center = new(0, .05f, 0) });
+        dummy.Add(
+            new CapsuleCollider
+            {
+                Radius = DummyRadius,
+                Height = 2 * DummyMiddle - .1f,
+                Center = new(0, .05f, 0),
+            }
+        );
         return dummy;
     }
 

@@ -20,7 +20,12 @@ static class LevelHudLayout
         var owner = new SceneObject("Level counters");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
         ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
-        var hint = canvas.AddIconButton(Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height), "help", 48, () => Host.HintClicked());
+        var hint = canvas.AddIconButton(
+            Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height),
+            "help",
+            48,
+            () => Host.HintClicked()
+        );
         hint.TakesFocus = false;
         hint.Add(new ActionHint("H", "LB", Colour.White) { Zoom = new(.8f) });
 
@@ -48,7 +53,11 @@ static class LevelHudLayout
     {
         var owner = new SceneObject(name);
         var canvas = new ScreenCanvas(owner, CanvasOrder.Hint) { TakesFocus = false, Modal = isModal };
-        var bubble = PratciseBubbleLayout.Build(owner, canvas, canvas.Add(new Element(Place.TopLeft(Spacing.Edge - 20, 20, 0, 0))));
+        var bubble = PratciseBubbleLayout.Build(
+            owner,
+            canvas,
+            canvas.Add(new Element(Place.TopLeft(Spacing.Edge - 20, 20, 0, 0)))
+        );
         bubble.horizontalPadding = 44;
         bubble.verticalPadding = 30;
         bubble.keepsCase = true;
@@ -69,8 +78,17 @@ static class LevelHudLayout
         const float textWidth = 150;
         var counter = row.Add(new HudCounter(Place.TopLeft(0, 0, 256, Height), ground));
         counter.Add(new Image(Place.Left(28, 0, 44, 44), icon, ink));
-        counter.AddText(Place.TopLeft(textStart, 6, textWidth, 26), key, TextStyle.Caption.Sized(22).InCapitals, colour: ink);
-        counter.Number = counter.AddLabel(Place.Left(textStart, 12, textWidth, 54), TextStyle.Number.Sized(48), colour: ink);
+        counter.AddText(
+            Place.TopLeft(textStart, 6, textWidth, 26),
+            key,
+            TextStyle.Caption.Sized(22).InCapitals,
+            colour: ink
+        );
+        counter.Number = counter.AddLabel(
+            Place.Left(textStart, 12, textWidth, 54),
+            TextStyle.Number.Sized(48),
+            colour: ink
+        );
         return counter;
     }
 }

@@ -70,7 +70,20 @@ static class LevelPauseLayout
     public static Button AddButtons(Panel panel, Colour modeColour)
     {
         const float side = (ListWidth - ButtonWidth) / 2;
-        panel.AddButton(Place.Bottom(-side, Spacing.Inset, ButtonWidth, ButtonHeight), "pratcise_quit", ButtonStyle.Dark, () => Host.QuitClicked(finished: false));
-        return panel.AddButton(Place.Bottom(side, Spacing.Inset, ButtonWidth, ButtonHeight), "button_resume", ButtonStyle.Primary(modeColour) with { Type = 48 }, () => Host.ResumeClicked());
+        panel.AddButton(
+            Place.Bottom(-side, Spacing.Inset, ButtonWidth, ButtonHeight),
+            "pratcise_quit",
+            ButtonStyle.Dark,
+            () => Host.QuitClicked(finished: false)
+        );
+        return panel.AddButton(
+            Place.Bottom(side, Spacing.Inset, ButtonWidth, ButtonHeight),
+            "button_resume",
+            ButtonStyle.Primary(modeColour) with
+            {
+                Type = 48,
+            },
+            () => Host.ResumeClicked()
+        );
     }
 }

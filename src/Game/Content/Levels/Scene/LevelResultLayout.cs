@@ -30,13 +30,30 @@ static class LevelResultLayout
         var page = form.Add(new Element(Place.Middle(0, 0, 1920, 1080)));
         page.AddText(Place.Top(0, 56, 800, 44), HeaderOf(gameType), TextStyle.CardTitle, TextAlign.Centre, modeColour);
 
-        var panel = page.Add(new Panel(isChallenge ? Place.Top(0, 424, 1380, 486) : Place.Top(0, 728, LineWidth + 32, 168), plain: !isChallenge));
-        var lines = panel.Add(new Flow(Place.Top(0, isChallenge ? 36 : 16, LineWidth, 2 * LineHeight + LineGap), LineGap, down: true, .5f));
-        var ribbon = page.Add(new Ribbon(isChallenge ? Place.Middle(70, -226, 800, 148) : Place.Middle(0, 74, 860, 164), default, default));
+        var panel = page.Add(
+            new Panel(
+                isChallenge ? Place.Top(0, 424, 1380, 486) : Place.Top(0, 728, LineWidth + 32, 168),
+                plain: !isChallenge
+            )
+        );
+        var lines = panel.Add(
+            new Flow(Place.Top(0, isChallenge ? 36 : 16, LineWidth, 2 * LineHeight + LineGap), LineGap, down: true, .5f)
+        );
+        var ribbon = page.Add(
+            new Ribbon(isChallenge ? Place.Middle(70, -226, 800, 148) : Place.Middle(0, 74, 860, 164), default, default)
+        );
         var disc = page.Add(isChallenge ? Disc(-400, -226, 190) : Disc(0, -176, 270));
 
         var buttons = page.Add(new Element(Place.Bottom(0, 48, 1080, ButtonHeight)));
-        var retry = buttons.AddButton(Place.Right(0, 0, 520, ButtonHeight), "pratcise_retry", ButtonStyle.Primary(modeColour) with { Type = 48 }, () => Host.ResultClicked(quit: false));
+        var retry = buttons.AddButton(
+            Place.Right(0, 0, 520, ButtonHeight),
+            "pratcise_retry",
+            ButtonStyle.Primary(modeColour) with
+            {
+                Type = 48,
+            },
+            () => Host.ResultClicked(quit: false)
+        );
         retry.Padding = 124;
         var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.Ink, 8, Brush.Lean));
         cost.Add(new Image(Place.Left(12, 0, 34, 34), "energy", Colours.Energy));
@@ -59,14 +76,28 @@ static class LevelResultLayout
             continueButton = buttons.AddButton(
                 Place.Middle(0, 0, 640, ButtonHeight),
                 "label_continue",
-                ButtonStyle.Primary(modeColour) with { Type = 48, Icon = "next", IconSize = 36, IconLast = true },
+                ButtonStyle.Primary(modeColour) with
+                {
+                    Type = 48,
+                    Icon = "next",
+                    IconSize = 36,
+                    IconLast = true,
+                },
                 () => Host.ResultClicked(quit: true)
             ),
-            quitButton = buttons.AddButton(Place.Left(0, 0, 520, ButtonHeight), "pratcise_quit", ButtonStyle.Dark, () => Host.ResultClicked(quit: true)),
+            quitButton = buttons.AddButton(
+                Place.Left(0, 0, 520, ButtonHeight),
+                "pratcise_quit",
+                ButtonStyle.Dark,
+                () => Host.ResultClicked(quit: true)
+            ),
             retryButton = retry,
             rightButtonCoinsObj = cost,
             rightRetryCostText = cost.AddLabel(Place.Fill(46, 0, 10, 0), TextStyle.RowNumber, TextAlign.Centre),
-            energyText = BalanceLayout.AddEnergy(owner, form.Add(new Flow(Place.TopRight(Spacing.Edge, 36, 400, 64), 0, align: 1))),
+            energyText = BalanceLayout.AddEnergy(
+                owner,
+                form.Add(new Flow(Place.TopRight(Spacing.Edge, 36, 400, 64), 0, align: 1))
+            ),
             pauseCanvas = pause,
             pauseSummary = LevelPauseLayout.AddSummary(pausePanel),
             resultReq = LevelPauseLayout.AddRequirements(pausePanel, gameType, isChallenge),
@@ -92,7 +123,8 @@ static class LevelResultLayout
         };
     }
 
-    public static Shape AddLine(Flow lines) => lines.Add(new Shape(Place.TopLeft(0, 0, LineWidth, LineHeight), Colour.White.Fade(.1f), 6));
+    public static Shape AddLine(Flow lines) =>
+        lines.Add(new Shape(Place.TopLeft(0, 0, LineWidth, LineHeight), Colour.White.Fade(.1f), 6));
 
     static PracticeResultText AddFigure(Flow lines)
     {
@@ -104,7 +136,8 @@ static class LevelResultLayout
         );
     }
 
-    static Shape Disc(float x, float y, float size) => new(Place.Middle(x, y, size, size), Colour.White, size / 2) { ShadowBlur = 20 };
+    static Shape Disc(float x, float y, float size) =>
+        new(Place.Middle(x, y, size, size), Colour.White, size / 2) { ShadowBlur = 20 };
 
     static string HeaderOf(GameType gameType) =>
         gameType switch
