@@ -1,5 +1,6 @@
 using Engine.Interface;
 using Strikora.Menu;
+using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Menu;
 
@@ -20,18 +21,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         public override void BackClicked() => Hide();
     }
 
-    sealed class News : IClosingWindow
-    {
-        public bool Closed { get; private set; } = true;
-
-        public void Open() => Closed = false;
-
-        public void Close() => Closed = true;
-    }
-
-    readonly News news = new();
     Screen? screen;
-    Window selection = null!;
 
     T Make<T>(Action<T> prepare)
         where T : MenuWindow, new()
@@ -54,10 +44,10 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
             ["question"] = menu.ConfirmWindow!.IsUp,
             ["help"] = menu.HelpPopupWindow!.IsUp,
             ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },
-            ["news"] = !news.Closed,
+            ["news"] = World.Find<DivisionUp>() is { IsHidden: false, IsLeaving: false },
             ["preview"] = Quick.IsPreview,
             ["detail"] = screen is { hasDetail: true },
-            ["selection"] = !selection.IsHidden,
+            ["selection"] = !menu.selectTeamWindow!.IsHidden,
             ["screen"] = screen is { IsHidden: false } || AnyWindowShows,
         };
 
@@ -71,7 +61,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
             menu.achievementsWindow,
             menu.teamCustomizationWindow,
             menu.dailyQuestsWindow,
-            menu.trophyRoom,
+            World.Find<Trophies3>(),
         }.Any(w => w is { IsHidden: false });
 
     void Open(string where)
@@ -116,7 +106,8 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 menu.chooseKitWindow!.Show(GameModeType.Copa, 17, KitType.Home, 0);
                 break;
             case "news":
-                news.Open();
+                menu.DivisionUp(division: false, 0, 0, doubleRewards: false);
+                Frames(60);
                 break;
             case "preview":
                 menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 1", 1, 2);
@@ -125,7 +116,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 screen!.hasDetail = true;
                 break;
             case "selection":
-                selection.Show();
+                menu.SelectTeam(screen!.Type);
                 break;
         }
         Frames(30);
@@ -169,9 +160,6 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         {
             World.Clear();
             OpenMenu();
-            menu.divisionUp = news;
-            selection = Make<Window>(_ => { });
-            menu.selectTeamWindow = selection;
             foreach (
                 var set in (Action<MenuWindow>[])
                     [
@@ -179,7 +167,6 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                         w => menu.achievementsWindow = w,
                         w => menu.teamCustomizationWindow = w,
                         w => menu.dailyQuestsWindow = w,
-                        w => menu.trophyRoom = w,
                     ]
             )
             {

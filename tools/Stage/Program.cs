@@ -9,6 +9,9 @@ string usage = """
         --own-work leaves out what it only waited for, such as a processor that draws the pictures
     stage screens [--out DIR] [--size 1280x720] [--language en] [--only NAME,...]
         pictures every screen, or those whose names begin so, and says what is untranslated, missing or without room
+    stage open [--state fresh|basics|champion]
+        the real game in a window, on saves of its own: nothing played, the career won, or everything won with coins to spend;
+        stage play takes --state too
     stage matches --count N --seed N [--home ID] [--away ID] [--length 1..5] [--set NAME=VALUE,...]
         the computer plays itself without a window; one line of JSON a match, and with --figures how the teams played in all;
         --board FILE [--from SECONDS] draws 15 seconds of the first match from above, such as those after its knotAt;
@@ -57,6 +60,8 @@ int Run()
     {
         case "play":
             return Play.Run(new(args.Skip(1)));
+        case "open":
+            return OpenGame.Run(new(args.Skip(1)));
         case "screens":
             return ScreenPictures.Run(new(args.Skip(1)));
         case "matches":

@@ -108,7 +108,6 @@ public sealed partial class ContentCheck
             }
             return seen;
         }
-        int[] setPieces = [.. stops.Where(s => s.PratciseType == BasicsPracticeType.Kick).Select(s => s.Id)];
         foreach (var s in stops)
         {
             string at = $"career {s.Id}";
@@ -169,14 +168,6 @@ public sealed partial class ContentCheck
                     break;
                 case CareerNodeType.Pratcise:
                     Must(practice != null, at, $"no practice {s.PratciseId}");
-                    if (practice?.MatchId > 0)
-                    {
-                        Must(
-                            setPieces.All(Before(s.Id, []).Contains),
-                            at,
-                            "a won match counts as the last set-piece level, so all of those must come before it"
-                        );
-                    }
                     break;
                 default:
                     faults.Add($"{at}: the map can't show this kind of stop");

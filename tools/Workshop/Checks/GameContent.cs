@@ -3,9 +3,6 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
 
-sealed record MapPlace(int Id, int Column, int Row);
-
-sealed record MapPlaces(MapPlace[] Levels);
 
 /// <summary>Everything in the content folder, read strictly and without the game's own memory of it.</summary>
 sealed class GameContent

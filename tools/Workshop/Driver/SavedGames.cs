@@ -5,6 +5,34 @@ namespace Strikora.Workshop;
 /// <summary>Writes the saves of a player who has come some way. To be called before the menu opens.</summary>
 public static class SavedGames
 {
+    /// <summary>A club is chosen and all is won that leads to a stop of the career, which is open.</summary>
+    public static void WinCareerUpTo(int stop, int team = 17)
+    {
+        var career = new CareerProgress();
+        career.AddMissingStops();
+        career.UpdateVersion();
+        WinBefore(stop);
+        GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
+        GameData.ApplyChanges();
+
+        void WinBefore(int id)
+        {
+            foreach (int previous in Database.Career.GetLevelDataById(id)!.PreviousNodes)
+            {
+                WinBefore(previous);
+                if (Database.Trophies.GetTrophyByCareerId(previous, GameType.Pratcise) is { } trophy)
+                {
+                    career.ClaimTrophy(trophy);
+                }
+                else
+                {
+                    career.Win(previous);
+                }
+            }
+        }
+    }
+
     /// <summary>Every stop of the career is won and its unlocking has been seen, so that all modes are open.</summary>
     public static void FinishCareer(int team = 17)
     {

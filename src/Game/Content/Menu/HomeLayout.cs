@@ -98,7 +98,7 @@ sealed class HomeLayout
             modesButtons =
             [
                 Lockable(career, MenuContext.Career, Colours.Career),
-                Lockable(trophies, MenuContext.Trophies, Colours.Shop, () => menu.trophyRoom != null),
+                Lockable(trophies, MenuContext.Trophies, Colours.Shop),
                 Lockable(achievements, MenuContext.Achievements, Colours.Claim, () => menu.achievementsWindow != null),
                 Lockable(shop, MenuContext.Shop, Colours.Shop, () => menu.shopWindow != null),
                 Lockable(settings, MenuContext.Settings, Colours.Season),

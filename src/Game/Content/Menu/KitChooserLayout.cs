@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -7,24 +8,26 @@ namespace Strikora.Content;
 /// <summary>The panel that slides in from the left with the team's captain.</summary>
 static class KitChooserLayout
 {
-    const float Width = 640;
+    const float Width = 720;
 
     public static ChooseKitWindow Build(MainMenu menu)
     {
         var owner = new SceneObject("Kit chooser");
-        var canvas = new ScreenCanvas(owner, CanvasOrder.KitChooser);
-        var panel = canvas.Add(
-            new Panel(new(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(-Width, 0), new(Width, 0)), plain: true)
-        );
-        var name = panel.Add(new Label(Place.TopRow(124, 40, 40, 80), Role.Display, 60, "", .5f));
-        var kits = panel.Add(
-            new Button(Place.Bottom(0, 60, 400, 76), "", null, 32)
-            {
-                Role = Role.Label,
-                Icon = "kit",
-                IconSize = 42,
-            }
-        );
+        var canvas = new ScreenCanvas(owner, CanvasOrder.KitChooser) { Modal = true };
+        var dim = canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
+        dim.Touch.Clicked += canvas.ToWindow((ChooseKitWindow window) => window.Hide());
+
+        var closed = new Place(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(-Width, 0), new(Width, 0));
+        var panel = canvas.Add(new Shape(closed, Backdrop.Blue));
+        panel.Touch.Clicked += () => { };
+        panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
+        var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -196), new(500));
+        panel.Add(new Ring(ring, Colour.White.Fade(.2f), 14, gap: 0) { Zoom = new(1, .18f) });
+        var stand = panel.Add(new Element(Place.Bottom(0, 150, 521, 760)));
+
+        var kits = PlayerView.AddKitButton(panel, Place.Bottom(0, 40, 480, 84), Colours.Career);
+        var goToShop = canvas.ToWindow((ChooseKitWindow window) => window.GoToShop());
+        var shop = PlayerView.AddShopButton(panel, Place.Bottom(0, 230, 380, 80), menu, goToShop);
         canvas.Main = kits;
         return owner.Add(
             new ChooseKitWindow
@@ -32,8 +35,8 @@ static class KitChooserLayout
                 mainMenu = menu,
                 canvas = canvas,
                 panelTr = panel,
-                teamName = name,
-                playerModel = PlayerView.Build(panel, Place.Bottom(0, 150, 521, 760), kits, null, TeamSide.Home, 14),
+                teamName = panel.AddLabel(Place.TopRow(116, 40, 40, 72), TextStyle.PanelTitle, TextAlign.Centre),
+                playerModel = PlayerView.Build(stand, Place.Fill(), kits, shop, TeamSide.Home, 14),
             }
         );
     }

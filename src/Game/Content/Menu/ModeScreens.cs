@@ -7,6 +7,7 @@ static class ModeScreens
 {
     static readonly Dictionary<GameModeType, Template> all = new()
     {
+        [GameModeType.Career_Basics] = CareerLayout.Template,
         [GameModeType.QuickMatch] = QuickMatchLayout.Template,
     };
 

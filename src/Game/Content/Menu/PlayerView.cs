@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -9,6 +10,17 @@ static class PlayerView
 {
     /// <summary>Share of the height that he may jump out of his place.</summary>
     const float Headroom = .3f;
+
+    public static Button AddKitButton(Element parent, Place place, Colour? tint = null) =>
+        parent.Add(new Button(place, "", tint, 38) { Icon = "kit", IconSize = 42 });
+
+    /// <summary>Shows while he wears a kit that is still to be bought. None in a menu without a shop.</summary>
+    public static Button? AddShopButton(Element parent, Place place, MainMenu menu, Action press) =>
+        menu.shopWindow == null
+            ? null
+            : parent
+                .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop) with { Type = 40, Icon = "shop" }, press)
+                .Hidden();
 
     public static QuickMatchPlayerModel Build(
         Element parent,

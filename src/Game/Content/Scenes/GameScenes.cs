@@ -17,6 +17,10 @@ public static class GameScenes
         Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.Bowl);
         Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.TownGround);
         Scenes.Define(Core.SceneCrowdDruhy, "TownCrowd", CrowdScene.Build);
+        Scenes.Define(Core.SceneMainMenuRewardScreen, "RewardScreen", RewardScreenLayout.Build);
+        Scenes.Define(Core.SceneTrophyRoom, "TrophyRoom", TrophyRoomLayout.Build);
+        Scenes.Define(Core.SceneLevelUp, "LevelUp", PromotionLayout.BuildLevelUp);
+        Scenes.Define(Core.SceneDivisionUp, "DivisionUp", PromotionLayout.BuildDivisionUp);
         Scenes.Define(Core.SceneSplash, "Splash", SplashScene.Build);
         Scenes.Define(Core.SceneMainTest, "MatchTest", MatchScene.Build);
     }

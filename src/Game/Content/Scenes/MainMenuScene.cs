@@ -32,6 +32,8 @@ static class MainMenuScene
         menu.helpWindow = HelpLayout.Build(menu);
         menu.gamemodesWindow = ModesLayout.Build(menu);
         yield return Wait.Frame;
+        menu.selectTeamWindow = TeamSelectionLayout.Build(menu);
+        menu.cupFinishedWindow = CupFinishedLayout.Build();
         menu.chooseKitWindow = KitChooserLayout.Build(menu);
         menu.mainButtonsWindow = HomeLayout.Build(menu);
         menu.topLeftMenu = HeaderLayout.Build(menu);

@@ -1,9 +1,9 @@
 namespace Strikora.Foundation.Look;
 
+/// <summary>How far the player has come with a node of a map.</summary>
 public enum NodeState
 {
     Locked,
     Open,
     Done,
-    Reward,
 }

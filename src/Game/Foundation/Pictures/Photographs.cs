@@ -15,6 +15,8 @@ static class Photographs
 
     public const string Grass = "Grass";
     public const string Stand = "Stand";
+    public const string Fans = "Fans";
+    public const string Winners = "Winners";
 
     // Only a picture that is clear in places needs the larger format.
     const string Solid = ".jpg";
@@ -38,9 +40,14 @@ static class Photographs
     public static Texture? Ready(string name) =>
         Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
 
+    public static bool Exists(string name) => File.Exists(PathOf(name) + Solid) || File.Exists(PathOf(name) + Clear);
+
+    static string PathOf(string name) =>
+        Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
+
     static Texture Read(string name)
     {
-        string file = Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
+        string file = PathOf(name);
         return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear).GetReady();
     }
 

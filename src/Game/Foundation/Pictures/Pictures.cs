@@ -21,6 +21,7 @@ public static class Pictures
         "Shop/",
         "Levels/",
         "Rewards/",
+        "Divisions/",
     ];
 
     /// <summary>Definitions name the interface's icons like all other pictures.</summary>

@@ -69,6 +69,10 @@ public sealed class TeamDefinition
     [JsonIgnore]
     public Texture? AlternateFlag => RefAlternateFlag?.Asset;
 
+    /// <summary>Its crest or round flag for a screen, which paints it as large as it shows.</summary>
+    [JsonIgnore]
+    public Engine.Interface.Sprite? Badge => RefFlag is { IsValid: true } flag ? new(flag.Key) : null;
+
     public bool HasType(TeamTypeFlag t) => (TypeFlag & t) != 0;
 
     public string GetTypeName() =>

@@ -175,7 +175,10 @@ partial class Game
             leveling.AddXp();
             _xpAfter = leveling.CurrentXp;
         }
-        UpdateAchiev(GetAchievWrapper(Core.AchievementBasicsAllKickId));
+        if (progress.IsSkillComplete(BasicsPracticeType.Kick))
+        {
+            UpdateAchiev(GetAchievWrapper(Core.AchievementBasicsAllKickId));
+        }
         Info.CareerAnim = true;
         Info.NextNodeId = level.NextNodeId;
         return true;

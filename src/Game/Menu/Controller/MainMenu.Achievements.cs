@@ -47,6 +47,14 @@ partial class MainMenu
         }
     }
 
+    /// <summary>What was counted before the quests were unlocked is forgotten.</summary>
+    public void DailyQuestsProgressReset()
+    {
+        _dailyQuestsProgress ??= new();
+        _dailyQuestsProgress.Create();
+        _dailyQuestsProgress.SaveProgress();
+    }
+
     /// <summary>One step. A stage that it completes is announced.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {

@@ -19,7 +19,8 @@ partial class MainMenu
         }
     }
 
-    QuickMatchNew? Preview =>
+    /// <summary>The look at both teams before a mode's match, while it shows.</summary>
+    public QuickMatchNew? Preview =>
         GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview ? preview : null;
 
     /// <param name="button">The header's button. Otherwise: home, which is where screens lead that know no better place.</param>
@@ -56,6 +57,10 @@ partial class MainMenu
     void BackFrom(MenuContext context)
     {
         var window = WindowOf(context);
+        if (window == null && context == MenuContext.Trophies)
+        {
+            GoHome();
+        }
         if (
             window == null
             || (context == MenuContext.Career && window.BlockInput)
@@ -82,7 +87,7 @@ partial class MainMenu
     /// <summary>Escape, or the gamepad's small buttons.</summary>
     public void DeviceBackClicked()
     {
-        if (IsShown(loadingAnim) || IsShown(gameModeLoadingAnim))
+        if (IsShown(loadingAnim) || IsShown(gameModeLoadingAnim) || CloseCelebration())
         {
             return;
         }
@@ -101,9 +106,6 @@ partial class MainMenu
                 break;
             case MenuContext.Pratcise:
                 (Shown(selectTeamWindow) ?? WindowOf(_currentContext))?.BackClicked();
-                break;
-            case MenuContext.Trophies when trophyRoom == null:
-                BackClicked(false);
                 break;
             case MenuContext.GameMode:
                 ModeBack(byKey: true);
@@ -131,14 +133,7 @@ partial class MainMenu
                 (Shown(selectTeamWindow) ?? screen)?.BackClicked();
                 break;
             case GameModeType.DailyChallenges:
-                if (byKey && divisionUp is { Closed: false } news)
-                {
-                    news.Close();
-                }
-                else
-                {
-                    (Preview ?? screen)?.BackClicked();
-                }
+                (Preview ?? screen)?.BackClicked();
                 break;
             case GameModeType.Copa or GameModeType.LOC or GameModeType.Euro:
                 if (Preview is { } cupMatch)

@@ -15,18 +15,6 @@ partial class MainMenu
         Clicked(audio);
     }
 
-    public void TrophiesClicked()
-    {
-        if (BlockButtons || _currentContext == MenuContext.Trophies || trophyRoom is not { } room)
-        {
-            return;
-        }
-        Enter(MenuContext.Trophies, room, "menu_trophyroom");
-        _contextStack.Push(MenuContext.Trophies);
-        HomeButtonMark();
-        Clicked(true);
-    }
-
     public void SettingsClicked() => Open(MenuContext.Settings, settingsWindow, "menu_settings");
 
     public void HelpClicked()
@@ -107,7 +95,7 @@ partial class MainMenu
     MenuWindow? WindowOf(MenuContext context) =>
         context switch
         {
-            MenuContext.Trophies => trophyRoom,
+            MenuContext.Trophies => _trophyRoom.Window,
             MenuContext.Settings => settingsWindow,
             MenuContext.Help => helpWindow,
             MenuContext.Shop => shopWindow,
@@ -186,7 +174,7 @@ partial class MainMenu
                 [
                     selectTeamWindow,
                     teamCustomizationWindow,
-                    trophyRoom,
+                    _trophyRoom.Window,
                     settingsWindow,
                     helpWindow,
                     shopWindow,

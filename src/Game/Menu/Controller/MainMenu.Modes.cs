@@ -28,15 +28,14 @@ partial class MainMenu
             return;
         }
         var mode = screen.Type;
+        if (screen is CompetitionScreen)
+        {
+            CompetitionClicked(mode, level: false, audio);
+            return;
+        }
         Enter(MenuContext.GameMode, screen, null);
         _currentGameMode = mode;
         ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Loc.Get(TitleOf(mode)));
-        // Whose map fills the screen needs no picture behind it.
-        if (bgImage != null)
-        {
-            bgImage.Shown =
-                mode is not (GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro);
-        }
         screen.BlockAnimation = false;
         CountEntry(mode);
         if (audio)
@@ -128,7 +127,17 @@ partial class MainMenu
             }
             _gameInfo.IsLevelsDebug = false;
         }
+        if (GetBaseModeByType(type) is CompetitionScreen)
+        {
+            CompetitionClicked(type, level: !PreviousSelectedContext.isTeamSelection, audio: false);
+            return;
+        }
+        bool wasChoosingTeam = PreviousSelectedContext.isTeamSelection;
         GameModeClicked(GetBaseModeByType(type), false);
+        if (wasChoosingTeam && GetBaseModeByType(type) is MapScreen)
+        {
+            SelectTeam(type);
+        }
     }
 
     public void SetupGameModesUI() => (gamemodesWindow as ModesUI)?.Setup();

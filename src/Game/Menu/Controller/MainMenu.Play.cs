@@ -64,6 +64,8 @@ partial class MainMenu
     {
         Log.Error("The match could not be loaded; the menu stays.");
         _isLeaving = false;
+        RefillEnergy(_energyPaid);
+        _energyPaid = 0;
         loadingAnim.Hide();
         if (Game.Music)
         {

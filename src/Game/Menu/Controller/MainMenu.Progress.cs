@@ -12,25 +12,27 @@ partial class MainMenu
     SeasonSchedule? _seasonSchedule;
     TournamentProgress? _tournamentProgress;
 
-    public int SelectedCareerTeamID { get; private set; }
-    public int SelectedCopaTeamID { get; private set; }
-    public int SelectedLoCTeamID { get; private set; }
-    public int SelectedEuroTeamID { get; private set; }
-    public int SelectedSeasonTeamID { get; private set; }
-    public int SelectedTournamentTeamID { get; private set; }
+    static readonly Dictionary<GameModeType, string> teamKeys = new()
+    {
+        [GameModeType.Career_Basics] = Core.SelectedCareerTeamIDKey,
+        [GameModeType.Copa] = Core.SelectedCopaTeamIDKey,
+        [GameModeType.LOC] = Core.SelectedLoCTeamIDKey,
+        [GameModeType.Euro] = Core.SelectedEuroTeamIDKey,
+        [GameModeType.Season] = Core.SelectedSeasonTeamIDKey,
+        [GameModeType.Tournament] = Core.SelectedTournamentTeamIDKey,
+    };
+
+    readonly Dictionary<GameModeType, int> _chosenTeams = [];
+
+    public int SelectedCareerTeamID => TeamOf(GameModeType.Career_Basics);
+    public int SelectedCopaTeamID => TeamOf(GameModeType.Copa);
+    public int SelectedLoCTeamID => TeamOf(GameModeType.LOC);
+    public int SelectedEuroTeamID => TeamOf(GameModeType.Euro);
+    public int SelectedSeasonTeamID => TeamOf(GameModeType.Season);
+    public int SelectedTournamentTeamID => TeamOf(GameModeType.Tournament);
 
     /// <summary>0 for modes without one, and while none is chosen.</summary>
-    int TeamOf(GameModeType type) =>
-        type switch
-        {
-            GameModeType.Career_Basics => SelectedCareerTeamID,
-            GameModeType.Copa => SelectedCopaTeamID,
-            GameModeType.LOC => SelectedLoCTeamID,
-            GameModeType.Euro => SelectedEuroTeamID,
-            GameModeType.Season => SelectedSeasonTeamID,
-            GameModeType.Tournament => SelectedTournamentTeamID,
-            _ => 0,
-        };
+    public int TeamOf(GameModeType type) => _chosenTeams.GetValueOrDefault(type);
 
     public SeasonProgress? GetSeasonProgress() => _seasonProgress;
 
@@ -55,13 +57,13 @@ partial class MainMenu
     void ReadChosenTeams()
     {
         static int Checked(string key) => GameData.GetInt(key, out int value) ? value : 0;
-        SelectedCareerTeamID = Checked(Core.SelectedCareerTeamIDKey);
-        SelectedCopaTeamID = Checked(Core.SelectedCopaTeamIDKey);
-        SelectedLoCTeamID = Checked(Core.SelectedLoCTeamIDKey);
-        SelectedEuroTeamID = Checked(Core.SelectedEuroTeamIDKey);
-        SelectedSeasonTeamID = Checked(Core.SeasonVersionKey) == 0 ? 0 : Checked(Core.SelectedSeasonTeamIDKey);
-        SelectedTournamentTeamID =
-            Checked(Core.TournamentVersionKey) == 0 ? 0 : Checked(Core.SelectedTournamentTeamIDKey);
+        foreach (var (mode, key) in teamKeys)
+        {
+            bool isOutdated =
+                (mode == GameModeType.Season && Checked(Core.SeasonVersionKey) == 0)
+                || (mode == GameModeType.Tournament && Checked(Core.TournamentVersionKey) == 0);
+            _chosenTeams[mode] = isOutdated ? 0 : Checked(key);
+        }
     }
 
     /// <summary>Gets a mode's progress ready while its screen is not there.</summary>
@@ -139,15 +141,17 @@ partial class MainMenu
 
     void LoadSeason()
     {
-        if (!(_seasonProgress ??= new()).LoadProgress())
+        bool hasTable = (_seasonProgress ??= new()).LoadProgress();
+        if (hasTable && (_seasonSchedule ??= new()).LoadGames())
+        {
+            return;
+        }
+        if (!hasTable)
         {
             AnnounceUnlock(ModesUI.UnlockSeasonKey);
         }
-        else if (!(_seasonSchedule ??= new()).LoadGames())
-        {
-            _seasonProgress = null;
-            GameData.SetInt(Core.SelectedSeasonTeamIDKey, SelectedSeasonTeamID = 0);
-        }
+        _seasonProgress = null;
+        StoreTeam(GameModeType.Season, 0);
     }
 
     void LoadTournament()
@@ -158,7 +162,7 @@ partial class MainMenu
         }
         AnnounceUnlock(ModesUI.UnlockTournamentKey);
         _tournamentProgress = null;
-        GameData.SetInt(Core.SelectedTournamentTeamIDKey, SelectedTournamentTeamID = 0);
+        StoreTeam(GameModeType.Tournament, 0);
     }
 
     // ---- the kit that a mode's team wears

@@ -26,7 +26,20 @@ partial class MainMenu
         }
     }
 
-    static GameModeType ModeOfResult(int result) =>
+    /// <summary>A competition that is given up or drawn anew has nothing left to celebrate.</summary>
+    static void ForgetResults(GameModeType mode)
+    {
+        foreach (string key in (string[])[RewardKey, ModesUI.FinishedKey])
+        {
+            if (ModeOfResult(Preferences.GetInt(key)) == mode)
+            {
+                Preferences.SetInt(key, 0);
+            }
+        }
+    }
+
+    /// <summary>The mode that one of the result codes of <see cref="Core"/> belongs to.</summary>
+    public static GameModeType ModeOfResult(int result) =>
         result switch
         {
             Core.TypeTournament => GameModeType.Tournament,
@@ -77,69 +90,35 @@ partial class MainMenu
         }
     }
 
-    void LevelUp()
-    {
-        _leveling!.ClaimXp();
-        if (mainButtonsWindow != null)
-        {
-            mainButtonsWindow.BlockAnimation = false;
-        }
-        GameModeClicked(GetBaseModeByType(GameModeType.Career_Basics), false);
-    }
-
-    /// <summary>Trophy and end are kept here. Screens that celebrate them belong before what this opens.</summary>
+    /// <summary>The trophy comes before the end of its competition.</summary>
     void TakeResult(GameModeType mode)
     {
-        if (_reward != 0)
+        if (_reward == 0)
         {
-            if (
-                Database.Trophies.GetTrophyByType(mode == GameModeType.Season ? GameType.Season : GameType.Tournament)
-                is not { } trophy
-            )
-            {
-                return;
-            }
-            if (trophy.CareerId > 0)
-            {
-                _careerProgress?.AddAndCompleteNode(trophy.CareerId);
-            }
-            if (trophy.AchievementId > 0)
-            {
-                AchievementUpdate(trophy.AchievementId, true);
-            }
-            Preferences.SetInt(RewardKey, 0);
-            SetTrophyMark(true);
+            CupFinished(_finished, eventUpdate: false);
+            return;
         }
-        if (_reward == 0 || _finished == _reward)
+        var type = mode == GameModeType.Season ? GameType.Season : GameType.Tournament;
+        if (Database.Trophies.GetTrophyByType(type) is not { } trophy)
         {
-            CupFinishedEnd(mode);
+            return;
         }
-        else
+        if (trophy.CareerId > 0)
         {
-            GameModeClicked(GetBaseModeByType(mode), false);
+            _careerProgress?.AddAndCompleteNode(trophy.CareerId);
         }
+        RewardScreen(trophy.ID);
     }
 
-    /// <summary>The competition's screen shows how it went. The end of the basics opens six more modes.</summary>
-    void CupFinishedEnd(GameModeType mode)
+    /// <summary>The reward screen counts a trophy when it closes. A game that ended before that makes up for it here.</summary>
+    void CountClaimedTrophies()
     {
-        Preferences.SetInt(ModesUI.FinishedKey, 0);
-        if (mode == GameModeType.Career_Basics)
+        foreach (var trophy in Database.Trophies.AllTrophies)
         {
-            ModesUI.AnnounceUnlocks();
-            if (mainButtonsWindow != null)
+            if (trophy.AchievementId > 0 && _careerProgress?.IsTrophyClaimed(trophy.ID) == true)
             {
-                mainButtonsWindow.BlockAnimation = false;
+                _achievementProgress?.UpdateProgress(trophy.AchievementId, save: true);
             }
-            ResetWindows(false);
-        }
-        else
-        {
-            GameModeClicked(GetBaseModeByType(mode), false);
-        }
-        if (mode is not (GameModeType.Season or GameModeType.Tournament))
-        {
-            SetCareerMark(active: true, updateModesUI: true);
         }
     }
 }

@@ -175,10 +175,7 @@ partial class MainMenu
 
     void ToggleMainCanvases(bool on)
     {
-        if (topLeftMenu?.mainCanvas is { } header)
-        {
-            header.Shown = on && topLeftMenu.IsWanted;
-        }
+        ToggleHeader(on);
         if (on)
         {
             mainButtonsWindow?.Show();
@@ -186,6 +183,14 @@ partial class MainMenu
         else
         {
             mainButtonsWindow?.Hide();
+        }
+    }
+
+    void ToggleHeader(bool on)
+    {
+        if (topLeftMenu?.mainCanvas is { } header)
+        {
+            header.Shown = on && topLeftMenu.IsWanted;
         }
     }
 
@@ -202,6 +207,7 @@ partial class MainMenu
     Pending BeforeLoad(GameModeType type)
     {
         var pending = new Pending();
+        LoadTeamLogoDatabase(pending);
         switch (type)
         {
             case GameModeType.Career_Basics:
@@ -217,15 +223,11 @@ partial class MainMenu
                 LoadCupLogos(_euroProgress, SelectedEuroTeamID, pending);
                 break;
             case GameModeType.Season:
-                LoadTeamLogoDatabase(pending);
                 LoadTeamLogo(SelectedSeasonTeamID, pending);
                 if (SelectedSeasonTeamID > 0 && _seasonSchedule?.AllGames.FirstOrDefault(g => !g.WasPlayed) is { } next)
                 {
                     LoadTeamLogo(next.HomeTeamId == SelectedSeasonTeamID ? next.AwayTeamId : next.HomeTeamId, pending);
                 }
-                break;
-            case GameModeType.Tournament or GameModeType.QuickMatch:
-                LoadTeamLogoDatabase(pending);
                 break;
         }
         return pending;

@@ -32,11 +32,7 @@ partial class MainMenu
         }
         if (_careerProgress != null)
         {
-            SetCareerMark(
-                _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true)
-                    || _careerProgress.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true),
-                true
-            );
+            SetCareerMark(_careerProgress.HasNews, updateModesUI: true);
             OpenSpecialModeOfTopDivision();
         }
         (gamemodesWindow as ModesUI)?.Init();
@@ -59,6 +55,8 @@ partial class MainMenu
         }
         yield return Wait.For(Run(Furnish()));
         RememberVersion();
+        yield return Wait.For(Run(TellOfUpdatedCups()));
+        CountClaimedTrophies();
         SetTrophyMark(false);
         yield return Wait.For(Run(GoOn()));
         _currentLoadingType = LoadingType.None;

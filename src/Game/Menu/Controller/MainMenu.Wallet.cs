@@ -3,6 +3,11 @@ namespace Strikora.Menu;
 // Coins and energy, and the way to the shop and back.
 partial class MainMenu
 {
+    public const int ShopKitsTab = 2;
+
+    /// <summary>It is given back if the game that it was paid for fails to load.</summary>
+    int _energyPaid;
+
     public int GetCoins() => Currency.Instance.Coins;
 
     public int GetCurrentEnergy() => Energy.Instance.EnergyCount;
@@ -22,6 +27,7 @@ partial class MainMenu
         if (!checkOnly)
         {
             RefillEnergy(-num);
+            _energyPaid = num;
         }
         return true;
     }

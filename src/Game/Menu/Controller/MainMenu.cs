@@ -17,12 +17,11 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public MenuWindow? settingsWindow;
     public MenuWindow? helpWindow;
     public MenuWindow? gamemodesWindow;
-    public MenuWindow? selectTeamWindow;
+    public TeamSelection? selectTeamWindow;
     public MenuWindow? shopWindow;
     public MenuWindow? achievementsWindow;
     public MenuWindow? teamCustomizationWindow;
     public MenuWindow? dailyQuestsWindow;
-    public MenuWindow? trophyRoom;
     public GameModeWrapper?[] gameModes = [];
     public ChooseKitWindow? chooseKitWindow;
 
@@ -30,7 +29,6 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public ConfirmWindow? confirmWindow;
     public required HelpWindow helpPopupWindow;
     public required NotEnoughMoney notEnoughMoneyWindow;
-    public IClosingWindow? divisionUp;
     public required LoadingAnimBase loadingAnim;
     public required LoadingAnimBase gameModeLoadingAnim;
 

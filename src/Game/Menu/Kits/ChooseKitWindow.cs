@@ -60,16 +60,9 @@ public sealed class ChooseKitWindow : Component
             return;
         }
         teamName.Text = team.Name;
-        TeamPlayerDefinition? player = null;
-        bool isCaptain = Database.Players.GetTeamCaptain(teamId, out player);
-        playerModel.TeamChanged(player, team, isCaptain, true);
-        mainMenu.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, true);
-        var (name, number) = QuickMatchNew.PrintOf(player);
-        mainMenu.PlayerNameRender?.UpdatePlayerName(name, number, true);
         playerModel.Show(true);
-        int index = kitType == KitType.Alternative && kitId > 0 ? playerModel.GetAlternativeKitIndex(kitId) : 0;
-        playerModel.SetCurrentKit(index < 0 ? KitType.Home : kitType, Math.Max(0, index));
-        playerModel.UpdateTexture();
+        playerModel.Wear(kitType, kitId);
+        playerModel.ShowCaptain(team, mainMenu?.PlayerNameRender);
         playerModel.DefaultAnimation();
         SetState(true);
         X = Closed;
@@ -113,6 +106,12 @@ public sealed class ChooseKitWindow : Component
     {
         Store();
         SetWindow(false);
+    }
+
+    public void GoToShop()
+    {
+        ForceHide();
+        mainMenu?.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
     }
 
     /// <summary>At once.</summary>

@@ -22,9 +22,7 @@ public sealed class BasicsCareerMode : CareerMode
             _lastTrophyClaimed = career.LastTrophyIsClaimed;
             BottomText(career);
             invites = !_lastTrophyClaimed && completed == 0 && !isPlaceholder;
-            hasNews =
-                career.IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true)
-                || career.IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
+            hasNews = career.HasNews;
         }
         Invite(invites, Chance.Range(5f, 7f));
         Mark(exclamationMark, hasNews);

@@ -346,32 +346,11 @@ partial class QuickMatchNew
 
     static void SetRoster(QuickMatchSide side)
     {
-        int captain = Database.Players.GetTeamCaptainId(side.TeamId);
-        int line = 0;
-        foreach (var player in Database.Players.GetPlayersByTeamId(side.TeamId, false))
+        foreach (var (index, player) in RosterEntry.OfTeam(side.TeamId).Index())
         {
-            if (line == side.roster.Length)
-            {
-                break;
-            }
-            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(
-                player.PlayerId,
-                out var edited
-            )
-                ? (edited.FirstName, edited.LastName, edited.JerseyNumber)
-                : (player.FirstName, player.LastName, player.JerseyNumber);
-            if (last == "")
-            {
-                last = "Surname";
-            }
-            string name = first == "" ? last : $"{first[0]}. {last}";
-            bool isCaptain = player.PlayerId == captain;
-            if (isCaptain)
-            {
-                name = side.IsHome ? name + " (C)" : "(C) " + name;
-            }
-            side.roster[line].IsCaptain = isCaptain;
-            side.roster[line++].Setup(number.ToString(CultureInfo.InvariantCulture), name, "");
+            string captainName = side.IsHome ? $"{player.Name} (C)" : $"(C) {player.Name}";
+            side.roster[index].IsCaptain = player.IsCaptain;
+            side.roster[index].Setup($"{player.Number}", player.IsCaptain ? captainName : player.Name, "");
         }
     }
 }

@@ -121,6 +121,13 @@ public sealed partial class QuickMatchPlayerModel : Component
         parent?.KitChanged();
     }
 
+    /// <summary>A kit of the shop that the player doesn't own gives way to the home kit.</summary>
+    public void Wear(KitType type, int shopKitId)
+    {
+        int index = type != KitType.Alternative ? 0 : shopKitId > 0 ? GetAlternativeKitIndex(shopKitId) : -1;
+        SetCurrentKit(index < 0 ? KitType.Home : type, Math.Max(0, index));
+    }
+
     public TeamJersey? GetCurrentKit() =>
         _currentKitType switch
         {
@@ -175,6 +182,16 @@ public sealed partial class QuickMatchPlayerModel : Component
     }
 
     // ---- who he is
+
+    /// <summary>Becomes a team's captain, with his name and number on the shirt.</summary>
+    public void ShowCaptain(TeamDefinition team, PlayerNameRender? printer)
+    {
+        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
+        TeamChanged(player, team, isCaptain, updateMesh: true);
+        var (name, number) = QuickMatchNew.PrintOf(player);
+        printer?.SetTargetTexture(NameTexture, true);
+        printer?.UpdatePlayerName(name, number, true);
+    }
 
     public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)
     {

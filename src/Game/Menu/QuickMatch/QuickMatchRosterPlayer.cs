@@ -43,6 +43,7 @@ public sealed class QuickMatchRosterPlayer(Place place) : Element(place)
         {
             nameText.Colour = ink;
         }
+        numText?.Colour = ink;
         brush.Box(new(0, 0, Size.X, Size.Y), IsCaptain ? Colours.Captain : Colour.White.Fade(isOdd ? .07f : 0));
     }
 }

@@ -124,6 +124,48 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return true;
     }
 
+    /// <summary>Gives every stop of the map a state. Only the first one is open from the beginning.</summary>
+    public void AddMissingStops()
+    {
+        foreach (var stop in Levels)
+        {
+            if (!GetProgressById(stop.Id, out _))
+            {
+                SetProgress(stop.Id, new() { Open = stop.Id == 1 });
+            }
+        }
+
+        // A stop that is new in the data may follow stops that were won long ago.
+        foreach (int _ in ContinueProgress(0)) { }
+    }
+
+    /// <summary>Claims a trophy's stop, opens what follows it and the special levels that it earns, and saves.</summary>
+    public bool ClaimTrophy(TrophyDefinition trophy)
+    {
+        using var together = SafeFile.Together();
+        if (!Win(trophy.CareerId))
+        {
+            return false;
+        }
+        foreach (int id in SpecialsOpenedBy(trophy.ID))
+        {
+            if (GetProgressById(id, out var special))
+            {
+                special.Open = true;
+            }
+        }
+        SaveProgress();
+        return true;
+    }
+
+    /// <summary>Whether all levels that train a skill are won.</summary>
+    public bool IsSkillComplete(BasicsPracticeType skill) =>
+        Database.Career.AllPratcisesOfTypeComplete(skill).All(stop => IsDone(stop.Id, node => node.Completed));
+
+    /// <summary>A trophy to claim or a special level to try.</summary>
+    public bool HasNews =>
+        IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
+
     /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
     public IEnumerable<int> SpecialsOpenedBy(int trophyId)
     {

@@ -1,0 +1,240 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The map of the basics: from the choice of a club through drills, trophies and matches to the last trophy.</summary>
+public sealed class Career : MapScreen
+{
+    const string AchievementsUnlockKey = "achievementCategoriesLocked";
+
+    /// <summary>The order in which the focus button walks through the stops that wait.</summary>
+    static readonly CareerNodeType[] priorityList =
+    [
+        CareerNodeType.Reward,
+        CareerNodeType.Interactive,
+        CareerNodeType.Pratcise,
+        CareerNodeType.Special,
+    ];
+
+    public required IReadOnlyList<CareerNode> nodes;
+    public required CareerDetailWindow descriptionWindow;
+    public required CareerHints hints;
+
+    CareerProgress Progress =>
+        Menu.GetGameModeProgress<CareerProgress>(Type) ?? throw new InvalidOperationException("There is no career.");
+
+    TeamDefinition? Club => Database.Teams.GetTeamById(Menu.SelectedCareerTeamID);
+
+    /// <summary>The stops that wait for the player, the most pressing first.</summary>
+    List<CareerNode> Waiting =>
+        [.. nodes.Where(node => node.State == NodeState.Open).OrderBy(node => Array.IndexOf(priorityList, node.Type))];
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Progress.AddMissingStops();
+        Progress.SaveProgress();
+
+        var info = GameInfo.Instance;
+        var played = info.GameType == GameType.Pratcise ? nodes.FirstOrDefault(node => node.Id == info.PratciseId) : null;
+        bool wasWon = played != null && info.CareerAnim;
+        foreach (var node in nodes)
+        {
+            bool isNew = wasWon && StateOf(node) == NodeState.Open && node.Definition.PreviousNodes.Contains(played!.Id);
+            ShowNode(node, isNew ? NodeState.Locked : StateOf(node));
+        }
+        var first = played ?? Waiting.FirstOrDefault() ?? nodes[^1];
+        Map.CentreOn(first);
+        FocusOn(first);
+        Map.Scrolled += OfferFocusHintWhenLost;
+        if (wasWon)
+        {
+            info.CareerAnim = false;
+            Animate(CatchUp());
+        }
+    }
+
+    public override void Show()
+    {
+        base.Show();
+
+        // A new player need not look for what to do first.
+        if (Club == null && Selected == null && Waiting is [{ Type: CareerNodeType.Interactive } first, ..])
+        {
+            Select(first);
+        }
+    }
+
+    public override void UpdateTexts()
+    {
+        foreach (var node in nodes)
+        {
+            node.UpdateLabel();
+        }
+    }
+
+    public override bool UpdateSelectedTeam()
+    {
+        var node = nodes.First(node => node.Type == CareerNodeType.Interactive);
+        if (Progress.Win(node.Id))
+        {
+            Animate(CatchUp(offersFocusHint: true));
+        }
+        ShowNode(node, NodeState.Done);
+        return false;
+    }
+
+    public override void ChooseKitClicked()
+    {
+        hints.KitBubble.Shown = false;
+        base.ChooseKitClicked();
+    }
+
+    /// <summary>Each press goes on to the next stop that waits.</summary>
+    public void FocusClicked()
+    {
+        if (Map.IsGliding || IsBlocked)
+        {
+            return;
+        }
+        hints.FocusBubble.Shown = false;
+        AudioManager.Click();
+        SelectNextWaiting();
+    }
+
+    protected override bool Describe(MapStop stop)
+    {
+        var node = (CareerNode)stop;
+        bool isSpecial = node.Type == CareerNodeType.Special;
+        if (isSpecial && Progress.GetProgressById(node.Id, out var state) && state is { Open: true, Seen: false })
+        {
+            state.Seen = true;
+            Progress.SaveProgress();
+        }
+        descriptionWindow.Show(node.Definition, node.State, Club);
+        return true;
+    }
+
+    protected override void Play(MapStop stop)
+    {
+        var node = (CareerNode)stop;
+        if (node.Type == CareerNodeType.Interactive)
+        {
+            ClearSelection();
+            Menu.SelectTeam(Type);
+        }
+        else if (node.Type == CareerNodeType.Reward)
+        {
+            Claim(node);
+        }
+        else if (CareerStart.CanStart(node.Definition))
+        {
+            int cost = CareerStart.CostOf(node.Definition, isCompleted: node.State == NodeState.Done);
+            PayAndStart(cost, () => StartLevel(node.Definition));
+        }
+    }
+
+    NodeState StateOf(CareerNode node) =>
+        CareerNode.StateOf(Progress.GetProgressById(node.Id, out var state) ? state : null);
+
+    void ShowNode(CareerNode node, NodeState state)
+    {
+        node.Show(state);
+        node.Picture = node.Type == CareerNodeType.Interactive ? Club?.Badge : null;
+        foreach (var link in Map.LinksTo(node))
+        {
+            link.Grown = state == NodeState.Locked ? 0 : 1;
+        }
+    }
+
+    /// <summary>Opens on the map what the progress has opened since it was drawn, and selects the first of it.</summary>
+    IEnumerator<Wait> CatchUp(bool offersFocusHint = false)
+    {
+        CareerNode[] opened = [.. nodes.Where(node => node.State == NodeState.Locked && StateOf(node) != NodeState.Locked)];
+        foreach (var node in nodes.Except(opened))
+        {
+            ShowNode(node, StateOf(node));
+        }
+        if (opened is not [var first, ..])
+        {
+            SelectNextWaiting();
+            yield break;
+        }
+        Map.GlideTo(first, byDistance: true);
+        yield return Wait.For(Run(OpenStops(opened, node => ShowNode(node, StateOf(node)))));
+        Menu.SetCareerMark(Progress.HasNews, updateModesUI: true);
+        if (offersFocusHint)
+        {
+            hints.OfferFocusHint();
+        }
+        hints.OfferKitHint();
+        Select(first);
+    }
+
+    void SelectNextWaiting()
+    {
+        var waiting = Waiting;
+        if (waiting.Count == 0)
+        {
+            Map.GlideTo(nodes.MaxBy(node => node.Area.X)!, byDistance: true);
+            return;
+        }
+        var next = waiting[(waiting.FindIndex(node => node == Selected) + 1) % waiting.Count];
+        Select(next);
+        Map.GlideTo(next, byDistance: true);
+    }
+
+    void OfferFocusHintWhenLost()
+    {
+        if (!IsHidden && Map.IsDragged && !Waiting.Exists(Map.Shows))
+        {
+            hints.OfferFocusHint();
+        }
+    }
+
+    void StartLevel(CareerDefinition level)
+    {
+        Progress.GetCurrentKit(out var kitType, out int kitId);
+        CareerStart.Prepare(level, Menu.SelectedCareerTeamID, kitType, kitId);
+        Menu.PlayPratciseClicked(isPratciseMatch: CareerStart.MatchOf(level) != null);
+    }
+
+    void Claim(CareerNode node)
+    {
+        if (Database.Trophies.GetTrophyByCareerId(node.Id, GameType.Pratcise) is not { } trophy)
+        {
+            return;
+        }
+        using (SafeFile.Together())
+        {
+            if (!Progress.ClaimTrophy(trophy))
+            {
+                return;
+            }
+            if (trophy.ID == Core.LastBasicsTrophyId)
+            {
+                FinishBasics();
+            }
+        }
+        Menu.SetTrophyMark(updateHome: true);
+        Menu.SetCareerMark(Progress.HasNews, updateModesUI: true);
+        Animate(CatchUp());
+        ShowTrophy(trophy);
+    }
+
+    /// <summary>The other screens find these notes and play their unlocking.</summary>
+    void FinishBasics()
+    {
+        foreach (string key in (string[])[MainMenuButtonsWindow.UnlockKey, AchievementsUnlockKey])
+        {
+            if (Preferences.GetInt(key) == 0)
+            {
+                Preferences.SetInt(key, MainMenuButtonsWindow.UnlockDue);
+            }
+        }
+        Preferences.SetInt(ModesUI.FinishedKey, Core.TypePratcise);
+        Preferences.Save();
+        Menu.DailyQuestsProgressReset();
+    }
+}

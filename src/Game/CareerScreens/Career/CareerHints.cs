@@ -1,0 +1,37 @@
+using Engine.Interface;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>Two bubbles, each shown once in a player's life: one over the focus button, a later one over the kit button.</summary>
+public sealed class CareerHints
+{
+    const string Key = "focusBubble";
+
+    // The values of that preference.
+    const int NoneShown = 0;
+    const int FocusShown = 1;
+    const int KitShown = 2;
+
+    public required Element FocusBubble { get; init; }
+    public required Element KitBubble { get; init; }
+
+    public void OfferFocusHint() => Offer(FocusBubble, after: NoneShown, FocusShown);
+
+    public void OfferKitHint()
+    {
+        if (!FocusBubble.Shown)
+        {
+            Offer(KitBubble, after: FocusShown, KitShown);
+        }
+    }
+
+    static void Offer(Element bubble, int after, int next)
+    {
+        if (Preferences.GetInt(Key) == after)
+        {
+            Preferences.SetInt(Key, next);
+            bubble.Shown = true;
+            bubble.Arrive(0, 40);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Engine.Drawing;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>A stop of the career on its map: a drill, a match, a trophy, a special level or the choice of the club.</summary>
+public sealed class CareerNode : MapNode
+{
+    public CareerNode(Vector2 middle, CareerDefinition definition)
+        : base(middle, Colours.Career)
+    {
+        Id = definition.Id;
+        Definition = definition;
+        (Shape, Icon, Colour) = LookOf(definition);
+    }
+
+    public CareerDefinition Definition { get; }
+    public CareerNodeType Type => Definition.Type;
+
+    public static NodeState StateOf(CareerProgressNode? progress) =>
+        progress is not { Open: true } ? NodeState.Locked
+        : progress.Completed ? NodeState.Done
+        : NodeState.Open;
+
+    public void Show(NodeState state)
+    {
+        State = state;
+        HasMark = state == NodeState.Open && Shape == NodeShape.Diamond;
+    }
+
+    public void UpdateLabel() =>
+        Text = Shape == NodeShape.Diamond ? Definition.LocalizedTitle : Definition.LocalizedLabel;
+
+    static (NodeShape, string, Colour) LookOf(CareerDefinition definition) =>
+        definition.Type switch
+        {
+            CareerNodeType.Reward => (NodeShape.Diamond, "trophy", Colours.Copa),
+            CareerNodeType.Special => (NodeShape.Diamond, "star", Colours.Euro),
+            CareerNodeType.Interactive => (NodeShape.Disc, "shirt", Colours.Career),
+            _ when CareerStart.MatchOf(definition) != null => (NodeShape.Disc, "stadium", Colours.QuickMatch),
+            _ => (NodeShape.Disc, "", Colours.Career),
+        };
+}

@@ -1,0 +1,48 @@
+namespace Strikora.CareerScreens;
+
+/// <summary>What a level of the career costs, and how it is written into the record of the next game.</summary>
+public static class CareerStart
+{
+    public static PratciseDefinition? PracticeOf(CareerDefinition level) =>
+        Database.Pratcises.GetPratciseById(level.PratciseId);
+
+    /// <summary>None for a drill.</summary>
+    public static PratciseMatchDefinition? MatchOf(CareerDefinition level) =>
+        PracticeOf(level) is { MatchId: > 0 } practice ? Database.Pratcises.GetPratciseMatchById(practice.MatchId) : null;
+
+    /// <summary>A special level is free; a level that was won costs twice as much.</summary>
+    public static int CostOf(CareerDefinition level, bool isCompleted) =>
+        level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (isCompleted ? 2 : 1);
+
+    public static int OpponentOf(PratciseMatchDefinition match, int club) =>
+        club == match.AwayTeam ? match.AwayTeamAlt : match.AwayTeam;
+
+    /// <summary>Whether the data holds all that the level needs. To be asked before energy is charged.</summary>
+    public static bool CanStart(CareerDefinition level) =>
+        MatchOf(level) is { } match
+            ? match.AwayTeam > 0 && match.AwayTeamAlt != match.AwayTeam
+            : PracticeOf(level) is { MatchId: 0, Data: not "" };
+
+    public static void Prepare(CareerDefinition level, int club, KitType kitType, int kitId)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetPratciseGame(level.Id);
+        if (MatchOf(level) is not { } match)
+        {
+            return;
+        }
+        var shopKit = kitType == KitType.Alternative ? Database.Shop.GetKitById(kitId)?.Kit : null;
+        if (kitType == KitType.Alternative && shopKit == null)
+        {
+            kitType = KitType.Home;
+            kitId = 0;
+        }
+        var team = Database.Teams.GetTeamById(club);
+        var worn = shopKit ?? (kitType == KitType.Away ? team?.AwayJersey : team?.HomeJersey);
+        int opponent = OpponentOf(match, club);
+        bool clashes = Database.Teams.GetTeamById(opponent) is { } other && other.AwayJersey.Type == worn?.Type;
+        info.SetHomeTeamId(club, isPc: true, kitType, kitId);
+        info.SetAwayTeamId(opponent, isPc: false, clashes ? KitType.Home : KitType.Away, 0);
+    }
+}

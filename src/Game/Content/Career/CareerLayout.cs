@@ -1,0 +1,104 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.CareerScreens;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The career's map: its stops on a grid, the links between them, and the content of its panel.</summary>
+static class CareerLayout
+{
+    public static readonly Template Template = new("Career", Build);
+
+    static readonly Vector2 pitch = new(290, 260);
+    static readonly Vector2 firstStop = new(240, 260);
+
+    /// <summary>Beyond the last stop there is room for the panel.</summary>
+    static readonly Vector2 endMargin = new(1100, 330);
+
+    static void Build(SceneObject owner)
+    {
+        var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, MiddleOf);
+        var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.Career, places.Values.Aggregate(Vector2.Max) + endMargin);
+        CareerNode[] nodes =
+        [
+            .. Database
+                .Career.AllLevels.Where(level => places.ContainsKey(level.Id))
+                .Select(level => parts.Map.AddStop(new CareerNode(places[level.Id], level))),
+        ];
+        foreach (var node in nodes)
+        {
+            foreach (var previous in nodes.Where(other => node.Definition.PreviousNodes.Contains(other.Id)))
+            {
+                parts.Map.AddLink(previous, node, open: false);
+            }
+        }
+
+        var focusPlace = parts.KitButton.Place;
+        parts.KitButton.Place = focusPlace with { Position = focusPlace.Position + new Vector2(104, 0) };
+        parts.Canvas.AddIconButton(focusPlace, "focus", 44, parts.Canvas.ToWindow((Career career) => career.FocusClicked()));
+        owner.Add(
+            new Career
+            {
+                type = GameModeType.Career_Basics,
+                Parts = parts,
+                nodes = nodes,
+                descriptionWindow = AddDetails(parts),
+                hints = new CareerHints
+                {
+                    FocusBubble = AddHint(parts.Canvas, 84, "career_focus_info"),
+                    KitBubble = AddHint(parts.Canvas, 188, "career_kit_info"),
+                },
+            }
+        );
+    }
+
+    static Vector2 MiddleOf(MapPlace place) => firstStop + pitch * new Vector2(place.Column, place.Row);
+
+    static CareerDetailWindow AddDetails(MapParts parts)
+    {
+        const float FigureSize = 400;
+        var panel = parts.Panel;
+        var practice = panel.Add(new LevelPicture(MapLayout.PicturePlace));
+        var match = panel.Add(new MatchPicture(MapLayout.PicturePlace));
+        var reward = AddLitStage(panel);
+        var club = AddLitStage(panel);
+        var description = panel.AddLabel(
+            Place.Fill(Spacing.Inset, 500, Spacing.Inset, 190),
+            TextStyle.Row.Sized(30).InCapitals,
+            lines: 0
+        );
+        description.Upright = 0;
+        description.Paragraph.LineHeight = 1.35f;
+        return new CareerDetailWindow
+        {
+            Title = parts.Title,
+            Description = description,
+            PlayButton = parts.PlayButton,
+            Practice = practice,
+            Match = match,
+            Reward = reward,
+            Club = club,
+            Trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, FigureSize, FigureSize)))),
+            ClaimedMark = reward.Add(new Image(Place.Middle(220, 130, 80, 80), "check", Colours.Claim)),
+            ClubCrest = club.Add(new Image(Place.Middle(0, 0, 260, 260))),
+        };
+    }
+
+    static Element AddLitStage(Element panel)
+    {
+        var stage = panel.Add(new Element(MapLayout.PicturePlace));
+        stage.Add(new Rays(Place.Middle(0, 0, 620, 620), new Colour(0, 220, 255).Fade(.6f)));
+        return stage;
+    }
+
+    static Element AddHint(ScreenCanvas canvas, float x, string key)
+    {
+        const float Tail = 36;
+        var hint = canvas.Add(new Element(Place.BottomLeft(x, 124, 620, 100 + Tail)).Hidden());
+        hint.Add(new BubbleShape(Place.Fill()) { Tail = BubbleTail.UpperLeft, Reach = Tail, Zoom = new(1, -1) });
+        hint.AddText(Place.Fill(28, 8, 28, Tail + 8), key, TextStyle.Row, TextAlign.Centre, Colours.Ink, lines: 2);
+        return hint;
+    }
+}

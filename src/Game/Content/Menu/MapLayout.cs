@@ -1,0 +1,58 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>What all map screens share: the board, the map, the kit button, and the panel with its title and button.</summary>
+static class MapLayout
+{
+    /// <summary>The picture below the panel's title.</summary>
+    public static readonly Place PicturePlace = Place.Top(0, 124, ContentWidth, 344);
+
+    public const float ContentWidth = MapPanel.Width - 2 * Spacing.Inset;
+
+    /// <summary>How far the board moves while the map goes from end to end.</summary>
+    const float Parallax = 160;
+
+    /// <param name="addBelowPanel">Adds what lies on the map and under the panel, such as a star bar or a ladder.</param>
+    public static MapParts Build(
+        SceneObject owner,
+        Fill board,
+        Colour colour,
+        Vector2 mapSize,
+        Action<ScreenCanvas>? addBelowPanel = null
+    )
+    {
+        var canvas = new ScreenCanvas(owner);
+        var farLayer = canvas.Add(new Element(Place.Fill(right: mapSize.X > 0 ? -Parallax : 0)));
+        farLayer.Add(new Backdrop(board, colour, glowShare: .2f));
+        var map = canvas.Add(new MapView(mapSize));
+        var farPlace = farLayer.Place;
+        map.Scrolled += () =>
+            farLayer.Place = farPlace with { Position = farPlace.Position - new Vector2(Parallax * map.Normalised.X, 0) };
+
+        var kitButton = canvas.Add(Button.OfIcon(Place.BottomLeft(Spacing.Edge + 8, 40, 88, 76), "kit", 44));
+        addBelowPanel?.Invoke(canvas);
+
+        var panel = canvas.Add(new MapPanel());
+        var close = panel.AddIconButton(
+            Place.TopRight(32, 34, 76, 64),
+            "close",
+            28,
+            panel.ToWindow((MapScreen screen) => screen.ScrollViewClicked())
+        );
+        close.TakesFocus = false;
+        var playPlace = Place.Bottom(0, 54, 568, Spacing.MainButtonHeight);
+        return new MapParts
+        {
+            Canvas = canvas,
+            Map = map,
+            Panel = panel,
+            Title = panel.AddLabel(Place.TopLeft(Spacing.Inset, 32, ContentWidth - 80, 72), TextStyle.PanelTitle),
+            PlayButton = panel.Add(new PlayButton(playPlace, "", colour, playCost: 0) { Shines = true }),
+            KitButton = kitButton,
+        };
+    }
+}

@@ -1,0 +1,119 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The captain in the stadium, between the grid of teams and the roster, or beside his team's record.</summary>
+static class TeamSelectionLayout
+{
+    const float RosterWidth = 568;
+    const float InfoWidth = 904;
+
+    static readonly Place modelInChoice = Place.Middle(-16, 0, 590, 860);
+    static readonly Place modelInInfo = Place.Middle(-490, 40, 590, 860);
+
+    public static TeamSelection Build(MainMenu menu)
+    {
+        var owner = new SceneObject("Team selection");
+        var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
+        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        var stand = stadium.Add(new Element(modelInChoice));
+        var choice = new ScreenCanvas(owner);
+        var info = new ScreenCanvas(owner);
+
+        var grid = choice.Add(new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top, Spacing.Bottom, TeamGrid.Width)));
+        var roster = choice.Add(new TeamRoster(Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth)));
+        var kitButton = PlayerView.AddKitButton(choice, Place.Bottom(-16, 56, 400, 76));
+        var shopButton = PlayerView.AddShopButton(
+            choice,
+            Place.Bottom(-16, 160, 380, 80),
+            menu,
+            choice.ToWindow((TeamSelection screen) => screen.GoToShop())
+        );
+
+        var record = info.Add(new Panel(Place.Right(Spacing.Edge, 42, InfoWidth, 500)));
+        var continueButton = info.AddButton(
+            Place.Right(80, 402, 494, 132),
+            "label_continue",
+            NextStyle,
+            (TeamSelection screen) => screen.ContinueClicked()
+        );
+        info.Main = continueButton;
+        info.AddButton(
+            Place.Right(620, 358, 330, 72),
+            "home_team",
+            ButtonStyle.Small with { Icon = "shirt" },
+            (TeamSelection screen) => screen.TeamHubClicked()
+        );
+        info.AddButton(
+            Place.Right(620, 446, 330, 72),
+            "label_restart",
+            ButtonStyle.Small with { Icon = "repeat" },
+            (TeamSelection screen) => screen.ShowConfirmWindow()
+        );
+
+        var selection = new TeamSelection
+        {
+            mainMenu = menu,
+            mainCanvas = stadium,
+            playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, 14),
+            placeModel = choosing => stand.Place = choosing ? modelInChoice : modelInInfo,
+            teamSelectCanvas = choice,
+            grid = grid,
+            roster = roster,
+            team = AddTeamPlate(choice, Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136), menu),
+            acceptButton = choice.AddButton(
+                Place.BottomRight(80, Spacing.Bottom, 524, 98),
+                "season_choose",
+                NextStyle,
+                (TeamSelection screen) => screen.AcceptClicked()
+            ),
+            infoCanvas = info,
+            infoTeam = AddTeamPlate(info, Place.Right(70, -304, InfoWidth - 24, 136), menu),
+            roundText = record.AddLabel(Place.TopRow(44, 44, 44, 90), TextStyle.Headline, TextAlign.Centre),
+            wins = AddRecordRow(record, 0, "label_wins"),
+            draws = AddRecordRow(record, 1, "label_draws"),
+            losses = AddRecordRow(record, 2, "label_losses"),
+            continueButton = continueButton,
+            arrival = () =>
+            {
+                grid.Arrive(-80, 0);
+                roster.Arrive(80, 0);
+                record.Arrive(80, 0);
+            },
+        };
+        selection.playerModel.parent = selection;
+        return owner.Add(selection);
+    }
+
+    /// <summary>A team's crest, region, name and strength on a leaning plate.</summary>
+    public static QuickMatchSelectedTeam AddTeamPlate(Element parent, Place place, MainMenu menu)
+    {
+        var plate = parent.Add(new TeamPlate(place, Fill.Along(10, Colours.Ink, Colours.Royal)));
+        return new SceneObject("Selected team", ScreenCanvas.OwnerOf(parent).Transform).Add(
+            new QuickMatchSelectedTeam
+            {
+                mainMenu = menu,
+                logo = plate.Add(new Image(Place.Left(30, 0, 108, 108))),
+                group = plate.AddLabel(Place.TopRow(20, 160, 120, 28), TextStyle.Caption, colour: Colours.Career),
+                teamName = plate.AddLabel(Place.TopRow(48, 160, 120, 76), TextStyle.Title, lines: 2),
+                overall = plate.AddLabel(Place.Right(30, 0, 84, 100), TextStyle.HugeNumber.Sized(66), TextAlign.Right),
+            }
+        );
+    }
+
+    static ButtonStyle NextStyle => ButtonStyle.Primary(Colours.Career) with { Icon = "next", IconLast = true };
+
+    static TeamStat AddRecordRow(Panel record, int index, string key)
+    {
+        var ground = Colour.White.Fade(index % 2 == 0 ? .1f : .05f);
+        var row = record.Add(new Shape(Place.TopRow(168 + index * 96, 44, 44, 92), ground, 6));
+        return new TeamStat
+        {
+            statName = row.AddText(Place.Fill(left: 36, right: 200), key, TextStyle.LargeRow.InCapitals),
+            statValue = row.AddLabel(Place.Right(36, 0, 140, 92), TextStyle.LargeNumber, TextAlign.Right),
+        };
+    }
+}

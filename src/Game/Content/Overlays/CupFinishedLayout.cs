@@ -1,0 +1,50 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The popup at the end of a competition: a photograph, the title on a plate, the result.</summary>
+static class CupFinishedLayout
+{
+    const float TextWidth = 780;
+
+    public static CupFinished Build()
+    {
+        var parts = new CelebrationParts("End of competition");
+        var splendour = CelebrationParts.AddRays(parts.Content, -100);
+        splendour.Add(new Twinkles(Place.Middle(0, 0, 1300, 1000)));
+        var confetti = parts.Content.Add(new Confetti());
+        var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
+        var picture = panel.Add(new Image(Place.Top(0, 28, 824, 380)) { Kind = ImageKind.Cover, Radius = 4 });
+        var plate = panel.Add(new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, 16, Brush.Lean) { ShadowBlur = 14 });
+        var result = panel.Add(new Element(Place.Middle(0, 160, TextWidth, 270)));
+        return parts.Canvas.Owner.Add(
+            new CupFinished
+            {
+                mainCanvas = parts.Canvas,
+                content = parts.Content,
+                confetti = confetti,
+                splendour = splendour,
+                panel = panel,
+                fansImg = picture,
+                titlePlate = plate,
+                title = plate.AddLabel(Place.Fill(left: 30, right: 30), TextStyle.Headline, TextAlign.Centre, Colours.Ink),
+                result = result,
+                congratulations = AddLine(result, 10, 100, TextStyle.Headline.Sized(84), Colours.Reward),
+                mainText = AddLine(result, 10, 60, TextStyle.LargeRow),
+                finalPos = result.AddLabel(
+                    Place.Top(0, 104, TextWidth, 160),
+                    TextStyle.LargeRow.Sized(42),
+                    TextAlign.Centre,
+                    lines: 0
+                ),
+                position = AddLine(result, 160, 110, TextStyle.Banner.Sized(96)),
+                continueButton = parts.AddContinueButton(panel, Place.Bottom(0, 48, 440, 100), Colours.Career),
+            }
+        );
+    }
+
+    static Label AddLine(Element parent, float y, float height, TextStyle style, Engine.Drawing.Colour? colour = null) =>
+        parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
+}

@@ -1,0 +1,89 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The scene in which a trophy is handed over.</summary>
+static class RewardScreenLayout
+{
+    const float FigureSize = 780;
+    const float FigureY = -150;
+    const float FloorY = 185;
+
+    static readonly string[] unlocked =
+    [
+        "menu_quickmatch",
+        "menu_userprofile",
+        "menu_dailyquests",
+        "menu_tournament",
+        "menu_season",
+        "gamemode_challenges",
+        "gamemode_copa",
+        "gamemode_loc",
+        "gamemode_euro",
+    ];
+
+    public static void Build(Scene scene)
+    {
+        var parts = new CelebrationParts("Reward screen");
+        var cyan = CelebrationParts.Cyan;
+        var behind = parts.Content.Add(new Element(Place.Fill()));
+        var glow = behind.Add(new Glow(Place.Middle(0, FigureY, 1300, 1300), cyan.Fade(.7f)));
+        var splendour = CelebrationParts.AddRays(behind, FigureY).Hidden();
+        splendour.Add(new Twinkles(Place.Middle(0, FigureY, 900, 720)));
+        var confetti = parts.Content.Add(new Confetti());
+
+        var stage = parts.Content.Add(new Element(Place.Fill()));
+        AddFloorRing(stage, 660, cyan);
+        AddFloorRing(stage, 840, cyan.Fade(.35f));
+        var trophy = TrophyFigure.In(stage.Add(new Element(Place.Middle(0, FigureY, FigureSize, FigureSize))));
+        var name = stage.Add(new WingedTitle(Place.Middle(0, 320, 900, 140), 120, cyan).Hidden());
+        var prompt = stage.AddText(Place.Middle(0, 400, 900, 70), "tap_continue", TextStyle.Title, TextAlign.Centre);
+        parts.Canvas.Owner.Add(new Pulse { element = prompt });
+
+        var unlocks = AddUnlocks(parts.Content).Hidden();
+        var button = parts.AddContinueButton(parts.Content, default, cyan);
+        parts.Canvas.Owner.Add(
+            new RewardScreen
+            {
+                mainCanvas = parts.Canvas,
+                content = parts.Content,
+                confetti = confetti,
+                continueButton = button,
+                trophy = trophy,
+                trophyName = name,
+                fullGlow = glow,
+                splendour = splendour,
+                flash = parts.Content.Add(new Shape(Place.Fill(), Colour.White) { Alpha = 0 }),
+                tapPrompt = prompt.Hidden(),
+                reward = unlocks,
+                arrange = besideList =>
+                {
+                    stage.Place = Place.Fill() with { Position = besideList ? new(-360, 50) : default };
+                    behind.Place = stage.Place;
+                    button.Place = besideList ? Place.Middle(582, 440, 560, 100) : Place.Middle(0, 456, 440, 92);
+                },
+            }
+        );
+    }
+
+    static void AddFloorRing(Element stage, float width, Colour colour) =>
+        stage.Add(new Ring(Place.Middle(0, FloorY, width, width), colour, 14, gap: 0) { Zoom = new(1, .14f) });
+
+    static Panel AddUnlocks(Element parent)
+    {
+        var panel = parent.Add(new Panel(Place.Middle(582, -62, 644, 844)));
+        var title = panel.AddLabel(Place.Top(0, 40, 556, 40), TextStyle.Row.InCapitals, TextAlign.Centre, CelebrationParts.Cyan);
+        title.Text = $"{Loc.Get("mainmenu_reward")}:";
+        panel.AddText(Place.Top(0, 82, 556, 84), "levelup_unlocked", TextStyle.Headline, TextAlign.Centre, Colours.Reward);
+        foreach (var (index, key) in unlocked.Index())
+        {
+            var ground = Colour.White.Fade(index % 2 == 0 ? .1f : .05f);
+            var row = panel.Add(new Shape(Place.Top(0, 184 + index * 69, 556, 66), ground, 6));
+            row.AddText(Place.Fill(left: 16, right: 16), key, TextStyle.LargeRow, TextAlign.Centre);
+        }
+        return panel;
+    }
+}

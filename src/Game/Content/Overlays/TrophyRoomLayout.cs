@@ -1,0 +1,131 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The scene of the trophy room: a wall, a floor, three tabs and a row of trophies for each.</summary>
+static class TrophyRoomLayout
+{
+    const float Margin = 310;
+    const float FigureSize = 520;
+    const float TabWidth = 400;
+    const float SeparatorWidth = 120;
+
+    /// <summary>The wall ends a little behind the trophies.</summary>
+    const float Horizon = TrophyStand.Floor - 56;
+
+    static readonly (string Key, string Icon)[] tabs =
+    [
+        ("gamemode_basics", "career"),
+        ("gamemode_challenges", "clock"),
+        ("label_events", "trophy"),
+    ];
+
+    public static void Build(Scene scene)
+    {
+        var owner = new SceneObject("Trophy room");
+        var canvas = new ScreenCanvas(owner);
+        canvas.Add(new Shape(Place.Fill(), Fill.Down(new(5, 20, 104), new(10, 53, 196), new(10, 53, 196), .72f)));
+        var floor = Place.Band(.5f, 1).WithOffsets(new(0, Horizon), default);
+        canvas.Add(new Shape(floor, Fill.Down(new(6, 26, 134), new(3, 10, 72))));
+        var confetti = canvas.Add(new Confetti());
+        var lists = canvas.Add(new Element(Place.Fill()));
+        owner.Add(
+            new Trophies3
+            {
+                mainCanvas = canvas,
+                confetti = confetti,
+                shelves = [.. tabs.Select((_, index) => AddShelf(canvas, lists, index))],
+            }
+        );
+    }
+
+    static int TabOf(TrophyDefinition trophy) =>
+        trophy.Type switch
+        {
+            GameType.Pratcise => 0,
+            GameType.DailyChallenge => 1,
+            _ => 2,
+        };
+
+    static TrophyShelf AddShelf(ScreenCanvas canvas, Element lists, int index)
+    {
+        var list = lists.Add(new ScrollView(Place.Fill(), new(1, 0)));
+        var trophies = new List<Trophy>();
+        float x = Margin;
+        foreach (var definition in Database.Trophies.AllTrophies)
+        {
+            if (definition is not { DisplayObject: not null, Hidden: false } || TabOf(definition) != index)
+            {
+                continue;
+            }
+            if (SeparatorKey(definition.Type) is { } key && definition.Type != trophies.LastOrDefault()?.definition.Type)
+            {
+                AddSeparator(list.Content, x - TrophyStand.Width / 2 + SeparatorWidth / 2, key);
+                x += SeparatorWidth;
+            }
+            trophies.Add(AddTrophy(list.Content, x, definition));
+            x += TrophyStand.Width;
+        }
+        list.Content.Place = list.Content.Place with { Size = new(x - TrophyStand.Width + Margin, 0) };
+
+        var tabPlace = Place.Top((index - 1) * (TabWidth + 14), 122, TabWidth, 68);
+        var tab = canvas.Owner.Localize(canvas.Add(new Tab(tabPlace, "", Colours.Shop, tabs[index].Icon)), tabs[index].Key);
+        return new TrophyShelf
+        {
+            Tab = tab,
+            Mark = tab.Add(new Mark(Place.TopRight(-4, -16, 52, 52), "!")),
+            List = list,
+            Trophies = trophies,
+        };
+    }
+
+    static Trophy AddTrophy(Element list, float x, TrophyDefinition definition)
+    {
+        var stand = list.Add(new TrophyStand(x));
+        var holder = stand.Add(new Element(Place.Middle(0, TrophyStand.Floor - FigureSize * .44f, FigureSize, FigureSize)));
+        var figure = TrophyFigure.In(holder);
+
+        // Keys and gamepad walk along the names to see the whole shelf.
+        var nameplate = stand.Add(new FocusStop(Place.Middle(0, TrophyStand.Floor + 78, 440, 56)));
+        return figure.Object.Add(
+            new Trophy
+            {
+                definition = definition,
+                stand = stand,
+                figure = figure,
+                nazov = nameplate.AddLabel(Place.Fill(), TextStyle.CardTitle, TextAlign.Centre),
+                padlock = holder.Add(new Image(Place.Middle(0, 0, 84, 84), "lock", Colours.LockedIcon)),
+                twinkles = holder.Add(new Twinkles(Place.Fill(40, 20, 40, 60))),
+                claimButton = stand.AddButton(
+                    Place.Middle(0, TrophyStand.Floor + 168, 320, 84),
+                    "mainmenu_reward_claim",
+                    ButtonStyle.Primary(Colours.Shop) with { Type = 46 },
+                    AudioManager.Click
+                ),
+            }
+        );
+    }
+
+    static string? SeparatorKey(GameType type) =>
+        type switch
+        {
+            GameType.Season => "menu_season",
+            GameType.Tournament => "menu_tournament",
+            GameType.Copa => "gamemode_copa",
+            GameType.LoC => "gamemode_loc",
+            GameType.Euro => "gamemode_euro",
+            _ => null,
+        };
+
+    /// <summary>A chalk line with the name of the competition running up along it.</summary>
+    static void AddSeparator(Element list, float x, string key)
+    {
+        list.Add(new Shape(Place.Left(x + 30, 20, 4, 520), Colour.White.Fade(.24f)));
+        var place = new Place(new(0, .5f), new(0, .5f), new(.5f), new(x, 20), new(520, 50));
+        list.AddText(place, key, TextStyle.SmallTitle, colour: Colour.White.Fade(Colours.Second)).Turn = -90;
+    }
+}

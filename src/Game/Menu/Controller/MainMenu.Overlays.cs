@@ -1,0 +1,289 @@
+using Strikora.TournamentScreens;
+
+namespace Strikora.Menu;
+
+// What covers the menu when something is won or ends, and where the player goes on afterwards.
+partial class MainMenu
+{
+    public CupFinished? cupFinishedWindow;
+
+    readonly OverlayScene<RewardScreen> _rewardScreen = new(Core.SceneMainMenuRewardScreen);
+    readonly OverlayScene<LevelUp> _levelUp = new(Core.SceneLevelUp);
+    readonly OverlayScene<DivisionUp> _divisionUp = new(Core.SceneDivisionUp);
+    readonly OverlayScene<Trophies3> _trophyRoom = new(Core.SceneTrophyRoom);
+    bool _waitingForUpdateConfirm;
+
+    public void SetupRewardScreen(RewardScreen screen) => _rewardScreen.Window = screen;
+
+    public void SetupLevelUp(LevelUp popup) => _levelUp.Window = popup;
+
+    public void SetupDivisionUp(DivisionUp popup) => _divisionUp.Window = popup;
+
+    public void SetupTrophyRoom(Trophies3 room) => _trophyRoom.Window = room;
+
+    /// <summary>The way back closes a winning moment as its own button does. False when none shows.</summary>
+    bool CloseCelebration()
+    {
+        Celebration?[] all = [_rewardScreen.Window, _levelUp.Window, _divisionUp.Window, cupFinishedWindow];
+        var shown = Array.Find(all, one => one is { IsHidden: false });
+        shown?.Continue();
+        return shown != null;
+    }
+
+    // ---- a trophy
+
+    /// <param name="loadCallback">Runs just before the screen shows.</param>
+    public void RewardScreen(int trophyId, Action? loadCallback = null)
+    {
+        if (trophyId != 0 && !_rewardScreen.IsLoading && _rewardScreen.Window == null)
+        {
+            Run(ShowRewardScreen(trophyId, loadCallback));
+        }
+    }
+
+    IEnumerator<Wait> ShowRewardScreen(int trophyId, Action? loadCallback)
+    {
+        BlockButtons = true;
+        yield return Wait.For(Run(_rewardScreen.Load()));
+        loadCallback?.Invoke();
+        if (_rewardScreen.Window is { } screen)
+        {
+            ToggleMainCanvases(false);
+            screen.TriggerShow(trophyId);
+        }
+        else
+        {
+            RewardScreenEnd();
+        }
+    }
+
+    public void RewardScreenEnd()
+    {
+        BlockButtons = false;
+        _rewardScreen.Unload();
+        ToggleHeader(true);
+        int reward = Preferences.GetInt(RewardKey);
+        int finished = Preferences.GetInt(ModesUI.FinishedKey);
+        Preferences.SetInt(RewardKey, 0);
+        Preferences.Save();
+        if (_currentContext == MenuContext.GameMode && GetModeByType<MapScreen>(_currentGameMode) is { } map)
+        {
+            map.BlockAnimation = false;
+            if (map.Type == GameModeType.Career_Basics && finished == Core.TypePratcise)
+            {
+                CupFinished(finished, eventUpdate: false);
+            }
+            else
+            {
+                map.BackFromRewardScreen();
+            }
+        }
+        else if (reward is not (Core.TypeSeason or Core.TypeTournament))
+        {
+            ResetWindows(false);
+        }
+        else if (finished == reward)
+        {
+            CupFinished(finished, eventUpdate: false);
+        }
+        else
+        {
+            CompetitionClicked(ModeOfResult(reward), level: true, audio: false);
+        }
+        SetTrophyMark(updateHome: true);
+    }
+
+    // ---- a new level of the player
+
+    /// <summary>Takes the new level without a word and opens the career.</summary>
+    public void LevelUp()
+    {
+        BlockButtons = false;
+        _leveling?.ClaimXp();
+        mainButtonsWindow?.BlockAnimation = false;
+        GameModeClicked(GetBaseModeByType(GameModeType.Career_Basics), audio: false);
+    }
+
+    public void LevelUp(int from, int to)
+    {
+        if (!_levelUp.IsLoading && _levelUp.Window == null)
+        {
+            Run(ShowLevelUp(from, to));
+        }
+    }
+
+    IEnumerator<Wait> ShowLevelUp(int from, int to)
+    {
+        BlockButtons = true;
+        ToggleMainCanvases(false);
+        yield return Wait.For(Run(_levelUp.Load()));
+        if (_levelUp.Window is { } popup && _leveling?.Settings is { } levels)
+        {
+            popup.Setup(levels, from, to);
+            popup.Show();
+        }
+        else
+        {
+            LevelUpEnd();
+        }
+    }
+
+    public void LevelUpEnd()
+    {
+        _levelUp.Unload();
+        ToggleMainCanvases(true);
+        LevelUp();
+        CountVisit();
+    }
+
+    // ---- the end of a cycle of daily challenges
+
+    public void DivisionUp(bool division, int from, int to, bool doubleRewards)
+    {
+        if (!_divisionUp.IsLoading && _divisionUp.Window == null)
+        {
+            Run(ShowDivisionUp(division, from, to, doubleRewards));
+        }
+    }
+
+    IEnumerator<Wait> ShowDivisionUp(bool division, int from, int to, bool doubleRewards)
+    {
+        // Whoever left for another mode meanwhile would take away the screen that has to begin the next cycle.
+        BlockButtons = true;
+        yield return Wait.For(Run(_divisionUp.Load()));
+        if (_divisionUp.Window is { } popup)
+        {
+            popup.Setup(division, from, to, doubleRewards);
+            popup.Show();
+        }
+        else
+        {
+            DivisionUpEnd(doubleRewards);
+        }
+    }
+
+    public void DivisionUpEnd(bool doubleRewards)
+    {
+        BlockButtons = false;
+        _divisionUp.Unload();
+        if (GetModeByType<MapScreen>(GameModeType.DailyChallenges) is { } challenges)
+        {
+            challenges.EndCycleEnd(doubleRewards);
+            challenges.BlockAnimation = false;
+        }
+    }
+
+    // ---- the trophy room
+
+    public void TrophiesClicked()
+    {
+        if (BlockButtons || _currentContext == MenuContext.Trophies)
+        {
+            return;
+        }
+        ResetContext();
+        _currentContext = MenuContext.Trophies;
+        _contextStack.Push(MenuContext.Trophies);
+        mainButtonsWindow?.Hide();
+        ShowHeader(Loc.Get("menu_trophyroom"));
+        HomeButtonMark();
+        Clicked(true);
+        if (!_trophyRoom.IsLoading)
+        {
+            Run(ShowTrophyRoom());
+        }
+    }
+
+    IEnumerator<Wait> ShowTrophyRoom()
+    {
+        yield return Wait.For(Run(_trophyRoom.Load()));
+        if (_currentContext != MenuContext.Trophies)
+        {
+            yield break;
+        }
+        if (_trophyRoom.Window is { } room && _careerProgress is { } career)
+        {
+            room.Setup(career);
+            room.Show();
+        }
+        else
+        {
+            ResetWindows(false);
+        }
+    }
+
+    // ---- the end of a competition
+
+    /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
+    /// <param name="eventUpdate">The cup has not ended: its data has changed, and it starts afresh.</param>
+    public void CupFinished(int type, bool eventUpdate)
+    {
+        var mode = ModeOfResult(type);
+        if (mode == GameModeType.Unknown || cupFinishedWindow == null)
+        {
+            return;
+        }
+        BlockButtons = true;
+        HideHeader();
+        ToggleMainCanvases(false);
+        cupFinishedWindow.OpenWindow(type, eventUpdate);
+    }
+
+    /// <summary>The competition's screen shows how it went. The end of the basics opens six more modes.</summary>
+    public void CupFinishedEnd(int type)
+    {
+        BlockButtons = false;
+        cupFinishedWindow?.Hide();
+        var mode = ModeOfResult(type);
+        Preferences.SetInt(ModesUI.FinishedKey, 0);
+        if (mode == GameModeType.Career_Basics)
+        {
+            ModesUI.AnnounceUnlocks();
+        }
+        Preferences.Save();
+        SetCareerMark(active: mode is not (GameModeType.Season or GameModeType.Tournament), updateModesUI: true);
+        if (mode == GameModeType.Career_Basics)
+        {
+            mainButtonsWindow?.BlockAnimation = false;
+            ResetWindows(false);
+            return;
+        }
+        mainButtonsWindow?.Show();
+        OpenModeType(mode);
+    }
+
+    /// <summary>The player has read that a cup starts afresh.</summary>
+    public void CupFinishedEventUpdateEnd(int type)
+    {
+        BlockButtons = false;
+        cupFinishedWindow?.Hide();
+        var mode = ModeOfResult(type);
+        using (SafeFile.Together())
+        {
+            var cup = GetGameModeProgress<CupProgress>(mode);
+            cup?.Create();
+            cup?.SaveProgress();
+            Preferences.SetInt(mode == GameModeType.Copa ? ModesUI.UnlockCopaKey : ModesUI.UnlockLoCKey, 0);
+            ForgetResults(mode);
+            StoreTeam(mode, 0);
+        }
+        _waitingForUpdateConfirm = false;
+        SetCareerMark(active: true, updateModesUI: true);
+        ToggleMainCanvases(true);
+    }
+
+    IEnumerator<Wait> TellOfUpdatedCups()
+    {
+        foreach (int type in (int[])[Core.TypeCopaQualify, Core.TypeLoCQualify])
+        {
+            if (cupFinishedWindow == null || GetGameModeProgress<CupProgress>(ModeOfResult(type)) is not { WasUpdated: true })
+            {
+                continue;
+            }
+            loadingAnim?.Hide();
+            _waitingForUpdateConfirm = true;
+            CupFinished(type, eventUpdate: true);
+            yield return Wait.While(() => _waitingForUpdateConfirm);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Strikora.Menu;
+
+// Choosing the team of a mode, and the draw of a season or tournament that follows.
+partial class MainMenu
+{
+    /// <summary>From the map of the career or a cup to the team selection.</summary>
+    public void SelectTeam(GameModeType mode)
+    {
+        GetBaseModeByType(mode)?.Hide();
+        ShowHeader(Loc.Get("label_pickteam"));
+        selectTeamWindow?.SetupTeamSelect(SelectTeamContext.Of(mode));
+        selectTeamWindow?.Show();
+    }
+
+    public void AcceptTeam(GameModeType mode, int teamId, KitType kitType, int kitId)
+    {
+        // The team and what it begins are saved as one.
+        using var together = SafeFile.Together();
+        bool isNew = teamId != TeamOf(mode);
+        StoreTeam(mode, teamId);
+        if (mode is GameModeType.Season or GameModeType.Tournament)
+        {
+            DrawCompetition(mode, teamId);
+            return;
+        }
+        if (isNew || mode != GameModeType.Career_Basics)
+        {
+            KeeperOfKits(mode)?.SetCurrentKit(kitType, kitId);
+        }
+        if (mode == GameModeType.Career_Basics)
+        {
+            AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
+        }
+        CountEntry(mode);
+        ReturnToMap(mode, isReset: GetModeByType<MapScreen>(mode)?.UpdateSelectedTeam() ?? false);
+    }
+
+    public void CancelTeamSelection(GameModeType mode) => ReturnToMap(mode, isReset: false);
+
+    /// <param name="level">The table. Otherwise the team and its record.</param>
+    public void SeasonClicked(bool level, bool audio) => CompetitionClicked(GameModeType.Season, level, audio);
+
+    /// <param name="level">The tree. Otherwise the team and its record.</param>
+    public void TournamentClicked(bool level, bool audio) => CompetitionClicked(GameModeType.Tournament, level, audio);
+
+    /// <summary>Opens the season or the tournament. While none runs, it asks for a team.</summary>
+    public void CompetitionClicked(GameModeType mode, bool level, bool audio)
+    {
+        if (BlockButtons)
+        {
+            return;
+        }
+        ResetContext();
+        _currentContext = MenuContext.GameMode;
+        _currentGameMode = mode;
+        mainButtonsWindow?.Hide();
+        if (!HasCompetition(mode))
+        {
+            SelectTeam(mode);
+        }
+        else if (level)
+        {
+            PreviousSelectedContext.isTeamSelection = false;
+            ShowHeader(Loc.Get(TitleOf(mode)));
+            GetBaseModeByType(mode)?.Show();
+            if (mode == GameModeType.Season)
+            {
+                AchievementUpdate(Core.AchievementSeasonEnterId, save: true);
+            }
+        }
+        else
+        {
+            ShowHeader(Loc.Get(TitleOf(mode)));
+            selectTeamWindow?.SetupModeInfo(mode, RecordIn(mode));
+            selectTeamWindow?.Show();
+        }
+        Clicked(audio);
+    }
+
+    /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>
+    public bool HasCompetition(GameModeType mode) =>
+        TeamOf(mode) > 0
+        && (mode == GameModeType.Season ? _seasonProgress != null && _seasonSchedule != null : _tournamentProgress != null);
+
+    public void CancelSeason() => CancelCompetition(GameModeType.Season);
+
+    public void CancelTournament() => CancelCompetition(GameModeType.Tournament);
+
+    public void CancelCompetition(GameModeType mode)
+    {
+        ForgetResults(mode);
+        StoreTeam(mode, 0);
+        PreviousSelectedContext.Default();
+        GetModeByType<CompetitionScreen>(mode)?.Clear();
+        SetCareerMark(active: false, updateModesUI: true);
+    }
+
+    TeamRecord RecordIn(GameModeType mode) =>
+        mode == GameModeType.Season
+            ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
+            : TeamRecord.InTournament(_tournamentProgress!, TeamOf(mode));
+
+    void ReturnToMap(GameModeType mode, bool isReset)
+    {
+        selectTeamWindow?.Hide();
+        var map = GetModeByType<MapScreen>(mode);
+        map?.UpdateNodesAfterTeam(isReset);
+        ShowHeader(Loc.Get(TitleOf(mode)));
+        map?.Show();
+        AudioManager.Click();
+    }
+
+    void DrawCompetition(GameModeType mode, int teamId)
+    {
+        ForgetResults(mode);
+        if (mode == GameModeType.Season)
+        {
+            (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
+            _achievementProgress?.ResetStageProgress(Core.AchievementSeasonWinningStreakId);
+            _achievementProgress?.ResetStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+        }
+        else
+        {
+            _tournamentProgress = TournamentProgress.Begin(teamId);
+            _achievementProgress?.ResetStageProgress(Core.AchievementTournamentGoalsId);
+        }
+        GetModeByType<CompetitionScreen>(mode)?.Setup();
+        SetCareerMark(active: false, updateModesUI: true);
+        CompetitionClicked(mode, level: true, audio: true);
+    }
+
+    void StoreTeam(GameModeType mode, int teamId)
+    {
+        _chosenTeams[mode] = teamId;
+        GameData.SetInt(teamKeys[mode], teamId);
+        GameData.ApplyChanges();
+    }
+}

@@ -1,0 +1,84 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>A trophy on a screen, painted by a camera of its own. It fills the height of its place.</summary>
+public sealed class TrophyFigure : Component
+{
+    const float FieldOfView = 18;
+
+    /// <summary>In heights of the trophy.</summary>
+    const float EyeDistance = 3.5f;
+    const float Apart = 100;
+    const int Spots = 64;
+
+    /// <summary>Far below the pitch and the footballers of the menu, so that no other camera meets it.</summary>
+    static readonly Vector3 cellar = new(0, -9400, 0);
+    static int made;
+
+    public required CameraView View { get; init; }
+    public required PropRenderer Renderer { get; init; }
+    public float DegreesASecond { get; set; }
+
+    /// <summary>0 is a dark promise, 1 is its true colours.</summary>
+    public float Won
+    {
+        get;
+        set
+        {
+            field = value;
+            Renderer.Material.SetFloat("_Won", value);
+        }
+    }
+
+    /// <summary>By the name in the list of props. None shows nothing.</summary>
+    public string? Model
+    {
+        set
+        {
+            View.Shown = value != null;
+            if (value == null)
+            {
+                return;
+            }
+            var (low, high) = PropModels.Size(value);
+            Renderer.Model = value;
+            Renderer.Transform.LocalScale = new(1 / (high.Y - low.Y));
+        }
+    }
+
+    /// <summary>Puts a figure without a model into a holder, which should be square.</summary>
+    public static TrophyFigure In(Element holder)
+    {
+        var stand = new SceneObject("Trophy", ScreenCanvas.OwnerOf(holder).Transform);
+        stand.Transform.Position = cellar + new Vector3(made++ % Spots * Apart, 0, 0);
+        var eye = new SceneObject("eye", stand.Transform);
+        eye.Transform.LocalPosition = new(0, .49f, -EyeDistance);
+        var camera = eye.Add(
+            new Camera
+            {
+                FieldOfView = FieldOfView,
+                Near = 1,
+                Far = 2 * EyeDistance,
+                Enabled = false,
+            }
+        );
+        return stand.Add(
+            new TrophyFigure
+            {
+                View = holder.Add(new CameraView(Place.Fill(), camera)),
+                Renderer = new SceneObject("model", stand.Transform).Add(new PropRenderer { CastsShadow = false }),
+            }
+        );
+    }
+
+    protected override void OnUpdate()
+    {
+        if (View.Visible)
+        {
+            Renderer.Transform.LocalRotation *= Maths.Yaw(DegreesASecond * Time.UnscaledDelta);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The panel that slides in from the right edge of a map and tells about the selected stop.</summary>
+public sealed class MapPanel : Panel
+{
+    public const float Width = 700;
+    const float Margin = 50;
+    const float Travel = 800;
+
+    /// <summary>In whole ways a second.</summary>
+    const float Speed = 3;
+
+    readonly Place openPlace;
+    float share;
+
+    public MapPanel()
+        : base(Place.RightColumn(Margin, Spacing.Top, Spacing.Bottom, Width))
+    {
+        openPlace = Place;
+
+        // A tap on the panel must not reach the map behind it.
+        Touch.Clicked += () => { };
+        CloseAtOnce();
+    }
+
+    /// <summary>It is in, or on its way in.</summary>
+    public bool IsOpen { get; private set; }
+
+    public bool IsSliding => share != (IsOpen ? 1 : 0);
+
+    public void Open()
+    {
+        IsOpen = true;
+        Shown = true;
+    }
+
+    public void Close() => IsOpen = false;
+
+    public void CloseAtOnce()
+    {
+        IsOpen = false;
+        MoveTo(0);
+    }
+
+    protected override void OnUpdate(float seconds) =>
+        MoveTo(Maths.MoveTowards(share, IsOpen ? 1 : 0, Speed * seconds));
+
+    void MoveTo(float next)
+    {
+        share = next;
+        Shown = IsOpen || share > 0;
+        Place = openPlace with { Position = openPlace.Position + new Vector2(Travel * (1 - Pace.EaseOut(share)), 0) };
+    }
+}

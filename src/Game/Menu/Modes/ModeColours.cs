@@ -1,0 +1,21 @@
+using Engine.Drawing;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>One mode, one colour.</summary>
+public static class ModeColours
+{
+    public static Colour Of(GameModeType mode) =>
+        mode switch
+        {
+            GameModeType.DailyChallenges => Colours.Daily,
+            GameModeType.Copa => Colours.Copa,
+            GameModeType.LOC => Colours.Champions,
+            GameModeType.Euro => Colours.Euro,
+            GameModeType.Season => Colours.Season,
+            GameModeType.Tournament => Colours.Tournament,
+            GameModeType.QuickMatch => Colours.QuickMatch,
+            _ => Colours.Career,
+        };
+}

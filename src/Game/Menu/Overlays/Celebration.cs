@@ -1,0 +1,81 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>A winning moment that covers the whole menu, plays its show and fades out when the player goes on.</summary>
+public abstract class Celebration : GameWindow
+{
+    const string Hidden = "hidden";
+    const string Leaving = "hide";
+    const float FadeTime = .3f;
+
+    /// <summary>Holds all that shows, and fades as one.</summary>
+    public required Element content;
+    public required Confetti confetti;
+
+    /// <summary>It can be pressed when the show has ended.</summary>
+    public required Button continueButton;
+
+    public bool IsLeaving => Animator.Is(Leaving);
+
+    protected StateMachine Animator { get; } = new() { Unscaled = true };
+
+    protected static MainMenu Menu =>
+        MainMenu.Instance ?? throw new InvalidOperationException("A celebration needs the menu.");
+
+    /// <summary>Adds the states of its show.</summary>
+    protected abstract void BuildShow();
+
+    /// <summary>The player has pressed on; it is about to fade.</summary>
+    protected virtual void OnContinue() { }
+
+    /// <summary>It has faded out.</summary>
+    protected abstract void OnClosed();
+
+    protected override void OnWake()
+    {
+        content.FadesAsOne = true;
+        continueButton.Clicked += Continue;
+        Animator.State(Hidden);
+        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - at).Call(1, OnClosed);
+        Animator.End(Leaving, Hidden);
+        BuildShow();
+        Object.Add(Animator);
+    }
+
+    public void Continue()
+    {
+        if (!continueButton.Shown || IsLeaving)
+        {
+            return;
+        }
+        AudioManager.Click();
+        OnContinue();
+        Animator.Play(Leaving);
+    }
+
+    protected void Begin(string state)
+    {
+        base.Show();
+        content.Alpha = 1;
+        continueButton.Shown = false;
+        confetti.Stop();
+        Animator.Play(state);
+    }
+
+    /// <summary>Adds a state whose clip is told the seconds since it began.</summary>
+    protected MachineState AddClip(string name, float length, Action<float> pose) =>
+        Animator.State(name, length, at => pose(at * length));
+
+    protected void OfferContinue()
+    {
+        continueButton.Shown = true;
+        continueButton.Arrive(0, 60);
+    }
+
+    protected static void Play(SoundType sound) => AudioManager.Instance?.PlaySoundOfType(sound, 0);
+
+    /// <summary>How much of a time span has passed, 0 to 1.</summary>
+    protected static float Share(float seconds, float from, float to) => Maths.Clamp01((seconds - from) / (to - from));
+}

@@ -1,0 +1,31 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>The player's new level, and what it unlocks.</summary>
+public sealed class LevelUp : Promotion
+{
+    public required Element rewardObj;
+    public required Image icon;
+    public required Label rewardText;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        MainMenu.Instance?.SetupLevelUp(this);
+    }
+
+    public void Setup(LevelingSettings levels, int oldLevel, int newLevel)
+    {
+        SetBadges(levels.GetSprite(oldLevel) ?? "", levels.GetSprite(newLevel) ?? "");
+        rewardObj.Shown = false;
+        if (levels.GetLevelInfo(newLevel) is { RewardSprite: not "", RewardKey: not "" } level)
+        {
+            rewardObj.Shown = true;
+            icon.Sprite = level.RewardSprite;
+            rewardText.Text = Loc.Get(level.RewardKey);
+        }
+    }
+
+    protected override void OnClosed() => Menu.LevelUpEnd();
+}

@@ -1,0 +1,62 @@
+namespace Strikora.Menu;
+
+/// <summary>A window in a scene of its own, which is loaded over the menu when it is needed.</summary>
+sealed class OverlayScene<T>(int sceneNumber)
+    where T : GameWindow
+{
+    T? window;
+    Operation? unloading;
+
+    /// <summary>It registers itself when it starts.</summary>
+    public T? Window
+    {
+        get => window.Alive();
+        set => window = value;
+    }
+
+    public bool IsLoading { get; private set; }
+
+    /// <summary>The window is there afterwards, unless its scene has failed.</summary>
+    public IEnumerator<Wait> Load()
+    {
+        if (Window != null)
+        {
+            yield break;
+        }
+        IsLoading = true;
+        while (unloading is { Done: false })
+        {
+            yield return Wait.Frame;
+        }
+        var load = BeginLoad();
+        yield return Wait.While(() => load is { Done: false, Error: null });
+        IsLoading = false;
+        if (Window == null)
+        {
+            Log.Error($"{typeof(T).Name} could not be loaded; the menu goes on without it.");
+        }
+    }
+
+    public void Unload()
+    {
+        if (Window is { } shown)
+        {
+            shown.Hide();
+            window = null;
+            unloading = Scenes.Unload(sceneNumber);
+        }
+    }
+
+    SceneLoad? BeginLoad()
+    {
+        try
+        {
+            return Scenes.LoadAdditive(sceneNumber);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault.Message);
+            return null;
+        }
+    }
+}

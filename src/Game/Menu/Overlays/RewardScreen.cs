@@ -1,0 +1,136 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>A trophy rises dark and trembles; a tap shows it in its true colours.</summary>
+public sealed class RewardScreen : Celebration
+{
+    const float RiseTime = .6f;
+    const float TrembleFrom = .9f;
+    const float GlowFrom = 1.4f;
+    const float ShowTime = 2;
+    const float FlashTime = .2f;
+    const float RevealTime = 1;
+    const float RiseHeight = 420;
+    const float DegreesASecond = 45;
+
+    /// <summary>The trophies that also count for a cup won without a defeat.</summary>
+    static readonly Dictionary<GameType, (string LostKey, int AchievementId)> unbeaten = new()
+    {
+        [GameType.Copa] = ("copaMatchLost", Core.AchievementCopaNoLossId),
+        [GameType.LoC] = ("locMatchLost", Core.AchievementChampionsNoLossId),
+        [GameType.Euro] = ("euroMatchLost", Core.AchievementEuroNoLossId),
+    };
+
+    public required TrophyFigure trophy;
+    public required Label trophyName;
+
+    public required Element fullGlow;
+
+    /// <summary>Rays and sparks.</summary>
+    public required Element splendour;
+    public required Element flash;
+    public required Element tapPrompt;
+
+    /// <summary>Lists what the career's last trophy unlocks.</summary>
+    public required Element reward;
+
+    /// <summary>Makes room for that list, or takes the middle.</summary>
+    public required Action<bool> arrange;
+
+    TrophyDefinition? definition;
+    bool waitForTap;
+
+    bool UnlocksModes => definition?.ID == Core.LastBasicsTrophyId;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        MainMenu.Instance?.SetupRewardScreen(this);
+    }
+
+    public void TriggerShow(int trophyId)
+    {
+        definition = Database.Trophies.GetTrophyById(trophyId);
+        trophy.Model = definition?.Mesh;
+        trophy.Won = 0;
+        trophyName.Text = definition?.Title ?? "";
+        arrange(UnlocksModes);
+        Begin("show");
+        Play(SoundType.RewardStart);
+    }
+
+    protected override void BuildShow()
+    {
+        AddClip("show", ShowTime, PoseArrival)
+            .Call(TrembleFrom / ShowTime, () => Play(SoundType.RewardStart2))
+            .Call(GlowFrom / ShowTime, () => Play(SoundType.RewardStart3))
+            .Call(1, ShowEventOut);
+        AddClip("tap", RevealTime, PoseReveal).Call(1, OfferContinue);
+    }
+
+    protected override void OnUpdate()
+    {
+        fullGlow.Zoom = new(.7f + Maths.PingPong((float)Time.UnscaledNow * .25f, .3f));
+        if (waitForTap && Input.AnyPressed)
+        {
+            TriggerTap();
+        }
+    }
+
+    protected override void OnContinue()
+    {
+        Play(SoundType.RewardEnd);
+        if (definition is not { AchievementId: > 0 })
+        {
+            return;
+        }
+        AchievementPopup.Instance?.SetHeaderPosition(header: false);
+        Menu.AchievementUpdate(definition.AchievementId, save: true);
+        if (unbeaten.TryGetValue(definition.Type, out var cup) && Preferences.GetInt(cup.LostKey) == 0)
+        {
+            Menu.AchievementUpdate(cup.AchievementId, save: true);
+        }
+    }
+
+    protected override void OnClosed() => Menu.RewardScreenEnd();
+
+    void ShowEventOut()
+    {
+        waitForTap = true;
+        tapPrompt.Shown = true;
+    }
+
+    void TriggerTap()
+    {
+        waitForTap = false;
+        tapPrompt.Shown = false;
+        trophy.Won = 1;
+        trophy.DegreesASecond = DegreesASecond;
+        splendour.Shown = true;
+        trophyName.Shown = true;
+        reward.Shown = UnlocksModes;
+        reward.Arrive(700, 0, delay: .4f);
+        confetti.Throw();
+        Play(SoundType.RewardTap);
+        Animator.Play("tap");
+    }
+
+    void PoseArrival(float seconds)
+    {
+        float risen = Pace.EaseOut(seconds / RiseTime);
+        float trembling = MathF.Sin(Share(seconds, TrembleFrom, GlowFrom) * MathF.PI);
+        trophy.View.Alpha = risen;
+        trophy.View.Place = Place.Fill() with { Position = new(0, RiseHeight * (1 - risen)) };
+        trophy.View.Turn = 3 * trembling * MathF.Sin(seconds * 60);
+        fullGlow.Alpha = Share(seconds, GlowFrom, ShowTime);
+    }
+
+    void PoseReveal(float seconds)
+    {
+        flash.Alpha = 1 - Share(seconds, 0, FlashTime);
+        trophy.View.Zoom = new(1 + .12f * MathF.Sin(Pace.EaseOut(seconds / RevealTime) * MathF.PI));
+        Stamp.Pose(trophyName, seconds - FlashTime);
+    }
+}

@@ -1,0 +1,166 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The screen on which the player picks a mode's team. While a season or tournament runs, it shows how that team stands.</summary>
+public sealed class TeamSelection : MenuWindow, IConfirmWindowClient
+{
+    public required QuickMatchPlayerModel playerModel;
+
+    // The choice.
+    public required Canvas teamSelectCanvas;
+    public required TeamGrid grid;
+    public required TeamRoster roster;
+    public required QuickMatchSelectedTeam team;
+    public required Button acceptButton;
+
+    // The running competition.
+    public required Canvas infoCanvas;
+    public required QuickMatchSelectedTeam infoTeam;
+    public required Label roundText;
+    public required TeamStat wins;
+    public required TeamStat draws;
+    public required TeamStat losses;
+    public required Button continueButton;
+
+    /// <summary>Moves the figure to where the choice, or else the information, leaves room for him.</summary>
+    public required Action<bool> placeModel;
+
+    GameModeType mode;
+    bool isChoosing;
+    int teamId;
+
+    MainMenu Menu => mainMenu ?? throw new InvalidOperationException("The team selection needs the menu.");
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        grid.CanChoose = () => !playerModel.KitLoading;
+        grid.Chosen += TeamChosen;
+        grid.Confirmed += () => Stage.Main.Focus.Set(acceptButton);
+        acceptButton.Refused += playerModel.PlayLockedAnim;
+    }
+
+    public void SetupTeamSelect(SelectTeamContext context)
+    {
+        Begin(context.Mode, choosing: true);
+        Menu.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
+
+        // Back from the shop he still wears what he wore.
+        int remembered = Menu.PreviousSelectedContext.id;
+        if (remembered <= 0)
+        {
+            playerModel.Wear(kitType, kitId);
+        }
+        grid.Colour = ModeColours.Of(mode);
+        acceptButton.Tint = ModeColours.Of(mode);
+        grid.Show(context.TeamType, context.Group, remembered > 0 ? remembered : current);
+        teamSelectCanvas.Main = grid.Selected;
+    }
+
+    public void SetupModeInfo(GameModeType competition, TeamRecord record)
+    {
+        Begin(competition, choosing: false);
+        playerModel.Wear(KitType.Home, 0);
+        if (Database.Teams.GetTeamById(Menu.TeamOf(mode)) is { } chosen)
+        {
+            infoTeam.Setup(chosen);
+            playerModel.ShowCaptain(chosen, Menu.PlayerNameRender);
+        }
+        roundText.Text = record.Stage;
+        roundText.Colour = ModeColours.Of(mode);
+        continueButton.Tint = ModeColours.Of(mode);
+        wins.SetValue(record.Wins);
+        draws.SetValue(record.Draws);
+        losses.SetValue(record.Losses);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        teamSelectCanvas.Shown = isChoosing;
+        infoCanvas.Shown = !isChoosing;
+        playerModel.Show(setKits: true);
+        playerModel.CanChangeKit = isChoosing;
+        playerModel.DefaultAnimation();
+        KitChanged();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        teamSelectCanvas.Shown = false;
+        infoCanvas.Shown = false;
+        playerModel.Hide();
+    }
+
+    public override void KitChanged() => acceptButton.Enabled = !playerModel.IsOnLockedKit;
+
+    public void AcceptClicked()
+    {
+        Menu.PreviousSelectedContext.Default();
+        Menu.AcceptTeam(mode, teamId, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
+    }
+
+    public override void BackClicked()
+    {
+        Menu.PreviousSelectedContext.Default();
+        if (mode is GameModeType.Season or GameModeType.Tournament)
+        {
+            Menu.CareerClicked(audio: true);
+        }
+        else
+        {
+            Menu.CancelTeamSelection(mode);
+        }
+    }
+
+    public void ContinueClicked() => Menu.CompetitionClicked(mode, level: true, audio: true);
+
+    public void TeamHubClicked()
+    {
+        ContinueClicked();
+        Menu.GetModeByType<CompetitionScreen>(mode)?.OpenTeamHub();
+    }
+
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+
+    public void ShowConfirmWindow()
+    {
+        AudioManager.Click();
+        Menu.ConfirmWindow?.Show();
+        Menu.ConfirmWindow?.Setup(
+            this,
+            mode == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
+        );
+    }
+
+    public void DialogConfirm(ConfirmWindowContext context)
+    {
+        Menu.CancelCompetition(mode);
+        Menu.CompetitionClicked(mode, level: false, audio: true);
+    }
+
+    public void DialogCancel(ConfirmWindowContext context) { }
+
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+
+    void Begin(GameModeType asking, bool choosing)
+    {
+        mode = asking;
+        isChoosing = choosing;
+        Menu.PreviousSelectedContext.isTeamSelection = true;
+        playerModel.SetKits();
+        placeModel(choosing);
+    }
+
+    void TeamChosen(TeamDefinition chosen)
+    {
+        teamId = chosen.ID;
+        Menu.PreviousSelectedContext.SetIDs(teamId, 0);
+        team.Setup(chosen);
+        roster.Show(teamId);
+        playerModel.ShowCaptain(chosen, Menu.PlayerNameRender);
+    }
+}

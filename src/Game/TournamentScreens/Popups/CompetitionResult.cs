@@ -1,0 +1,43 @@
+namespace Strikora.TournamentScreens;
+
+/// <summary>What the popup at the end of a competition says. The position is empty where the result is a sentence.</summary>
+public sealed record CompetitionResult(string Title, string MainText, string FinalPos, string Position = "")
+{
+    const int FinalStage = 3;
+    const int FirstYear = 2020;
+
+    public bool IsWon { get; init; }
+
+    public static CompetitionResult Won(string titleKey, string resultKey) =>
+        new(Loc.Get(titleKey), Loc.Get("endgame_congrats"), Loc.Get(resultKey)) { IsWon = true };
+
+    public static CompetitionResult OfSeason(int position) =>
+        position == 1 ? Won("season_complete", "season_won") : Lost("season_complete", Ordinal(position));
+
+    public static CompetitionResult OfTournament(TournamentProgress tournament, int teamId)
+    {
+        if (tournament.IsWonBy(teamId))
+        {
+            return Won("tournament_complete", "tournament_won");
+        }
+        int stage = Math.Max(0, tournament.GetStage(teamId, cannotBePlayed: false));
+        return Lost("tournament_complete", stage == FinalStage ? Ordinal(2) : Loc.Get($"tournament_stage{stage}"));
+    }
+
+    public static CompetitionResult CopaUpdated() =>
+        new(Loc.Get("gamemode_copa"), Loc.Get("gamemode_copa_update"), Loc.Get("gamemode_progress_reset"));
+
+    public static CompetitionResult LoCUpdated()
+    {
+        static string WithYears(string key) => string.Format(Loc.Get(key), FirstYear, FirstYear + 1);
+
+        string notice = $"{WithYears("gamemode_loc_update")}\n{Loc.Get("gamemode_progress_reset")}";
+        return new(Loc.Get("gamemode_loc"), WithYears("gamemode_loc_num"), notice);
+    }
+
+    static CompetitionResult Lost(string titleKey, string position) =>
+        new(Loc.Get(titleKey), Loc.Get("endgame_nexttime"), Loc.Get("season_finish_prefix"), position);
+
+    static string Ordinal(int position) =>
+        Loc.Get("season_finish_affix", "") is { Length: > 0 } affix ? $"{position}. {affix}" : $"{position}";
+}

@@ -1,0 +1,77 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The end of a cycle of daily challenges: a promotion, or just the next cycle.</summary>
+public sealed class DivisionUp : Promotion
+{
+    const float CycleTime = .8f;
+
+    /// <summary>For reaching the divisions from the second on.</summary>
+    static readonly int[] achievements =
+    [
+        Core.AchievementDailyChallengeSilverId,
+        Core.AchievementDailyChallengeGoldId,
+        Core.AchievementDailyChallengePlatinumId,
+        Core.AchievementDailyChallengeDiamondId,
+    ];
+
+    public required Element promotionObj;
+    public required Label divisionNameOld;
+    public required Label divisionNameNew;
+    public required Element newCycleObj;
+    public required Element cycleArrow;
+    public required Label doubleRewardsText;
+
+    /// <summary>0 without a promotion.</summary>
+    int newDivision;
+    bool hasDoubleRewards;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        MainMenu.Instance?.SetupDivisionUp(this);
+    }
+
+    public void Setup(bool divisionUp, int oldDiv, int newDiv, bool doubleRewards)
+    {
+        newDivision = divisionUp ? newDiv : 0;
+        hasDoubleRewards = doubleRewards;
+        promotionObj.Shown = divisionUp;
+        newCycleObj.Shown = !divisionUp;
+        SetBadges($"Divisions/{oldDiv}", $"Divisions/{newDiv}");
+        divisionNameOld.Text = Loc.Get($"division_{oldDiv}");
+        divisionNameNew.Text = Loc.Get($"division_{newDiv}");
+        doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
+
+        // Pure red can't be read on blue.
+        doubleRewardsText.Colour = doubleRewards ? Colours.Tournament : Colours.Alert.Towards(Colour.White, .4f);
+    }
+
+    public override void Show() => Begin(promotionObj.Shown ? "show" : "showCycle");
+
+    protected override void BuildShow()
+    {
+        base.BuildShow();
+        AddClip("showCycle", CycleTime, PoseCycle).Call(0, () => Play(SoundType.LevelUpArrows)).Call(1, OfferContinue);
+    }
+
+    protected override void OnContinue()
+    {
+        if (achievements.ElementAtOrDefault(newDivision - 1) is > 0 and var id)
+        {
+            Menu.AchievementUpdate(id, save: true);
+        }
+    }
+
+    protected override void OnClosed() => Menu.DivisionUpEnd(hasDoubleRewards);
+
+    void PoseCycle(float seconds)
+    {
+        Stamp.Pose(newCycleObj, seconds);
+        cycleArrow.Turn = 360 * Pace.EaseOut(Share(seconds, .2f, CycleTime));
+    }
+}

@@ -1,0 +1,122 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The trophy room: every trophy of the game on three shelves. A won one is claimed here to show its colours.</summary>
+public sealed class Trophies3 : MenuWindow
+{
+    /// <summary>Between the starts of two trophies that slide in.</summary>
+    const float SlideDelay = .1f;
+
+    public required TrophyShelf[] shelves;
+    public required Confetti confetti;
+
+    CareerProgress? progress;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var (index, shelf) in shelves.Index())
+        {
+            shelf.Tab.Clicked += () => TabClicked(index);
+            foreach (var trophy in shelf.Trophies)
+            {
+                trophy.Claimed += TrophyShowComplete;
+                trophy.claimButton.Clicked += confetti.Throw;
+            }
+        }
+        mainMenu?.SetupTrophyRoom(this);
+    }
+
+    public void Setup(CareerProgress career)
+    {
+        progress = career;
+        foreach (var shelf in shelves)
+        {
+            foreach (var trophy in shelf.Trophies)
+            {
+                career.GetProgressById(trophy.definition.CareerId, out var node);
+                trophy.Setup(isWon: node is { Completed: true }, isSeen: node is { Seen: true });
+            }
+            shelf.WasShown = false;
+        }
+        UpdateMarks();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        confetti.Stop();
+        int remembered = mainMenu?.PreviousSelectedContext.id ?? 0;
+        int waiting = Array.FindIndex(shelves, shelf => shelf.FirstWaiting != null);
+        ShowTrophies(remembered > 0 && remembered < shelves.Length ? remembered : Math.Max(0, waiting));
+    }
+
+    void TabClicked(int index)
+    {
+        if (!shelves[index].Tab.Selected)
+        {
+            AudioManager.Click();
+            ShowTrophies(index);
+        }
+    }
+
+    void ShowTrophies(int index)
+    {
+        mainMenu?.PreviousSelectedContext.SetIDs(index, 0);
+        var shown = shelves[index];
+        foreach (var shelf in shelves)
+        {
+            shelf.Tab.Selected = shelf == shown;
+            shelf.List.Shown = shelf == shown;
+        }
+        bool slidesIn = !shown.WasShown && shown.FirstWaiting == null;
+        shown.WasShown = true;
+        foreach (var (place, trophy) in shown.Trophies.Index())
+        {
+            if (slidesIn)
+            {
+                shown.List.Offset = default;
+                trophy.Open(place * SlideDelay);
+            }
+            else
+            {
+                trophy.ForceOpen();
+            }
+        }
+        GoToWaiting(shown);
+    }
+
+    void GoToWaiting(TrophyShelf shelf)
+    {
+        Pressable next = shelf.Tab;
+        if (shelf.FirstWaiting is { } waiting)
+        {
+            shelf.List.ScrollToCenter(waiting.stand, 0);
+            next = waiting.claimButton;
+        }
+        mainCanvas!.Main = next;
+        Stage.Main.Focus.Set(next);
+    }
+
+    void TrophyShowComplete(Trophy trophy)
+    {
+        if (progress != null && progress.GetProgressById(trophy.definition.CareerId, out var node))
+        {
+            node.Seen = true;
+            progress.SaveProgress();
+        }
+        UpdateMarks();
+        mainMenu?.SetTrophyMark(updateHome: true);
+    }
+
+    void UpdateMarks()
+    {
+        foreach (var shelf in shelves)
+        {
+            shelf.Mark.Shown = shelf.FirstWaiting != null;
+        }
+    }
+}

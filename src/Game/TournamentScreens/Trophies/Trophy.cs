@@ -1,0 +1,100 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>One trophy of the trophy room: dark until it is won and claimed, then in its colours under a spotlight.</summary>
+public sealed class Trophy : Component
+{
+    const float ClaimTime = .44f;
+    const float DegreesASecond = 10;
+    const float SlideTime = .72f;
+    const float SlideDistance = 1800;
+    const float DarkNameAlpha = .5f;
+
+    public required TrophyDefinition definition;
+    public required TrophyStand stand;
+    public required TrophyFigure figure;
+
+    /// <summary>Its name.</summary>
+    public required Label nazov;
+    public required Element padlock;
+    public required Element twinkles;
+    public required Button claimButton;
+
+    Glide slide = new(0);
+
+    /// <summary>When the claim's animation has ended.</summary>
+    public event Action<Trophy>? Claimed;
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>Won, and not yet claimed.</summary>
+    public bool IsWaiting => claimButton.Shown;
+
+    protected override void OnWake()
+    {
+        figure.Model = definition.Mesh;
+        claimButton.Clicked += Complete;
+    }
+
+    public void Setup(bool isWon, bool isSeen)
+    {
+        StopRoutines();
+        IsCompleted = isWon && isSeen;
+        nazov.Text = definition.Title;
+        claimButton.Shown = isWon && !isSeen;
+        padlock.Shown = !isWon;
+        twinkles.Shown = IsWaiting;
+        Light(IsCompleted ? 1 : 0);
+    }
+
+    /// <summary>Slides in from the right.</summary>
+    public void Open(float delay)
+    {
+        slide = new(SlideDistance);
+        slide.Go(0, SlideTime, delay);
+    }
+
+    public void ForceOpen() => slide = new(0);
+
+    protected override void OnUpdate()
+    {
+        slide.Advance(Time.UnscaledDelta);
+        stand.Offset = slide.Value;
+        figure.DegreesASecond = IsCompleted && !slide.Moves ? DegreesASecond : 0;
+
+        // A camera for each trophy is too much to run for those out of sight.
+        figure.View.Shown = stand.IsOnScreen;
+    }
+
+    void Complete()
+    {
+        claimButton.Shown = false;
+        AudioManager.Instance?.PlaySoundOfType(SoundType.TrophyComplete, 0);
+        stand.Add(new Sparks(Colours.Reward, 320));
+        Run(Claim());
+    }
+
+    IEnumerator<Wait> Claim()
+    {
+        for (float share = 0; share < 1; )
+        {
+            yield return Wait.Frame;
+            share = Math.Min(1, share + Time.Delta / ClaimTime);
+            Light(share);
+            figure.View.Zoom = new(1 + .1f * MathF.Sin(share * MathF.PI));
+        }
+        IsCompleted = true;
+        Claimed?.Invoke(this);
+    }
+
+    void Light(float share)
+    {
+        figure.Won = share;
+        stand.Light = share;
+        nazov.Colour = Colour.White.Fade(Maths.Lerp(DarkNameAlpha, 1, share));
+    }
+}

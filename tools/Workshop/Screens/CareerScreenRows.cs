@@ -1,0 +1,135 @@
+using Strikora.CareerScreens;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The career's map, the choice of team and kit, the winning moments and the trophy room.</summary>
+static class CareerScreenRows
+{
+    const int FirstTrophy = 5;
+
+    [Screen("career-at-first")]
+    static void AtFirst(GameDriver game) => game.OpenCareer();
+
+    [Screen("career-team-selection")]
+    static void TeamSelection(GameDriver game)
+    {
+        AtFirst(game);
+        game.Press("season_choose");
+    }
+
+    [Screen("career-first-drill")]
+    static void FirstDrill(GameDriver game)
+    {
+        TeamSelection(game);
+        game.Press("season_choose");
+        game.Until("pratcise_play");
+        game.Settle();
+    }
+
+    [Screen("career-friendly")]
+    static void Friendly(GameDriver game)
+    {
+        FirstDrill(game);
+        game.Press("career_52_label");
+    }
+
+    [Screen("career-kit")]
+    static void Kit(GameDriver game)
+    {
+        FirstDrill(game);
+        game.Press("kit");
+    }
+
+    [Screen("career-trophy-waits")]
+    static void TrophyWaits(GameDriver game) => OpenAt(game, FirstTrophy);
+
+    [Screen("career-reward")]
+    static void Reward(GameDriver game)
+    {
+        TrophyWaits(game);
+        game.RevealTrophy();
+    }
+
+    [Screen("career-reward-unlocks")]
+    static void LastReward(GameDriver game)
+    {
+        OpenAt(game, Core.BasicsLastTrophyNodeId);
+        game.RevealTrophy();
+    }
+
+    [Screen("career-complete")]
+    static void Complete(GameDriver game)
+    {
+        LastReward(game);
+        game.Press("label_continue");
+        game.Until("career_won");
+        game.Until("label_continue");
+    }
+
+    [Screen("career-level-up")]
+    static void LevelUp(GameDriver game) => Celebrate(game, menu => menu.LevelUp(1, 2));
+
+    [Screen("overlay-division-up")]
+    static void DivisionUp(GameDriver game) => Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
+
+    [Screen("overlay-new-cycle")]
+    static void NewCycle(GameDriver game) => Celebrate(game, menu => menu.DivisionUp(false, 0, 0, doubleRewards: false));
+
+    [Screen("overlay-cup-updated")]
+    static void CupUpdated(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));
+
+    [Screen("overlay-season-over")]
+    static void SeasonOver(GameDriver game)
+    {
+        NewSeason.Begin(17);
+        GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
+        Celebrate(game, menu => menu.CupFinished(Core.TypeSeason, eventUpdate: false));
+    }
+
+    [Screen("career-team-record")]
+    static void TeamRecord(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        NewSeason.Begin(17);
+        GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
+        game.OpenMenu();
+        game.Menu.SeasonClicked(level: false, audio: false);
+        game.Settle();
+    }
+
+    [Screen("trophies-to-claim")]
+    static void TrophiesToClaim(GameDriver game)
+    {
+        SavedGames.WinCareerUpTo(25);
+        game.OpenMenu();
+        game.Press("home_trophies");
+        game.Press("mainmenu_reward_claim");
+    }
+
+    [Screen("trophies-cups")]
+    static void TrophiesOfCups(GameDriver game)
+    {
+        PreparedState.Write("champion");
+        game.OpenMenu();
+        game.Press("home_trophies");
+        game.Press("label_events");
+        game.Settle();
+    }
+
+    static void OpenAt(GameDriver game, int stop)
+    {
+        SavedGames.WinCareerUpTo(stop);
+        game.OpenCareer();
+        game.Press(World.Find<Career>()!.nodes.First(node => node.Id == stop));
+    }
+
+    static void Celebrate(GameDriver game, Action<MainMenu> show)
+    {
+        game.OpenMenu();
+        show(game.Menu);
+        game.Until("label_continue");
+        game.Settle();
+    }
+}
