@@ -263,8 +263,11 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(done, challenges.Save!.Cycle!.SpecialMode!.Completed);
     }
 
-    [Theory, InlineData("2:0", true), InlineData("0:1", false)]
-    public void A_career_match_is_done_when_won(string score, bool done)
+    [Theory]
+    [InlineData("2:0", true, "map moves, 13")]
+    [InlineData("2:0", false, "map moves")]
+    [InlineData("0:1", true, "")]
+    public void A_career_match_is_done_when_won(string score, bool setPiecesAreWon, string outcome)
     {
         var level = Database.Career.AllLevels.First(l =>
             Database.Pratcises.GetPratciseById(l.PratciseId) is { MatchId: > 0 }
@@ -272,11 +275,13 @@ public sealed class ResultTests : IDisposable
         var career = new CareerProgress();
         career.Create();
         career.SetProgress(level.Id, new() { Open = true });
+        foreach (var setPiece in Database.Career.AllPratcisesOfTypeComplete(BasicsPracticeType.Kick))
+        {
+            career.SetProgress(setPiece.Id, new() { Open = true, Completed = setPiecesAreWon });
+        }
+        bool done = outcome != "";
         career.SaveProgress();
-        Assert.Equal(
-            done ? "map moves, 13" : "",
-            Play(i => i.SetPratciseGame(level.Id), Club, 60, score, first: 1, last: 32)
-        );
+        Assert.Equal(outcome, Play(i => i.SetPratciseGame(level.Id), Club, 60, score, first: 1, last: 32));
         career.LoadProgress(true);
         Assert.True(career.GetProgressById(level.Id, out var node));
         Assert.Equal((done, done ? level.NextNodeId : level.Id), (node.Completed, GameInfo.Instance.NextNodeId));

@@ -30,6 +30,7 @@ public class RestlessPlayerTests : MenuTest
         LoggedErrors.Expect("not now");
         // He never gets as far as a match.
         Scenes.Define(Core.SceneMain, "Broken", _ => throw new IOException("not now"));
+        Scenes.Define(Core.ScenePratcise, "Broken too", _ => throw new IOException("not now"));
         World.Forgives = fault => fault is IOException;
         try
         {

@@ -38,7 +38,9 @@ static class OpenGame
         }
         if (!PreparedState.Names.Contains(state))
         {
-            throw new UsageException($"There is no state \"{state}\". There are: {string.Join(", ", PreparedState.Names)}.");
+            throw new UsageException(
+                $"There is no state \"{state}\". There are: {string.Join(", ", PreparedState.Names)}."
+            );
         }
         if (Directory.Exists(Device.DataFolder) && Directory.EnumerateFileSystemEntries(Device.DataFolder).Any())
         {

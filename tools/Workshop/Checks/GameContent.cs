@@ -3,7 +3,6 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
 
-
 /// <summary>Everything in the content folder, read strictly and without the game's own memory of it.</summary>
 sealed class GameContent
 {
@@ -25,7 +24,7 @@ sealed class GameContent
             Data = new();
             Logos = Definitions.Require<TeamLogoDatabase>("teamLogos");
             Leveling = Definitions.Require<LevelingSettings>("levelingSettings");
-            Map = Definitions.Require<MapPlaces>("careerMap").Levels;
+            Map = CareerMap.Load().Levels;
             foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
             {
                 Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(

@@ -39,7 +39,9 @@ partial class GameDriver
     /// <summary>Brings the mouse or the focus onto a button without pressing it.</summary>
     public void Reach(Pressable button)
     {
-        Await(() => Sight.IsUncovered(button) && MainMenu.Instance is not { BlockButtons: true });
+        Await(() =>
+            Sight.IsUncovered(button) && (button.Canvas!.Modal || MainMenu.Instance is not { BlockButtons: true })
+        );
         AwaitRest(button);
         if (Means == InputMeans.Pointer)
         {

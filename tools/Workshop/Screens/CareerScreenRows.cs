@@ -71,10 +71,12 @@ static class CareerScreenRows
     static void LevelUp(GameDriver game) => Celebrate(game, menu => menu.LevelUp(1, 2));
 
     [Screen("overlay-division-up")]
-    static void DivisionUp(GameDriver game) => Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
+    static void DivisionUp(GameDriver game) =>
+        Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
 
     [Screen("overlay-new-cycle")]
-    static void NewCycle(GameDriver game) => Celebrate(game, menu => menu.DivisionUp(false, 0, 0, doubleRewards: false));
+    static void NewCycle(GameDriver game) =>
+        Celebrate(game, menu => menu.DivisionUp(false, 0, 0, doubleRewards: false));
 
     [Screen("overlay-cup-updated")]
     static void CupUpdated(GameDriver game) =>

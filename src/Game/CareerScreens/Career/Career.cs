@@ -37,11 +37,13 @@ public sealed class Career : MapScreen
         Progress.SaveProgress();
 
         var info = GameInfo.Instance;
-        var played = info.GameType == GameType.Pratcise ? nodes.FirstOrDefault(node => node.Id == info.PratciseId) : null;
+        var played =
+            info.GameType == GameType.Pratcise ? nodes.FirstOrDefault(node => node.Id == info.PratciseId) : null;
         bool wasWon = played != null && info.CareerAnim;
         foreach (var node in nodes)
         {
-            bool isNew = wasWon && StateOf(node) == NodeState.Open && node.Definition.PreviousNodes.Contains(played!.Id);
+            bool isNew =
+                wasWon && StateOf(node) == NodeState.Open && node.Definition.PreviousNodes.Contains(played!.Id);
             ShowNode(node, isNew ? NodeState.Locked : StateOf(node));
         }
         var first = played ?? Waiting.FirstOrDefault() ?? nodes[^1];
@@ -151,7 +153,10 @@ public sealed class Career : MapScreen
     /// <summary>Opens on the map what the progress has opened since it was drawn, and selects the first of it.</summary>
     IEnumerator<Wait> CatchUp(bool offersFocusHint = false)
     {
-        CareerNode[] opened = [.. nodes.Where(node => node.State == NodeState.Locked && StateOf(node) != NodeState.Locked)];
+        CareerNode[] opened =
+        [
+            .. nodes.Where(node => node.State == NodeState.Locked && StateOf(node) != NodeState.Locked),
+        ];
         foreach (var node in nodes.Except(opened))
         {
             ShowNode(node, StateOf(node));

@@ -8,7 +8,9 @@ public static class CareerStart
 
     /// <summary>None for a drill.</summary>
     public static PratciseMatchDefinition? MatchOf(CareerDefinition level) =>
-        PracticeOf(level) is { MatchId: > 0 } practice ? Database.Pratcises.GetPratciseMatchById(practice.MatchId) : null;
+        PracticeOf(level) is { MatchId: > 0 } practice
+            ? Database.Pratcises.GetPratciseMatchById(practice.MatchId)
+            : null;
 
     /// <summary>A special level is free; a level that was won costs twice as much.</summary>
     public static int CostOf(CareerDefinition level, bool isCompleted) =>

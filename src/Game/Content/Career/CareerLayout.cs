@@ -20,7 +20,12 @@ static class CareerLayout
     static void Build(SceneObject owner)
     {
         var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, MiddleOf);
-        var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.Career, places.Values.Aggregate(Vector2.Max) + endMargin);
+        var parts = MapLayout.Build(
+            owner,
+            Backdrop.Blue,
+            Colours.Career,
+            places.Values.Aggregate(Vector2.Max) + endMargin
+        );
         CareerNode[] nodes =
         [
             .. Database
@@ -37,7 +42,12 @@ static class CareerLayout
 
         var focusPlace = parts.KitButton.Place;
         parts.KitButton.Place = focusPlace with { Position = focusPlace.Position + new Vector2(104, 0) };
-        parts.Canvas.AddIconButton(focusPlace, "focus", 44, parts.Canvas.ToWindow((Career career) => career.FocusClicked()));
+        parts.Canvas.AddIconButton(
+            focusPlace,
+            "focus",
+            44,
+            parts.Canvas.ToWindow((Career career) => career.FocusClicked())
+        );
         owner.Add(
             new Career
             {
@@ -97,7 +107,14 @@ static class CareerLayout
     {
         const float Tail = 36;
         var hint = canvas.Add(new Element(Place.BottomLeft(x, 124, 620, 100 + Tail)).Hidden());
-        hint.Add(new BubbleShape(Place.Fill()) { Tail = BubbleTail.UpperLeft, Reach = Tail, Zoom = new(1, -1) });
+        hint.Add(
+            new BubbleShape(Place.Fill())
+            {
+                Tail = BubbleTail.UpperLeft,
+                Reach = Tail,
+                Zoom = new(1, -1),
+            }
+        );
         hint.AddText(Place.Fill(28, 8, 28, Tail + 8), key, TextStyle.Row, TextAlign.Centre, Colours.Ink, lines: 2);
         return hint;
     }

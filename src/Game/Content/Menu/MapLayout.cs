@@ -31,7 +31,10 @@ static class MapLayout
         var map = canvas.Add(new MapView(mapSize));
         var farPlace = farLayer.Place;
         map.Scrolled += () =>
-            farLayer.Place = farPlace with { Position = farPlace.Position - new Vector2(Parallax * map.Normalised.X, 0) };
+            farLayer.Place = farPlace with
+            {
+                Position = farPlace.Position - new Vector2(Parallax * map.Normalised.X, 0),
+            };
 
         var kitButton = canvas.Add(Button.OfIcon(Place.BottomLeft(Spacing.Edge + 8, 40, 88, 76), "kit", 44));
         addBelowPanel?.Invoke(canvas);

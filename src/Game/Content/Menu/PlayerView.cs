@@ -19,7 +19,16 @@ static class PlayerView
         menu.shopWindow == null
             ? null
             : parent
-                .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop) with { Type = 40, Icon = "shop" }, press)
+                .AddButton(
+                    place,
+                    "label_toshop",
+                    ButtonStyle.Bright(Colours.Shop) with
+                    {
+                        Type = 40,
+                        Icon = "shop",
+                    },
+                    press
+                )
                 .Hidden();
 
     public static QuickMatchPlayerModel Build(

@@ -23,7 +23,9 @@ static class TeamSelectionLayout
         var choice = new ScreenCanvas(owner);
         var info = new ScreenCanvas(owner);
 
-        var grid = choice.Add(new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top, Spacing.Bottom, TeamGrid.Width)));
+        var grid = choice.Add(
+            new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top, Spacing.Bottom, TeamGrid.Width))
+        );
         var roster = choice.Add(new TeamRoster(Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth)));
         var kitButton = PlayerView.AddKitButton(choice, Place.Bottom(-16, 56, 400, 76));
         var shopButton = PlayerView.AddShopButton(
@@ -44,13 +46,19 @@ static class TeamSelectionLayout
         info.AddButton(
             Place.Right(620, 358, 330, 72),
             "home_team",
-            ButtonStyle.Small with { Icon = "shirt" },
+            ButtonStyle.Small with
+            {
+                Icon = "shirt",
+            },
             (TeamSelection screen) => screen.TeamHubClicked()
         );
         info.AddButton(
             Place.Right(620, 446, 330, 72),
             "label_restart",
-            ButtonStyle.Small with { Icon = "repeat" },
+            ButtonStyle.Small with
+            {
+                Icon = "repeat",
+            },
             (TeamSelection screen) => screen.ShowConfirmWindow()
         );
 

@@ -32,7 +32,10 @@ sealed class CelebrationParts
 
     public Button AddContinueButton(Element parent, Place place, Colour colour)
     {
-        var button = Canvas.Owner.Localize(parent.Add(new Button(place, "", colour, 56) { Shines = true }), "label_continue");
+        var button = Canvas.Owner.Localize(
+            parent.Add(new Button(place, "", colour, 56) { Shines = true }),
+            "label_continue"
+        );
         Canvas.Main = button;
         return button;
     }

@@ -17,7 +17,9 @@ static class CupFinishedLayout
         var confetti = parts.Content.Add(new Confetti());
         var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
         var picture = panel.Add(new Image(Place.Top(0, 28, 824, 380)) { Kind = ImageKind.Cover, Radius = 4 });
-        var plate = panel.Add(new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, 16, Brush.Lean) { ShadowBlur = 14 });
+        var plate = panel.Add(
+            new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, 16, Brush.Lean) { ShadowBlur = 14 }
+        );
         var result = panel.Add(new Element(Place.Middle(0, 160, TextWidth, 270)));
         return parts.Canvas.Owner.Add(
             new CupFinished
@@ -29,7 +31,12 @@ static class CupFinishedLayout
                 panel = panel,
                 fansImg = picture,
                 titlePlate = plate,
-                title = plate.AddLabel(Place.Fill(left: 30, right: 30), TextStyle.Headline, TextAlign.Centre, Colours.Ink),
+                title = plate.AddLabel(
+                    Place.Fill(left: 30, right: 30),
+                    TextStyle.Headline,
+                    TextAlign.Centre,
+                    Colours.Ink
+                ),
                 result = result,
                 congratulations = AddLine(result, 10, 100, TextStyle.Headline.Sized(84), Colours.Reward),
                 mainText = AddLine(result, 10, 60, TextStyle.LargeRow),
@@ -45,6 +52,11 @@ static class CupFinishedLayout
         );
     }
 
-    static Label AddLine(Element parent, float y, float height, TextStyle style, Engine.Drawing.Colour? colour = null) =>
-        parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
+    static Label AddLine(
+        Element parent,
+        float y,
+        float height,
+        TextStyle style,
+        Engine.Drawing.Colour? colour = null
+    ) => parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
 }

@@ -38,7 +38,11 @@ static class PromotionLayout
                 news = [panel],
                 rewardObj = panel,
                 icon = panel.Add(new Image(Place.Left(76, 0, 168, 168), colour: Colours.Shop)),
-                rewardText = panel.AddLabel(Place.TopLeft(300, 138, 460, 84), TextStyle.Headline, colour: Colours.Reward),
+                rewardText = panel.AddLabel(
+                    Place.TopLeft(300, 138, 460, 84),
+                    TextStyle.Headline,
+                    colour: Colours.Reward
+                ),
                 continueButton = parts.AddContinueButton(content, buttonPlace, Colours.Career),
             }
         );
@@ -79,7 +83,11 @@ static class PromotionLayout
                 divisionNameNew = names.AddLabel(Place.Right(40, 0, 570, 96), TextStyle.Headline, colour: Colours.Shop),
                 newCycleObj = cycle,
                 cycleArrow = cycle.Add(new Image(Place.Middle(0, BadgeY - 60, 220, 220), "repeat", Colours.Ink)),
-                doubleRewardsText = content.AddLabel(Place.Middle(0, 356, 1000, 50), TextStyle.LargeRow, TextAlign.Centre),
+                doubleRewardsText = content.AddLabel(
+                    Place.Middle(0, 356, 1000, 50),
+                    TextStyle.LargeRow,
+                    TextAlign.Centre
+                ),
                 continueButton = parts.AddContinueButton(content, buttonPlace, Colours.Daily),
             }
         );

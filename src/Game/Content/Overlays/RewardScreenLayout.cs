@@ -8,8 +8,8 @@ namespace Strikora.Content;
 /// <summary>The scene in which a trophy is handed over.</summary>
 static class RewardScreenLayout
 {
-    const float FigureSize = 780;
-    const float FigureY = -150;
+    const float FigureSize = 720;
+    const float FigureY = -130;
     const float FloorY = 185;
 
     static readonly string[] unlocked =
@@ -75,9 +75,20 @@ static class RewardScreenLayout
     static Panel AddUnlocks(Element parent)
     {
         var panel = parent.Add(new Panel(Place.Middle(582, -62, 644, 844)));
-        var title = panel.AddLabel(Place.Top(0, 40, 556, 40), TextStyle.Row.InCapitals, TextAlign.Centre, CelebrationParts.Cyan);
+        var title = panel.AddLabel(
+            Place.Top(0, 40, 556, 40),
+            TextStyle.Row.InCapitals,
+            TextAlign.Centre,
+            CelebrationParts.Cyan
+        );
         title.Text = $"{Loc.Get("mainmenu_reward")}:";
-        panel.AddText(Place.Top(0, 82, 556, 84), "levelup_unlocked", TextStyle.Headline, TextAlign.Centre, Colours.Reward);
+        panel.AddText(
+            Place.Top(0, 82, 556, 84),
+            "levelup_unlocked",
+            TextStyle.Headline,
+            TextAlign.Centre,
+            Colours.Reward
+        );
         foreach (var (index, key) in unlocked.Index())
         {
             var ground = Colour.White.Fade(index % 2 == 0 ? .1f : .05f);

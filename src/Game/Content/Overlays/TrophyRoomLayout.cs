@@ -62,18 +62,24 @@ static class TrophyRoomLayout
             {
                 continue;
             }
-            if (SeparatorKey(definition.Type) is { } key && definition.Type != trophies.LastOrDefault()?.definition.Type)
+            if (
+                SeparatorKey(definition.Type) is { } key
+                && definition.Type != trophies.LastOrDefault()?.definition.Type
+            )
             {
                 AddSeparator(list.Content, x - TrophyStand.Width / 2 + SeparatorWidth / 2, key);
                 x += SeparatorWidth;
             }
-            trophies.Add(AddTrophy(list.Content, x, definition));
+            trophies.Add(AddTrophy(list, x, definition));
             x += TrophyStand.Width;
         }
         list.Content.Place = list.Content.Place with { Size = new(x - TrophyStand.Width + Margin, 0) };
 
         var tabPlace = Place.Top((index - 1) * (TabWidth + 14), 122, TabWidth, 68);
-        var tab = canvas.Owner.Localize(canvas.Add(new Tab(tabPlace, "", Colours.Shop, tabs[index].Icon)), tabs[index].Key);
+        var tab = canvas.Owner.Localize(
+            canvas.Add(new Tab(tabPlace, "", Colours.Shop, tabs[index].Icon)),
+            tabs[index].Key
+        );
         return new TrophyShelf
         {
             Tab = tab,
@@ -83,14 +89,17 @@ static class TrophyRoomLayout
         };
     }
 
-    static Trophy AddTrophy(Element list, float x, TrophyDefinition definition)
+    static Trophy AddTrophy(ScrollView list, float x, TrophyDefinition definition)
     {
-        var stand = list.Add(new TrophyStand(x));
-        var holder = stand.Add(new Element(Place.Middle(0, TrophyStand.Floor - FigureSize * .44f, FigureSize, FigureSize)));
+        var stand = list.Content.Add(new TrophyStand(x));
+        var holder = stand.Add(
+            new Element(Place.Middle(0, TrophyStand.Floor - FigureSize * .44f, FigureSize, FigureSize))
+        );
         var figure = TrophyFigure.In(holder);
 
         // Keys and gamepad walk along the names to see the whole shelf.
         var nameplate = stand.Add(new FocusStop(Place.Middle(0, TrophyStand.Floor + 78, 440, 56)));
+        nameplate.Clicked += () => list.Reveal(stand);
         return figure.Object.Add(
             new Trophy
             {
@@ -103,7 +112,10 @@ static class TrophyRoomLayout
                 claimButton = stand.AddButton(
                     Place.Middle(0, TrophyStand.Floor + 168, 320, 84),
                     "mainmenu_reward_claim",
-                    ButtonStyle.Primary(Colours.Shop) with { Type = 46 },
+                    ButtonStyle.Primary(Colours.Shop) with
+                    {
+                        Type = 46,
+                    },
                     AudioManager.Click
                 ),
             }

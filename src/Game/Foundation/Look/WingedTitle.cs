@@ -4,7 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>A large centred title with two leaning bars on each side.</summary>
-public sealed class WingedTitle(Place place, float type, Colour wings) : Label(place, Role.Display, type, "", TextAlign.Centre)
+public sealed class WingedTitle(Place place, float type, Colour wings)
+    : Label(place, Role.Display, type, "", TextAlign.Centre)
 {
     const float BarHeight = 88;
 

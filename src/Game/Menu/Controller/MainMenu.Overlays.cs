@@ -276,7 +276,10 @@ partial class MainMenu
     {
         foreach (int type in (int[])[Core.TypeCopaQualify, Core.TypeLoCQualify])
         {
-            if (cupFinishedWindow == null || GetGameModeProgress<CupProgress>(ModeOfResult(type)) is not { WasUpdated: true })
+            if (
+                cupFinishedWindow == null
+                || GetGameModeProgress<CupProgress>(ModeOfResult(type)) is not { WasUpdated: true }
+            )
             {
                 continue;
             }

@@ -80,7 +80,11 @@ partial class MainMenu
     /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>
     public bool HasCompetition(GameModeType mode) =>
         TeamOf(mode) > 0
-        && (mode == GameModeType.Season ? _seasonProgress != null && _seasonSchedule != null : _tournamentProgress != null);
+        && (
+            mode == GameModeType.Season
+                ? _seasonProgress != null && _seasonSchedule != null
+                : _tournamentProgress != null
+        );
 
     public void CancelSeason() => CancelCompetition(GameModeType.Season);
 

@@ -124,7 +124,10 @@ public sealed partial class QuickMatchPlayerModel : Component
     /// <summary>A kit of the shop that the player doesn't own gives way to the home kit.</summary>
     public void Wear(KitType type, int shopKitId)
     {
-        int index = type != KitType.Alternative ? 0 : shopKitId > 0 ? GetAlternativeKitIndex(shopKitId) : -1;
+        int index =
+            type != KitType.Alternative ? 0
+            : shopKitId > 0 ? GetAlternativeKitIndex(shopKitId)
+            : -1;
         SetCurrentKit(index < 0 ? KitType.Home : type, Math.Max(0, index));
     }
 

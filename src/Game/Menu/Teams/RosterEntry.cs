@@ -10,7 +10,10 @@ public sealed record RosterEntry(int Number, string Name, bool IsCaptain)
         int captain = Database.Players.GetTeamCaptainId(teamId);
         foreach (var player in (Database.Players.GetPlayersByTeamId(teamId, false)).Take(TeamSize))
         {
-            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
+            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(
+                player.PlayerId,
+                out var edited
+            )
                 ? (edited.FirstName, edited.LastName, edited.JerseyNumber)
                 : (player.FirstName, player.LastName, player.JerseyNumber);
             string surname = last == "" ? "Surname" : last;

@@ -94,7 +94,12 @@ public sealed class TeamGrid : Element
             var entry = list.Content.Add(new QuickMatchTeam(TeamClicked));
             float x = (index % Columns - 1) * Wide;
             entry.Place = Place.Top(x, index / Columns * High, QuickMatchTeam.Width, QuickMatchTeam.Height);
-            entry.Setup(team, MainMenu.Instance?.TeamLogoDatabase?.GetLogo(team.ID), TeamSelectType.Home, IsEdited(team));
+            entry.Setup(
+                team,
+                MainMenu.Instance?.TeamLogoDatabase?.GetLogo(team.ID),
+                TeamSelectType.Home,
+                IsEdited(team)
+            );
             entries.Add(entry);
         }
         int rows = (entries.Count + Columns - 1) / Columns;

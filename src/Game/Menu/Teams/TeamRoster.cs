@@ -6,7 +6,20 @@ namespace Strikora.Menu;
 /// <summary>A team's eleven players with number and position.</summary>
 public sealed class TeamRoster : Panel
 {
-    public static readonly IReadOnlyList<string> Positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
+    public static readonly IReadOnlyList<string> Positions =
+    [
+        "GK",
+        "DL",
+        "DC",
+        "DC",
+        "DR",
+        "ML",
+        "MC",
+        "MC",
+        "MR",
+        "FC",
+        "FC",
+    ];
 
     const float TextHeight = 50;
 
@@ -30,7 +43,8 @@ public sealed class TeamRoster : Panel
         foreach (var (index, player) in RosterEntry.OfTeam(teamId).Index())
         {
             lines[index].IsCaptain = player.IsCaptain;
-            lines[index].Setup(Positions[index], player.IsCaptain ? $"{player.Name} (C)" : player.Name, $"{player.Number}");
+            lines[index]
+                .Setup(Positions[index], player.IsCaptain ? $"{player.Name} (C)" : player.Name, $"{player.Number}");
         }
     }
 }

@@ -1,3 +1,5 @@
+using Strikora.Menu;
+
 namespace Strikora.TournamentScreens;
 
 /// <summary>What the popup at the end of a competition says. The position is empty where the result is a sentence.</summary>
@@ -21,7 +23,7 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
             return Won("tournament_complete", "tournament_won");
         }
         int stage = Math.Max(0, tournament.GetStage(teamId, cannotBePlayed: false));
-        return Lost("tournament_complete", stage == FinalStage ? Ordinal(2) : Loc.Get($"tournament_stage{stage}"));
+        return Lost("tournament_complete", stage == FinalStage ? Ordinal(2) : Loc.Get(TeamRecord.StageKeys[stage]));
     }
 
     public static CompetitionResult CopaUpdated() =>
