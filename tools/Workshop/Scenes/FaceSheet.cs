@@ -49,6 +49,7 @@ static class FaceSheet
             ("olive_2", 0, "sad 1", .2f, -20),
             ("dark_2", 0, "cheer", .17f, 10),
             ("east_1", 0, "sad 2", .1f, 140),
+            ("tan_1", 0, "trophy", .15f, 20),
         ];
         var canvas = Backdrop();
         foreach (var (column, pose) in poses.Index())

@@ -308,6 +308,7 @@ partial class NewPlayerController
         }
         animator.Set(Signals.Celebration, false);
         animator[Signals.CelebrationNum] = -1;
+        animator[Signals.Flourish] = -1;
         animator[Signals.AnimationOffset] = 0;
     }
 

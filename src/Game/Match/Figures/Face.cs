@@ -25,10 +25,11 @@ sealed class Face
     public bool Blinks { get; set; } = true;
 
     /// <summary>Joy, grief and effort that belong to what the figure does now.</summary>
-    public static Vector3 MoodOf(Animator figure)
+    static Vector3 MoodOf(Animator figure)
     {
         string state = figure.Seen(0).Name;
-        if (state.StartsWith("cheer", StringComparison.Ordinal) || state is "trophy" or "special1")
+        bool hasScored = figure.Machine.Parameters == Signals.All && figure[Signals.Flourish] >= 0;
+        if (hasScored || state.StartsWith("cheer", StringComparison.Ordinal) || state is "trophy" or "special1")
         {
             return joy;
         }

@@ -95,7 +95,9 @@ public sealed class PlayerNameDisplay : Component
 
     public void CameraChanged(CameraMode mode, int index)
     {
-        _cameraIsValid = mode.Type == CameraFollowType.Moving;
+        // The banner names a scorer.
+        bool showsScorer = index is Core.CameraModeMatchGoalHome or Core.CameraModeMatchGoalAway;
+        _cameraIsValid = mode.Type == CameraFollowType.Moving && !showsScorer;
         UpdateActive();
     }
 

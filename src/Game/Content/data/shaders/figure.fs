@@ -21,8 +21,8 @@ float inside(float depth) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
 vec3 withEye(vec3 c, vec2 p, float side) {
     float joy = mood.x, grief = mood.y, effort = mood.z;
     float x = p.x / 18.0, arch = max(1.0 - x * x, 0.0), slant = (1.2 - 2.6 * grief + effort) * x - 1.0;
-    float lower = slant - pow(arch, 0.8) * (7.0 - 4.5 * joy - 2.0 * effort);
-    float open = slant + pow(arch, 0.62) * (11.5 * build.w - 4.0 * grief - 2.0 * effort) * (1.0 - 0.14 * x);
+    float lower = slant - pow(arch, 0.8) * (7.0 - 4.5 * joy - 1.0 * effort);
+    float open = slant + pow(arch, 0.62) * (11.5 * build.w - 4.0 * grief - 1.0 * effort) * (1.0 - 0.14 * x);
     float upper = mix(open, lower, mood.w);
     float across = inside(18.0 - abs(p.x));
     c *= 1.0 - 0.20 * inside(0.7 - abs(p.y - open - 4.2)) * smoothstep(0.1, 0.6, arch);
@@ -41,7 +41,7 @@ vec3 withEye(vec3 c, vec2 p, float side) {
 
 vec3 withBrow(vec3 c, vec2 p) {
     float t = (p.x - 13.0) / 48.0, inner = 1.0 - t;
-    float line = 3.6 * sin(clamp(t, 0.0, 1.0) * 2.9) + t * 0.5 + 4.5 * mood.x + mood.y * (13.0 * inner * inner - 4.0) - mood.z * (8.0 * inner - 1.0);
+    float line = 3.6 * sin(clamp(t, 0.0, 1.0) * 2.9) + t * 0.5 + 4.5 * mood.x + mood.y * (13.0 * inner * inner - 4.0) - mood.z * (6.0 * inner - 1.5);
     float weight = brows.a * mix(4.3, 1.2, smoothstep(0.35, 1.05, t));
     float ends = min(p.x - 13.0 - 0.25 * (p.y - line), 61.0 - p.x);
     return mix(c, brows.rgb, inside(weight - abs(p.y - line)) * inside(ends));
@@ -49,23 +49,23 @@ vec3 withBrow(vec3 c, vec2 p) {
 
 vec3 withMouth(vec3 c, vec2 p, float side) {
     float joy = mood.x, grief = mood.y, effort = mood.z;
-    float width = 25.0 + 6.0 * joy - 3.0 * grief + effort;
+    float width = 26.5 + 7.0 * joy - 3.0 * grief + effort;
     float x = p.x / width, arch = max(1.0 - x * x, 0.0);
-    float smile = mix(iris.a * (4.6 + 1.0 * side), 6.0, joy) * (1.0 - grief) * (1.0 - 0.8 * effort) - 7.0 * grief;
+    float smile = mix(iris.a * (6.6 + 1.2 * side), 6.5, joy) * (1.0 - grief) * (1.0 - 0.35 * effort) - 7.0 * grief;
     float line = smile * (x * x - 0.35) + 1.0;
     float upper = line + sqrt(arch) * (5.0 * joy + 2.5 * grief + 3.6 * effort);
-    float lower = line - pow(arch, 0.6) * (15.0 * joy + 1.5 * grief + 4.4 * effort);
+    float lower = line - pow(arch, 0.6) * (18.0 * joy + 1.5 * grief + 4.4 * effort);
     float across = inside(width - p.x);
 
-    vec3 lip = c * vec3(0.95, 0.76, 0.76);
+    vec3 lip = c * vec3(0.95, 0.74, 0.72);
     float soft = 1.0 - 0.45 * joy;
     c = mix(c, lip * 0.92, (1.0 - smoothstep(-0.8, 0.8, p.y - upper - 3.4 * arch * soft)) * step(line, p.y) * across * 0.8);
     c = mix(c, lip * 1.04, (1.0 - smoothstep(-1.2, 1.2, lower - p.y - 6.2 * arch * soft + 0.6)) * step(p.y, line) * across * 0.8);
     c *= 1.0 - 0.16 * (1.0 - smoothstep(0.0, 4.5, length(p - vec2(width, smile * 0.65 + 1.0))));
 
-    vec3 within = mix(vec3(0.26, 0.06, 0.08), vec3(0.80, 0.32, 0.34), inside(8.0 - length((p - vec2(0.0, -19.0)) * vec2(0.6, 1.0))));
+    vec3 within = mix(vec3(0.26, 0.06, 0.08), vec3(0.80, 0.32, 0.34), inside(8.0 - length((p - vec2(0.0, -22.0)) * vec2(0.6, 1.0))));
     float teeth = max(inside(p.y - upper + 6.0 * joy + 2.0 * grief + 4.4 * effort), inside(lower + 3.2 * effort - p.y));
-    within = mix(within, vec3(0.98, 0.97, 0.94) * (1.0 - 0.3 * x * x), teeth);
+    within = mix(within, vec3(1.12, 1.08, 1.0) * (1.0 - 0.3 * x * x), teeth);
     c = mix(c, c * vec3(0.50, 0.36, 0.36), inside(min(upper - p.y, p.y - lower) + 0.8) * across);
     return mix(c, within, inside(min(upper - p.y, p.y - lower) - 0.2) * across * smoothstep(0.3, 1.5, upper - lower));
 }
@@ -85,7 +85,7 @@ void main() {
     float onChest = texture(_Detail, vec2(d.x, 0.2 + d.y * 0.8), -0.7).a * float(all(lessThan(abs(d - 0.5), vec2(0.5))));
     base = mix(base, _TextColor.rgb, max(onBack, onChest));
     vec3 skin = texture(_SkinTex, uv).rgb;
-    skin *= 1.0 - skin.g * skin.g * vec3(0.10, 0.17, 0.22) * float(uv.y < 0.63 || uv.x < 0.31);      // pale skin would burn out in the sun
+    skin *= 1.0 - skin.g * skin.g * vec3(0.05, 0.17, 0.25) * float(uv.y < 0.63 || uv.x < 0.31);      // pale skin would burn out in the sun
 #ifdef CLOSE
     pixel = max(length(fwidth(rest.xy)) * 750.0, 0.3);
     bool isHead = bare > 0.75 && uv.y < 0.63;

@@ -1,0 +1,73 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Tests.Figures;
+
+/// <summary>What the camera sees after a goal and after a final.</summary>
+public sealed class CelebrationTests : IDisposable
+{
+    readonly RealMatch game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Scorers_celebrate_in_turn_with_their_faces_to_the_camera_and_then_play_on()
+    {
+        game.Choose().Open().KickOff();
+        var match = game.Match;
+        HashSet<string> seen = [];
+        for (int goal = 0; goal < Footballer.FlourishCount; goal++)
+        {
+            Moments.Goal(match, game.Mine);
+            game.Await(() => match.IsWaitingForTap);
+            var scorer = game
+                .Mine.Players.Select(p => p!.Object.Get<Animator>()!)
+                .Single(a => a[Signals.Flourish] >= 0);
+            game.Await(() => scorer.Seen(0).Name.StartsWith("cheer", StringComparison.Ordinal));
+            game.Frames(150);
+
+            seen.Add(scorer.Seen(0).Name);
+            var toCamera = (Camera.Main!.Transform.Position - scorer.Transform.Position).Flat().Unit();
+            Assert.InRange(Vector3.Dot(scorer.Transform.Forward, toCamera), .9f, 1.01f);
+
+            game.Tap();
+            game.Await(() => match.IsWaitingForTap);
+            Assert.Equal(-1, scorer[Signals.Flourish]);
+            Assert.DoesNotContain("cheer", scorer.Seen(0).Name, StringComparison.Ordinal);
+            game.Tap();
+            game.Await(() => match is { IsPlaying: true, LockedByKickoff: false });
+        }
+        Assert.Equal(Footballer.FlourishCount, seen.Count);
+    }
+
+    [Fact]
+    public void The_cup_stays_upright_between_the_hands_that_lift_it()
+    {
+        game.Choose().Open().KickOff();
+        Moments.EndHalf(game.Match);
+        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        var captain = game.Mine.TrophyCelebration(game.Mine.Players[5]!.ID)!;
+        var cup = TrophyModel.Create("trophy_copa").Transform;
+        captain.Controller.GiveTrophy(cup);
+        var figure = captain.Object.Get<Animator>()!;
+        game.Await(() => figure.Seen(0).Name == "trophy");
+        game.Frames(60);
+
+        for (int moment = 0; moment < 6; moment++)
+        {
+            game.Frames(10);
+            var hands = (PlaceOf("fingers.L") + PlaceOf("fingers.R")) / 2;
+            Assert.InRange(Vector3.Distance(hands, cup.Position), 0, .2f);
+            Assert.InRange(cup.Up.Y, .99f, 1.01f);
+        }
+
+        Vector3 PlaceOf(string name)
+        {
+            var skeleton = figure.Machine.Skeleton;
+            int bone = skeleton[name];
+            return captain.look!.Transform.ToWorld(
+                Vector3.Transform(skeleton.Rest[bone], Matrix4x4.Transpose(figure.Bones[bone]))
+            );
+        }
+    }
+}
