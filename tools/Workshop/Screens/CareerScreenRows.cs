@@ -1,4 +1,3 @@
-using Strikora.CareerScreens;
 using Strikora.Menu;
 
 namespace Strikora.Workshop;
@@ -44,6 +43,20 @@ static class CareerScreenRows
     [Screen("career-trophy-waits")]
     static void TrophyWaits(GameDriver game) => OpenAt(game, FirstTrophy);
 
+    [Screen("career-locked-special")]
+    static void LockedSpecial(GameDriver game)
+    {
+        OpenAt(game, 10);
+        game.PressStop(29);
+    }
+
+    [Screen("career-locks-at-home")]
+    static void LocksAtHome(GameDriver game)
+    {
+        game.OpenMenu();
+        game.Press(game.Menu.mainButtonsWindow!.unlockableButtons[^1].button);
+    }
+
     [Screen("career-reward")]
     static void Reward(GameDriver game)
     {
@@ -64,25 +77,26 @@ static class CareerScreenRows
         LastReward(game);
         game.Press("label_continue");
         game.Until("career_won");
+        game.Await(() => AchievementPopup.Instance is not { IsShowing: true });
         game.Until("label_continue");
     }
 
     [Screen("career-level-up")]
     static void LevelUp(GameDriver game) => Celebrate(game, menu => menu.LevelUp(1, 2));
 
-    [Screen("overlay-division-up")]
+    [Screen("career-overlay-division-up")]
     static void DivisionUp(GameDriver game) =>
         Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
 
-    [Screen("overlay-new-cycle")]
+    [Screen("career-overlay-new-cycle")]
     static void NewCycle(GameDriver game) =>
         Celebrate(game, menu => menu.DivisionUp(false, 0, 0, doubleRewards: false));
 
-    [Screen("overlay-cup-updated")]
+    [Screen("career-overlay-cup-updated")]
     static void CupUpdated(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));
 
-    [Screen("overlay-season-over")]
+    [Screen("career-overlay-season-over")]
     static void SeasonOver(GameDriver game)
     {
         NewSeason.Begin(17);
@@ -101,7 +115,7 @@ static class CareerScreenRows
         game.Settle();
     }
 
-    [Screen("trophies-to-claim")]
+    [Screen("career-trophies-to-claim")]
     static void TrophiesToClaim(GameDriver game)
     {
         SavedGames.WinCareerUpTo(25);
@@ -110,7 +124,7 @@ static class CareerScreenRows
         game.Press("mainmenu_reward_claim");
     }
 
-    [Screen("trophies-cups")]
+    [Screen("career-trophies-cups")]
     static void TrophiesOfCups(GameDriver game)
     {
         PreparedState.Write("champion");
@@ -124,7 +138,7 @@ static class CareerScreenRows
     {
         SavedGames.WinCareerUpTo(stop);
         game.OpenCareer();
-        game.Press(World.Find<Career>()!.nodes.First(node => node.Id == stop));
+        game.PressStop(stop);
     }
 
     static void Celebrate(GameDriver game, Action<MainMenu> show)

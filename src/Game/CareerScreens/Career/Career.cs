@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 
@@ -20,6 +21,7 @@ public sealed class Career : MapScreen
     public required IReadOnlyList<CareerNode> nodes;
     public required CareerDetailWindow descriptionWindow;
     public required CareerHints hints;
+    public required Element focusIcon;
 
     CareerProgress Progress =>
         Menu.GetGameModeProgress<CareerProgress>(Type) ?? throw new InvalidOperationException("There is no career.");
@@ -49,6 +51,7 @@ public sealed class Career : MapScreen
         var first = played ?? Waiting.FirstOrDefault() ?? nodes[^1];
         Map.CentreOn(first);
         FocusOn(first);
+        Run(FocusIconRotate());
         Map.Scrolled += OfferFocusHintWhenLost;
         if (wasWon)
         {
@@ -188,6 +191,22 @@ public sealed class Career : MapScreen
         var next = waiting[(waiting.FindIndex(node => node == Selected) + 1) % waiting.Count];
         Select(next);
         Map.GlideTo(next, byDistance: true);
+    }
+
+    /// <summary>Now and then the focus button calls attention to itself.</summary>
+    IEnumerator<Wait> FocusIconRotate()
+    {
+        const float TurnTime = .5f;
+        while (true)
+        {
+            yield return Wait.Seconds(Chance.Range(4f, 6f));
+            for (float share = 0; share < 1; )
+            {
+                yield return Wait.Frame;
+                share = Math.Min(1, share + Time.Delta / TurnTime);
+                focusIcon.Turn = Maths.SmoothStep(0, 180, share);
+            }
+        }
     }
 
     void OfferFocusHintWhenLost()

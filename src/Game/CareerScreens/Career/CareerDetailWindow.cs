@@ -33,7 +33,7 @@ public sealed class CareerDetailWindow
 
         bool isLockedSpecial = level.Type == CareerNodeType.Special && state == NodeState.Locked;
         Title.Text = Club.Shown ? Loc.Get("label_pickteam") : level.LocalizedTitle;
-        Description.Text = isLockedSpecial ? level.LocalizedDescriptionLocked : level.LocalizedDescription;
+        Description.Text = isLockedSpecial ? WhatOpens(level) : level.LocalizedDescription;
         PlayButton.Enabled = state != NodeState.Locked;
         PlayButton.Cost = 0;
         if (Club.Shown)
@@ -49,6 +49,16 @@ public sealed class CareerDetailWindow
             ShowLevel(level, match, club);
             PlayButton.Cost = CareerStart.CostOf(level, isCompleted: state == NodeState.Done);
         }
+    }
+
+    static string WhatOpens(CareerDefinition special)
+    {
+        if (!CareerProgress.TrophiesOfSpecials.TryGetValue(special.Id, out var trophies))
+        {
+            return special.LocalizedDescriptionLocked;
+        }
+        var names = trophies.Select(id => Database.Trophies.GetTrophyById(id)?.Title);
+        return string.Format(CultureInfo.InvariantCulture, Loc.Get("career_unlock_trophy"), string.Join(" + ", names));
     }
 
     void ShowClub(TeamDefinition? club)

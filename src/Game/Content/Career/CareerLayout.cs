@@ -42,11 +42,11 @@ static class CareerLayout
 
         var focusPlace = parts.KitButton.Place;
         parts.KitButton.Place = focusPlace with { Position = focusPlace.Position + new Vector2(104, 0) };
-        parts.Canvas.AddIconButton(
+        var focusButton = parts.Canvas.AddButton(
             focusPlace,
-            "focus",
-            44,
-            parts.Canvas.ToWindow((Career career) => career.FocusClicked())
+            "",
+            ButtonStyle.Dark,
+            (Career career) => career.FocusClicked()
         );
         owner.Add(
             new Career
@@ -54,6 +54,7 @@ static class CareerLayout
                 type = GameModeType.Career_Basics,
                 Parts = parts,
                 nodes = nodes,
+                focusIcon = focusButton.Add(new Image(Place.Middle(0, 0, 44, 44), "focus")),
                 descriptionWindow = AddDetails(parts),
                 hints = new CareerHints
                 {

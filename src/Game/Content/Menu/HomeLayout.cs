@@ -87,6 +87,7 @@ sealed class HomeLayout
             mainCanvas = canvas,
             subCanvases = [backdrop],
             quickMatchButton = quick,
+            careerButton = career,
             unlockableButtons =
             [
                 quick,
@@ -112,7 +113,8 @@ sealed class HomeLayout
             arrival = Arrive,
         };
         home.marksTr = [home.careerMarkObj, home.questsMarkObj, home.trophyMarkObj, home.achievementsMarkObjectNotif];
-        canvas.Main = quick.button;
+        AddLockHint(team);
+        AddLockHint(quests);
         menu.isFurnished = () => IsFurnished;
         return owner.Add(home);
 
@@ -174,6 +176,13 @@ sealed class HomeLayout
         var tile = row.Add(new TileButton(default, icon, "", tint));
         tile.Clicked += press;
         return owner.Localize(tile, key);
+    }
+
+    /// <summary>A tile has no room to say what opens it, so it answers a press with a bubble.</summary>
+    void AddLockHint(TileButton tile)
+    {
+        var hint = tile.Add(new BriefHint(Place.Top(0, -92, 520, 72)));
+        tile.Refused += () => hint.Show(CareerMode.WhyLocked(isPlaceholder: false));
     }
 
     static Mark AddMark(TileButton tile, string text) =>

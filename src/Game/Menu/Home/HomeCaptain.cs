@@ -14,13 +14,18 @@ sealed class HomeCaptain : Component
 
     public bool IsReady { get; private set; }
 
+    /// <summary>The team of the quick match just played, or else the career's club.</summary>
+    static int ShownTeam =>
+        GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId
+        : GameData.GetInt(Core.SelectedCareerTeamIDKey, out int club) && club > 0 ? club
+        : DefaultTeam;
+
     protected override void OnStart() => Run(Enter());
 
     IEnumerator<Wait> Enter()
     {
-        int team = GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId : DefaultTeam;
-        TeamPlayerDefinition? player = null;
-        Database.Players.GetTeamCaptain(team, out player);
+        int team = ShownTeam;
+        Database.Players.GetTeamCaptain(team, out var player);
         if (Database.Teams.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null || !Graphics.Ready)
         {
             IsReady = true;

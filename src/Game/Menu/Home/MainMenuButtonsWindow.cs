@@ -20,6 +20,9 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
 
     /// <summary>One of the unlockable ones, with a rule of its own.</summary>
     public required MainMenuButton quickMatchButton;
+
+    /// <summary>The main button until the basics are won.</summary>
+    public required Pressable careerButton;
     public required Element careerMarkObj;
     public required Element trophyMarkObj;
     public required Element questsMarkObj;
@@ -67,6 +70,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
+        mainCanvas!.Main = career.LastTrophyIsClaimed ? quickMatchButton?.button : careerButton;
         foreach (var one in modesButtons)
         {
             one.SetState(false);

@@ -148,7 +148,7 @@ public abstract class MapScreen : GameMode
 
     public virtual void ChooseKitClicked()
     {
-        if (IsBlocked || Panel.IsSliding)
+        if (IsBlocked)
         {
             return;
         }

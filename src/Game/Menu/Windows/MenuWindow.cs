@@ -51,12 +51,12 @@ public class MenuWindow : GameWindow, IClosingWindow
 
     void Slide(bool closed)
     {
-        if (_closed == closed || _isAnimating)
+        if (_closed == closed || _isAnimating || (slide ??= Get<StateMachine>()) is not { } machine)
         {
             return;
         }
         _isAnimating = true;
-        (slide ??= Get<StateMachine>())?.Set(ClosedFlag, closed);
+        machine.Set(ClosedFlag, closed);
     }
 
     /// <summary>Unless it knows a better place, it leads home.</summary>

@@ -5,6 +5,15 @@ namespace Strikora.Progression;
 /// <summary>The basics career: a map on which a stop opens as soon as all that lead to it are done.</summary>
 public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 {
+    /// <summary>The trophies that have to be claimed, in any order, before each special level opens.</summary>
+    public static readonly IReadOnlyDictionary<int, int[]> TrophiesOfSpecials = new Dictionary<int, int[]>
+    {
+        [17] = [5],
+        [23] = [6],
+        [29] = [2, 3],
+        [35] = [2, 4],
+    };
+
     CareerProgressSave? save;
     bool loaded;
 
@@ -167,25 +176,10 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
 
     /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
-    public IEnumerable<int> SpecialsOpenedBy(int trophyId)
-    {
-        if (trophyId == 5)
-        {
-            yield return 17;
-        }
-        if (trophyId == 6)
-        {
-            yield return 23;
-        }
-        if (trophyId is 2 or 3 && IsTrophyClaimed(2) && IsTrophyClaimed(3))
-        {
-            yield return 29;
-        }
-        if (trophyId is 2 or 4 && IsTrophyClaimed(2) && IsTrophyClaimed(4))
-        {
-            yield return 35;
-        }
-    }
+    public IEnumerable<int> SpecialsOpenedBy(int trophyId) =>
+        TrophiesOfSpecials
+            .Where(special => special.Value.Contains(trophyId) && special.Value.All(IsTrophyClaimed))
+            .Select(special => special.Key);
 
     /// <summary>Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed before.</summary>
     public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)

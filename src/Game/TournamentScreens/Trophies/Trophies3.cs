@@ -86,17 +86,17 @@ public sealed class Trophies3 : MenuWindow
                 trophy.ForceOpen();
             }
         }
-        GoToWaiting(shown);
+        if (shown.FirstWaiting is { } waiting)
+        {
+            shown.List.ScrollToCenter(waiting.stand, 0);
+        }
+        FocusOnNextClaim();
     }
 
-    void GoToWaiting(TrophyShelf shelf)
+    void FocusOnNextClaim()
     {
-        Pressable next = shelf.Tab;
-        if (shelf.FirstWaiting is { } waiting)
-        {
-            shelf.List.ScrollToCenter(waiting.stand, 0);
-            next = waiting.claimButton;
-        }
+        var shelf = shelves.First(shelf => shelf.Tab.Selected);
+        Pressable next = (Pressable?)shelf.FirstWaiting?.claimButton ?? shelf.Tab;
         mainCanvas!.Main = next;
         Stage.Main.Focus.Set(next);
     }
@@ -107,6 +107,10 @@ public sealed class Trophies3 : MenuWindow
         {
             node.Seen = true;
             progress.SaveProgress();
+        }
+        if (!IsHidden && Input.Means != InputMeans.Pointer)
+        {
+            FocusOnNextClaim();
         }
         UpdateMarks();
         mainMenu?.SetTrophyMark(updateHome: true);

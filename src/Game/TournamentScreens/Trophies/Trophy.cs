@@ -88,6 +88,7 @@ public sealed class Trophy : Component
             figure.View.Zoom = new(1 + .1f * MathF.Sin(share * MathF.PI));
         }
         IsCompleted = true;
+        twinkles.Shown = false;
         Claimed?.Invoke(this);
     }
 

@@ -11,10 +11,12 @@ public sealed class TrophyStand(float x) : Element(ColumnAt(x))
     /// <summary>Where the trophy's foot stands, below the middle of the screen.</summary>
     public const float Floor = 290;
 
-    const int Bands = 48;
-    const float TopWidth = 90;
+    /// <summary>The lamp hangs this far above the screen.</summary>
+    const float LampHeight = 220;
     const float PoolWidth = 440;
     const float PoolHeight = 84;
+
+    static readonly Sprite glow = "glow";
 
     /// <summary>0 to 1.</summary>
     public float Light { get; set; }
@@ -34,18 +36,19 @@ public sealed class TrophyStand(float x) : Element(ColumnAt(x))
         var before = brush.Transform;
         brush.Transform = Matrix3x2.CreateScale(1, PoolHeight / PoolWidth, foot) * before;
         brush.Disc(foot, PoolWidth, new Colour(0, 200, 255).Fade(.07f + .2f * Light));
-        brush.Transform = before;
-        for (int i = 0; i < Bands && Light > 0; i++)
-        {
-            float top = (float)i / Bands;
-            float bottom = (i + 1f) / Bands;
-            var colour = Colour.White.Fade(.3f * Light * (1 - top));
-            brush.Triangle(Edge(top, -1), Edge(top, 1), Edge(bottom, 1), colour);
-            brush.Triangle(Edge(top, -1), Edge(bottom, 1), Edge(bottom, -1), colour);
-        }
 
-        Vector2 Edge(float share, int side) =>
-            new(foot.X + side * Maths.Lerp(TopWidth, PoolWidth, share) / 2, foot.Y * share);
+        // The cone is a slice of a round glow about the lamp.
+        var lamp = new Vector2(foot.X, -LampHeight);
+        float reach = foot.Y + LampHeight;
+        float halfAngle = MathF.Atan(PoolWidth / 2 / reach);
+        brush.Transform = Matrix3x2.CreateRotation(MathF.PI - halfAngle, lamp) * before;
+        brush.Pie(
+            glow,
+            Area.Around(lamp, 2.3f * reach, 2.3f * reach),
+            Colour.White.Fade(.5f * Light),
+            halfAngle / MathF.PI
+        );
+        brush.Transform = before;
     }
 
     static Place ColumnAt(float middle) => Place.LeftColumn(middle - Width / 2, 0, 0, Width);

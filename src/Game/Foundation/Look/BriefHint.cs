@@ -1,0 +1,36 @@
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>A line in a bubble that comes when it is asked for and fades by itself.</summary>
+public sealed class BriefHint : Element
+{
+    const float ShownTime = 2.5f;
+    const float FadeTime = .25f;
+
+    readonly Label label;
+    float timeLeft;
+
+    public BriefHint(Place place)
+        : base(place)
+    {
+        Shown = false;
+        Add(new Shape(Place.Fill(), Colours.Ink, 12) { ShadowBlur = 14 });
+        label = this.AddLabel(Place.Fill(left: 20, right: 20), TextStyle.SmallRow, TextAlign.Centre);
+    }
+
+    public void Show(string text)
+    {
+        label.Text = text;
+        timeLeft = ShownTime;
+        Shown = true;
+        Arrive(0, 24);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        timeLeft -= seconds;
+        Alpha = Maths.Clamp01(timeLeft / FadeTime);
+        Shown = timeLeft > 0;
+    }
+}

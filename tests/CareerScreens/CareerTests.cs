@@ -1,0 +1,316 @@
+using Strikora.CareerScreens;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.Practice;
+
+namespace Strikora.Tests.CareerScreens;
+
+/// <summary>The career through its real screens.</summary>
+public class CareerTests
+{
+    const int FirstDrill = 36;
+    const int Friendly = 52;
+    const int FirstTrophy = 5;
+
+    [Theory]
+    [InlineData(InputMeans.Pointer)]
+    [InlineData(InputMeans.Keys)]
+    [InlineData(InputMeans.Gamepad)]
+    public void One_means_alone_leads_from_a_fresh_state_to_the_last_trophy(InputMeans means)
+    {
+        using var game = new GameDriver(means);
+        WinEveryLevelAtOnce();
+        ChooseClub(game);
+        while (true)
+        {
+            game.Settle();
+            game.AwaitMenu();
+            var next = game.Career.nodes.First(node => node.State == NodeState.Open);
+            game.PressStop(next.Id);
+            if (next.Type != CareerNodeType.Reward)
+            {
+                game.Now += TimeSpan.FromHours(1);
+                PlayAndReturn(game);
+                continue;
+            }
+            game.RevealTrophy();
+            game.Press("label_continue");
+            if (next.Id == Core.BasicsLastTrophyNodeId)
+            {
+                break;
+            }
+        }
+        game.Until("career_won");
+        game.Press("label_continue");
+
+        var home = game.Menu.mainButtonsWindow!;
+        Assert.True(home.unlockableButtons[0].button.Locked);
+        game.Press("menu_quickmatch");
+        game.Until("button_random");
+        Assert.Equal(means, Input.Means);
+        Assert.All(CareerProgress.TrophiesOfSpecials.Keys, id => Assert.True(Saved(id).Open));
+
+        game.Restart();
+        Assert.False(game.Menu.mainButtonsWindow!.unlockableButtons[0].button.Locked);
+    }
+
+    [Fact]
+    public void A_new_player_who_only_ever_presses_Enter_is_soon_in_his_first_drill()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        game.Start();
+        for (int presses = 0; presses < 15 && PratciseGame.Instance == null; presses++)
+        {
+            game.Strike(Key.Enter);
+            game.Seconds(1.5f);
+        }
+        Assert.Equal(FirstDrill, GameInfo.Instance.PratciseId);
+        Assert.True(game.PlayLevel(Skill.Good));
+        Assert.True(Saved(FirstDrill).Completed);
+    }
+
+    [Fact]
+    public void The_friendly_is_a_whole_match_with_the_chosen_club_and_can_be_played_again()
+    {
+        using var game = new GameDriver();
+        ChooseClub(game);
+        int club = game.Menu.SelectedCareerTeamID;
+        game.PressStop(Friendly);
+        game.Press("pratcise_play");
+        game.KickOff();
+        Assert.Equal(club, GameInfo.Instance.HomeTeamId);
+        Assert.True(game.Match.UIGameTime!.IsFirstHalf);
+
+        game.EndMatch(mine: 1, theirs: 0);
+        game.Press("label_continue");
+        game.PressStop(Friendly);
+        Assert.True(Saved(Friendly).Completed);
+        Assert.Equal((true, 2), (game.Career.Parts.PlayButton.Enabled, game.Career.Parts.PlayButton.Cost));
+    }
+
+    [Fact]
+    public void After_a_win_the_link_grows_before_the_next_stop_opens_and_is_selected()
+    {
+        using var game = new GameDriver();
+        WinEveryLevelAtOnce();
+        ChooseClub(game);
+        PlayAndReturn(game);
+        var next = game.Career.nodes.First(node => node.Definition.PreviousNodes.Contains(FirstDrill));
+        var link = game.Career.Parts.Map.LinksTo(next).Single();
+
+        game.Await(() => link.Grown is > .3f and < .7f);
+        Assert.Equal(NodeState.Locked, next.State);
+        Assert.True(game.Menu.BlockButtons);
+
+        game.AwaitMenu();
+        Assert.Equal((NodeState.Open, true, 1f), (next.State, next.Selected, link.Grown));
+    }
+
+    [Theory]
+    [InlineData(new[] { 2, 3, 4 }, new[] { 0, 29, 35 })]
+    [InlineData(new[] { 4, 3, 2 }, new[] { 0, 0, 29 + 35 })]
+    [InlineData(new[] { 6, 4, 2, 5, 3 }, new[] { 23, 0, 35, 17, 29 })]
+    public void Special_levels_open_by_trophies_in_any_order(int[] claims, int[] sumsOfOpenedIds)
+    {
+        using var game = new GameDriver();
+        var career = new CareerProgress();
+        career.AddMissingStops();
+        int SumOfOpen() =>
+            CareerProgress
+                .TrophiesOfSpecials.Keys.Where(id => career.GetProgressById(id, out var node) && node.Open)
+                .Sum();
+
+        foreach (var (trophyId, opened) in claims.Zip(sumsOfOpenedIds))
+        {
+            var trophy = Database.Trophies.GetTrophyById(trophyId)!;
+            career.GetProgressById(trophy.CareerId, out var stop);
+            stop!.Open = true;
+            int before = SumOfOpen();
+            career.ClaimTrophy(trophy);
+            Assert.Equal(opened, SumOfOpen() - before);
+        }
+    }
+
+    [Fact]
+    public void Too_little_energy_charges_nothing_and_starts_nothing()
+    {
+        using var game = new GameDriver();
+        SavedGames.WinCareerUpTo(FirstTrophy);
+        Energy.Instance.UpdateByValue(1 - Energy.Instance.EnergyCount);
+        game.OpenCareer();
+        game.PressStop(FirstDrill);
+        game.Press("pratcise_play");
+        game.Press("label_ok");
+        Assert.Equal((1, GameType.Unknown), (Energy.Instance.EnergyCount, GameInfo.Instance.GameType));
+    }
+
+    [Fact]
+    public void A_level_that_fails_to_load_gives_the_energy_back()
+    {
+        LoggedErrors.Expect("could not be loaded");
+        using var game = new GameDriver();
+        ChooseClub(game);
+        int energy = Energy.Instance.EnergyCount;
+        Breaking(
+            Core.ScenePratcise,
+            () =>
+            {
+                game.Press("pratcise_play");
+                game.Until("label_career");
+            }
+        );
+        Assert.Equal(energy, Energy.Instance.EnergyCount);
+    }
+
+    [Fact]
+    public void A_reward_screen_that_fails_to_load_is_skipped()
+    {
+        LoggedErrors.Expect("could not be loaded");
+        using var game = new GameDriver();
+        OpenAt(game, FirstTrophy);
+        Breaking(
+            Core.SceneMainMenuRewardScreen,
+            () =>
+            {
+                game.Press("mainmenu_reward_claim");
+                game.Until("pratcise_play");
+            }
+        );
+        Assert.True(Saved(FirstTrophy).Completed);
+        Assert.False(game.Menu.BlockButtons);
+    }
+
+    [Fact]
+    public void A_kill_before_the_last_trophy_was_looked_at_loses_nothing()
+    {
+        using var game = new GameDriver();
+        OpenAt(game, Core.BasicsLastTrophyNodeId);
+        game.Press("mainmenu_reward_claim");
+        game.Kill();
+
+        Scenes.Load(Core.SceneMainMenu);
+        game.Until("career_won");
+        game.Press("label_continue");
+        game.Press("menu_quickmatch");
+        game.Until("button_random");
+        int achievement = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.AchievementId;
+        Assert.True(AchievementPopup.Instance!.Progress!.GetProgressById(achievement, out var item));
+        Assert.Equal(1, item.CurrentProgress);
+    }
+
+    [Fact]
+    public void Leaving_the_team_selection_chooses_nothing()
+    {
+        using var game = new GameDriver();
+        game.OpenCareer();
+        game.Press("season_choose");
+        game.Back();
+        game.Until("career_1_short");
+        Assert.Equal((0, false), (game.Menu.SelectedCareerTeamID, Saved(1).Completed));
+        AchievementPopup.Instance!.Progress!.GetProgressById(Core.AchievementBasicsPickClubId, out var item);
+        Assert.Equal(0, item!.CurrentProgress);
+    }
+
+    [Fact]
+    public void The_kit_chosen_on_the_map_is_worn_in_a_match_after_a_restart()
+    {
+        using var game = new GameDriver();
+        ChooseClub(game);
+        game.Press("kit");
+        game.Press(game.Menu.chooseKitWindow!.playerModel.switchKitButton!);
+        game.Back();
+        game.Kill();
+
+        game.OpenCareer();
+        game.PressStop(Friendly);
+        game.Press("pratcise_play");
+        game.Await(() => GameInfo.Instance.GameType == GameType.Pratcise);
+        Assert.Equal(KitType.Away, GameInfo.Instance.HomeTeamKitType);
+    }
+
+    [Theory]
+    [InlineData(InputMeans.Pointer)]
+    [InlineData(InputMeans.Gamepad)]
+    public void Trophies_claimed_in_the_room_stay_claimed(InputMeans means)
+    {
+        using var game = new GameDriver(means);
+        SavedGames.WinCareerUpTo(10);
+        game.OpenMenu();
+        Assert.True(game.Menu.mainButtonsWindow!.trophyMarkObj!.Shown);
+        game.Press("home_trophies");
+        game.Press("mainmenu_reward_claim");
+        game.Back();
+        Assert.False(game.Menu.mainButtonsWindow.trophyMarkObj.Shown);
+
+        game.Restart();
+        game.Press("home_trophies");
+        game.Until("trophy_1");
+        Assert.False(Sight.Shows("mainmenu_reward_claim"));
+    }
+
+    static void ChooseClub(GameDriver game)
+    {
+        game.OpenCareer();
+        game.Press("season_choose");
+        game.Until("label_europe");
+        game.Press("season_choose");
+        game.Until("pratcise_play");
+    }
+
+    static void OpenAt(GameDriver game, int stop)
+    {
+        SavedGames.WinCareerUpTo(stop);
+        game.OpenCareer();
+        game.PressStop(stop);
+    }
+
+    static void PlayAndReturn(GameDriver game)
+    {
+        var before = game.Menu;
+        game.Press("pratcise_play");
+        game.Await(() => MainMenu.Instance != before && World.Find<Career>() is { IsHidden: false });
+    }
+
+    /// <summary>Levels and matches have tests of their own. In their place stands a scene that writes a win and leaves.</summary>
+    static void WinEveryLevelAtOnce()
+    {
+        Scenes.Define(Core.ScenePratcise, "Won level", Win);
+        Scenes.Define(Core.SceneMain, "Won match", Win);
+
+        static void Win(Scene scene)
+        {
+            var career = new CareerProgress();
+            career.LoadProgress(force: true);
+            GameInfo.Instance.CareerAnim = career.Win(GameInfo.Instance.PratciseId);
+            Leveling.Create().AddXp();
+            new SceneObject("Way back").Add<BackToMenu>();
+        }
+    }
+
+    static void Breaking(int scene, Action play)
+    {
+        Scenes.Define(scene, "Broken", (Action<Scene>)(_ => throw new IOException("not now")));
+        World.Forgives = fault => fault is IOException;
+        try
+        {
+            play();
+        }
+        finally
+        {
+            World.Forgives = null;
+        }
+    }
+
+    static CareerProgressNode Saved(int id)
+    {
+        var career = new CareerProgress();
+        career.LoadProgress(force: true);
+        Assert.True(career.GetProgressById(id, out var node));
+        return node;
+    }
+
+    sealed class BackToMenu : Component
+    {
+        protected override void OnStart() => Scenes.Load(Core.SceneMainMenu);
+    }
+}
