@@ -248,6 +248,34 @@ public class CareerTests
         Assert.False(Sight.Shows("mainmenu_reward_claim"));
     }
 
+    [Theory]
+    [InlineData(FirstTrophy)]
+    [InlineData(Core.BasicsLastTrophyNodeId)]
+    public void No_order_of_presses_round_a_claim_leaves_the_menu_blocked(int trophy)
+    {
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Enter, Key.Enter, Key.Enter, Key.Escape];
+        using var game = new GameDriver(InputMeans.Keys);
+        WinEveryLevelAtOnce();
+        OpenAt(game, trophy);
+        game.Strike(Key.Enter);
+        var chance = new Random(trophy);
+        for (int press = 0; press < 400; press++)
+        {
+            // The last question of the home screen would end the game.
+            bool asksToQuit = MainMenu.Instance is { ConfirmWindow.IsUp: true };
+            game.Strike(asksToQuit ? Key.Escape : keys[chance.Next(keys.Length)]);
+            game.Frames(chance.Next(12));
+        }
+        for (int press = 0; press < 20 && !Sight.Shows("quit_title"); press++)
+        {
+            game.Seconds(1.5f);
+            game.Strike(Key.Escape);
+            game.Settle();
+        }
+        Assert.True(Sight.Shows("quit_title"), Sight.Description);
+        Assert.False(game.Menu.BlockButtons);
+    }
+
     static void ChooseClub(GameDriver game)
     {
         game.OpenCareer();

@@ -169,7 +169,7 @@ public sealed class Career : MapScreen
             SelectNextWaiting();
             yield break;
         }
-        Map.GlideTo(first, byDistance: true);
+        Map.GlideTo(first, LinkGrowTime);
         yield return Wait.For(Run(OpenStops(opened, node => ShowNode(node, StateOf(node)))));
         Menu.SetCareerMark(Progress.HasNews, updateModesUI: true);
         if (offersFocusHint)

@@ -54,7 +54,7 @@ static class TeamSelectionLayout
         );
         info.AddButton(
             Place.Right(620, 446, 330, 72),
-            "label_restart",
+            "label_startnew",
             ButtonStyle.Small with
             {
                 Icon = "repeat",

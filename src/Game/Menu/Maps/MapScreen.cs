@@ -9,7 +9,7 @@ namespace Strikora.Menu;
 /// </summary>
 public abstract class MapScreen : GameMode
 {
-    const float LinkGrowTime = 1;
+    protected const float LinkGrowTime = 1;
 
     /// <summary>The player sees the energy leave the header before the level loads.</summary>
     const float PaymentTime = .5f;

@@ -86,6 +86,13 @@ public sealed class MapView : ScrollView, IReveals
         glideSpeed = byDistance ? Math.Clamp(2 * Size.X / distance, SlowestGlide, QuickGlide) : QuickGlide;
     }
 
+    /// <summary>Takes a given time, such as that of a link that grows towards the stop.</summary>
+    public void GlideTo(Element stop, float seconds)
+    {
+        GlideTo(stop);
+        glideSpeed = 1 / seconds;
+    }
+
     /// <summary>The map follows keys and gamepad. A pointer is on the stop already.</summary>
     void IReveals.Reveal(Element inside)
     {
