@@ -1,16 +1,22 @@
 @echo off
+setlocal
 rem Starts the game, after building what has changed.
 cd /d "%~dp0"
 set "folder=%cd%\src\Game\bin\play"
 set "stamp=%folder%\built"
 powershell -NoProfile -Command "if (!(Test-Path $env:stamp)) { exit 1 }; $built = (Get-Item $env:stamp).LastWriteTime; if (Get-ChildItem src, Directory.*.props -Recurse -File | Where-Object { $_.LastWriteTime -gt $built -and $_.FullName -notmatch '[\\/](bin|obj)[\\/]' }) { exit 1 }" && goto run
-where dotnet >nul 2>nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & exit /b 1)
+dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & goto failed)
 echo Building Strikora...
 if not exist "%folder%" mkdir "%folder%"
 type nul > "%folder%\building"
-dotnet publish src\Game -c Release -o "%folder%" -v q -nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
+dotnet publish src\Game -c Release -o "%folder%" -v q -nologo "-clp:ErrorsOnly;NoSummary" || goto failed
 rem Compiled for this machine it starts at once; it runs without, too.
 dotnet build tools\Ahead "-p:Game=%folder%" -v q -nologo >nul 2>nul
 move /y "%folder%\building" "%stamp%" >nul
 :run
-dotnet "%folder%\Strikora.dll" %*
+dotnet "%folder%\Strikora.dll" %* || goto failed
+exit /b 0
+:failed
+rem After a double click the window would take the message with it.
+echo %cmdcmdline% | find /i "%~nx0" >nul && timeout /t 30
+exit /b 1

@@ -1,5 +1,11 @@
 @echo off
+setlocal
 rem Runs all tests, or with --filter NAME some of them.
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & exit /b 1)
-dotnet test tests -c Release --nologo -v q %*
+dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo Strikora needs the .NET SDK 10 or newer: see https://dotnet.microsoft.com/download & goto failed)
+dotnet test tests -c Release --nologo -v q %* || goto failed
+exit /b 0
+:failed
+rem After a double click the window would take the message with it.
+echo %cmdcmdline% | find /i "%~nx0" >nul && timeout /t 30
+exit /b 1

@@ -70,7 +70,7 @@ public class StorageTests : IDisposable
         Preferences.Save();
         System.IO.File.WriteAllBytes(
             Path.Combine(folder, "together.journal"),
-            Bundle.Journal([new(File, ("{\"coins\": 2}"u8.ToArray(), false))])
+            Journal.Encode([new(File, "{\"coins\": 2}"u8.ToArray())])
         );
         Preferences.Load();
         Assert.Equal(2, Preferences.GetInt("coins"));
@@ -146,9 +146,9 @@ public class StorageTests : IDisposable
         Assert.False(System.IO.File.Exists(journal));
 
         // The journal as it stood before the first file was replaced.
-        byte[] kept = Bundle.Journal([
-            new(a, ("newest a"u8.ToArray(), false)),
-            new(b, ("newest b"u8.ToArray(), false)),
+        byte[] kept = Journal.Encode([
+            new(a, "newest a"u8.ToArray()),
+            new(b, "newest b"u8.ToArray()),
         ]);
         System.IO.File.WriteAllBytes(journal, kept);
         Assert.Equal(("newest a", "newest b"), Now());

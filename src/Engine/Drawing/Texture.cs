@@ -62,7 +62,7 @@ public partial class Texture : IDisposable
     public static unsafe Texture Load(string file)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // where no window has done it
-        var image = Raylib.LoadImage(file);
+        var image = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (image.Data == null)
         {
             throw new FileNotFoundException($"There is no picture {file}.", file);
@@ -93,11 +93,14 @@ public partial class Texture : IDisposable
         }
     }
 
+    /// <summary>Writes a PNG file.</summary>
     public unsafe void Save(string file)
     {
+        int length;
         fixed (byte* data = Pixels)
+        fixed (byte* type = ".png"u8)
         {
-            Raylib.ExportImage(
+            var png = Raylib.ExportImageToMemory(
                 new Image
                 {
                     Data = data,
@@ -106,8 +109,11 @@ public partial class Texture : IDisposable
                     Mipmaps = 1,
                     Format = PixelFormat.UncompressedR8G8B8A8,
                 },
-                file
+                (sbyte*)type,
+                &length
             );
+            File.WriteAllBytes(file, new ReadOnlySpan<byte>(png, length));
+            Raylib.MemFree(png);
         }
     }
 

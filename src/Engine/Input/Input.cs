@@ -129,7 +129,12 @@ public static class Input
                 continue;
             }
             AnyPressed = true;
-            Means = key >= Key.PadDown ? InputMeans.Gamepad : InputMeans.Keys;
+            Means = key switch
+            {
+                Key.MouseLeft or Key.MouseRight or Key.MouseMiddle => InputMeans.Pointer,
+                >= Key.PadDown => InputMeans.Gamepad,
+                _ => InputMeans.Keys,
+            };
         }
         if (now.Stick.LengthSquared() > .25f)
         {

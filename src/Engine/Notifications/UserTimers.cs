@@ -1,13 +1,26 @@
 namespace Engine.Notifications;
 
 /// <summary>
-/// On Linux the service manager of the player's session keeps a timer for each notification, so that they also come when
-/// the game is closed. It forgets them when the player logs out.
+/// On Linux the player's service manager keeps a timer for each notification, so that they also come when the game is
+/// closed. The timers are files, and so outlive a log-out; one that was missed comes at the next log-in.
 /// </summary>
-sealed class UserTimers : INotificationService
+sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
 {
     /// <summary>Times at which a repeating one comes; by then the player has come back or does not want to.</summary>
     const int Repetitions = 30;
+
+    public UserTimers()
+        : this(
+            Path.Combine(
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.ApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
+                "systemd",
+                "user"
+            ),
+            arguments => Programs.Run("systemctl", ["--user", .. arguments])
+        ) { }
 
     public static bool AreThere =>
         OperatingSystem.IsLinux()
@@ -19,30 +32,70 @@ sealed class UserTimers : INotificationService
     public bool Schedule(LocalNotification one)
     {
         Cancel(one.Id);
+        string unit = Unit(one.Id);
+        Directory.CreateDirectory(unitFolder);
+        File.WriteAllLines(Path.Combine(unitFolder, unit + ".service"), Service(one));
+        File.WriteAllLines(Path.Combine(unitFolder, unit + ".timer"), Timer(one));
+        return systemctl(["enable", "--now", unit + ".timer"]);
+    }
+
+    public void Cancel(int id) => Remove(Unit(id));
+
+    public void CancelAll() => Remove(Unit("*"));
+
+    void Remove(string pattern)
+    {
+        string[] timers = Directory.Exists(unitFolder) ? Directory.GetFiles(unitFolder, pattern + ".timer") : [];
+        if (timers.Length == 0)
+        {
+            return;
+        }
+        systemctl(["disable", "--now", .. timers.Select(timer => Path.GetFileName(timer))]);
+        foreach (string timer in timers)
+        {
+            File.Delete(timer);
+            File.Delete(Path.ChangeExtension(timer, ".service"));
+        }
+    }
+
+    // Just after a log-in the desktop may not show notifications yet, hence the second tries.
+    static string[] Service(LocalNotification one) =>
+        [
+            "[Unit]",
+            "StartLimitIntervalSec=1h",
+            "StartLimitBurst=4",
+            "[Service]",
+            "Type=oneshot",
+            "Restart=on-failure",
+            "RestartSec=30",
+            "ExecStart=" + string.Join(' ', Desktop.Command(one).Select(Quote)),
+        ];
+
+    static string[] Timer(LocalNotification one)
+    {
         var first = Clock.UtcNow + one.Delay;
         var times = Enumerable
             .Range(0, one.Repeats ? Repetitions : 1)
-            .Select(i =>
-                (first + i * one.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture) + " UTC"
-            )
-            .ToArray();
-        return Programs.Run(
-            "systemd-run",
-            [
-                "--user",
-                "--quiet",
-                "--collect",
-                $"--unit={Unit(one.Id)}",
-                "--timer-property=AccuracySec=1s",
-                $"--on-calendar={times[0]}",
-                .. times[1..].Select(t => $"--timer-property=OnCalendar={t}"),
-                "--",
-                .. Desktop.Command(one).Select(word => word.Replace("$", "$$")),
-            ]
-        );
+            .Select(i => (first + i * one.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+        return
+        [
+            "[Timer]",
+            "AccuracySec=1s",
+            "Persistent=true",
+            .. times.Select(time => $"OnCalendar={time} UTC"),
+            "[Install]",
+            "WantedBy=timers.target",
+        ];
     }
 
-    public void Cancel(int id) => Programs.Run("systemctl", "--user", "stop", Unit(id) + ".timer");
-
-    public void CancelAll() => Programs.Run("systemctl", "--user", "stop", Unit("*") + ".timer");
+    /// <summary>One argument of a unit's command line, in which no character has a meaning of its own.</summary>
+    static string Quote(string word)
+    {
+        string escaped = word.Replace("\\", "\\\\")
+            .Replace("\"", "\\\"")
+            .ReplaceLineEndings("\\n")
+            .Replace("%", "%%")
+            .Replace("$", "$$");
+        return $"\"{escaped}\"";
+    }
 }

@@ -13,10 +13,13 @@ static class Mixer
     static readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     static readonly Lock door = new();
 
+    /// <summary>Sounds go on, but nothing is heard.</summary>
+    public static bool IsMuted { get; set; }
+
     static Mixer() =>
         World.FrameBegins += () =>
         {
-            if (!Speakers.AreOn)
+            if (!Speakers.ArePlaying)
             {
                 Pass(Time.UnscaledDelta);
             }
@@ -143,7 +146,7 @@ static class Mixer
         {
             return;
         }
-        float wanted = voice.Stopped || voice.Paused ? 0 : voice.Volume * voice.Source.Volume;
+        float wanted = voice.Stopped || voice.Paused || IsMuted ? 0 : voice.Volume * voice.Source.Volume * voice.Clip.Gain;
         if (voice.Gain < 0)
         {
             voice.Gain = wanted; // a beginning is not softened: it carries the attack

@@ -15,6 +15,9 @@ public sealed class SoundClip(string name)
     float length;
 
     public string Name { get; } = name;
+
+    /// <summary>Its level in the mix, as a factor on the recording.</summary>
+    public float Gain { get; init; } = 1;
     string File => Path.Combine(Device.ContentFolder, "sounds", Name + ".ogg");
     public int Channels { get; private set; } = 1;
 
@@ -30,7 +33,7 @@ public sealed class SoundClip(string name)
 
     unsafe short[] Unpack()
     {
-        var wave = Raylib.LoadWave(File);
+        var wave = Raylib.LoadWaveFromMemory(".ogg", Disk.Read(File) ?? []);
         try
         {
             if (wave.Data == null)

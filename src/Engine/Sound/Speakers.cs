@@ -4,42 +4,60 @@ using Raylib_cs;
 
 namespace Engine.Sound;
 
-/// <summary>The sound device. Without one the game plays on in silence.</summary>
+/// <summary>
+/// The sound device. Without one, or when it stops asking for sound, the game plays on in silence. A sound server may
+/// hang, so the device is opened and closed on background threads.
+/// </summary>
 public static unsafe class Speakers
 {
+    const int StallMilliseconds = 400;
+    const int ClosingMilliseconds = 700;
+
     static AudioStream stream;
+    static Task<bool>? opening;
+    static long lastFill = -StallMilliseconds;
 
-    public static bool AreOn { get; private set; }
+    /// <summary>A device is open or being opened, so sounds are worth unpacking.</summary>
+    public static bool AreOn => opening is { IsCompleted: false } or { IsCompletedSuccessfully: true, Result: true };
 
-    public static void Open()
+    /// <summary>The device has asked for sound just now.</summary>
+    internal static bool ArePlaying => Environment.TickCount64 - Volatile.Read(ref lastFill) < StallMilliseconds;
+
+    public static void Open() => opening ??= Task.Run(OpenDevice);
+
+    public static void Close()
     {
-        if (AreOn)
-        {
-            return;
-        }
+        opening?.ContinueWith(CloseDevice, TaskScheduler.Default).Wait(ClosingMilliseconds);
+        opening = null;
+    }
+
+    static bool OpenDevice()
+    {
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
-            return;
+            return false;
         }
         Mixer.Mix(stackalloc float[2]); // compiled here, not on the device's thread
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
-        AreOn = true;
+        return true;
     }
 
-    public static void Close()
+    static void CloseDevice(Task<bool> opened)
     {
-        if (!AreOn)
+        if (opened.Result)
         {
-            return;
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
         }
-        AreOn = false;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames) => Mixer.Mix(new Span<float>(buffer, (int)frames * 2));
+    static void Fill(void* buffer, uint frames)
+    {
+        Volatile.Write(ref lastFill, Environment.TickCount64);
+        Mixer.Mix(new Span<float>(buffer, (int)frames * 2));
+    }
 }

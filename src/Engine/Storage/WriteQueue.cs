@@ -1,108 +1,169 @@
-using System.Collections.Concurrent;
-
 namespace Engine;
 
 /// <summary>
-/// Writes files in the order in which they were handed in, on a thread of his own: a disk may take long, and no frame
-/// waits for it. Whoever reads a file that he still has gets what is to come.
+/// The newest content of every file that is not on the disk yet. All that is due in a folder is written as one, so the
+/// disk always holds a state that the game really had. What the disk refuses stays due and is tried again.
 /// </summary>
 static class WriteQueue
 {
-    static readonly BlockingCollection<(string[] Paths, Func<bool> Write)> work = [];
-    static readonly Dictionary<string, (byte[] Content, int Copies)> coming = [];
+    static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
 
-    /// <summary>What the disk refused the last time.</summary>
+    static readonly Dictionary<string, PendingFile> due = [];
     static readonly HashSet<string> refused = [];
-    static int open;
+    static readonly HashSet<string> recoveredFolders = [];
+    static readonly Lock state = new();
+    static readonly Lock writing = new();
+    static readonly AutoResetEvent wakeUp = new(initialState: false);
+    static Thread? writer;
 
-    static WriteQueue()
+    static WriteQueue() => Caches.Register(Forget);
+
+    public static bool HasRefusals
     {
-        new Thread(Write) { IsBackground = true, Name = "clerk" }.Start();
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Settle();
+        get
+        {
+            lock (state)
+            {
+                return refused.Count > 0;
+            }
+        }
     }
 
-    /// <summary>False when the disk has refused one of these files before.</summary>
-    public static bool Take(IEnumerable<(string Path, byte[] Content)> files, Func<bool> write)
+    /// <summary>False when the disk refuses one of the files.</summary>
+    public static bool Add(PendingFile[] files)
     {
-        string[] paths = [.. files.Select(f => f.Path)];
-        lock (coming)
+        bool wasRefused;
+        lock (state)
         {
-            foreach (var (path, content) in files)
+            foreach (var file in files)
             {
-                coming[path] = (content, coming.GetValueOrDefault(path).Copies + 1);
+                due[file.Path] = file;
             }
-            open++;
-            work.Add((paths, write));
-            return !paths.Any(refused.Contains);
+            wasRefused = files.Any(file => refused.Contains(file.Path));
         }
+        if (SafeFile.WritesInBackground && !wasRefused)
+        {
+            WakeWriter();
+            return true;
+        }
+        foreach (string folder in files.Select(file => file.Folder).Distinct())
+        {
+            Flush(folder);
+        }
+        return files.All(file => Find(file.Path) == null);
     }
 
     public static byte[]? Find(string path)
     {
-        lock (coming)
+        lock (state)
         {
-            return coming.TryGetValue(path, out var file) ? file.Content : null;
+            return due.GetValueOrDefault(path)?.Content;
         }
     }
 
-    /// <summary>Lets him do it, and waits for him.</summary>
-    public static void Do(Func<bool> job)
+    /// <summary>Finishes what an earlier run left in the folder's journal.</summary>
+    public static void Recover(string folder)
     {
-        Take([], job);
-        Settle();
-    }
-
-    /// <summary>Returns when everything is on the disk.</summary>
-    public static void Settle()
-    {
-        lock (coming)
+        lock (state)
         {
-            while (open > 0)
+            // Later journals are the background writer's own, and nobody should wait for those.
+            if (SafeFile.WritesInBackground && recoveredFolders.Contains(folder))
             {
-                Monitor.Wait(coming);
+                return;
             }
+        }
+        if (Journal.IsIn(folder))
+        {
+            Flush(folder);
+        }
+        lock (state)
+        {
+            recoveredFolders.Add(folder);
         }
     }
 
-    static void Write()
+    /// <summary>Tries everything that is due, on the caller's thread.</summary>
+    public static void Flush()
     {
-        foreach (var (paths, write) in work.GetConsumingEnumerable())
+        string[] folders;
+        lock (state)
         {
-            bool written = false;
-            // Whatever goes wrong with one file, the others still have to be written.
-            try
+            folders = [.. due.Values.Select(file => file.Folder).Distinct()];
+        }
+        foreach (string folder in folders)
+        {
+            Flush(folder);
+        }
+    }
+
+    static void Flush(string folder)
+    {
+        lock (writing)
+        {
+            PendingFile[] files;
+            lock (state)
             {
-                written = write();
+                files = [.. due.Values.Where(file => file.Folder == folder)];
             }
-            catch (Exception e)
+            var left = Journal.Commit(folder, files);
+            lock (state)
             {
-                Log.Error($"{string.Join(", ", paths.Select(Path.GetFileName))} could not be written: {e}");
-            }
-            lock (coming)
-            {
-                foreach (string path in paths)
+                foreach (var file in files.Except(left))
                 {
-                    if (written)
+                    refused.Remove(file.Path);
+                    if (due.GetValueOrDefault(file.Path) == file)
                     {
-                        refused.Remove(path);
-                    }
-                    else
-                    {
-                        refused.Add(path);
-                    }
-                    var (content, copies) = coming[path];
-                    if (copies == 1)
-                    {
-                        coming.Remove(path);
-                    }
-                    else
-                    {
-                        coming[path] = (content, copies - 1);
+                        due.Remove(file.Path);
                     }
                 }
-                open--;
-                Monitor.PulseAll(coming);
+                foreach (var file in left)
+                {
+                    refused.Add(file.Path);
+                    due.TryAdd(file.Path, file);
+                }
             }
+        }
+    }
+
+    static void WakeWriter()
+    {
+        lock (state)
+        {
+            if (writer == null)
+            {
+                writer = new Thread(WriteForever) { IsBackground = true, Name = "saves" };
+                writer.Start();
+                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushIfInBackground();
+            }
+        }
+        wakeUp.Set();
+    }
+
+    static void WriteForever()
+    {
+        while (true)
+        {
+            wakeUp.WaitOne(RetryInterval);
+            FlushIfInBackground();
+        }
+    }
+
+    static void FlushIfInBackground()
+    {
+        if (SafeFile.WritesInBackground)
+        {
+            Flush();
+        }
+    }
+
+    static void Forget()
+    {
+        FlushIfInBackground();
+        lock (state)
+        {
+            due.Clear();
+            refused.Clear();
+            recoveredFolders.Clear();
         }
     }
 }

@@ -19,14 +19,14 @@ static class SplashScene
         var prompt = new SceneObject("Prompt").AddCanvas(
             new Canvas { Order = CanvasOrder.SplashPrompt, TakesInput = false }
         );
-        prompt
-            .Add(
-                new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
-                {
-                    Shines = true,
-                }.Hug(52)
-            )
-            .Arrive(-80, 0, .15f);
+        var button = prompt.Add(
+            new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
+            {
+                Shines = true,
+            }.Hug(52)
+        );
+        button.Add(new KeyHint(Place.BottomRight(-18, -26, 52, 52), "Enter") { KeepsRight = true });
+        button.Arrive(-80, 0, .15f);
 
         // The rings turn where the prompt has been.
         var loading = new SceneObject("Loading");

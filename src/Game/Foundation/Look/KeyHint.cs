@@ -10,7 +10,7 @@ public sealed class KeyHint(Place place, string key, Colour? pad = null) : Eleme
     {
         Role = Role.Number,
         Type = pad == null ? 26 : 32,
-        Text = key,
+        Text = pad == null ? KeyLabels.Of(key) : key,
         Colour = pad == null ? Colour.White : Colours.Ink,
     };
 

@@ -81,6 +81,10 @@ public class Splash : Component, IConfirmWindowClient
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
+        if (load.Error is { } fault and not OperationCanceledException)
+        {
+            throw new FatalException("The menu could not be loaded.", fault);
+        }
     }
 
     protected IEnumerator<Wait> SetupAds()

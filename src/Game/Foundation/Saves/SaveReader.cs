@@ -5,7 +5,7 @@ namespace Strikora.Foundation;
 
 /// <summary>
 /// Reads what <see cref="SaveWriter"/> writes. Files come from outside: only saved classes are created, members are
-/// found by name, unknown ones passed over, and what a file can make the game allocate is limited.
+/// found by name, and what a file can make the game allocate is limited.
 /// </summary>
 sealed class SaveReader
 {
@@ -82,9 +82,19 @@ sealed class SaveReader
             {
                 field.SetValue(one, Convert(record.GetRawValue(member), field.FieldType));
             }
+            else if (IsCollection(field.FieldType) || HasUnknownMember(members.Keys, own))
+            {
+                // An older file may lack a newer number. Without its lists, or with a garbled name, it is damaged.
+                throw new InvalidDataException($"{own.Name} lacks its member \"{name}\".");
+            }
         }
         return one;
     }
+
+    static bool IsCollection(Type type) => type.IsAssignableTo(typeof(ICollection));
+
+    static bool HasUnknownMember(IEnumerable<string> names, Type type) =>
+        names.Except(SavedTypes.FieldsOf(type).Select(field => field.Name)).Any();
 
     Array BuildArray(ArrayRecord record, Type type)
     {
@@ -131,12 +141,13 @@ sealed class SaveReader
     object BuildTable(ClassRecord record, Type type)
     {
         var table = (IDictionary)(made[record.Id] = Activator.CreateInstance(type)!);
-        if (
-            !record.HasMember("KeyValuePairs")
-            || record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs
-        )
+        if (record.MemberNames.All(name => name is "Version" or "Comparer" or "HashSize"))
         {
             return table;
+        }
+        if (record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs)
+        {
+            throw new InvalidDataException("A table lacks its entries.");
         }
         if ((items += pairs.Length) > MostItems)
         {

@@ -19,11 +19,11 @@ public sealed class AudioMusic : Component
 
     public void FadeIn()
     {
-        if (_music.IsPlaying)
+        if (!_music.IsPlaying)
         {
-            return;
+            _music.Play();
         }
-        _music.Play();
+        _isFadeOut = false;
         _isFadeIn = true;
     }
 

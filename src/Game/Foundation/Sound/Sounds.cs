@@ -5,6 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>Everything that is heard.</summary>
 public static class Sounds
 {
+    /// <summary>6 dB: music and crowd have to hold their own beside the kicks.</summary>
+    const float BackgroundGain = 2;
+
     public static readonly GameSound[] Effects =
     [
         new(SoundType.Kick, All("kick", 4)),
@@ -32,14 +35,16 @@ public static class Sounds
     ];
 
     // Both begin again without a seam.
-    public static readonly SoundClip MenuMusic = One("menu_music");
-    public static readonly SoundClip Crowd = One("crowd_loop");
+    public static readonly SoundClip MenuMusic = Background("menu_music");
+    public static readonly SoundClip Crowd = Background("crowd_loop");
 
     /// <summary>The crowd when the ball comes near a goal; also a loop.</summary>
-    public static readonly SoundClip ExcitedCrowd = One("crowd_excited");
-    public static readonly SoundClip[] NearMisses = All("crowd_oh", 2);
-    public static readonly SoundClip Chant = One("crowd_chant");
-    public static readonly SoundClip Clapping = One("crowd_clapping");
+    public static readonly SoundClip ExcitedCrowd = Background("crowd_excited");
+    public static readonly SoundClip[] NearMisses = [Background("crowd_oh_1"), Background("crowd_oh_2")];
+    public static readonly SoundClip Chant = Background("crowd_chant");
+    public static readonly SoundClip Clapping = Background("crowd_clapping");
+
+    static SoundClip Background(string name) => new(name) { Gain = BackgroundGain };
 
     static SoundClip One(string name) => new(name);
 

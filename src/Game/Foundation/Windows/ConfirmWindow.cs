@@ -56,7 +56,7 @@ public sealed class ConfirmWindow : GameWindow
                 Ask("tournament_quit", "tournament_quit_confirm");
                 break;
             case ConfirmWindowContext.QuitGame:
-                Ask("quit_title", "quit_confirm");
+                Ask("quit_title", SafeFile.Settle() ? "quit_confirm" : "save_refused");
                 break;
             case ConfirmWindowContext.CopaTeam:
                 AskRestart("gamemode_copa");

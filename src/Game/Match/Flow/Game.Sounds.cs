@@ -15,6 +15,7 @@ public partial class Game
             return;
         }
         Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
+        Preferences.Save();
         SoundSettingToggled.Raise(on);
     }
 }

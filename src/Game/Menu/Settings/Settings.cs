@@ -76,6 +76,7 @@ public sealed class Settings : MenuWindow
     {
         bool on = !Game.Music;
         Preferences.SetInt(Core.MusicToggleKey, on ? 1 : 0);
+        Preferences.Save();
         if (on)
         {
             audioMusic.FadeIn();

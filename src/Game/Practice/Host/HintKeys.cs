@@ -24,8 +24,8 @@ public static class HintKeys
         bool isPad = Input.Means == InputMeans.Gamepad;
         var parts = names
             .Where(name => buttons.HasFlag(name.Button))
-            .Select(name => $"{Loc.Get(name.TextKey)}: {(isPad ? name.OnPad : name.OnKeys)}")
-            .Prepend(Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys"));
+            .Select(name => $"{Loc.Get(name.TextKey)}: {(isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))}")
+            .Prepend(Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys").Replace("WASD", KeyLabels.Of("WASD")));
         return $"{text}\n<size=26><color=#0071BC>{string.Join(Gap, parts)}</color></size>";
     }
 }

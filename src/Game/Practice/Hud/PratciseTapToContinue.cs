@@ -13,6 +13,8 @@ public sealed class PratciseTapToContinue : Component
 
     float timer;
 
+    protected override void OnWake() => effectTr.Add(Foundation.Look.ActionHint.Accept);
+
     public void CanvasActive(bool active, bool beginsPlay)
     {
         canvas.Shown = active;

@@ -132,9 +132,15 @@ public sealed class Energy
     /// <summary>The timer goes to the disk with the energy: an old one would give the same points again after a crash.</summary>
     public bool Save()
     {
-        GameData.SetString(TimerKey, FileTime.ToText(lastRefill));
-        GameData.ApplyChanges();
-        return HiddenCount.Save(EnergyKey, EnergyCount);
+        var together = SafeFile.Together();
+        bool isStored;
+        using (together)
+        {
+            GameData.SetString(TimerKey, FileTime.ToText(lastRefill));
+            GameData.ApplyChanges();
+            isStored = HiddenCount.Save(EnergyKey, EnergyCount);
+        }
+        return isStored && together.Succeeded;
     }
 
     bool Load()

@@ -25,6 +25,8 @@ static class HiddenCount
         {
             return false;
         }
+        // As one, so that the old number goes only when the wallet has it.
+        using var together = SafeFile.Together();
         if (Save(key, value) && GameData.RemoveKey(oldKey))
         {
             GameData.ApplyChanges();

@@ -98,7 +98,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
 
     /// <summary>
     /// What the others play between two fixtures of one's own: from <paramref name="fromGame"/>, or the season's
-    /// beginning, to <paramref name="toGame"/>, or its end.
+    /// beginning, to <paramref name="toGame"/>, or without one to the end of that round.
     /// </summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(
         SeasonScheduleGame? fromGame,
@@ -131,6 +131,10 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
                 {
                     yield return game;
                 }
+            }
+            if (ended)
+            {
+                yield break;
             }
         }
     }

@@ -17,6 +17,13 @@ static class InstallationSecret
     static string password = "";
     static string salt = "";
 
+    static InstallationSecret() => Caches.Register(() => from = "");
+
+    public static string FilePath => Path.Combine(Core.DataPath, "key");
+
+    /// <summary>Also true on the first run, when there is none yet.</summary>
+    public static bool IsReadable => SafeFile.Read(FilePath) != null || !File.Exists(FilePath);
+
     public static string Password
     {
         get
@@ -36,7 +43,7 @@ static class InstallationSecret
 
     static void Load()
     {
-        string file = Path.Combine(Core.DataPath, "key");
+        string file = FilePath;
         if (from == file)
         {
             return;
@@ -52,6 +59,7 @@ static class InstallationSecret
         {
             SafeFile.SetAside(file);
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
+            // If the disk refuses, the key stays due and goes with the first file that it locks.
             SafeFile.Write(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
         }
         from = file;

@@ -1,0 +1,97 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>Single file operations that answer a refusal with false and a line in the log.</summary>
+static class Disk
+{
+    // A virus scanner or a backup holds a file for a moment.
+    const int Attempts = 4;
+    const int PauseMilliseconds = 15;
+
+    /// <summary>Damaged files that could not be moved yet. Nothing may overwrite them.</summary>
+    static readonly ConcurrentDictionary<string, bool> toSetAside = [];
+
+    /// <summary>Refused writes are tried again and again, but logged once.</summary>
+    static readonly ConcurrentDictionary<string, bool> logged = [];
+
+    /// <summary>Leaves either the old or the new file, whole.</summary>
+    public static bool Replace(PendingFile file)
+    {
+        if (toSetAside.ContainsKey(file.Path) && !SetAside(file.Path))
+        {
+            return false;
+        }
+        string fresh = file.Path + ".new";
+        return Try("write", file.Path, () => WriteAndFlush(fresh, file))
+            && Try("replace", file.Path, () => File.Move(fresh, file.Path, overwrite: true));
+    }
+
+    public static byte[]? Read(string path)
+    {
+        byte[]? content = null;
+        if (File.Exists(path))
+        {
+            Try("read", path, () => content = File.ReadAllBytes(path));
+        }
+        return content;
+    }
+
+    public static bool Delete(string path) => Try("delete", path, () => File.Delete(path));
+
+    public static bool SetAside(string path)
+    {
+        if (File.Exists(path) && !Try("set aside", path, () => File.Move(path, path + ".bad", overwrite: true)))
+        {
+            toSetAside[path] = true;
+            return false;
+        }
+        toSetAside.TryRemove(path, out _);
+        return true;
+    }
+
+    static void WriteAndFlush(string path, PendingFile file)
+    {
+        Directory.CreateDirectory(file.Folder);
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create,
+            Access = FileAccess.Write,
+            Share = FileShare.None,
+        };
+        if (file.OnlyOwner && !OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+        using var stream = new FileStream(path, options);
+        stream.Write(file.Content);
+        stream.Flush(flushToDisk: true);
+    }
+
+    static bool Try(string verb, string path, Action operation)
+    {
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                operation();
+                logged.TryRemove(verb + path, out _);
+                return true;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                bool isKnown = logged.ContainsKey(verb + path);
+                if (attempt < Attempts && !isKnown)
+                {
+                    Thread.Sleep(PauseMilliseconds);
+                    continue;
+                }
+                if (logged.TryAdd(verb + path, true))
+                {
+                    Log.Warning($"Could not {verb} {Path.GetFileName(path)}: {e.Message}");
+                }
+                return false;
+            }
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Engine.Notifications;
+
+namespace Strikora.Content;
+
+/// <summary>Runs the game on a desktop, or says in one sentence why it can't.</summary>
+sealed class Launcher
+{
+    const string LogName = "log.txt";
+    const int IconSize = 64;
+
+    /// <summary>A fault within these first frames leaves no picture worth showing.</summary>
+    const int FramesOfStart = 5;
+
+    readonly HashSet<string> loggedFaults = [];
+    string? fatalFault;
+    int frames;
+
+    /// <summary>Returns the exit status.</summary>
+    public int Run()
+    {
+        Device.ProductName = Registration.ProductName;
+        using var folderLock = new FolderLock(Device.DataFolder);
+        Log.Writer += new LogFile(Path.Combine(Device.DataFolder, LogName)).Write;
+        if (folderLock.IsHeldByAnother)
+        {
+            return Fail($"{Device.ProductName} is already running.");
+        }
+
+        World.Forgives = Forgive;
+        try
+        {
+            Play();
+        }
+        catch (NoDisplayException e)
+        {
+            Log.Error(e.Message);
+            return 1;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault.ToString());
+            fatalFault ??= Describe(fault);
+        }
+        if (fatalFault != null)
+        {
+            return Fail(fatalFault);
+        }
+
+        Host.Close();
+        if (!SafeFile.Settle())
+        {
+            Log.Error($"The latest progress could not be saved in {Device.DataFolder}.");
+            return 1;
+        }
+        return 0;
+    }
+
+    void Play()
+    {
+        var damage = Task.Run(() => ContentList.FindDamage(Device.ContentFolder));
+        Registration.Register();
+        Preparation.Begin();
+        Host.Open(Device.ProductName);
+        if (damage.Result is { } file)
+        {
+            fatalFault = DescribeDamage(file);
+            return;
+        }
+        if (!InstallationSecret.IsReadable)
+        {
+            fatalFault = $"The game can't read {InstallationSecret.FilePath}, the key to your saved progress.";
+            return;
+        }
+
+        var icon = Sprites.Bake("app-icon", IconSize);
+        Host.SetIcon(icon.Width, icon.Height, icon.Pixels);
+        LocalNotifications.Open();
+        GameScenes.Define();
+        Scenes.Load(GameScenes.First);
+        SaveWarningLayout.Watch();
+        Host.Run(() =>
+        {
+            frames++;
+            return fatalFault == null;
+        });
+    }
+
+    /// <summary>A fault costs its author's turn, not the player's match, unless the game can't be played after it.</summary>
+    bool Forgive(Exception fault)
+    {
+        if (loggedFaults.Add(fault.GetType() + fault.StackTrace))
+        {
+            Log.Error(fault.ToString());
+        }
+        if (frames <= FramesOfStart || fault is FatalException || fault.GetBaseException() is FileNotFoundException)
+        {
+            fatalFault ??= Describe(fault);
+        }
+        return true;
+    }
+
+    static string Describe(Exception fault) =>
+        fault.GetBaseException() is FileNotFoundException { FileName: { } file }
+            ? DescribeDamage(file)
+            : $"The game can't go on (see {LogName} in {Device.DataFolder}): {fault.GetBaseException().Message}";
+
+    static string DescribeDamage(string file) =>
+        $"The file {Path.GetRelativePath(AppContext.BaseDirectory, file)} is missing or damaged: please install the game again.";
+
+    static int Fail(string sentence)
+    {
+        Log.Error(sentence);
+        Host.ShowFault(sentence);
+        return 1;
+    }
+}

@@ -1,0 +1,39 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>A line above every screen for as long as the disk refuses to take the player's progress.</summary>
+static class SaveWarningLayout
+{
+    static Canvas? canvas;
+
+    public static void Watch() => World.FrameBegins += Update;
+
+    static void Update()
+    {
+        if (SafeFile.HasRefusals && canvas == null)
+        {
+            canvas = Build();
+            Stage.Main.Add(canvas);
+        }
+        else if (!SafeFile.HasRefusals && canvas != null)
+        {
+            Stage.Main.Remove(canvas);
+            canvas = null;
+        }
+    }
+
+    static Canvas Build()
+    {
+        var warning = new Canvas
+        {
+            Order = int.MaxValue,
+            Match = Canvas.Whole,
+            TakesInput = false,
+        };
+        var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert));
+        plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), .5f));
+        return warning;
+    }
+}

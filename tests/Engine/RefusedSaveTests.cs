@@ -1,0 +1,91 @@
+namespace Strikora.Tests.Engine;
+
+/// <summary>A folder in the place of a file makes the disk refuse it, whoever runs the tests.</summary>
+public sealed class RefusedSaveTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("strikora-refused-").FullName;
+
+    public void Dispose()
+    {
+        SafeFile.WritesInBackground = false;
+        Caches.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    string In(string name) => Path.Combine(folder, name);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_refused_save_is_not_called_saved_and_follows_when_the_disk_allows(bool inBackground)
+    {
+        SafeFile.WritesInBackground = inBackground;
+        Directory.CreateDirectory(In("wallet.new"));
+        SafeFile.Write(In("wallet"), [5]);
+        Assert.False(SafeFile.Settle());
+        Assert.Equal([5], SafeFile.Read(In("wallet")));
+
+        Directory.Delete(In("wallet.new"));
+        Assert.True(SafeFile.Settle());
+        Assert.Equal([5], File.ReadAllBytes(In("wallet")));
+    }
+
+    [Fact]
+    public void A_stubborn_file_holds_up_no_other_and_outlives_a_restart()
+    {
+        Directory.CreateDirectory(In("quests"));
+        using (SafeFile.Together())
+        {
+            SafeFile.Write(In("quests"), [1]);
+            SafeFile.Write(In("wallet"), [1]);
+        }
+        Assert.True(SafeFile.Write(In("wallet"), [2]));
+
+        Caches.Reset();
+        Assert.Equal([1], SafeFile.Read(In("quests")));
+        Directory.Delete(In("quests"));
+        Assert.True(SafeFile.Settle());
+        Assert.Equal([1], File.ReadAllBytes(In("quests")));
+        Assert.Equal([2], File.ReadAllBytes(In("wallet")));
+    }
+
+    [Fact]
+    public void Nothing_reaches_the_disk_ahead_of_an_earlier_refused_file()
+    {
+        Directory.CreateDirectory(In("key.new"));
+        Directory.CreateDirectory(In("together.journal.new"));
+        Assert.False(SafeFile.Write(In("key"), [1]));
+        Assert.False(SafeFile.Write(In("wallet"), [2]));
+        Assert.False(File.Exists(In("wallet")));
+
+        Directory.Delete(In("key.new"));
+        Directory.Delete(In("together.journal.new"));
+        Assert.True(SafeFile.Write(In("wallet"), [3]));
+        Assert.Equal([1], File.ReadAllBytes(In("key")));
+    }
+
+    [Fact]
+    public void A_damaged_file_that_can_not_be_kept_aside_is_not_overwritten()
+    {
+        File.WriteAllText(In("career"), "damaged");
+        Directory.CreateDirectory(In("career.bad"));
+        SafeFile.SetAside(In("career"));
+        Assert.False(SafeFile.Write(In("career"), [1]));
+
+        Directory.Delete(In("career.bad"));
+        Assert.True(SafeFile.Settle());
+        Assert.Equal("damaged", File.ReadAllText(In("career.bad")));
+    }
+
+    [Fact]
+    public void The_log_stays_small()
+    {
+        var log = new LogFile(In("log"), mostBytes: 1000);
+        for (int i = 0; i < 200; i++)
+        {
+            log.Write("info", $"line {i}");
+        }
+        Assert.InRange(new DirectoryInfo(folder).GetFiles().Sum(file => file.Length), 1000, 2000);
+        Assert.EndsWith("line 199\n", File.ReadAllText(In("log")), StringComparison.Ordinal);
+    }
+}
