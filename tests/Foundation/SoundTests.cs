@@ -79,6 +79,20 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((false, false, 0f), (music.IsFading, source.IsPlaying, source.Volume));
     }
 
+    [Fact]
+    public void Music_that_is_switched_on_again_while_it_fades_out_comes_back()
+    {
+        var owner = new SceneObject("music");
+        var music = owner.Add(new AudioMusic());
+        music.FadeIn();
+        Pass(2);
+        music.FadeOut();
+        Pass(.2f);
+        music.FadeIn();
+        Pass(2);
+        Assert.True(owner.Get<AudioSource>() is { IsPlaying: true, Volume: 1 });
+    }
+
     /// <summary>What would reach the speakers: a loop without a gap, and a stop that doesn't click.</summary>
     [Fact]
     public void The_mix_holds_what_is_played()

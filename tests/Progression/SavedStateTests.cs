@@ -130,6 +130,33 @@ public sealed class SavedStateTests : IDisposable
         }
     }
 
+    /// <summary>A changed number can't be told from a true one, but a changed name must never pass for an empty state.</summary>
+    [Theory]
+    [InlineData("progress")]
+    [InlineData("nodes")]
+    [InlineData("KeyValuePairs")]
+    public void A_flipped_bit_in_a_main_member_is_damage(string member)
+    {
+        FillFolder();
+        byte[] name = [(byte)member.Length, .. System.Text.Encoding.ASCII.GetBytes(member)];
+        var files = Directory
+            .GetFiles(Device.DataFolder, "*.save")
+            .Select(File.ReadAllBytes)
+            .Where(file => file.AsSpan().IndexOf(name) >= 0)
+            .ToArray();
+        Assert.NotEmpty(files);
+        foreach (byte[] file in files)
+        {
+            int start = file.AsSpan().IndexOf(name);
+            for (int bit = 0; bit < 8 * name.Length; bit++)
+            {
+                byte[] changed = [.. file];
+                changed[start + bit / 8] ^= (byte)(1 << bit % 8);
+                Assert.ThrowsAny<Exception>(() => SaveReader.Read(changed));
+            }
+        }
+    }
+
     [Fact]
     public void A_damaged_or_foreign_file_is_kept_aside_and_costs_no_more_than_itself()
     {
