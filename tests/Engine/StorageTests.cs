@@ -146,10 +146,7 @@ public class StorageTests : IDisposable
         Assert.False(System.IO.File.Exists(journal));
 
         // The journal as it stood before the first file was replaced.
-        byte[] kept = Journal.Encode([
-            new(a, "newest a"u8.ToArray()),
-            new(b, "newest b"u8.ToArray()),
-        ]);
+        byte[] kept = Journal.Encode([new(a, "newest a"u8.ToArray()), new(b, "newest b"u8.ToArray())]);
         System.IO.File.WriteAllBytes(journal, kept);
         Assert.Equal(("newest a", "newest b"), Now());
         System.IO.File.WriteAllBytes(journal, kept[..^5]); // and one that was never finished

@@ -43,7 +43,9 @@ public static class KeyLabels
             {
                 // Keyboards for other scripts carry the American letters too.
                 nuint character = characterAt(firstCode + i);
-                printed[letters[i]] = character is > ' ' and <= 'ÿ' ? char.ToUpperInvariant((char)character) : letters[i];
+                printed[letters[i]] = character is > ' ' and <= 'ÿ'
+                    ? char.ToUpperInvariant((char)character)
+                    : letters[i];
             }
         }
     }

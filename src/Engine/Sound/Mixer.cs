@@ -146,7 +146,8 @@ static class Mixer
         {
             return;
         }
-        float wanted = voice.Stopped || voice.Paused || IsMuted ? 0 : voice.Volume * voice.Source.Volume * voice.Clip.Gain;
+        float wanted =
+            voice.Stopped || voice.Paused || IsMuted ? 0 : voice.Volume * voice.Source.Volume * voice.Clip.Gain;
         if (voice.Gain < 0)
         {
             voice.Gain = wanted; // a beginning is not softened: it carries the attack

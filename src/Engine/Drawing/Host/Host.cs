@@ -15,6 +15,9 @@ public static class Host
 
     const int MinimisedFrameRate = 10;
 
+    /// <summary>From the window library's log. The numbers mean: no OpenGL, too old an OpenGL, no fitting pixel format.</summary>
+    static readonly string[] windowFailures = ["GLFW: Failed to", "Error: 65542", "Error: 65543", "Error: 65545"];
+
     static readonly DeviceInput devices = new();
     static bool focused;
     static bool minimised;
@@ -77,7 +80,12 @@ public static class Host
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void EndIfWindowFailed(int level, sbyte* format, sbyte* arguments)
     {
-        if (new string(format).StartsWith("GLFW: Failed to", StringComparison.Ordinal) && !IsWindowReady())
+        if (level < (int)TraceLogLevel.Warning || IsWindowReady())
+        {
+            return;
+        }
+        string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (windowFailures.Any(failure => message.Contains(failure, StringComparison.Ordinal)))
         {
             Log.Error(new NoDisplayException().Message);
             Environment.Exit(1);
@@ -88,7 +96,16 @@ public static class Host
     {
         fixed (byte* data = pixels)
         {
-            SetWindowIcon(new Image { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+            SetWindowIcon(
+                new Image
+                {
+                    Data = data,
+                    Width = width,
+                    Height = height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
         }
     }
 

@@ -25,7 +25,9 @@ public static class HintKeys
         var parts = names
             .Where(name => buttons.HasFlag(name.Button))
             .Select(name => $"{Loc.Get(name.TextKey)}: {(isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))}")
-            .Prepend(Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys").Replace("WASD", KeyLabels.Of("WASD")));
+            .Prepend(
+                Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys").Replace("WASD", KeyLabels.Of("WASD"))
+            );
         return $"{text}\n<size=26><color=#0071BC>{string.Join(Gap, parts)}</color></size>";
     }
 }
