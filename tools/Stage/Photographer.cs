@@ -167,6 +167,7 @@ sealed class Photographer : Component
             goal.Transform.Position = new(end * Sheet.HalfLength, 0, 0);
             goal.Add(new GoalRenderer { End = end });
         }
+        yield return Wait.For(Run(LetTheStandsArrive()));
         foreach (var (name, from, to, view) in places)
         {
             var eye = new SceneObject("Eye");
@@ -176,6 +177,21 @@ sealed class Photographer : Component
             yield return Wait.For(Run(Save(name, picture)));
             eye.Destroy();
         }
+    }
+
+    /// <summary>The stands join one section a picture, so some small pictures go first.</summary>
+    static IEnumerator<Wait> LetTheStandsArrive()
+    {
+        const int Pictures = 100;
+        using var small = new RenderTexture(64, 36);
+        var eye = new SceneObject("Eye");
+        eye.Add(new Engine.Drawing.Camera { TargetTexture = small });
+        while (small.Version < Pictures)
+        {
+            yield return Wait.FrameEnd;
+        }
+        eye.Destroy();
+        yield return Wait.Frame;
     }
 
     /// <summary>Once everything that belongs into it has been drawn.</summary>

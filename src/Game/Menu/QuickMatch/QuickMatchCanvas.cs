@@ -55,7 +55,7 @@ sealed class QuickMatchCanvas : Canvas
         {
             place.Place = Place.Bottom(side * x, bottom, FigureWidth, FigureHeight);
             place.Zoom = new(zoom);
-            shade.Place = Place.Bottom(side * x, bottom + 14, 420 * zoom, 56 * zoom);
+            shade.Place = Place.Bottom(side * x, bottom + 46 * zoom, 420 * zoom, 56 * zoom);
         }
         foreach (var (button, side) in Kits)
         {

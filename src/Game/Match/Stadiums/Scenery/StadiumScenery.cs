@@ -188,10 +188,12 @@ public sealed class StadiumScenery : Component
     /// <summary>Every other fixture is an evening match. The same one always is, whatever else chance decides; training is by day.</summary>
     protected override void OnWake()
     {
+        if (Game.Instance == null)
+        {
+            return;
+        }
         var info = GameInfo.Instance;
-        Evening =
-            Game.Instance != null
-            && (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
+        Evening = (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
     }
 
     protected override void OnEnabled()

@@ -1,0 +1,20 @@
+using Engine.Interface;
+
+namespace Strikora.Tests.Figures;
+
+public sealed class NameTagTests
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(40, -12)]
+    [InlineData(-310, 20)]
+    public void Two_names_in_a_duel_stand_on_lines_of_their_own(float right, float down)
+    {
+        var own = new Label(Place.TopLeft(900, 500, 320, 40), Role.Label, 28, "");
+        var other = new Label(Place.TopLeft(900 + right, 500 + down, 320, 40), Role.Label, 28, "");
+
+        NameTag.KeepApart(own, other);
+
+        Assert.InRange(MathF.Abs(own.Place.Position.Y - other.Place.Position.Y), 30, 40);
+    }
+}
