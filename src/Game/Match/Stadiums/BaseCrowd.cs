@@ -132,7 +132,7 @@ public abstract class BaseCrowd : Component
         }
         if (goalShowers.MinBy(shower => Vector3.Distance(shower.Transform.Position, spot)) is { } nearest)
         {
-            nearest.StartColours = [colour, colour, scorers.AlternateColor.WithAlpha(1), Colour.White];
+            nearest.StartColours = [colour, colour, Colour.White];
             nearest.Play();
         }
     }
