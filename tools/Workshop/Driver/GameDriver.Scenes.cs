@@ -73,6 +73,23 @@ partial class GameDriver
         Settle();
     }
 
+    /// <summary>From a match preview to the ball in play.</summary>
+    public void PlayPreview()
+    {
+        Press("label_continue");
+        Press("pratcise_play");
+        KickOff();
+    }
+
+    /// <summary>From the final whistle, past the celebration and the result, until the menu has loaded.</summary>
+    public void LeaveMatch()
+    {
+        TapUntil(() => Game.Instance is not { IsWaitingForFinalTap: true }, "the celebration ends");
+        Press("label_continue");
+        Await(() => MainMenu.Instance is { loadingAnim.IsShown: false }, MatchLimit);
+        Settle();
+    }
+
     void TapUntil(Func<bool> condition, string what)
     {
         const int FramesBetweenTaps = 15;

@@ -51,6 +51,11 @@ public static class SavedGames
             );
         }
         career.SaveProgress();
+        foreach (var cup in (CupProgress[])[new CopaProgress(), new EuroProgress(), new LoCProgress()])
+        {
+            cup.Create();
+            cup.SaveProgress();
+        }
         GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
         GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
         GameData.ApplyChanges();

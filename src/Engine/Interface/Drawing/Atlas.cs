@@ -55,7 +55,7 @@ public sealed class Atlas(int size)
         {
             Raylib.UpdateTextureRec(
                 Texture,
-                new Rectangle(x, y, picture.Width + Gap, picture.Height + Gap),
+                new Rectangle(x - Gap, y - Gap, picture.Width + 2 * Gap, picture.Height + 2 * Gap),
                 WithGap(picture)
             );
         }
@@ -64,12 +64,12 @@ public sealed class Atlas(int size)
 
     byte[] framed = [];
 
-    /// <summary>The gap takes along what an earlier picture left there.</summary>
+    /// <summary>A clear frame on all sides wipes what an earlier picture left there.</summary>
     byte[] WithGap(Bitmap picture)
     {
         int row = picture.Width * 4;
-        int wide = row + Gap * 4;
-        int length = wide * (picture.Height + Gap);
+        int wide = row + 2 * Gap * 4;
+        int length = wide * (picture.Height + 2 * Gap);
         if (framed.Length < length)
         {
             framed = new byte[length * 3 / 2];
@@ -77,7 +77,7 @@ public sealed class Atlas(int size)
         Array.Clear(framed, 0, length);
         for (int y = 0; y < picture.Height; y++)
         {
-            picture.Pixels.AsSpan(y * row, row).CopyTo(framed.AsSpan(y * wide));
+            picture.Pixels.AsSpan(y * row, row).CopyTo(framed.AsSpan((y + Gap) * wide + Gap * 4));
         }
         return framed;
     }

@@ -58,7 +58,8 @@ public ref struct Markup(string text, Colour colour, float size, bool plain = fa
         }
         else if (mark.StartsWith("color=") && Colour.TryParse(mark[6..], out var ink))
         {
-            Colour = ink.Fade(plainColour.A / 255f);
+            bool namesAlpha = mark.Length == "color=#rrggbbaa".Length;
+            Colour = namesAlpha ? ink : ink.Fade(plainColour.A / 255f);
         }
         else if (mark.StartsWith("size=") && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out float size))
         {

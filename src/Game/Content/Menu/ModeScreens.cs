@@ -8,6 +8,11 @@ static class ModeScreens
     static readonly Dictionary<GameModeType, Template> all = new()
     {
         [GameModeType.Career_Basics] = CareerLayout.Template,
+        [GameModeType.Copa] = CopaLayout.Template,
+        [GameModeType.Euro] = EuroLayout.Template,
+        [GameModeType.LOC] = LoCLayout.Template,
+        [GameModeType.Season] = SeasonLayout.Template,
+        [GameModeType.Tournament] = TournamentLayout.Template,
         [GameModeType.QuickMatch] = QuickMatchLayout.Template,
     };
 

@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
+using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
@@ -75,7 +76,7 @@ static class ModesLayout
         CareerMode Add(GameModeType mode, ModeTile tile)
         {
             var thing = new SceneObject(mode.ToString());
-            var mark = tile.Add(new Mark(Place.TopLeft(64, -22, 52, 52), "!") { Shown = false });
+            var mark = tile.Add(new Mark(Place.TopRight(-76, -22, 52, 52), "!") { Shown = false });
             var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour) { Shown = false });
             Effects Pulse(Element element, float most) =>
                 new SceneObject("Pulse").Add(
@@ -90,7 +91,21 @@ static class ModesLayout
             {
                 GameModeType.Career_Basics => new BasicsCareerMode { parent = ui, tile = tile },
                 GameModeType.DailyChallenges => new DailyChallengeCareerMode { parent = ui, tile = tile },
-                _ => new CareerMode { parent = ui, tile = tile },
+                GameModeType.Copa => NewCup(ModesUI.UnlockCopaKey, AchievementCategoryType.Copa),
+                GameModeType.Euro => NewCup(ModesUI.UnlockEuroKey, AchievementCategoryType.Euro),
+                GameModeType.LOC => NewCup(ModesUI.UnlockLoCKey, AchievementCategoryType.Champions),
+                GameModeType.Season => new SeasonCareerMode
+                {
+                    parent = ui,
+                    tile = tile,
+                    UnlockKey = ModesUI.UnlockSeasonKey,
+                },
+                _ => new TournamentCareerMode
+                {
+                    parent = ui,
+                    tile = tile,
+                    UnlockKey = ModesUI.UnlockTournamentKey,
+                },
             };
             made.mainMenu = menu;
             made.id = ModeScreens.NumberOf(mode);
@@ -99,6 +114,15 @@ static class ModesLayout
             made.serpa = Pulse(hint, 1.15f);
             made.exclamationMark = Pulse(mark, 1.15f);
             return thing.Add(made);
+
+            CupCareerMode NewCup(string unlockKey, AchievementCategoryType category) =>
+                new()
+                {
+                    parent = ui,
+                    tile = tile,
+                    UnlockKey = unlockKey,
+                    Category = category,
+                };
         }
     }
 

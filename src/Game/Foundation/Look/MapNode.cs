@@ -43,6 +43,9 @@ public class MapNode : MapStop, IShowsText
     /// <summary>A crest or flag that takes the place of ball and tick.</summary>
     public Sprite? Picture { get; set; }
 
+    /// <summary>It sends out rings although it is done.</summary>
+    public bool Beckons { get; set; }
+
     public bool HasMark
     {
         get => mark.Shown;
@@ -177,7 +180,7 @@ public class MapNode : MapStop, IShowsText
         {
             brush.Ring(middle, Diameter + RingGap, Colour.Fade(.75f), 5);
         }
-        if (State != NodeState.Open)
+        if (State != NodeState.Open && !Beckons)
         {
             return;
         }

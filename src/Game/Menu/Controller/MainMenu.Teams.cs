@@ -99,6 +99,9 @@ partial class MainMenu
         SetCareerMark(active: false, updateModesUI: true);
     }
 
+    /// <summary>A new competition begins its streaks and counts anew.</summary>
+    public void AchievementStageReset(int achievId) => _achievementProgress?.ResetStageProgress(achievId);
+
     TeamRecord RecordIn(GameModeType mode) =>
         mode == GameModeType.Season
             ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
@@ -120,13 +123,13 @@ partial class MainMenu
         if (mode == GameModeType.Season)
         {
             (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
-            _achievementProgress?.ResetStageProgress(Core.AchievementSeasonWinningStreakId);
-            _achievementProgress?.ResetStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+            AchievementStageReset(Core.AchievementSeasonWinningStreakId);
+            AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         }
         else
         {
             _tournamentProgress = TournamentProgress.Begin(teamId);
-            _achievementProgress?.ResetStageProgress(Core.AchievementTournamentGoalsId);
+            AchievementStageReset(Core.AchievementTournamentGoalsId);
         }
         GetModeByType<CompetitionScreen>(mode)?.Setup();
         SetCareerMark(active: false, updateModesUI: true);

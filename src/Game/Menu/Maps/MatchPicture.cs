@@ -34,6 +34,13 @@ public sealed class MatchPicture : Shape
         score.Text = $"{homeScore} : {awayScore}";
     }
 
+    /// <summary>Only who meets whom.</summary>
+    public void ShowVersus(TeamDefinition? homeTeam, TeamDefinition? awayTeam)
+    {
+        Show(homeTeam, awayTeam, FullTime, 0, 0);
+        score.Text = "VS";
+    }
+
     (Image, Label) AddTeam(float x) =>
         (
             Add(new Image(Place.Middle(x, -34, CrestSize, CrestSize))),

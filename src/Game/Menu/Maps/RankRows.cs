@@ -33,7 +33,7 @@ public sealed class RankRows : Element
     public void Show(BaseChallengeDefinition level)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
-        gameMode.Text = $"{Loc.Get("challenge_type_label")}: {Utils.WhiteBold(Loc.Get(TypeKey(level)))}";
+        gameMode.Text = $"{Loc.Get("challenge_type_label")}: <color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>";
         for (int rank = 0; rank < Math.Min(NumRanks, level.NumRanks); rank++)
         {
             string demand = Loc.Get(DemandKey(level));

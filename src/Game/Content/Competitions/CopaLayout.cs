@@ -1,0 +1,56 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The Copa's map: green, with marks on its star bar and the matches in a zigzag.</summary>
+static class CopaLayout
+{
+    const int MaxStars = 24;
+    const int MarkEvery = 8;
+    const float GateWidth = 500;
+    const float MatchPitch = 370;
+
+    static readonly float[] matchHeights = [-170, 190, -120, 220, -170, 170, -150, 150];
+    static readonly string[] levelIcons = ["sprint", "target", "goal", "whistle", "dummy", "coin", "cone", "tackle"];
+
+    public static readonly Template Template = new("Copa", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var map = new CupMapLayout(owner, Backdrop.Copa, Colours.Copa, new CopaProgress());
+        map.AddQualification(levelIcons, linkTeam: true);
+        var slider = map.AddStarSlider(Core.CopaRequiredStarsToQualify, CopaSliderMark.Lit);
+        for (int stars = MarkEvery; stars <= MaxStars; stars += MarkEvery)
+        {
+            slider.AddMark(stars, MaxStars);
+        }
+
+        map.X += GateWidth;
+        foreach (var (num, id) in map.MatchIds.Index())
+        {
+            map.X += MatchPitch;
+            var node = new CopaMatchNode(Colours.Copa)
+            {
+                Id = id,
+                Num = num,
+                Title = () => CopaUI.CopaMatchTitle(num),
+            };
+            map.AddStop(node, matchHeights[num], linked: true);
+        }
+        map.X += MatchPitch + 80;
+        map.AddTrophy(CardFigure.Copa, "gamemode_copa", y: -40, linked: true);
+
+        owner.Add(
+            new CopaUI
+            {
+                type = GameModeType.Copa,
+                Parts = map.Parts,
+                levelInfo = map.AddInfo(),
+                finalNode = slider,
+                bublinka = map.AddBubble(),
+            }
+        );
+    }
+}

@@ -1,0 +1,155 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>What the maps of the three cups share: the chain of levels from left to right, the trophy and the panel.</summary>
+sealed class CupMapLayout
+{
+    const float FirstX = 190;
+    const float LevelPitch = 270;
+
+    /// <summary>Room right of the trophy, so that it can stand beside the open panel.</summary>
+    const float EndRoom = 1290;
+
+    /// <summary>Below the middle of the screen, node by node.</summary>
+    static readonly float[] levelHeights = [-50, -220, 20, -170, 50, -210, 10, -190, 30];
+
+    readonly SceneObject owner;
+    readonly Colour colour;
+    readonly CupProgressSave campaign;
+    MapStop? last;
+
+    /// <param name="fresh">A new campaign of this cup: it lists the nodes in their order.</param>
+    public CupMapLayout(SceneObject owner, Fill board, Colour colour, CupProgress fresh)
+    {
+        this.owner = owner;
+        this.colour = colour;
+        fresh.Create();
+        campaign = fresh.Save!;
+        Parts = MapLayout.Build(owner, board, colour, mapSize: new(1, 0));
+    }
+
+    public MapParts Parts { get; }
+    public MapView Map => Parts.Map;
+
+    /// <summary>Where the node that was added last stands.</summary>
+    public float X { get; set; } = FirstX;
+
+    public int[] MatchIds => [.. campaign.Matches.SkipLast(1).Select(match => match.LevelId)];
+
+    /// <summary>A place on the map; y counts down from the middle of the screen.</summary>
+    public static Place At(float x, float y, Vector2 size) => new(new(0, .5f), new(0, .5f), new(.5f), new(x, y), size);
+
+    public T AddStop<T>(T stop, float y, bool linked)
+        where T : MapStop
+    {
+        stop.Place = At(X, y, stop.Place.Size);
+        Map.AddStop(stop);
+        if (linked && last != null)
+        {
+            Map.AddLink(last, stop, open: false);
+        }
+        last = stop;
+        return stop;
+    }
+
+    /// <summary>The choice of a team and the levels. Answers the last level.</summary>
+    public MapStop AddQualification(string[] levelIcons, bool linkTeam, Colour? fullStarsColour = null)
+    {
+        int[] ids = [.. campaign.Items.SkipLast(1).Select(item => item.LevelId)];
+        AddStop(new CupTeamNode(colour) { Id = ids[0] }, levelHeights[0], linked: false);
+        for (int i = 1; i < ids.Length; i++)
+        {
+            X += LevelPitch;
+            var node = new CupLevelNode(colour)
+            {
+                Id = ids[i],
+                WonIcon = levelIcons[i - 1],
+                CompletedFullBg = fullStarsColour,
+            };
+            AddStop(node, levelHeights[i], linked: i > 1 || linkTeam);
+        }
+        return last!;
+    }
+
+    /// <summary>The bar follows the view up to the last level, which must be the last node added.</summary>
+    public StarSlider AddStarSlider(int requiredStars, Colour fillEnd)
+    {
+        const float Left = 184;
+        const float Width = 940;
+        const float Slack = 60;
+        float lastLevelX = X;
+        var slider = Map.Content.Add(
+            new StarSlider(Place.BottomLeft(Left, 40, Width, StarSlider.Height), colour)
+            {
+                RequiredStars = requiredStars,
+                FillEnd = fillEnd,
+            }
+        );
+        Map.Scrolled += () => slider.Pin(Math.Min(Map.Offset.X, lastLevelX - Map.Size.X / 2 - Map.RestPoint.X + Slack));
+        return slider;
+    }
+
+    /// <summary>The trophy ends the map.</summary>
+    public MapStop AddTrophy(CardFigure figure, string titleKey, float y, bool linked)
+    {
+        var glow = Map.Content.Add(new Rays(At(X, y, new(620)), Colours.Reward.Fade(.7f)));
+        var node = new CupTrophyNode(figure, glow) { Id = campaign.Matches.Last().LevelId, TitleKey = titleKey };
+        Map.Content.Place = Map.Content.Place with { Size = new(X + EndRoom, 0) };
+        return AddStop(node, y, linked);
+    }
+
+    public Bublinka AddBubble()
+    {
+        var bubble = BublinkaLayout.Build(owner, anchor: default);
+        bubble.bublinka.verticalPadding = 30;
+        bubble.bublinka.horizontalPadding = 40;
+        Map.Content.Add(bubble.bublinkaCanvasGroup);
+        return bubble;
+    }
+
+    public CupInfo AddInfo()
+    {
+        const float Top = 124;
+        const float Bottom = 190;
+        const float MatchTextHeight = 180;
+        var level = AddPage();
+        var team = AddPage();
+        var match = AddPage();
+        var reward = AddPage();
+
+        team.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
+        reward.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
+        reward.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
+        var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));
+        trophy.DegreesASecond = 20;
+        match.AddText(
+            Place.BottomRow(0, 0, 0, MatchTextHeight),
+            "copa_match_desc",
+            TextStyle.Body,
+            TextAlign.Centre,
+            lines: 3
+        );
+        return new CupInfo
+        {
+            title = Parts.Title,
+            playButton = Parts.PlayButton,
+            normalModeCanvas = level,
+            image = level.Add(new LevelPicture(Place.Fill(bottom: RankRows.Height + 12))),
+            ranks = level.Add(new RankRows(Place.BottomRow(0, 0, 0, RankRows.Height), colour)),
+            teamModeCanvas = team,
+            teamLogo = team.Add(new Image(Place.Middle(0, 0, 340, 340))),
+            matchModeCanvas = match,
+            match = match.Add(new MatchPicture(Place.Fill(bottom: MatchTextHeight))),
+            rewardModeCanvas = reward,
+            trophy = trophy,
+        };
+
+        Element AddPage() =>
+            Parts.Panel.Add(new Element(Place.Fill(Spacing.Inset, Top, Spacing.Inset, Bottom))).Hidden();
+    }
+}

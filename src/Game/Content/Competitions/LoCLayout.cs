@@ -1,0 +1,71 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The map of the league of champions: night blue, with the star dial and one panel for each tie.</summary>
+static class LoCLayout
+{
+    const float Axis = 30;
+    const float DialDistance = 580;
+    const float TiePitch = 576;
+    const float FirstLegY = 62;
+    const float LegPitch = 200;
+
+    static readonly Vector2 tieSize = new(512, 740);
+    static readonly string[] levelIcons = ["pass", "shoot", "trick", "defend", "glove", "goal"];
+
+    public static readonly Template Template = new("League of champions", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var colour = Colours.Champions;
+        var map = new CupMapLayout(owner, Backdrop.Champions, colour, new LoCProgress());
+        var lastLevel = map.AddQualification(levelIcons, linkTeam: false);
+
+        map.X += DialDistance;
+        var dial = map.Map.Content.Add(
+            new LoCFinalNode(CupMapLayout.At(map.X, Axis, new(LoCFinalNode.Diameter)), colour)
+            {
+                RequiredStars = Core.LoCRequiredStarsToQualify,
+            }
+        );
+        map.Map.AddLink(lastLevel, dial, open: false);
+
+        map.X += 110;
+        Element before = dial;
+        foreach (var legs in map.MatchIds.Index().Chunk(2))
+        {
+            map.X += TiePitch;
+            var tie = map.Map.Content.Add(new LoCMatchInfo(CupMapLayout.At(map.X, Axis, tieSize), colour));
+            map.Map.AddLink(before, tie, open: false);
+            before = tie;
+            foreach (var (num, id) in legs)
+            {
+                var leg = new LoCMatchNode(colour, tie)
+                {
+                    Id = id,
+                    Num = num,
+                    Title = () => LoCUI.LoCMatchTitle(num),
+                };
+                float row = num == LoCUI.FinalLeg ? .5f : num % 2;
+                map.AddStop(leg, FirstLegY + row * LegPitch, linked: false);
+            }
+        }
+        map.X += TiePitch;
+        map.Map.AddLink(before, map.AddTrophy(CardFigure.Champions, "gamemode_loc", Axis, linked: false), open: false);
+
+        owner.Add(
+            new LoCUI
+            {
+                type = GameModeType.LOC,
+                Parts = map.Parts,
+                levelInfo = map.AddInfo(),
+                finalNode = dial,
+                bublinka = map.AddBubble(),
+            }
+        );
+    }
+}

@@ -1,0 +1,218 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The season: the table on the left, the next match and the fixtures on the right; or the full table alone.</summary>
+static class SeasonLayout
+{
+    const float RightWidth = 884;
+    const float CardHeight = 350;
+    const float HeadHeight = 70;
+    const float FootHeight = 116;
+    const float RowInset = 24;
+
+    sealed record Column(string Key, float Width, Func<SeasonProgressTeam, string> Value);
+
+    static readonly Column[] shortColumns =
+    [
+        new("table_played", 124, club => $"{club.NumMatches}"),
+        new("table_points", 124, club => $"{club.NumPoints}"),
+    ];
+
+    static readonly Column[] allColumns =
+    [
+        new("table_p", 124, club => $"{club.NumMatches}"),
+        new("table_w", 124, club => $"{club.NumWins}"),
+        new("table_d", 124, club => $"{club.NumDraws}"),
+        new("table_l", 124, club => $"{club.NumLoses}"),
+        new("table_gf", 124, club => $"{club.GoalsForward}"),
+        new("table_ga", 124, club => $"{club.GoalsAgainst}"),
+        new("table_gd", 124, SeasonTableRow.GoalDifference),
+        new("table_pts", 150, club => $"{club.NumPoints}"),
+    ];
+
+    public static readonly Template Template = new("Season", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var canvas = new ScreenCanvas(owner);
+        canvas.Add(new Backdrop(Backdrop.Season, Colours.Season));
+        var overview = canvas.Add(new Element(Place.Fill(Spacing.Edge, Spacing.Top, Spacing.Edge, Spacing.Bottom)));
+
+        var compact = overview.Add(new Element(Place.Fill()));
+        var table = compact.Add(new Panel(Place.Fill(right: RightWidth + Spacing.Inset)));
+        var right = compact.Add(new Element(Place.RightColumn(0, 0, 0, RightWidth)));
+        var card = right.Add(
+            new Shape(
+                Place.TopRow(0, 26, 26, CardHeight),
+                Fill.Along(20, Colours.Royal, Colours.Active),
+                18,
+                Brush.Lean
+            )
+        );
+        var next = card.Add(new Element(Place.Fill()));
+        next.AddLabel(Place.Top(10, 84, 200, 110), TextStyle.Banner.Sized(90), TextAlign.Centre).Text = "VS";
+        var fixtures = right.Add(new Panel(Place.Fill(top: CardHeight + Spacing.PanelGap), plain: true));
+
+        var detail = overview.Add(new Panel(Place.Fill())).Hidden();
+        detail.AddIconButton(
+            Place.BottomRight(Spacing.Inset, 32, 88, Spacing.SmallButtonHeight),
+            "help",
+            36,
+            Help(detail)
+        );
+        table.AddIconButton(Place.BottomRight(36, 32, 84, Spacing.SmallButtonHeight), "help", 36, Help(table));
+
+        var play = next.Add(new PlayButton(Place.Bottom(-24, 26, 470, 100), "", Colours.Season, Core.MatchEnergyCost));
+        play.Shines = true;
+        play.Clicked += play.ToWindow((SeasonMainTable season) => season.PlayClicked());
+
+        owner.Add(
+            new SeasonMainTable
+            {
+                type = GameModeType.Season,
+                mainCanvas = canvas,
+                overview = overview,
+                hub = TeamHubLayout.Build(owner, Colours.Season, HelpWindowContext.UserProfileSeason),
+                mainTableCanvas = compact,
+                tableRowContainer = AddTable(table, shortColumns),
+                tableRowPrefab = place => NewTableRow(place, shortColumns),
+                scheduleRowContainer = fixtures,
+                scheduleRowPrefab = NewFixtureRow,
+                expandButton = table.AddButton(
+                    Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
+                    "season_fulltable",
+                    ButtonStyle.Small with
+                    {
+                        Icon = "next",
+                        IconLast = true,
+                    },
+                    (SeasonMainTable season) => season.ExpandTableClicked()
+                ),
+                startNewButton = table.AddButton(
+                    Place.BottomRight(136, 32, 324, Spacing.SmallButtonHeight),
+                    "label_startnew",
+                    ButtonStyle.Small with
+                    {
+                        Icon = "repeat",
+                    },
+                    (SeasonMainTable season) => season.StartNewClicked()
+                ),
+                tableDetailCanvas = detail,
+                tableDetailRowContainer = AddTable(detail, allColumns),
+                tableRowDetailPrefab = place => NewTableRow(place, allColumns),
+                collapseButton = detail.AddButton(
+                    Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
+                    "label_back",
+                    ButtonStyle.Small with
+                    {
+                        Icon = "back",
+                    },
+                    (SeasonMainTable season) => season.ExpandTableCloseClicked()
+                ),
+                goNextMatch = next,
+                nextMatchTitle = next.AddLabel(
+                    Place.Top(24, 24, 300, 44),
+                    TextStyle.Row.InCapitals,
+                    TextAlign.Centre,
+                    Colours.Season
+                ),
+                nextMatchHomeTeamLogo = next.Add(new Image(Place.Top(-226, 32, 176, 176))),
+                nextMatchAwayTeamLogo = next.Add(new Image(Place.Top(256, 32, 176, 176))),
+                playButton = owner.Localize(play, "pratcise_play"),
+                goComplete = AddStanding(card),
+                arrival = () => right.Arrive(80, 0),
+            }
+        );
+    }
+
+    static Action Help(Element panel) =>
+        panel.ToWindow((SeasonMainTable season) => season.ShowHelpWindow(HelpWindowContext.Season));
+
+    /// <summary>Adds the heads of the columns, and answers the holder of the rows.</summary>
+    static Element AddTable(Panel panel, Column[] columns)
+    {
+        var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeadHeight - 24)));
+        var style = TextStyle.Caption.InCapitals;
+        var colour = Colour.White.Fade(Colours.Second);
+        head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, colour).Text = "#";
+        head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: colour);
+        for (int i = 0; i < columns.Length; i++)
+        {
+            head.AddText(PlaceOf(columns, i), columns[i].Key, style, TextAlign.Centre, colour);
+        }
+        return panel.Add(new Element(Place.Fill(RowInset, HeadHeight, RowInset, FootHeight)));
+    }
+
+    static float WidthFrom(Column[] columns, int index) => 12 + columns.Skip(index).Sum(column => column.Width);
+
+    static Place PlaceOf(Column[] columns, int index) =>
+        Place.RightColumn(WidthFrom(columns, index + 1), 0, 0, columns[index].Width);
+
+    static SeasonTableRow NewTableRow(Place place, Column[] columns)
+    {
+        float numbers = WidthFrom(columns, 0);
+        var parts = new Element(Place.Fill());
+        var row = new SeasonTableRow(place)
+        {
+            num = parts.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.Number.Sized(40), TextAlign.Centre),
+            logo = parts.Add(new Image(Place.Left(80, 0, 58, 58))),
+            clubName = parts.AddLabel(Place.Fill(left: 156, right: numbers + 40), TextStyle.Row.InCapitals),
+            qualifierIcon = parts.Add(new Image(Place.Right(numbers - 4, 0, 36, 36), "promote", Colours.Claim)),
+            columns = [.. columns.Select((column, index) => (AddNumber(index), column.Value))],
+        };
+        row.Add(parts);
+        return row;
+
+        Label AddNumber(int index)
+        {
+            var style = index == columns.Length - 1 ? TextStyle.Number : TextStyle.RowNumber.Sized(32);
+            return parts.AddLabel(PlaceOf(columns, index), style, TextAlign.Centre);
+        }
+    }
+
+    static SeasonScheduleRow NewFixtureRow(Place place)
+    {
+        const float NameX = 284;
+        const float NameWidth = 300;
+        const float LogoX = 96;
+        const float Height = 48;
+        var name = TextStyle.SmallRow.InCapitals;
+        var parts = new Element(Place.Fill());
+        var row = new SeasonScheduleRow(place)
+        {
+            homeClubName = parts.AddLabel(Place.Middle(-NameX, 0, NameWidth, Height), name, TextAlign.Right),
+            homeLogo = parts.Add(new Image(Place.Middle(-LogoX, 0, Height, Height))),
+            score = parts.AddLabel(Place.Middle(0, 0, 130, Height), TextStyle.RowNumber, TextAlign.Centre),
+            awayLogo = parts.Add(new Image(Place.Middle(LogoX, 0, Height, Height))),
+            awayClubName = parts.AddLabel(Place.Middle(NameX, 0, NameWidth, Height), name),
+        };
+        row.Add(parts);
+        return row;
+    }
+
+    static FinalStanding AddStanding(Element card)
+    {
+        const float TextX = 130;
+        const float TextWidth = 460;
+        var panel = card.Add(new Element(Place.Fill()));
+        return new FinalStanding
+        {
+            panel = panel,
+            logo = panel.Add(new Image(Place.Left(50, 0, 240, 240))),
+            title = panel.AddLabel(Place.Top(TextX + 16, 26, TextWidth, 70), TextStyle.Title, TextAlign.Centre),
+            finalPos = panel.AddLabel(Place.Top(TextX, 100, TextWidth, 50), TextStyle.LargeRow, TextAlign.Centre),
+            position = panel.AddLabel(
+                Place.Bottom(TextX - 16, 16, TextWidth, 184),
+                TextStyle.HugeNumber,
+                TextAlign.Centre,
+                Colours.Season
+            ),
+            PlaceSize = 160,
+        };
+    }
+}

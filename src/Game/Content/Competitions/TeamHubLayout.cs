@@ -1,0 +1,143 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The team hub: formation and squad, or the statistics; beside them the next match or the final result.</summary>
+static class TeamHubLayout
+{
+    const float SideWidth = 500;
+    const float SquadWidth = 580;
+    const float HeadHeight = 86;
+    const float HeadButtonHeight = 64;
+
+    /// <param name="owner">The object of the season's or the tournament's screen.</param>
+    public static UserProfileDetail Build(SceneObject owner, Colour colour, HelpWindowContext help)
+    {
+        var canvas = new ScreenCanvas(owner, CanvasOrder.ScreenPanel);
+        var all = canvas.Add(new Element(Place.Fill(Spacing.Edge, Spacing.Top, Spacing.Edge, Spacing.Bottom)));
+        var main = Place.Fill(right: SideWidth + Spacing.PanelGap);
+
+        var normal = all.Add(new Element(main));
+        var squad = normal.Add(new Panel(Place.RightColumn(0, 0, 0, SquadWidth), plain: true));
+        var detailed = all.Add(new Panel(main, plain: true));
+        detailed.AddText(HeadPlace(3), "table_played", TextStyle.Caption.InCapitals, TextAlign.Centre);
+
+        var side = all.Add(new Panel(Place.RightColumn(0, 0, 100, SideWidth)));
+        var next = side.Add(new Element(Place.Fill()));
+        next.AddLabel(Place.Middle(0, -74, 200, 100), TextStyle.Banner.Sized(84), TextAlign.Centre).Text = "VS";
+        all.AddIconButton(
+            Place.BottomRight(6, 0, 88, Spacing.SmallButtonHeight),
+            "help",
+            36,
+            all.ToWindow((FixtureScreen screen) => screen.ShowHelpWindow(help))
+        );
+
+        return owner.Add(
+            new UserProfileDetail
+            {
+                mainCanvas = canvas,
+                formation = Definitions.Require<FormationSO>("formations/4-4-2"),
+                color = colour,
+                titles =
+                [
+                    squad.AddLabel(Place.TopRow(0, 30, 170, HeadHeight), TextStyle.CardTitle),
+                    detailed.AddLabel(Place.TopRow(0, 128, 660, HeadHeight), TextStyle.CardTitle),
+                ],
+                normalWindow = normal,
+                formationPicture = normal.Add(new FormationPicture(Place.Fill(right: SquadWidth + Spacing.PanelGap))),
+                squadContents = squad.Add(new Element(Place.Fill(top: HeadHeight))),
+                openButton = squad.AddIconButton(
+                    Place.TopRight(22, 11, 124, HeadButtonHeight),
+                    "season",
+                    38,
+                    squad.ToWindow((UserProfileDetail hub) => hub.OpenDetailedWindow())
+                ),
+                detailedWindow = detailed,
+                squadDetailedContents = detailed.Add(new Element(Place.Fill(top: HeadHeight))),
+                closeButton = detailed.AddIconButton(
+                    Place.TopLeft(24, 11, 80, HeadButtonHeight),
+                    "shirt",
+                    36,
+                    detailed.ToWindow((UserProfileDetail hub) => hub.CloseDetailedWindow())
+                ),
+                sortButtons = new()
+                {
+                    [SquadOrder.Goals] = AddSortButton(detailed, 2, "challenge_result_goals", SquadOrder.Goals),
+                    [SquadOrder.Assists] = AddSortButton(detailed, 1, "game_goal_assister", SquadOrder.Assists),
+                    [SquadOrder.Points] = AddSortButton(detailed, 0, "table_points", SquadOrder.Points),
+                },
+                nextMatch = next,
+                homeTeam = next.Add(new Image(Place.Middle(0, -240, 216, 216))),
+                awayTeam = next.Add(new Image(Place.Middle(0, 92, 216, 216))),
+                playButton = next.AddButton(
+                    Place.Bottom(0, 48, 388, Spacing.MainButtonHeight),
+                    "pratcise_play",
+                    ButtonStyle.Primary(colour) with
+                    {
+                        Icon = "play",
+                    },
+                    (FixtureScreen screen) => screen.PlayClicked()
+                ),
+                startNewButton = all.AddButton(
+                    Place.BottomRight(114, 0, 372, Spacing.SmallButtonHeight),
+                    "label_startnew",
+                    ButtonStyle.Small with
+                    {
+                        Icon = "repeat",
+                    },
+                    (FixtureScreen screen) => screen.StartNewClicked()
+                ),
+                completed = AddStanding(side, colour),
+                arrival = () =>
+                {
+                    normal.Arrive(-80, 0);
+                    side.Arrive(80, 0);
+                },
+            }
+        );
+    }
+
+    static Place HeadPlace(int fromRight) =>
+        Place.TopRight(
+            UserProfileDetailRow.ColumnsRight + fromRight * UserProfileDetailRow.ColumnWidth + 3,
+            11,
+            UserProfileDetailRow.ColumnWidth - 6,
+            HeadButtonHeight
+        );
+
+    static Button AddSortButton(Element head, int fromRight, string key, SquadOrder order)
+    {
+        var style = new ButtonStyle
+        {
+            Type = 26,
+            IconSize = 20,
+            IconLast = true,
+        };
+        var button = head.AddButton(HeadPlace(fromRight), key, style, (UserProfileDetail hub) => hub.Sort(order));
+        button.Padding = 10;
+        button.Gap = 6;
+        button.Clicked += AudioManager.Click;
+        return button;
+    }
+
+    static FinalStanding AddStanding(Element side, Colour colour)
+    {
+        const float Width = 420;
+        var panel = side.Add(new Element(Place.Middle(0, 0, SideWidth, 800)));
+        panel.Add(new Glow(Place.Top(0, 110, 440, 440), colour.Fade(.35f)));
+        panel.Add(new Shape(Place.Top(0, 48, 388, 8), colour, 2, Brush.Lean));
+        panel.Add(new Shape(Place.Top(0, 160, 388, 8), colour, 2, Brush.Lean));
+        return new FinalStanding
+        {
+            panel = panel,
+            title = panel.AddLabel(Place.Top(0, 60, Width, 96), TextStyle.Title, TextAlign.Centre),
+            logo = panel.Add(new Image(Place.Top(0, 204, 256, 256))),
+            finalPos = panel.AddLabel(Place.Top(0, 476, Width, 96), TextStyle.LargeRow, TextAlign.Centre, lines: 2),
+            position = panel.AddLabel(Place.Top(0, 560, Width, 210), TextStyle.HugeNumber, TextAlign.Centre, colour),
+            PlaceSize = 190,
+        };
+    }
+}

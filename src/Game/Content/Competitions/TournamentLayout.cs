@@ -1,0 +1,82 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Content;
+
+/// <summary>The tournament: two rounds of the tree between two arrows, and the buttons below.</summary>
+static class TournamentLayout
+{
+    const float TreeTop = 186;
+    const float TreeBottom = 148;
+    const int NumPages = 3;
+
+    public static readonly Template Template = new("Tournament", Build);
+
+    static void Build(SceneObject owner)
+    {
+        var canvas = new ScreenCanvas(owner);
+        canvas.Add(new Backdrop(Backdrop.Tournament, Colours.Tournament, glowShare: .2f, chalk: false));
+        var overview = canvas.Add(new Element(Place.Fill()));
+        var swipeArea = overview.Add(new Element(Place.Fill(top: TreeTop, bottom: TreeBottom)));
+        var scroll = swipeArea.Add(new ScrollView(Place.Fill(), new(0, 1)));
+        var bracket = scroll.Content.Add(new Bracket(scroll));
+
+        var bubble = PratciseBubbleLayout.Build(owner, canvas, scroll.Content);
+        bubble.verticalPadding = 30;
+        bubble.horizontalPadding = 40;
+
+        var play = overview.Add(
+            new PlayButton(Place.BottomRight(70, 28, 520, 100), "", Colours.Tournament, Core.MatchEnergyCost)
+        );
+        play.Shines = true;
+        play.Clicked += play.ToWindow((PlayoffTree tree) => tree.PlayClicked());
+        var dots = overview.Add(new Flow(Place.Bottom(0, 66, 300, 20), 14, align: .5f));
+
+        owner.Add(
+            new PlayoffTree
+            {
+                type = GameModeType.Tournament,
+                mainCanvas = canvas,
+                overview = overview,
+                hub = TeamHubLayout.Build(owner, Colours.Tournament, HelpWindowContext.UserProfileTournament),
+                bracket = bracket,
+                matchParentScroll = scroll,
+                swipeArea = swipeArea,
+                lavyStlpec = AddTitle(overview, -1),
+                pravyStlpec = AddTitle(overview, 1),
+                leftButton = AddArrow(overview, -1, "back", tree => tree.LeftClicked(audio: true)),
+                rightButton = AddArrow(overview, 1, "next", tree => tree.RightClicked(audio: true)),
+                pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewDot()))],
+                playButton = owner.Localize(play, "pratcise_play"),
+                startNewButton = overview.AddButton(
+                    Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight),
+                    "label_startnew",
+                    ButtonStyle.Small with
+                    {
+                        Icon = "repeat",
+                    },
+                    (PlayoffTree tree) => tree.StartNewClicked()
+                ),
+                bubble = bubble,
+                arrival = () => swipeArea.Arrive(80, 0),
+            }
+        );
+    }
+
+    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, 5, Brush.Lean);
+
+    static Label AddTitle(Element parent, int side) =>
+        parent.AddLabel(Place.Top(side * Bracket.ColumnPitch / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);
+
+    static Button AddArrow(Element parent, int side, string icon, Action<PlayoffTree> press) =>
+        parent.AddIconButton(
+            Place.Middle(side * (Bracket.Width / 2 + 92), 20, 96, 170),
+            icon,
+            52,
+            parent.ToWindow(press),
+            Colour.White
+        );
+}

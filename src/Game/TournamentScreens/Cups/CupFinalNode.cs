@@ -1,0 +1,94 @@
+using Engine.Interface;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The gate between a cup's levels and its matches: it shows the stars won, and counts new ones in.</summary>
+public abstract class CupFinalNode : Element
+{
+    /// <summary>The count rests on its last value for half as long as it took.</summary>
+    const float CountEnd = 1.5f;
+
+    readonly QualifyMessage message;
+    int _oldStars;
+    int _aquiredStars;
+    Qualification finalState;
+
+    protected CupFinalNode(Place place, QualifyMessage message)
+        : base(place)
+    {
+        this.message = Add(message);
+        Touch.Clicked += () =>
+        {
+            if (_oldStars == _aquiredStars)
+            {
+                Tapped();
+            }
+        };
+    }
+
+    public required int RequiredStars { get; init; }
+
+    /// <summary>Between two whole numbers while it counts.</summary>
+    public float StarsShown { get; private set; }
+
+    public Qualification State => message.State;
+
+    protected int MaxStars { get; private set; } = 1;
+
+    protected abstract float CountSpeed { get; }
+
+    /// <param name="gain">So many stars are held back until <see cref="SliderAnimation"/> counts them.</param>
+    public void Setup(CupProgress cup, int gain, bool wasQualified)
+    {
+        MaxStars = Math.Max(1, cup.MaxStars);
+        _aquiredStars = Math.Min(cup.TotalStars, MaxStars);
+        _oldStars = Math.Clamp(_aquiredStars - gain, 0, _aquiredStars);
+        finalState =
+            cup.CanQualify ? Qualification.Qualified
+            : cup.HasEnoughStars ? Qualification.NotFinished
+            : Qualification.TooFewStars;
+        var state =
+            _oldStars == _aquiredStars || wasQualified ? finalState
+            : _oldStars < RequiredStars ? Qualification.TooFewStars
+            : Qualification.NotFinished;
+        message.Show(state, RequiredStars, stamped: false);
+        StarsShown = _oldStars;
+        SetValue(_oldStars, isCounting: false);
+    }
+
+    public IEnumerator<Wait> SliderAnimation()
+    {
+        int gain = _aquiredStars - _oldStars;
+        float mult = Math.Max(1, CountSpeed * (4 - gain));
+        for (float timer = 0; gain > 0 && timer < CountEnd; timer += Time.Delta * mult)
+        {
+            CountTo(Maths.Lerp(_oldStars, _aquiredStars, Math.Min(1, timer)));
+            yield return Wait.Frame;
+        }
+        CountTo(_aquiredStars);
+        _oldStars = _aquiredStars;
+        yield return Wait.While(() => message.IsStamping && Visible);
+    }
+
+    public void UpdateQualifyText() => message.Show(State, RequiredStars, stamped: false);
+
+    protected abstract void SetValue(int stars, bool isCounting);
+
+    protected virtual void Tapped()
+    {
+        if (State != Qualification.Qualified)
+        {
+            message.Shake();
+        }
+    }
+
+    void CountTo(float stars)
+    {
+        StarsShown = stars;
+        SetValue((int)stars, isCounting: true);
+        if (stars >= RequiredStars && State != finalState)
+        {
+            message.Show(finalState, RequiredStars, stamped: true);
+        }
+    }
+}

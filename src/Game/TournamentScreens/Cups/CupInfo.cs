@@ -1,0 +1,78 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>What the panel of a cup's map shows: a level, the choice of a team, a match or the trophy.</summary>
+public sealed class CupInfo
+{
+    public required Label title;
+    public required PlayButton playButton;
+
+    public required Element normalModeCanvas;
+    public required LevelPicture image;
+    public required RankRows ranks;
+
+    public required Element teamModeCanvas;
+    public required Image teamLogo;
+
+    public required Element matchModeCanvas;
+    public required MatchPicture match;
+
+    public required Element rewardModeCanvas;
+    public required TrophyFigure trophy;
+
+    public void ShowLevel(CupDefinition level, CupProgressNode item, int cost)
+    {
+        Show(normalModeCanvas, level.LocalizedTitle, "pratcise_play", canPress: item.Open);
+        playButton.Cost = cost;
+        image.Show(Database.Pratcises.GetPratciseById(level.PratciseId));
+        ranks.Show(level);
+    }
+
+    public void ShowTeam(TeamDefinition? team, string buttonKey)
+    {
+        Show(teamModeCanvas, Loc.Get("label_pickteam"), buttonKey, canPress: true);
+        teamLogo.Sprite = team?.Badge ?? "shirt";
+    }
+
+    /// <param name="situation">The minute and score at which the match begins, where the cup tells them.</param>
+    public void ShowMatch(
+        string round,
+        TeamDefinition? home,
+        TeamDefinition? away,
+        PratciseMatchDefinition? situation,
+        bool canPlay
+    )
+    {
+        Show(matchModeCanvas, round, "match_preview", canPlay);
+        if (situation == null)
+        {
+            match.ShowVersus(home, away);
+        }
+        else
+        {
+            match.Show(home, away, situation.StartTime, situation.HomeScore, situation.AwayScore);
+        }
+    }
+
+    public void ShowTrophy(TrophyDefinition prize, CupProgressNode item)
+    {
+        Show(rewardModeCanvas, prize.Title, "mainmenu_reward_claim", canPress: item.IsWaiting);
+        trophy.Model = prize.MatchModel;
+        trophy.Won = item.Open ? 1 : 0;
+    }
+
+    void Show(Element layout, string heading, string buttonKey, bool canPress)
+    {
+        foreach (var one in (Element[])[normalModeCanvas, teamModeCanvas, matchModeCanvas, rewardModeCanvas])
+        {
+            one.Shown = one == layout;
+        }
+        title.Text = heading;
+        playButton.Text = Loc.Get(buttonKey);
+        playButton.Enabled = canPress;
+        playButton.Cost = 0;
+    }
+}

@@ -1,0 +1,15 @@
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+static class CupItems
+{
+    public static NodeState StateOnMap(this CupProgressNode item, bool forceLock) =>
+        forceLock || !item.Open ? NodeState.Locked
+        : item.Completed ? NodeState.Done
+        : NodeState.Open;
+
+    /// <summary>None until the draw has named one.</summary>
+    public static TeamDefinition? Opponent(this CupMatchProgressNode match) =>
+        Database.Teams.GetTeamById(match.EnemyTeamId);
+}

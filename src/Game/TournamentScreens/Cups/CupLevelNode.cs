@@ -1,0 +1,95 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A level of a cup's qualification, with the stars won there.</summary>
+public sealed class CupLevelNode : MapNode, ICupNode
+{
+    const int AllStars = 3;
+    const float StarInterval = .3f;
+    const float WonDiameter = 136;
+
+    readonly Stars stars;
+    readonly NodeBadge badge;
+    readonly IconSpin spin = new();
+    int starsAnimFrom;
+    int starsAnimTo;
+
+    public CupLevelNode(Colour colour)
+        : base(default, colour)
+    {
+        stars = Add(
+            new Stars(Place.Bottom(0, -56, 170, 54), won: 0, size: 54) { Arched = true, Interval = StarInterval }
+        );
+        stars.Landed += _ => AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        badge = Add(new NodeBadge(Place.TopRight(-18, -6, 56, 56)));
+    }
+
+    /// <summary>Stands on the node once it is won.</summary>
+    public required string WonIcon { get; init; }
+
+    /// <summary>With all stars the node takes this colour.</summary>
+    public Colour? CompletedFullBg { get; init; }
+
+    public int StarsShown => stars.Won;
+
+    protected override float Diameter => State == NodeState.Done ? WonDiameter : base.Diameter;
+
+    protected override (Colour Fill, Colour Edge, float EdgeWidth) Plate =>
+        State == NodeState.Done ? (WonColour, Colour.White, 6) : base.Plate;
+
+    Colour WonColour => badge is { Shown: true, IsDone: true } ? CompletedFullBg ?? Colour : Colour;
+
+    public void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    {
+        State = item.StateOnMap(forceLock);
+        stars.Shown = State != NodeState.Locked;
+        stars.Won = item.NumStars;
+        badge.Shown = State == NodeState.Done;
+        badge.IsDone = item.NumStars == AllStars;
+    }
+
+    /// <summary>Shows the old stars until <see cref="StarsAnimation"/> runs.</summary>
+    public void SetupStarsAnimation(int oldStars, int newStars)
+    {
+        starsAnimFrom = oldStars;
+        starsAnimTo = newStars;
+        stars.Won = oldStars;
+        badge.Shown = false;
+    }
+
+    /// <summary>The new stars one after the other, then the badge.</summary>
+    public IEnumerator<Wait> StarsAnimation()
+    {
+        stars.Win(starsAnimFrom, starsAnimTo, delay: StarInterval);
+        yield return Wait.Seconds(StarInterval * (starsAnimTo - starsAnimFrom + 1));
+        badge.StampIn();
+        yield return Wait.Seconds(Stamp.Seconds);
+    }
+
+    public void RepeatAnimation() => badge.RepeatAnimation();
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        spin.Advance(seconds);
+    }
+
+    protected override void DrawFace(Brush brush, Vector2 middle)
+    {
+        switch (State)
+        {
+            case NodeState.Done:
+                brush.Icon(WonIcon, Area.Around(middle, 76, 76), Colours.Ink);
+                break;
+            case NodeState.Open:
+                spin.DrawBall(brush, middle, 118);
+                break;
+            default:
+                base.DrawFace(brush, middle);
+                break;
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+// What the panel's button does: a level, a match preview, the choice of a team, the trophy.
+partial class CupUI
+{
+    public void DialogConfirm(ConfirmWindowContext context) => ProceedSelectTeam();
+
+    public void DialogCancel(ConfirmWindowContext context) { }
+
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+
+    public override bool UpdateSelectedTeam()
+    {
+        if (MyTeam is not { } team || ItemOf(TeamNode) is not { } item)
+        {
+            return false;
+        }
+        bool isReset = Progress.IsQualified;
+        if (item.IsWaiting)
+        {
+            item.Completed = true;
+            int[] opened = [.. Progress.ContinueProgress(item.LevelId)];
+            keptLocked = Map.FindStop(opened.FirstOrDefault());
+            Animate(OpenAfterPause());
+        }
+        DrawMatches(team.ID, isReset);
+        Progress.SaveProgress();
+        RefreshNodes();
+        Menu.SetCareerMark(active: false, updateModesUI: true);
+        return isReset;
+    }
+
+    public override void UpdateNodesAfterTeam(bool isReset)
+    {
+        ClearSelection();
+        if (isReset)
+        {
+            SetupNodes();
+        }
+    }
+
+    /// <summary>Lays out the matches for a team that has just been picked.</summary>
+    protected abstract void DrawMatches(int teamId, bool isReset);
+
+    /// <param name="matchNum">The match's place among the cup's matches; none for a level.</param>
+    protected abstract void SetGame(GameInfo info, int levelId, int? matchNum);
+
+    protected virtual bool PlaysAtHome(int matchNum) => true;
+
+    protected override void Play(MapStop stop)
+    {
+        if (ItemOf(stop) is not { Open: true } item)
+        {
+            return;
+        }
+        switch (stop)
+        {
+            case CupLevelNode:
+                PayAndStart(CostOf(item), () => StartLevel(stop.Id));
+                break;
+            case CupTeamNode when Progress.IsQualified:
+                Menu.ConfirmWindow?.Show();
+                Menu.ConfirmWindow?.Setup(this, RestartQuestion);
+                break;
+            case CupTeamNode:
+                ProceedSelectTeam();
+                break;
+            case CupMatchNode node when item is CupMatchProgressNode match:
+                ShowPreview(node, match);
+                break;
+            case CupTrophyNode when item.IsWaiting && TrophyOf(stop) is { } trophy:
+                Claim(item, trophy);
+                break;
+        }
+    }
+
+    /// <summary>Playing a level again costs double.</summary>
+    static int CostOf(CupProgressNode level) => Core.LevelEnergyCost * (level.Completed ? 2 : 1);
+
+    void MatchButtonClicked(CupMatchNode node)
+    {
+        if (node == Selected)
+        {
+            PlayClicked();
+        }
+        else
+        {
+            NodeClicked(node);
+        }
+    }
+
+    void StartLevel(int levelId)
+    {
+        GameInfo.Instance.ResetGame();
+        SetGame(GameInfo.Instance, levelId, matchNum: null);
+        Menu.PlayPratciseClicked(isPratciseMatch: false);
+    }
+
+    /// <summary>The preview charges the energy.</summary>
+    void ShowPreview(CupMatchNode node, CupMatchProgressNode match)
+    {
+        if (MyTeam is not { } team || match.EnemyTeamId <= 0 || LevelOf(node.Id) is not { } level)
+        {
+            return;
+        }
+        bool atHome = PlaysAtHome(node.Num);
+        int home = atHome ? team.ID : match.EnemyTeamId;
+        int away = atHome ? match.EnemyTeamId : team.ID;
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        SetGame(info, node.Id, node.Num);
+        info.SetHomeTeamId(home, isPc: atHome, KitType.Home, 0);
+        info.SetAwayTeamId(away, isPc: !atHome, KitType.Away, 0);
+        Menu.ShowMatchPreview(GameType, home, away, node.Title(), level.StadiumId, Core.MatchEnergyCost);
+    }
+
+    void ProceedSelectTeam()
+    {
+        ClearSelection();
+        Menu.SelectTeam(Type);
+    }
+
+    void Claim(CupProgressNode item, TrophyDefinition trophy)
+    {
+        using (SafeFile.Together())
+        {
+            item.Completed = true;
+            Progress.SaveProgress();
+            Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)?.AddAndCompleteNode(trophy.CareerId);
+        }
+        Menu.SetTrophyMark(updateHome: true);
+        Menu.SetCareerMark(active: false, updateModesUI: true);
+        ShowTrophy(trophy);
+    }
+}

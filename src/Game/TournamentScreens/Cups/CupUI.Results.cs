@@ -1,0 +1,148 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+// The show on the way back from a level or a match: stars, the count, the growing line, the next node.
+partial class CupUI
+{
+    const float PauseBeforeLine = .3f;
+    const float BubbleSeconds = 5;
+
+    /// <summary>Open in the save, but shown locked until the show opens it.</summary>
+    MapStop? keptLocked;
+
+    /// <summary>Whether a lost final gets a word of comfort like the other matches.</summary>
+    protected virtual bool ComfortsAfterFinal => false;
+
+    /// <summary>Counts the new stars in at the gate.</summary>
+    protected virtual IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies) => finalNode.SliderAnimation();
+
+    protected IEnumerator<Wait> GlideTo(Element target)
+    {
+        Map.GlideTo(target, byDistance: true);
+        yield return Wait.While(() => Map.IsGliding && !IsHidden);
+    }
+
+    /// <summary>Takes the last game's news from the record, so that they are shown once.</summary>
+    void PrepareShow(GameInfo info)
+    {
+        if (ItemOf(TeamNode) is { IsWaiting: true, Seen: false } first)
+        {
+            first.Seen = true;
+            Progress.SaveProgress();
+            keptLocked = TeamNode;
+            RefreshNodes();
+            Animate(OpenAfterPause());
+            return;
+        }
+        if (info.GameType != GameType || Map.FindStop(info.PratciseId) is not { } played)
+        {
+            return;
+        }
+        focusStop = played;
+        if (info.CareerAnim || info.NodeUpdate)
+        {
+            PrepareResult(played, info);
+        }
+        else if (info.IsMatchLost && played is CupMatchNode lost)
+        {
+            Run(ShowBublinkaOnShow(lost));
+        }
+        info.CareerAnim = false;
+        info.NodeUpdate = false;
+        info.IsMatchLost = false;
+    }
+
+    void PrepareResult(MapStop played, GameInfo info)
+    {
+        bool qualifies = played is CupLevelNode && TakeUnseenQualification();
+        if (qualifies)
+        {
+            keptLocked = Map.Stops.OfType<CupMatchNode>().First();
+        }
+        else if (info.CareerAnim)
+        {
+            var next = Map.Stops.SkipWhile(stop => stop != played).ElementAtOrDefault(1);
+            keptLocked = next != null && ItemOf(next) is { IsWaiting: true } ? next : null;
+        }
+        RefreshNodes();
+        if (played is CupLevelNode level)
+        {
+            level.SetupStarsAnimation(info.OldStars, info.NewStars);
+            finalNode.Setup(Progress, gain: info.NewStars - info.OldStars, info.WasQualified);
+            Animate(UpdateNodeStarsAnim(level, qualifies));
+        }
+        else
+        {
+            Animate(OpenAfterPause());
+        }
+    }
+
+    bool TakeUnseenQualification()
+    {
+        if (!Progress.CanQualify || Progress.Save?.FirstMatch is not { IsWaiting: true, Seen: false } match)
+        {
+            return false;
+        }
+        match.Seen = true;
+        Progress.SaveProgress();
+        return true;
+    }
+
+    IEnumerator<Wait> UpdateNodeStarsAnim(CupLevelNode level, bool qualifies)
+    {
+        yield return Wait.For(Run(level.StarsAnimation()));
+        yield return Wait.For(Run(CountStars(level, qualifies)));
+        if (Progress.TotalStars >= Progress.MaxStars)
+        {
+            Menu.AchievementUpdate(MaxStarsAchievementId, save: true);
+        }
+        if (qualifies && keptLocked != null)
+        {
+            yield return Wait.For(Run(GlideTo(keptLocked)));
+        }
+        yield return Wait.For(Run(LineAnim()));
+    }
+
+    IEnumerator<Wait> OpenAfterPause()
+    {
+        yield return Wait.Seconds(PauseBeforeLine);
+        yield return Wait.For(Run(LineAnim()));
+    }
+
+    /// <summary>The line grows to the node that was kept locked; it bursts open and is selected.</summary>
+    IEnumerator<Wait> LineAnim()
+    {
+        if (keptLocked is not { } next)
+        {
+            yield break;
+        }
+        keptLocked = null;
+        yield return Wait.For(Run(OpenStops([next], _ => RefreshNodes())));
+        if (next is CupMatchNode match)
+        {
+            match.UnlockMatchAnimation();
+            yield return Wait.While(() => match.IsAnimating && !IsHidden);
+        }
+        Select(next);
+    }
+
+    IEnumerator<Wait> ShowBublinkaOnShow(CupMatchNode lost)
+    {
+        const float TailLength = 40;
+        if (lost == Map.Stops.OfType<CupMatchNode>().Last() && !ComfortsAfterFinal)
+        {
+            yield break;
+        }
+        yield return Wait.While(() => IsHidden);
+        var above = lost.FromCentre + new Vector2(-TailLength, lost.Size.Y * lost.RestZoom / 2 + TailLength);
+        bublinka.ShowBublinkaCustomText(
+            bublinka.GetLostMessage(GameType),
+            bublinka.bublinka.TransformPos(above),
+            PratciseBubbleDirection.BottomLeft,
+            BubbleSeconds
+        );
+    }
+}

@@ -1,0 +1,197 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>
+/// The map of a cup: the choice of a team, levels whose stars open a gate, the matches behind it and the trophy. The
+/// three cups differ in their subclasses and layouts.
+/// </summary>
+public abstract partial class CupUI : MapScreen, IConfirmWindowClient
+{
+    const int AllStars = 3;
+
+    public required CupInfo levelInfo;
+    public required CupFinalNode finalNode;
+    public required Bublinka bublinka;
+
+    MapStop? focusStop;
+    string language = "";
+    float repeatAnimTimer = 10;
+
+    public CupProgress Progress =>
+        Menu.GetGameModeProgress<CupProgress>(Type) ?? throw new InvalidOperationException($"No progress of {Type}.");
+
+    protected abstract GameType GameType { get; }
+    protected abstract ConfirmWindowContext RestartQuestion { get; }
+    protected abstract int MaxStarsAchievementId { get; }
+
+    protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.TeamOf(Type));
+
+    protected virtual string ChooseKey => "tournament_choose";
+
+    CupTeamNode TeamNode => Map.Stops.OfType<CupTeamNode>().Single();
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        foreach (var match in Map.Stops.OfType<CupMatchNode>())
+        {
+            match.PlayButton?.Clicked += () => MatchButtonClicked(match);
+        }
+        SetupNodes();
+        PrepareShow(GameInfo.Instance);
+    }
+
+    public override void Show()
+    {
+        if (focusStop != null)
+        {
+            Map.CentreOn(focusStop);
+            Parts.Canvas.Main = focusStop;
+        }
+        base.Show();
+        if (Selected == null && focusStop != null)
+        {
+            FocusOn(focusStop);
+        }
+    }
+
+    public override void Hide()
+    {
+        bublinka.HideBublinka(disable: true);
+        base.Hide();
+    }
+
+    public override void UpdateTexts()
+    {
+        // Also called right after the set-up, when a show may be waiting on the nodes.
+        if (focusStop != null && language != Loc.CurrentLanguageLabel)
+        {
+            RefreshNodes();
+            finalNode.UpdateQualifyText();
+        }
+    }
+
+    public override void BackFromRewardScreen()
+    {
+        SetupNodes();
+        focusStop = TeamNode;
+        base.BackFromRewardScreen();
+        Menu.SetCareerMark(active: false, updateModesUI: true);
+    }
+
+    protected abstract CupDefinition? LevelOf(int id);
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden)
+        {
+            return;
+        }
+        bublinka.UpdateBublinka();
+        repeatAnimTimer -= Time.UnscaledDelta;
+        if (repeatAnimTimer <= 0)
+        {
+            repeatAnimTimer = Chance.Range(5f, 8f);
+            TeamNode.RepeatAnimation();
+            foreach (var level in Map.Stops.OfType<CupLevelNode>())
+            {
+                level.RepeatAnimation();
+            }
+        }
+    }
+
+    protected override bool Describe(MapStop stop)
+    {
+        if (LevelOf(stop.Id) is not { } level || ItemOf(stop) is not { } item)
+        {
+            return false;
+        }
+        bublinka.HideBublinka(disable: true);
+        focusStop = stop;
+        switch (stop)
+        {
+            case CupLevelNode:
+                levelInfo.ShowLevel(level, item, CostOf(item));
+                break;
+            case CupTeamNode:
+                levelInfo.ShowTeam(MyTeam, ChooseKey);
+                break;
+            case CupMatchNode node when item is CupMatchProgressNode match:
+                DescribeMatch(node, match, level);
+                break;
+            case CupTrophyNode when TrophyOf(stop) is { } trophy:
+                levelInfo.ShowTrophy(trophy, item);
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    protected virtual void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level) =>
+        levelInfo.ShowMatch(
+            node.Title(),
+            home: match.Open ? MyTeam : null,
+            away: match.Open ? match.Opponent() : null,
+            situation: null,
+            canPlay: match.Open
+        );
+
+    CupProgressNode? ItemOf(MapStop stop) => Progress.Save?.GetItem(stop.Id);
+
+    TrophyDefinition? TrophyOf(MapStop stop) => Database.Trophies.GetTrophyByCareerId(stop.Id, GameType);
+
+    /// <summary>Shows the progress as it stands, and chooses the node that the map opens on.</summary>
+    void SetupNodes()
+    {
+        RefreshNodes();
+        finalNode.Setup(Progress, gain: 0, wasQualified: false);
+        focusStop =
+            Map.Stops.FirstOrDefault(NeedsMoreStars)
+            ?? Map.Stops.FirstOrDefault(stop => ItemOf(stop) is { IsWaiting: true })
+            ?? TeamNode;
+    }
+
+    void RefreshNodes()
+    {
+        language = Loc.CurrentLanguageLabel;
+        foreach (var stop in Map.Stops)
+        {
+            Refresh(stop);
+        }
+        foreach (var link in Map.Links)
+        {
+            link.Grown = IsOpen(link) ? 1 : 0;
+        }
+        TeamNode.ExclPointActive(Progress.TrophyIsClaimed);
+    }
+
+    void Refresh(MapStop stop)
+    {
+        if (stop is ICupNode node && ItemOf(stop) is { } item)
+        {
+            node.Setup(item, MyTeam, forceLock: stop == keptLocked);
+        }
+        if (stop is CupLevelNode level)
+        {
+            level.Beckons = NeedsMoreStars(level);
+        }
+    }
+
+    /// <summary>A link that leads to no stop, but to the gate or a tie's panel, is open once what it starts from is done.</summary>
+    bool IsOpen(Link link)
+    {
+        if (link.To is MapStop stop)
+        {
+            return stop != keptLocked && ItemOf(stop) is { Open: true };
+        }
+        return link.To is LoCMatchInfo tie ? tie.HasTeams : Progress.QualifyNode is { Open: true };
+    }
+
+    /// <summary>All levels are won, but the stars fall short: those that can give more call for the player.</summary>
+    bool NeedsMoreStars(MapStop stop) =>
+        stop is CupLevelNode && Progress.OpenButCantQualify && ItemOf(stop) is { NumStars: < AllStars };
+}

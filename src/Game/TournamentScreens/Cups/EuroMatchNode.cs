@@ -1,0 +1,29 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A Euro match. The one to be played has a button of its own below the card.</summary>
+public sealed class EuroMatchNode : NationsMatchNode
+{
+    readonly Label vText;
+
+    public EuroMatchNode(Colour colour)
+        : base(colour)
+    {
+        RestZoom = .85f;
+        vText = this.AddLabel(BodyPlace(0, 120), TextStyle.Title, TextAlign.Centre, Colours.Ink);
+        vText.Text = "VS";
+        PlayButton = Add(new Button(Place.Bottom(-46, -156, 380, 112), "", colour, 60));
+    }
+
+    protected override Colour BgLocked => new(20, 16, 76);
+
+    protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
+    {
+        base.Show(match, myTeam);
+        vText.Shown = State == NodeState.Open;
+        PlayButton!.Text = Loc.Get("pratcise_play");
+    }
+}

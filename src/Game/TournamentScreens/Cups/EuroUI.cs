@@ -1,0 +1,32 @@
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The Euro's map: three group matches, then four rounds from the last sixteen on.</summary>
+public sealed class EuroUI : NationsCupUI
+{
+    const int NumGroupMatches = 3;
+    const int FinalNum = 6;
+
+    protected override GameType GameType => GameType.Euro;
+    protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.EuroTeam;
+    protected override int MaxStarsAchievementId => Core.AchievementEuroMaxStarsId;
+    protected override bool ComfortsAfterFinal => true;
+
+    public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalNum);
+
+    protected override CupDefinition? LevelOf(int id) => Database.Euro.GetLevelDataById(id);
+
+    protected override void DrawMatches(int teamId, bool isReset)
+    {
+        Menu.AchievementStageReset(Core.AchievementEuroConsecutiveWinsId);
+        base.DrawMatches(teamId, isReset);
+    }
+
+    protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
+        info.SetEuroGame(
+            levelId,
+            round: matchNum < NumGroupMatches ? matchNum.Value + 1 : 0,
+            stage: matchNum >= NumGroupMatches ? matchNum.Value : 0
+        );
+}

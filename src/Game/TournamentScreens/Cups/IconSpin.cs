@@ -1,0 +1,30 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The ball of a node that waits to be played makes one eased turn every few seconds.</summary>
+public sealed class IconSpin
+{
+    float rotateTimer = NextWait;
+
+    static float NextWait => Chance.Range(3f, 6f);
+
+    public void Advance(float seconds)
+    {
+        rotateTimer -= seconds;
+        if (rotateTimer <= 0)
+        {
+            rotateTimer = NextWait;
+        }
+    }
+
+    public void DrawBall(Brush brush, Vector2 middle, float size)
+    {
+        var before = brush.Transform;
+        float angle = -Maths.SmoothStep(0, MathF.Tau, Maths.Clamp01(rotateTimer));
+        brush.Transform = Matrix3x2.CreateRotation(angle, middle) * before;
+        brush.Icon("ball-3d", Area.Around(middle, size, size), Colour.White);
+        brush.Transform = before;
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The panel behind the legs of a tie: the player's club, the opponent and, once it is decided, the aggregate.</summary>
+public sealed class LoCMatchInfo : Panel
+{
+    public static readonly Colour FaintScore = Colours.Career.Fade(.5f);
+
+    const float LogoSize = 132;
+    const float LogoTop = 132;
+    const float LogosClose = 120;
+    const float LogosApart = 160;
+    const float FaintLogo = .4f;
+
+    readonly Label title;
+    readonly Image homeTeamImg;
+    readonly Image awayTeamImg;
+    readonly Label finalScoreText;
+
+    public LoCMatchInfo(Place place, Colour colour)
+        : base(place)
+    {
+        title = this.AddLabel(Place.TopRow(40, 32, 32, 64), TextStyle.Title.Sized(52), TextAlign.Centre, colour);
+        homeTeamImg = Add(new Image(default));
+        awayTeamImg = Add(new Image(default));
+        finalScoreText = this.AddLabel(
+            Place.Top(0, LogoTop, 176, LogoSize),
+            TextStyle.HugeNumber.Sized(92),
+            TextAlign.Centre,
+            FaintScore
+        );
+    }
+
+    public bool HasTeams { get; private set; }
+
+    /// <summary>None for the final.</summary>
+    public CupMatchProgressNode? FirstLeg { get; set; }
+
+    /// <summary>A stressed number stands opaque in a faint score.</summary>
+    public static string Goals(int goals, bool stressed) => stressed ? $"<color=#83FFF4FF>{goals}</color>" : $"{goals}";
+
+    public void SetTeams(string round, TeamDefinition? mine, TeamDefinition? opponent)
+    {
+        HasTeams = opponent != null;
+        title.Text = round;
+        homeTeamImg.Sprite = mine?.Badge ?? "defend";
+        awayTeamImg.Sprite = opponent?.Badge ?? "defend";
+        homeTeamImg.Alpha = HasTeams ? 1 : FaintLogo;
+        awayTeamImg.Alpha = HasTeams ? 1 : FaintLogo;
+    }
+
+    /// <summary>Takes the goals of the tie's last leg.</summary>
+    public void SetFinalScore(int myScore, int theirScore, bool roundComplete)
+    {
+        int mine = myScore + (FirstLeg?.MyScore ?? 0);
+        int theirs = theirScore + (FirstLeg?.TheirScore ?? 0);
+        float logoPosX = roundComplete ? LogosApart : LogosClose;
+        finalScoreText.Shown = roundComplete;
+        finalScoreText.Text = $"{Goals(mine, stressed: true)}-{theirs}";
+        homeTeamImg.Place = Place.Top(-logoPosX, LogoTop, LogoSize, LogoSize);
+        awayTeamImg.Place = Place.Top(logoPosX, LogoTop, LogoSize, LogoSize);
+        awayTeamImg.Alpha = HasTeams && !roundComplete ? 1 : FaintLogo;
+    }
+}

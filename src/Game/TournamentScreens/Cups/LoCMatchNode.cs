@@ -1,0 +1,78 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>One leg of a tie in the league of champions. The home side stands left, whoever it is.</summary>
+public sealed class LoCMatchNode : CupMatchNode
+{
+    const float CrestSize = 100;
+
+    static readonly Colour bgInactiveColor = new(4, 28, 105);
+    static readonly Colour bgBorderInactiveColor = new(255, 255, 255, 50);
+
+    readonly LoCMatchInfo matchParent;
+    readonly Label matchName;
+    readonly Label matchResult;
+    readonly Image homeTeam;
+    readonly Image awayTeam;
+    readonly NodeBadge done;
+
+    public LoCMatchNode(Colour colour, LoCMatchInfo matchParent)
+        : base(new(412, 172), colour)
+    {
+        this.matchParent = matchParent;
+        matchName = this.AddLabel(Place.Top(12, 12, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
+        homeTeam = Add(new Image(Place.Middle(-136, 14, CrestSize, CrestSize)));
+        awayTeam = Add(new Image(Place.Middle(130, 14, CrestSize, CrestSize)));
+        matchResult = this.AddLabel(
+            Place.Middle(-3, 20, 156, 90),
+            TextStyle.HugeNumber.Sized(68),
+            TextAlign.Centre,
+            LoCMatchInfo.FaintScore
+        );
+        PlayButton = Add(Button.OfIcon(Place.Middle(-4, 22, 104, 76), "play", 40, colour));
+        done = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)) { IsDone = true });
+    }
+
+    protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
+    {
+        bool isHome = LoCUI.IsHomeLeg(Num);
+        bool isLocked = State == NodeState.Locked;
+        bool isPlayed = State == NodeState.Done;
+        bool endsTie = !isHome || Num == LoCUI.FinalLeg;
+        int homeGoals = isHome ? match.MyScore : match.TheirScore;
+        int awayGoals = isHome ? match.TheirScore : match.MyScore;
+
+        matchName.Text = Loc.Get(isHome ? "match_home" : "match_away");
+        matchName.Alpha = isLocked ? Colours.LockedShare : 1;
+        (isHome ? homeTeam : awayTeam).Sprite = isLocked ? null : myTeam?.Badge;
+        (isHome ? awayTeam : homeTeam).Sprite = isLocked ? null : match.Opponent()?.Badge;
+        homeTeam.Alpha = isPlayed && homeGoals < awayGoals ? LoserAlpha : 1;
+        awayTeam.Alpha = isPlayed && awayGoals < homeGoals ? LoserAlpha : 1;
+        done.Shown = isPlayed && endsTie;
+
+        string home = LoCMatchInfo.Goals(homeGoals, stressed: homeGoals >= awayGoals);
+        string away = LoCMatchInfo.Goals(awayGoals, stressed: awayGoals >= homeGoals);
+        matchResult.Text = $"{home}-{away}{(match.WasShootout ? MatchResultShootout : "")}";
+        matchResult.Shown = isPlayed;
+
+        if (isHome)
+        {
+            matchParent.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
+            matchParent.FirstLeg = endsTie ? null : match;
+        }
+        if (endsTie)
+        {
+            matchParent.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
+        }
+    }
+
+    protected override void DrawCard(Brush brush, Area card)
+    {
+        var plate = State == NodeState.Locked ? bgInactiveColor : Colours.Royal;
+        brush.Box(card, plate.Towards(Colour.White, .08f * Light.Value), Radius, Lean);
+        brush.Line(card, State == NodeState.Done ? Colours.Career : bgBorderInactiveColor, 5, Radius, Lean);
+    }
+}

@@ -1,0 +1,62 @@
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The map of the league of champions: a star dial, three ties of two legs, and the final.</summary>
+public sealed class LoCUI : CupUI
+{
+    public const int FinalLeg = 6;
+
+    protected override GameType GameType => GameType.LoC;
+    protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.LoCTeam;
+    protected override int MaxStarsAchievementId => Core.AchievementChampionsMaxStarsId;
+    protected override string ChooseKey => "season_choose";
+
+    /// <summary>Both legs of a tie have the same title.</summary>
+    public static string LoCMatchTitle(int leg) => StageNames.Of(leg / 2);
+
+    public static bool IsHomeLeg(int leg) => leg % 2 == 0;
+
+    protected override bool PlaysAtHome(int matchNum) => IsHomeLeg(matchNum);
+
+    protected override CupDefinition? LevelOf(int id) => Database.LoC.GetLevelDataById(id);
+
+    protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
+        info.SetLoCGame(levelId, matchNum ?? 0);
+
+    /// <summary>A club that has yet to qualify gets its draw at the gate.</summary>
+    protected override void DrawMatches(int teamId, bool isReset)
+    {
+        if (isReset)
+        {
+            Progress.ProceedToNextStage(teamId);
+            Progress.PromoteToTournament(seen: true);
+        }
+    }
+
+    /// <summary>A leg that has been played can't be played again: the aggregate depends on it.</summary>
+    protected override void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level)
+    {
+        var mine = match.Open ? MyTeam : null;
+        var opponent = match.Open ? match.Opponent() : null;
+        bool atHome = IsHomeLeg(node.Num);
+        levelInfo.ShowMatch(
+            node.Title(),
+            home: atHome ? mine : opponent,
+            away: atHome ? opponent : mine,
+            situation: match.IsWaiting ? Database.Pratcises.GetPratciseMatchById(level.MatchId) : null,
+            canPlay: match.IsWaiting
+        );
+    }
+
+    /// <summary>The dial stands on the map, so the map goes there for the count.</summary>
+    protected override IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies)
+    {
+        yield return Wait.For(Run(GlideTo(finalNode)));
+        yield return Wait.For(Run(finalNode.SliderAnimation()));
+        if (!qualifies)
+        {
+            yield return Wait.For(Run(GlideTo(playedLevel)));
+        }
+    }
+}

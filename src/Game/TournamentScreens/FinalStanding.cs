@@ -1,0 +1,33 @@
+using Engine.Interface;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>How a competition ended for the player: a place, the round he reached, or the title.</summary>
+public sealed class FinalStanding
+{
+    /// <summary>A round's name is longer than this, a place is not.</summary>
+    const int LongestPlace = 3;
+
+    public required Element panel;
+    public required Label title;
+    public required Image logo;
+    public required Label finalPos;
+    public required Label position;
+
+    /// <summary>The type size of a place. Words get a third of it.</summary>
+    public required float PlaceSize { get; init; }
+
+    public void Show(CompetitionResult? result, TeamDefinition? team)
+    {
+        panel.Shown = result != null;
+        if (result == null)
+        {
+            return;
+        }
+        title.Text = result.Title;
+        logo.Sprite = team?.Badge;
+        finalPos.Text = result.FinalPos;
+        position.Text = result.IsWon ? "1" : result.Position;
+        position.Paragraph.Type = position.Text.Length > LongestPlace ? PlaceSize / 3 : PlaceSize;
+    }
+}

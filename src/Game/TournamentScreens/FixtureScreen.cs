@@ -1,0 +1,156 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>What the season's table and the tournament's tree share: the next match, the team hub, help and giving up.</summary>
+public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, IHelpWindowClient
+{
+    const int StadiumId = 1;
+    const int SettingsLayer = 2;
+
+    /// <summary>All that the team hub takes the place of.</summary>
+    public required Element overview;
+    public required UserProfileDetail hub;
+
+    bool hubWasOpen;
+
+    /// <summary>None when the player's team has played its last match.</summary>
+    public IScheduledGame? NextMatch { get; protected set; }
+
+    public int TeamId => Menu.TeamOf(Type);
+
+    /// <summary>How it ended for the player. None while it runs.</summary>
+    public abstract CompetitionResult? Result { get; }
+
+    /// <summary>What each of his players has done so far.</summary>
+    public abstract TeamStats? SquadStats { get; }
+
+    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A competition needs the menu.");
+
+    protected abstract string NextMatchTitle { get; }
+
+    public override void Clear() => NextMatch = null;
+
+    public override void UpdateTexts()
+    {
+        if (mainMenu?.HasCompetition(Type) == true)
+        {
+            Setup();
+        }
+    }
+
+    public override void Show()
+    {
+        overview.Shown = true;
+        base.Show();
+        if (Menu.PreviousSelectedContext.modeLayer > 0)
+        {
+            Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer));
+        }
+    }
+
+    public override void Hide()
+    {
+        hubWasOpen = !hub.IsHidden;
+        hub.Hide();
+        base.Hide();
+    }
+
+    public override void ShowWithoutReset()
+    {
+        Menu.PreviousSelectedContext.modeLayer = 0;
+        Show();
+        if (hubWasOpen)
+        {
+            OpenTeamHub();
+        }
+    }
+
+    public override void OpenTeamHub()
+    {
+        overview.Shown = false;
+        hub.SetTeams(this);
+        hub.Show();
+    }
+
+    public override bool CloseDetail() => !hub.IsHidden && hub.CloseDetailedWindow();
+
+    /// <summary>Back to the team and its record.</summary>
+    public override void BackClicked() => Menu.CompetitionClicked(Type, level: false, audio: true);
+
+    /// <summary>The preview charges the energy.</summary>
+    public void PlayClicked()
+    {
+        if (NextMatch is not { } match)
+        {
+            return;
+        }
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(match.HomeTeamId, isPc: match.HomeTeamId == TeamId, KitType.Home, 0);
+        info.SetAwayTeamId(match.AwayTeamId, isPc: match.AwayTeamId == TeamId, KitType.Away, 0);
+        SetGame(info, match.Round);
+        Menu.ShowMatchPreview(
+            info.GameType,
+            match.HomeTeamId,
+            match.AwayTeamId,
+            NextMatchTitle,
+            StadiumId,
+            Core.MatchEnergyCost
+        );
+    }
+
+    public void StartNewClicked()
+    {
+        Menu.ConfirmWindow?.Show();
+        Menu.ConfirmWindow?.Setup(
+            this,
+            Type == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
+        );
+    }
+
+    public void ShowHelpWindow(HelpWindowContext context)
+    {
+        Menu.HelpPopupWindow?.Show();
+        Menu.HelpPopupWindow?.Setup(this, context);
+    }
+
+    public void DialogConfirm(ConfirmWindowContext context)
+    {
+        Menu.CancelCompetition(Type);
+        Menu.CompetitionClicked(Type, level: false, audio: true);
+    }
+
+    public void DialogCancel(ConfirmWindowContext context) { }
+
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+
+    public void DialogHelpPopupHideCallback() => Menu.HelpPopupWindow?.Hide();
+
+    protected abstract void SetGame(GameInfo info, int round);
+
+    protected TeamStats? StatsIn(ContentProgress? progress) =>
+        progress?.LoadStats() == true ? progress.GetStatsForTeam(TeamId) : null;
+
+    protected void FocusOn(Pressable button)
+    {
+        mainCanvas!.Main = button;
+        if (!IsHidden)
+        {
+            Stage.Main.Focus.Set(button);
+        }
+    }
+
+    /// <summary>The player has gone to the shop from the preview.</summary>
+    IEnumerator<Wait> ReopenPreview(int layer)
+    {
+        // The menu finishes opening this screen first.
+        yield return Wait.Frame;
+        PlayClicked();
+        if (layer == SettingsLayer)
+        {
+            Menu.Preview?.ShowCustomization(false);
+        }
+    }
+}

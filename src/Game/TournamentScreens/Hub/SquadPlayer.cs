@@ -1,0 +1,38 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A player of the team hub, with the team editor's changes and what he has done in the competition.</summary>
+public sealed record SquadPlayer(int Number, string FirstName, string LastName, PlayerRole Role, PlayerStats Stats)
+{
+    const string EmptySurname = "Surname";
+
+    public required Colour Dress { get; init; }
+    public required Sprite? Flag { get; init; }
+
+    public string Surname => LastName == "" ? EmptySurname : LastName.ToUpperInvariant();
+    public int Points => Stats.Goals + Stats.Assists;
+
+    /// <summary>In the order of the formation, the goalkeeper first.</summary>
+    public static IEnumerable<SquadPlayer> OfTeam(TeamDefinition team, FormationSO formation, TeamStats? stats)
+    {
+        foreach (var (player, position) in Database.Players.GetPlayersByTeamId(team.ID, false).Zip(formation.Positions))
+        {
+            TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited);
+            bool isKeeper = position.Role.Position == PlayerRolePosition.Goalkeeper;
+            yield return new(
+                edited?.JerseyNumber ?? player.JerseyNumber,
+                edited?.FirstName ?? player.FirstName,
+                edited?.LastName ?? player.LastName,
+                position.Role,
+                stats?.GetStatsForPlayer(player.PlayerId) ?? new(player.PlayerId)
+            )
+            {
+                Dress = isKeeper ? Colours.QuickMatch : team.FlagColor.WithAlpha(1),
+                Flag = player.Nationality > 0 ? new($"Discs/{player.Nationality}") : null,
+            };
+        }
+    }
+}

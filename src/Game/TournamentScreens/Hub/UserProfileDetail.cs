@@ -1,0 +1,125 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The team hub of a season or tournament: formation and squad, or each player's goals and assists.</summary>
+public sealed class UserProfileDetail : MenuWindow
+{
+    public required FormationSO formation;
+    public required Colour color;
+    public required Label[] titles;
+
+    public required Element normalWindow;
+    public required FormationPicture formationPicture;
+    public required Element squadContents;
+    public required Button openButton;
+
+    public required Element detailedWindow;
+    public required Element squadDetailedContents;
+    public required Button closeButton;
+    public required Dictionary<SquadOrder, Button> sortButtons;
+
+    public required Element nextMatch;
+    public required Image homeTeam;
+    public required Image awayTeam;
+    public required Button playButton;
+    public required Button startNewButton;
+    public required FinalStanding completed;
+
+    SquadOrder sorted;
+    bool sortedUp;
+
+    /// <summary>The lines of the statistics, in the order of the formation.</summary>
+    public IEnumerable<UserProfileDetailRow> Players => squadDetailedContents.Children.OfType<UserProfileDetailRow>();
+
+    public void SetTeams(FixtureScreen competition)
+    {
+        squadContents.Clear();
+        squadDetailedContents.Clear();
+        if (Database.Teams.GetTeamById(competition.TeamId) is not { } team)
+        {
+            return;
+        }
+        SquadPlayer[] squad = [.. SquadPlayer.OfTeam(team, formation, competition.SquadStats)];
+        formationPicture.Show(squad);
+        foreach (var (index, player) in squad.Index())
+        {
+            squadContents.Add(new UserProfileDetailRow(player, index, squad.Length, pointsColour: null));
+            squadDetailedContents.Add(new UserProfileDetailRow(player, index, squad.Length, color));
+        }
+        foreach (var title in titles)
+        {
+            title.Text = team.Name;
+        }
+
+        var match = competition.NextMatch;
+        nextMatch.Shown = match != null;
+        homeTeam.Sprite = Database.Teams.GetTeamById(match?.HomeTeamId ?? 0)?.Badge;
+        awayTeam.Sprite = Database.Teams.GetTeamById(match?.AwayTeamId ?? 0)?.Badge;
+        completed.Show(competition.Result, team);
+        mainCanvas!.Main = match != null ? playButton : startNewButton;
+        Sort(SquadOrder.Formation);
+        ShowView(detailed: false);
+    }
+
+    public void OpenDetailedWindow()
+    {
+        ShowView(detailed: true);
+        Stage.Main.Focus.Set(closeButton);
+        AudioManager.Click();
+    }
+
+    /// <summary>False when it was not open.</summary>
+    public bool CloseDetailedWindow()
+    {
+        if (!detailedWindow.Shown)
+        {
+            return false;
+        }
+        ShowView(detailed: false);
+        Sort(SquadOrder.Formation);
+        Stage.Main.Focus.Set(openButton);
+        AudioManager.Click();
+        return true;
+    }
+
+    /// <summary>The highest come first; the same order once more turns the list round.</summary>
+    public void Sort(SquadOrder order)
+    {
+        sortedUp = order != sorted || !sortedUp;
+        sorted = order;
+        var rows = sortedUp
+            ? Players.OrderByDescending(row => KeyOf(row.Player))
+            : Players.OrderBy(row => KeyOf(row.Player));
+        foreach (var (index, row) in rows.Index())
+        {
+            row.Index = index;
+        }
+        foreach (var (key, button) in sortButtons)
+        {
+            button.Tint = key == sorted ? color : null;
+            button.Icon =
+                key != sorted ? ""
+                : sortedUp ? "down"
+                : "up";
+        }
+    }
+
+    (int, int, int) KeyOf(SquadPlayer player) =>
+        sorted switch
+        {
+            SquadOrder.Points => (player.Points, player.Stats.Goals, player.Stats.Assists),
+            SquadOrder.Goals => (player.Stats.Goals, player.Stats.Assists, 0),
+            SquadOrder.Assists => (player.Stats.Assists, 0, 0),
+            _ => default,
+        };
+
+    void ShowView(bool detailed)
+    {
+        normalWindow.Shown = !detailed;
+        detailedWindow.Shown = detailed;
+    }
+}

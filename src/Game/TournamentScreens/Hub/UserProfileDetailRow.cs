@@ -1,0 +1,67 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A player's line in the team hub. After a sorting it glides to its new place.</summary>
+public sealed class UserProfileDetailRow : Element
+{
+    public const float ColumnWidth = 156;
+    public const float ColumnsRight = 20;
+
+    static readonly Colour bg = new(0, 150, 235);
+
+    readonly int numRows;
+    Glide index;
+
+    /// <param name="pointsColour">None makes the short line, without flag and statistics.</param>
+    public UserProfileDetailRow(SquadPlayer player, int place, int numRows, Colour? pointsColour)
+        : base(Place.Row(place, numRows))
+    {
+        Player = player;
+        this.numRows = numRows;
+        index = new(place);
+
+        float roleRight = ColumnsRight + (pointsColour == null ? 0 : 4 * ColumnWidth);
+        float nameRight = roleRight + (pointsColour == null ? 70 : 136);
+        var faint = Colour.White.Fade(Colours.Second);
+        Add(new Shirt(Place.Left(18, 0, 66, 66))).Show(player);
+        this.AddLabel(Place.Fill(left: 98, right: nameRight), TextStyle.Row.Sized(30), colour: faint).Text =
+            $"{player.FirstName} <color=#FFFFFFFF>{player.Surname}</color>".TrimStart();
+        this.AddLabel(Place.RightColumn(roleRight, 0, 0, 60), TextStyle.Caption, TextAlign.Centre, faint).Text =
+            player.Role.ToString();
+        if (pointsColour is { } colour)
+        {
+            Add(new Image(Place.Right(roleRight + 76, 0, 46, 46), player.Flag));
+            AddNumber(3, player.Stats.MatchesPlayed, faint);
+            AddNumber(2, player.Stats.Goals, Colour.White);
+            AddNumber(1, player.Stats.Assists, Colour.White);
+            AddNumber(0, player.Points, colour);
+        }
+    }
+
+    public SquadPlayer Player { get; }
+
+    /// <summary>Its place in the list, from 0.</summary>
+    public int Index
+    {
+        get => (int)index.Target;
+        set => index.Go(value, Pace.Arrival);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        index.Advance(seconds);
+        Place = Place.Band(index.Value / numRows, (index.Value + 1) / numRows);
+    }
+
+    protected override void Draw(Brush brush) =>
+        brush.Box(new(0, 0, Size.X, Size.Y), bg.Fade(Index % 2 == 1 ? .25f : .125f));
+
+    void AddNumber(int fromRight, int value, Colour colour)
+    {
+        var place = Place.RightColumn(ColumnsRight + fromRight * ColumnWidth, 0, 0, ColumnWidth);
+        this.AddLabel(place, TextStyle.Number.Sized(40), TextAlign.Centre, colour).Text = $"{value}";
+    }
+}

@@ -1,0 +1,42 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>One of the player's fixtures. The next one stands out.</summary>
+public sealed class SeasonScheduleRow(Place place) : Element(place)
+{
+    Colour bg;
+
+    public required Image homeLogo;
+    public required Image awayLogo;
+    public required Label homeClubName;
+    public required Label awayClubName;
+    public required Label score;
+
+    /// <param name="num">The row's number, from 1.</param>
+    /// <param name="focus">It is the next fixture.</param>
+    public void Setup(int num, SeasonScheduleGame game, int myTeamId, bool focus)
+    {
+        float alpha = focus ? 1 : Colours.Second;
+        bg = Colour.White.Fade(
+            focus ? .25f
+            : num % 2 == 1 ? .1f
+            : 0
+        );
+        score.Text = game.WasPlayed ? $"{game.HomeScore} - {game.AwayScore}" : "–";
+        ShowClub(homeLogo, homeClubName, game.HomeTeamId);
+        ShowClub(awayLogo, awayClubName, game.AwayTeamId);
+
+        void ShowClub(Image logo, Label name, int id)
+        {
+            var club = Database.Teams.GetTeamById(id);
+            logo.Sprite = club?.Badge;
+            name.Text = club?.ShortName ?? "";
+            name.Colour = (id == myTeamId ? Colours.Season : Colour.White).Fade(alpha);
+        }
+    }
+
+    protected override void Draw(Brush brush) => brush.Box(new(0, 0, Size.X, Size.Y), bg);
+}

@@ -1,0 +1,62 @@
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The tile of a cup, the season or the tournament. It opens with the last trophy of the basics.</summary>
+public abstract class CompetitionCareerMode : CareerMode
+{
+    bool interactable;
+
+    /// <summary>The preference that is 1 until the tile has been seen to open.</summary>
+    public required string UnlockKey { get; init; }
+
+    protected override (float From, float To) ShineEvery => (3, 6);
+
+    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A tile needs the menu.");
+
+    protected int TeamId => Menu.TeamOf(type);
+
+    /// <summary>How far the player has come with his team.</summary>
+    protected abstract string BottomText { get; }
+
+    protected virtual bool HasNews => TeamId == 0;
+
+    public override void Setup()
+    {
+        var career = Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        interactable = Preferences.GetInt(UnlockKey) != 1 && career is { LastTrophyIsClaimed: true };
+        SetState(interactable);
+        Refresh();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+    }
+
+    protected override void UnlockEndEvent()
+    {
+        Invite(TeamId == 0, firstShine: .5f);
+        base.UnlockEndEvent();
+    }
+
+    protected override void OnLanguageChanged()
+    {
+        base.OnLanguageChanged();
+        if (interactable)
+        {
+            Refresh();
+        }
+    }
+
+    void Refresh()
+    {
+        tile.Bottom =
+            !interactable ? LockedText
+            : TeamId > 0 ? BottomText
+            : "";
+        Invite(interactable && TeamId == 0, firstShine: Chance.Range(4f, 6f));
+        Mark(exclamationMark, interactable && HasNews);
+    }
+}

@@ -1,0 +1,12 @@
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The season's tile, with the next matchday.</summary>
+public sealed class SeasonCareerMode : CompetitionCareerMode
+{
+    protected override string BottomText =>
+        Menu.GetSeasonProgress() is not { } table || Menu.GetSeasonSchedule() is not { } schedule ? ""
+        : schedule.SeasonEnded ? Loc.Get("label_completed")
+        : $"{Loc.Get("career_match_1").Split(' ')[0]} {table.GetWeek(TeamId)}";
+}

@@ -1,0 +1,15 @@
+using Strikora.Menu;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The tournament's tile, with the round that comes next.</summary>
+public sealed class TournamentCareerMode : CompetitionCareerMode
+{
+    protected override string BottomText =>
+        Menu.GetTournamentProgress()?.GetStage(TeamId, cannotBePlayed: true) switch
+        {
+            null => "",
+            >= 0 and int stage => StageNames.Of(stage),
+            _ => Loc.Get("label_completed"),
+        };
+}

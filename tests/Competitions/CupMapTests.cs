@@ -1,0 +1,178 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Tests.Competitions;
+
+public sealed class CupMapTests : IDisposable
+{
+    static readonly int[] allStars = [3, 3, 3, 3, 3, 3, 3, 3];
+
+    readonly GameDriver game = new();
+    GameModeType mode;
+
+    public CupMapTests() => SavedGames.FinishCareer();
+
+    CupUI Screen => game.Menu.GetModeByType<CupUI>(mode)!;
+    int TeamId => SavedCompetitions.LongestNamedTeam(mode);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(GameModeType.Copa)]
+    [InlineData(GameModeType.LOC)]
+    public void A_won_level_is_shown_in_order_and_once(GameModeType cup)
+    {
+        var progress = Save(cup, [2]);
+        int[] ids = [.. progress.Save!.Items.Select(item => item.LevelId)];
+        SavedCompetitions.WinLevel(progress, TeamId, ids[2], stars: 3);
+        Scenes.Load(Core.SceneMainMenu);
+        game.Await(() => MainMenu.Instance?.GetModeByType<CupUI>(cup) != null);
+        var played = (CupLevelNode)game.StopOf(cup, ids[2]);
+        var next = (CupLevelNode)game.StopOf(cup, ids[3]);
+        var line = Screen.Parts.Map.LinksTo(next).Single();
+        (int, float, float, NodeState) Look() =>
+            (played.StarsShown, Screen.finalNode.StarsShown, line.Grown, next.State);
+
+        Assert.Equal((0, 2, 0, NodeState.Locked), Look());
+        game.Await(() => played.StarsShown == 3);
+        Assert.Equal((3, 2, 0, NodeState.Locked), Look());
+        Assert.True(game.Menu.BlockButtons);
+        game.Await(() => Screen.finalNode.StarsShown is > 3 and < 4);
+        game.Await(() => line.Grown is > 0 and < 1);
+        Assert.Equal((5, NodeState.Locked), (Screen.finalNode.StarsShown, next.State));
+        game.Await(() => next.Selected && !game.Menu.BlockButtons);
+
+        Scenes.Load(Core.SceneMainMenu);
+        game.Await(() =>
+            MainMenu.Instance?.GetModeByType<CupUI>(cup) is { IsHidden: false } map
+            && map.Parts.Map.FindStop(ids[3]) != next
+        );
+        game.Frames(2);
+        Assert.False(game.Menu.BlockButtons);
+        Assert.Equal(5, Screen.finalNode.StarsShown);
+    }
+
+    [Theory]
+    [InlineData(GameModeType.Euro)]
+    [InlineData(GameModeType.LOC)]
+    public void A_gain_of_any_size_is_counted_to_its_end(GameModeType cup)
+    {
+        var progress = Save(cup, [3, 3, 3]);
+        SavedCompetitions.WinLevel(progress, TeamId, progress.Save!.Items.ElementAt(4).LevelId, stars: 3);
+        GameInfo.Instance.OldStars = -6;
+        game.OpenMenu();
+        game.Until("pratcise_play");
+        game.AwaitMenu();
+        Assert.Equal(12, Screen.finalNode.StarsShown);
+    }
+
+    [Fact]
+    public void The_star_that_was_missing_opens_the_first_match()
+    {
+        var progress = Save(GameModeType.Copa, [2, 2, 2, 1, 2, 2, 2, 2]);
+        Open();
+        Assert.Equal(Qualification.TooFewStars, Screen.finalNode.State);
+        Assert.All(Screen.Parts.Map.Stops.OfType<CupLevelNode>(), level => Assert.True(level.Beckons));
+
+        SavedCompetitions.WinLevel(progress, TeamId, progress.Save!.Items.ElementAt(4).LevelId, stars: 2);
+        game.OpenMenu();
+        game.Until("match_preview");
+        Assert.Equal(Qualification.Qualified, Screen.finalNode.State);
+        Assert.True(game.StopOf(mode, progress.Save.FirstMatch!.LevelId).Selected);
+    }
+
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void The_price_shown_is_charged_once_and_only_when_it_can_be_paid(int place, int price)
+    {
+        int level = Save(GameModeType.Copa, [2]).Save!.Items.ElementAt(place).LevelId;
+        Open();
+        game.SelectStop(mode, level);
+        var play = Screen.Parts.PlayButton;
+        Assert.Equal(price, play.Cost);
+
+        game.Menu.RefillEnergy(price - 1 - game.Menu.GetCurrentEnergy());
+        game.Press(play);
+        Assert.False(game.Menu.notEnoughMoneyWindow.IsHidden || game.Menu.loadingAnim.IsShown);
+        game.Strike(Key.Escape);
+        game.Settle();
+
+        game.Menu.RefillEnergy(5 - game.Menu.GetCurrentEnergy());
+        game.Reach(play);
+        for (int click = 0; click < 3; click++)
+        {
+            game.Strike(Key.MouseLeft);
+        }
+        game.Await(() => game.Menu.loadingAnim.IsShown);
+        var info = GameInfo.Instance;
+        Assert.Equal((5 - price, GameType.Copa, level), (Energy.Instance.EnergyCount, info.GameType, info.PratciseId));
+    }
+
+    [Theory]
+    [InlineData(GameModeType.Copa, 2, "Round 3", 3, 0, true)]
+    [InlineData(GameModeType.Copa, 6, "Semi-final", 0, 6, true)]
+    [InlineData(GameModeType.Euro, 3, "Round of 16", 0, 3, true)]
+    [InlineData(GameModeType.LOC, 3, "Quarter-final", 0, 3, false)]
+    [InlineData(GameModeType.LOC, 6, "Final", 0, 6, true)]
+    public void A_match_is_set_up_by_its_place(
+        GameModeType cup,
+        int num,
+        string title,
+        int round,
+        int stage,
+        bool atHome
+    )
+    {
+        var match = Save(cup, allStars, matchesWon: num).Save!.GetMatch(num)!;
+        Open();
+        game.SelectStop(cup, match.LevelId);
+        Assert.Equal(title, Screen.Parts.Title.Text);
+        game.Press("match_preview");
+        game.Until("label_continue");
+        var info = GameInfo.Instance;
+        Assert.Equal(
+            (match.LevelId, round, stage, atHome),
+            (info.PratciseId, info.Round, info.Stage, info.HomeTeamIsPc)
+        );
+        Assert.Equal(match.EnemyTeamId, atHome ? info.AwayTeamId : info.HomeTeamId);
+
+        game.Back();
+        Assert.True(game.StopOf(cup, match.LevelId).Selected);
+        Assert.NotNull(Sight.Button("match_preview"));
+    }
+
+    [Fact]
+    public void A_tie_shows_its_legs_home_side_first_and_the_aggregate()
+    {
+        var progress = Save(GameModeType.LOC, allStars, matchesWon: 1);
+        int secondLeg = progress.Save!.GetMatch(1)!.LevelId;
+        progress.RecordMatch(secondLeg, myScore: 1, theirScore: 1, wonShootout: true, TeamId);
+        game.Kill();
+        Open();
+        var tie = Survey.Take().Elements.OfType<LoCMatchInfo>().First();
+        Assert.Contains("2-1", Plain(game.StopOf(mode, secondLeg - 1)));
+        Assert.Contains("1-1p", Plain(game.StopOf(mode, secondLeg)));
+        Assert.Contains("3-2", Plain(tie));
+
+        game.SelectStop(mode, secondLeg);
+        Assert.Null(Sight.Button("match_preview"));
+
+        static IEnumerable<string> Plain(Element holder) =>
+            Sight.TextsIn(holder).Select(text => System.Text.RegularExpressions.Regex.Replace(text, "<.*?>", ""));
+    }
+
+    CupProgress Save(GameModeType cup, int[] stars, int matchesWon = 0)
+    {
+        mode = cup;
+        return SavedCompetitions.Cup(cup, TeamId, stars, matchesWon);
+    }
+
+    void Open()
+    {
+        game.OpenMenu();
+        game.OpenTile(mode);
+    }
+}

@@ -1,0 +1,165 @@
+using Engine.Interface;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Tests.Competitions;
+
+public sealed class SeasonAndTournamentTests : IDisposable
+{
+    const int Club = 17;
+    const int Nation = 1;
+
+    readonly GameDriver game = new();
+
+    public SeasonAndTournamentTests() => SavedGames.FinishCareer();
+
+    PlayoffTree Tree => game.Menu.GetModeByType<PlayoffTree>(GameModeType.Tournament)!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Table_and_fixtures_show_what_the_saves_hold()
+    {
+        SavedCompetitions.Season(Club, played: 4);
+        Open(GameModeType.Season);
+        var table = new SeasonProgress();
+        var schedule = new SeasonSchedule();
+        Assert.True(table.LoadProgress() && schedule.LoadGames());
+
+        Assert.Equal(
+            schedule.AllGames.Select(one =>
+                $"{TeamOf(one.HomeTeamId).ShortName}|{(one.WasPlayed ? $"{one.HomeScore} - {one.AwayScore}" : "–")}|{TeamOf(one.AwayTeamId).ShortName}"
+            ),
+            Lines<SeasonScheduleRow>()
+        );
+        game.Press("season_fulltable");
+        Assert.Equal(
+            table.Teams.Select(
+                (row, index) =>
+                    $"{index + 1}|{TeamOf(row.ClubId).Name}|{row.NumMatches}|{row.NumWins}|{row.NumDraws}|{row.NumLoses}"
+                    + $"|{row.GoalsForward}|{row.GoalsAgainst}|{(row.GoalDiff > 0 ? "+" : "")}{row.GoalDiff}|{row.NumPoints}"
+            ),
+            Lines<SeasonTableRow>()
+        );
+
+        game.Strike(Key.Escape);
+        game.Press("pratcise_play");
+        game.Until("Matchday 5");
+        var next = schedule.GetGameByRound(5)!;
+        Assert.Equal((next.HomeTeamId, next.AwayTeamId), (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
+    }
+
+    [Fact]
+    public void A_season_that_is_given_up_makes_way_for_another()
+    {
+        SavedCompetitions.Season(Club, played: 2);
+        Open(GameModeType.Season);
+        string[] before = Lines<SeasonScheduleRow>();
+        game.Press("label_startnew");
+        game.Press("label_no");
+        Assert.Equal(before, Lines<SeasonScheduleRow>());
+
+        game.Press("label_startnew");
+        game.Press("label_yes");
+        game.Press("season_choose");
+        game.Until("Matchday 1");
+        Assert.Equal(10, Lines<SeasonTableRow>().Length);
+        Assert.NotEqual(before.Skip(2), Lines<SeasonScheduleRow>().Skip(2));
+    }
+
+    [Fact]
+    public void The_tree_shows_legs_and_a_shoot_out_and_swaps_the_sides_for_the_return_leg()
+    {
+        SavedCompetitions.Tournament(Nation, legsWon: 1);
+        var saved = new TournamentProgress();
+        saved.LoadProgress();
+        var tie = saved.GetMatch(0, Nation, cannotBePlayed: false)!;
+        Open(GameModeType.Tournament);
+        game.Until("tournament_info_2");
+        game.Press("pratcise_play");
+        Assert.Equal((tie.SecondTeamID, tie.FirstTeamID), (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
+
+        saved.ContinueProgress(0, Nation, myScore: 1, theirScore: 1, keepSides: false, forcedWinner: 1);
+        game.Kill();
+        Open(GameModeType.Tournament);
+        Assert.Equal(1, Tree.Page);
+        game.Press(Tree.leftButton);
+        Assert.Contains($"{TeamOf(Nation).ShortName}|2|1<size=26>p</size>", Lines<TieRow>());
+    }
+
+    [Fact]
+    public void A_swipe_turns_one_page_and_a_drag_downwards_none()
+    {
+        SavedCompetitions.Tournament(Nation, legsWon: 0);
+        Open(GameModeType.Tournament);
+        game.Drag(new(400, 500), new(380, 200));
+        Assert.Equal(0, Tree.Page);
+        game.Drag(new(1000, 400), new(200, 400));
+        game.Settle();
+        Assert.Equal(1, Tree.Page);
+        Assert.Null(game.Menu.Preview);
+    }
+
+    [Fact]
+    public void A_goal_of_a_real_match_reaches_the_hub_which_sorts_both_ways()
+    {
+        SavedCompetitions.Season(Club, played: 0);
+        Open(GameModeType.Season);
+        game.Press("pratcise_play");
+        game.PlayPreview();
+        var mine = game.Match.teamA.IsPlayerControlled ? game.Match.teamA : game.Match.teamB;
+        Moments.Goal(game.Match, mine);
+        game.Await(() => game.Match.goalScorerUi!.IsShowing);
+        game.Await(() => game.Match.State != GameState.Match || !game.Match.IsPlaying);
+        game.KickOff();
+        game.EndMatch(mine: 1, theirs: 0);
+        game.LeaveMatch();
+
+        game.Kill();
+        Open(GameModeType.Season);
+        game.Back();
+        game.Press("home_team");
+        game.Press("season");
+        var hub = game.Menu.GetModeByType<FixtureScreen>(GameModeType.Season)!.hub;
+        var scorer = hub.Players.Single(row => row.Player.Stats.Goals == 1);
+        Assert.All(hub.Players, row => Assert.Equal(1, row.Player.Stats.MatchesPlayed));
+        game.Press("challenge_result_goals");
+        Assert.Equal(0, scorer.Index);
+        game.Press("challenge_result_goals");
+        Assert.Equal(10, scorer.Index);
+
+        game.Back();
+        game.Press("pratcise_play");
+        game.Until("Matchday 2");
+        game.Back();
+        Assert.False(hub.IsHidden);
+    }
+
+    [Fact]
+    public void Tiles_say_how_far_the_player_has_come()
+    {
+        SavedCompetitions.Season(Club, played: 3);
+        SavedCompetitions.Tournament(Nation, legsWon: 2, knockedOut: true);
+        SavedCompetitions.Cup(GameModeType.Copa, Nation, stars: [3]);
+        game.OpenMenu();
+        game.Press("label_career");
+        var tiles = World.FindAll<CompetitionCareerMode>().ToDictionary(one => one.type, one => one.tile);
+        Assert.Equal("Matchday 4", tiles[GameModeType.Season].Bottom);
+        Assert.Equal("Completed", tiles[GameModeType.Tournament].Bottom);
+        Assert.Equal(("Qualification", ""), (tiles[GameModeType.Copa].Bottom, tiles[GameModeType.Copa].Label));
+        Assert.Equal(("", "NEW"), (tiles[GameModeType.Euro].Bottom, tiles[GameModeType.Euro].Label));
+    }
+
+    static TeamDefinition TeamOf(int id) => Database.Teams.GetTeamById(id)!;
+
+    static string[] Lines<TRow>()
+        where TRow : Element =>
+        [.. Survey.Take().Elements.OfType<TRow>().Select(row => string.Join('|', Sight.TextsIn(row)))];
+
+    void Open(GameModeType mode)
+    {
+        game.OpenMenu();
+        game.OpenTile(mode);
+        game.Press("label_continue");
+    }
+}

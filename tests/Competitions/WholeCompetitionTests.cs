@@ -1,0 +1,143 @@
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Tests.Competitions;
+
+/// <summary>From the tile to the trophy through the real screens, previews and matches. Only the scores are set.</summary>
+public class WholeCompetitionTests
+{
+    [Theory]
+    [InlineData(GameModeType.Season, InputMeans.Keys, 9, "season_won")]
+    [InlineData(GameModeType.Tournament, InputMeans.Gamepad, 7, "tournament_won")]
+    public void A_competition_is_won_and_begun_anew(GameModeType mode, InputMeans means, int matches, string praise)
+    {
+        using var game = new GameDriver(means);
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.OpenTile(mode);
+        game.Press("season_choose");
+        for (int match = 0; match < matches; match++)
+        {
+            game.Press("pratcise_play");
+            PlayMatch(game, mine: 3, theirs: 0);
+        }
+
+        TakeTrophy(game);
+        game.Until(praise);
+        game.Press("label_continue");
+        var screen = game.Menu.GetModeByType<FixtureScreen>(mode)!;
+        Assert.True(screen.Result is { IsWon: true });
+        Assert.Null(Sight.Button("pratcise_play"));
+        AssertTrophyIsKept(mode == GameModeType.Season ? GameType.Season : GameType.Tournament);
+
+        game.Press("label_startnew");
+        game.Press("label_yes");
+        game.Press("season_choose");
+        Assert.NotNull(Sight.Button("pratcise_play"));
+    }
+
+    [Theory]
+    [InlineData(GameModeType.Copa, GameType.Copa, InputMeans.Pointer, "copa_playoff_won")]
+    [InlineData(GameModeType.Euro, GameType.Euro, InputMeans.Gamepad, "euro_playoff_won")]
+    [InlineData(GameModeType.LOC, GameType.LoC, InputMeans.Keys, "loc_playoff_won")]
+    public void A_cup_is_won_after_a_defeat_and_begun_anew(
+        GameModeType mode,
+        GameType type,
+        InputMeans means,
+        string praise
+    )
+    {
+        using var game = new GameDriver(means);
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.OpenTile(mode);
+        game.SelectStop(mode, 1);
+        game.Press("tournament_choose");
+        game.Press("season_choose");
+        game.Until("pratcise_play");
+
+        CupProgress Cup() => game.Menu.GetGameModeProgress<CupProgress>(mode)!;
+        foreach (var level in Cup().Save!.Items.Skip(1).SkipLast(1))
+        {
+            SavedCompetitions.WinLevel(Cup(), game.Menu.TeamOf(mode), level.LevelId, stars: 3);
+        }
+        game.OpenMenu();
+
+        int[] matches = [.. Cup().Save!.Matches.SkipLast(1).Select(match => match.LevelId)];
+        foreach (var (num, id) in matches.Index())
+        {
+            game.Until("match_preview");
+            Assert.True(game.StopOf(mode, id).Selected, $"Match {num} opens by itself.");
+            game.Press("match_preview");
+            if (num == 1)
+            {
+                PlayMatch(game, mine: 0, theirs: 5);
+                game.Until(mode == GameModeType.LOC ? "loc_msg_lost" : "copa_msg_lost");
+                game.SelectStop(mode, id);
+                game.Press("match_preview");
+            }
+            PlayMatch(game, mine: 3, theirs: 0);
+        }
+
+        game.Until(praise);
+        game.Press("label_continue");
+        game.Press("mainmenu_reward_claim");
+        TakeTrophy(game);
+        game.AwaitMenu();
+        Assert.True(Cup().TrophyIsClaimed);
+        AssertTrophyIsKept(type);
+
+        int stars = Cup().TotalStars;
+        game.SelectStop(mode, 1);
+        game.Press("tournament_choose");
+        game.Press("label_continue");
+        game.Press("season_choose");
+        Assert.Equal((stars, false), (Cup().TotalStars, Cup().TrophyIsClaimed));
+        game.SelectStop(mode, matches[0]);
+        game.Press("match_preview");
+        game.Until("label_continue");
+    }
+
+    [Fact]
+    public void A_tournament_that_is_lost_ends_with_the_round_reached()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        SavedCompetitions.Tournament(nation: 1, legsWon: 3);
+        game.OpenMenu();
+        game.OpenTile(GameModeType.Tournament);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        PlayMatch(game, mine: 0, theirs: 4);
+        game.Until("endgame_nexttime");
+        game.Until("tournament_stage1");
+        game.Press("label_continue");
+        game.Until("tournament_stage3");
+        Assert.Null(Sight.Button("pratcise_play"));
+    }
+
+    static void PlayMatch(GameDriver game, int mine, int theirs)
+    {
+        game.Await(() => game.Menu.Preview != null);
+        game.Menu.RefillEnergy(10 - game.Menu.GetCurrentEnergy());
+        game.PlayPreview();
+        Assert.Equal(10 - Core.MatchEnergyCost, Energy.Instance.EnergyCount);
+        game.EndMatch(mine, theirs);
+        game.LeaveMatch();
+    }
+
+    static void TakeTrophy(GameDriver game)
+    {
+        game.Await(() => World.Find<RewardScreen>() is { tapPrompt.Visible: true });
+        game.Tap();
+        game.Press("label_continue");
+    }
+
+    static void AssertTrophyIsKept(GameType type)
+    {
+        var career = new CareerProgress();
+        Assert.True(
+            career.LoadProgress(force: true) && career.IsTrophyClaimed(Database.Trophies.GetTrophyByType(type)!.ID)
+        );
+    }
+}

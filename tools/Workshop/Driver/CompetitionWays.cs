@@ -1,0 +1,31 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>A player's ways through the screens of the season, the tournament and the cups.</summary>
+public static class CompetitionWays
+{
+    /// <summary>From the home screen through the modes menu and the mode's tile.</summary>
+    public static void OpenTile(this GameDriver game, GameModeType mode)
+    {
+        game.Press("label_career");
+        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
+        game.Press(World.FindAll<CareerMode>().Single(one => one.type == mode).tile);
+        game.AwaitMenu();
+    }
+
+    /// <summary>Opens the map's panel on a stop, unless it is open there already.</summary>
+    public static void SelectStop(this GameDriver game, GameModeType mode, int levelId)
+    {
+        game.AwaitMenu();
+        if (game.StopOf(mode, levelId) is { Selected: false } stop)
+        {
+            game.Press(stop);
+        }
+    }
+
+    public static MapStop StopOf(this GameDriver game, GameModeType mode, int levelId) =>
+        game.Menu.GetModeByType<MapScreen>(mode)?.Parts.Map.FindStop(levelId)
+        ?? throw new DriverException($"The map of {mode} has no stop {levelId}.");
+}

@@ -1,0 +1,142 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>Writes the saves of a season, a tournament or a cup that is under way. To be called before the menu opens.</summary>
+public static class SavedCompetitions
+{
+    /// <summary>Of all teams that may take part, the one whose name needs most room.</summary>
+    public static int LongestNamedTeam(GameModeType mode)
+    {
+        var choice = SelectTeamContext.Of(mode);
+        return Database.Teams.GetTeamsByType(choice.TeamType, choice.Group).MaxBy(team => team.Name.Length)!.ID;
+    }
+
+    /// <summary>The club wins two of three matches, and its players share the goals.</summary>
+    public static void Season(int club, int played)
+    {
+        var (table, schedule) = NewSeason.Begin(club);
+        for (int round = 1; round <= played; round++)
+        {
+            schedule.ContinueProgress(round, club, round % 3, 0, keepSides: false);
+        }
+        AddStatistics(table, club, played);
+        Choose(Core.SelectedSeasonTeamIDKey, club);
+    }
+
+    /// <summary>The nation wins so many legs, and is then knocked out or has its next one to play.</summary>
+    public static void Tournament(int nation, int legsWon, bool knockedOut = false)
+    {
+        var tournament = TournamentProgress.Begin(nation);
+        for (int leg = 0; leg < legsWon; leg++)
+        {
+            Play(mine: 2, theirs: 1);
+        }
+        while (knockedOut && !tournament.PlayoffEnded)
+        {
+            Play(mine: 0, theirs: 3);
+        }
+        AddStatistics(tournament, nation, legsWon);
+        Choose(Core.SelectedTournamentTeamIDKey, nation);
+
+        void Play(int mine, int theirs)
+        {
+            int stage = tournament.GetStage(nation, cannotBePlayed: true);
+            tournament.ContinueProgress(stage, nation, mine, theirs, keepSides: false, forcedWinner: 0);
+        }
+    }
+
+    /// <param name="stars">What the first levels were won with.</param>
+    public static CupProgress Cup(GameModeType mode, int team, int[] stars, int matchesWon = 0)
+    {
+        CupProgress cup = mode switch
+        {
+            GameModeType.Copa => new CopaProgress(),
+            GameModeType.Euro => new EuroProgress(),
+            _ => new LoCProgress(),
+        };
+        cup.Create();
+        CupProgressNode[] items = [.. cup.Save!.Items];
+        items[0].Completed = true;
+        items[0].Seen = true;
+        items[1].Open = true;
+        (cup as NationsCupProgress)?.CreateGroupStage(team, isReset: false);
+        foreach (var (item, won) in items.Skip(1).SkipLast(1).Zip(stars))
+        {
+            WinLevel(cup, team, item.LevelId, won);
+        }
+        cup.Save.FirstMatch!.Seen = cup.IsQualified;
+        foreach (var match in cup.Save.Matches.Take(matchesWon))
+        {
+            cup.RecordMatch(match.LevelId, myScore: 2, theirScore: 1, wonShootout: null, team);
+        }
+        cup.SaveProgress();
+        GameInfo.Instance.ResetGame();
+        Choose(
+            cup switch
+            {
+                CopaProgress => Core.SelectedCopaTeamIDKey,
+                EuroProgress => Core.SelectedEuroTeamIDKey,
+                _ => Core.SelectedLoCTeamIDKey,
+            },
+            team
+        );
+        return cup;
+    }
+
+    /// <summary>Writes what a level that ends with these stars writes, the news for the map included.</summary>
+    public static void WinLevel(CupProgress cup, int team, int levelId, int stars)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        CupDefinition? level;
+        switch (cup)
+        {
+            case CopaProgress:
+                info.SetCopaGame(levelId);
+                level = Database.Copa.GetLevelDataById(levelId);
+                break;
+            case EuroProgress:
+                info.SetEuroGame(levelId);
+                level = Database.Euro.GetLevelDataById(levelId);
+                break;
+            default:
+                info.SetLoCGame(levelId);
+                level = Database.LoC.GetLevelDataById(levelId);
+                break;
+        }
+        int before = 0;
+        cup.CompleteProgress(
+            level!,
+            team,
+            win: true,
+            BaseChallengeDefinition.GetRankScore(level!, stars - 1),
+            ref before
+        );
+    }
+
+    static void AddStatistics(ContentProgress progress, int team, int matches)
+    {
+        foreach (var (index, player) in Database.Players.GetPlayersByTeamId(team, false).Index())
+        {
+            var stats = progress.GetStatsForTeam(team)!.GetStatsForPlayer(player.PlayerId)!;
+            for (int match = 0; match < matches; match++)
+            {
+                int goals = index - match > 6 ? 1 : 0;
+                int assists = (index + match) % 7 == 6 ? 1 : 0;
+                stats.AddMatchStats(goals, assists, addMatchesPlayed: true);
+            }
+        }
+        progress.SaveStats();
+    }
+
+    /// <summary>Also forgets what the menu would celebrate first.</summary>
+    static void Choose(string key, int team)
+    {
+        GameData.SetInt(key, team);
+        GameData.ApplyChanges();
+        Preferences.Delete("reward");
+        Preferences.Delete(ModesUI.FinishedKey);
+        Preferences.Save();
+    }
+}

@@ -1,0 +1,90 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The season, the tournament and their team hub, each with the team that has the longest name.</summary>
+static class CompetitionScreens
+{
+    const int Matchdays = 9;
+    const int AllLegs = 7;
+
+    [Screen("season")]
+    static void Season(GameDriver game) => OpenSeason(game, played: 5);
+
+    [Screen("season-full-table")]
+    static void FullTable(GameDriver game)
+    {
+        Season(game);
+        game.Press("season_fulltable");
+    }
+
+    [Screen("season-help")]
+    static void SeasonHelp(GameDriver game)
+    {
+        Season(game);
+        game.Press("help");
+    }
+
+    [Screen("season-over")]
+    static void SeasonOver(GameDriver game) => OpenSeason(game, Matchdays);
+
+    [Screen("season-preview")]
+    static void Preview(GameDriver game)
+    {
+        Season(game);
+        game.Press("pratcise_play");
+        game.Until("label_continue");
+    }
+
+    [Screen("hub-squad")]
+    static void Squad(GameDriver game)
+    {
+        Season(game);
+        OpenHub(game);
+    }
+
+    [Screen("hub-statistics")]
+    static void Statistics(GameDriver game)
+    {
+        OpenTournament(game, legsWon: 2, knockedOut: true);
+        OpenHub(game);
+        game.Press("season");
+        game.Press("game_goal_assister");
+    }
+
+    [Screen("tournament-first-leg")]
+    static void FirstLeg(GameDriver game) => OpenTournament(game, legsWon: 0);
+
+    [Screen("tournament-return-leg")]
+    static void ReturnLeg(GameDriver game) => OpenTournament(game, legsWon: 1);
+
+    [Screen("tournament-quarter-final")]
+    static void QuarterFinal(GameDriver game) => OpenTournament(game, legsWon: 3);
+
+    [Screen("tournament-won")]
+    static void Won(GameDriver game) => OpenTournament(game, AllLegs);
+
+    static void OpenSeason(GameDriver game, int played)
+    {
+        SavedGames.FinishCareer();
+        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played);
+        game.OpenMenu();
+        game.Press("menu_season");
+        game.Press("label_continue");
+    }
+
+    static void OpenTournament(GameDriver game, int legsWon, bool knockedOut = false)
+    {
+        SavedGames.FinishCareer();
+        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon, knockedOut);
+        game.OpenMenu();
+        game.Press("menu_tournament");
+        game.Press("label_continue");
+    }
+
+    static void OpenHub(GameDriver game)
+    {
+        game.Back();
+        game.Press("home_team");
+    }
+}

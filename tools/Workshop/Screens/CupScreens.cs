@@ -1,0 +1,90 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The maps of the three cups, each with the team that has the longest name.</summary>
+static class CupScreens
+{
+    static readonly int[] qualified = [3, 2, 3, 3, 2, 3, 3, 3];
+
+    [Screen("cup-tiles")]
+    static void Tiles(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        SavedCompetitions.Cup(GameModeType.Copa, SavedCompetitions.LongestNamedTeam(GameModeType.Copa), qualified);
+        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played: 3);
+        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 2);
+        game.OpenMenu();
+        game.Press("label_career");
+        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
+        game.Reach(Sight.Button("menu_season")!);
+    }
+
+    [Screen("cup-copa-new")]
+    static void New(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.OpenTile(GameModeType.Copa);
+        game.Until("tournament_choose");
+    }
+
+    [Screen("cup-copa-level")]
+    static void CopaLevel(GameDriver game) => Open(game, GameModeType.Copa, [3, 2]);
+
+    [Screen("cup-copa-group")]
+    static void CopaGroup(GameDriver game) => Open(game, GameModeType.Copa, qualified, matchesWon: 2);
+
+    [Screen("cup-copa-trophy")]
+    static void CopaTrophy(GameDriver game) => Open(game, GameModeType.Copa, qualified, matchesWon: 8);
+
+    [Screen("cup-euro-level")]
+    static void EuroLevel(GameDriver game) => Open(game, GameModeType.Euro, [3, 2, 3, 3, 2, 3]);
+
+    [Screen("cup-euro-play-off")]
+    static void EuroPlayOff(GameDriver game) => Open(game, GameModeType.Euro, qualified, matchesWon: 5);
+
+    [Screen("cup-loc-dial")]
+    static void Dial(GameDriver game) => ShowDial(game, [2, 2, 1, 1, 3, 2]);
+
+    [Screen("cup-loc-dial-unfinished")]
+    static void DialUnfinished(GameDriver game) => ShowDial(game, [3, 3, 3, 3, 3]);
+
+    [Screen("cup-loc-ties")]
+    static void Ties(GameDriver game) => Open(game, GameModeType.LOC, qualified, matchesWon: 3);
+
+    [Screen("cup-loc-lost")]
+    static void Lost(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        int club = SavedCompetitions.LongestNamedTeam(GameModeType.LOC);
+        var cup = SavedCompetitions.Cup(GameModeType.LOC, club, qualified, matchesWon: 1);
+        int leg = cup.Save!.GetMatch(1)!.LevelId;
+        GameInfo.Instance.SetLoCGame(leg, stage: 1);
+        cup.RecordMatch(leg, myScore: 0, theirScore: 3, wonShootout: null, club);
+        game.OpenMenu();
+    }
+
+    /// <summary>With the panel open on the stop that waits to be played.</summary>
+    static void Open(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
+    {
+        var campaign = OpenMap(game, mode, stars, matchesWon).Save!;
+        game.SelectStop(mode, campaign.Items.Concat(campaign.Matches).First(item => item.IsWaiting).LevelId);
+    }
+
+    static void ShowDial(GameDriver game, int[] stars)
+    {
+        OpenMap(game, GameModeType.LOC, stars, matchesWon: 0);
+        var map = game.Menu.GetModeByType<TournamentScreens.CupUI>(GameModeType.LOC)!;
+        map.Parts.Map.ScrollToCenter(map.finalNode, axis: 0);
+    }
+
+    static CupProgress OpenMap(GameDriver game, GameModeType mode, int[] stars, int matchesWon)
+    {
+        SavedGames.FinishCareer();
+        var cup = SavedCompetitions.Cup(mode, SavedCompetitions.LongestNamedTeam(mode), stars, matchesWon);
+        game.OpenMenu();
+        game.OpenTile(mode);
+        return cup;
+    }
+}
