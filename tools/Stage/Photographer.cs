@@ -28,9 +28,14 @@ sealed class Photographer : Component
 
     public static int Run(Options options)
     {
-        options.Allow();
+        options.Allow("only");
         string folder = options.Plain(0, "where the pictures go: src/Game/Content/data/pictures/photographs");
-        Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
+        if (options["only"] is { } only)
+{
+    LevelPhotographer.Take(folder, node => only == "levels" || only.Split(',').Any(name => Levels.IsNamed(node, name)));
+    return 0;
+}
+Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {
             BackgroundWork.EndsAtOnce = true;
@@ -51,7 +56,8 @@ sealed class Photographer : Component
                 Host.Step(1 / 60f);
             } while (!photographer.done);
             Host.Close();
-            return 0;
+LevelPhotographer.Take(folder, _ => true);
+return 0;
         }
         finally
         {

@@ -26,7 +26,7 @@ string usage = """
         the same without clock and set pieces; tells in figures how the teams play, and what other values do
     stage opening COMMAND [--count N]
         how long after COMMAND, such as ./play, the first picture stands on the screen (needs Xvfb)
-    stage photographs FOLDER
+    stage photographs FOLDER [--only levels|PRACTICE,...]
         takes the pictures that the menus show; to be run after every change to the stadium, the figures or the cups
     stage rounds [--count N] [--seconds 20]
         menu and match in turn: tells what each match leaves behind in memory and on the graphics card

@@ -35,15 +35,6 @@ static class LevelPictures
         Host.Close();
     }
 
-    /// <summary>Opens a level in the window, drawing no more often than loading needs.</summary>
-    public static void Open(GameDriver game, LevelNode node, WeatherType weather)
-    {
-        game.BeforeFrame = () => Host.Paints = PratciseGame.Instance is { Data: not null, wardrobe.IsReady: true };
-        game.OpenLevel(node, weather);
-        game.BeforeFrame = null;
-        Host.Paints = false;
-    }
-
     /// <returns>The frames of the first attempt.</returns>
     static int Play(
         LevelNode node,
@@ -56,7 +47,8 @@ static class LevelPictures
     )
     {
         using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
-        Open(game, node, weather);
+        Host.Paints = false;
+game.OpenLevel(node, weather);
         game.Seconds(2);
         string? caption = null;
         int frame = 0;

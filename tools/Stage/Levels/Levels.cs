@@ -49,7 +49,7 @@ static class Levels
     }
 
     /// <summary>By the practice's number, the beginning of its level's name, or the node's name.</summary>
-    static bool IsNamed(LevelNode node, string name) =>
+    public static bool IsNamed(LevelNode node, string name) =>
         name == $"{node.Practice.Id}"
         || name == $"{node}"
         || node.Practice.Data.StartsWith(name, StringComparison.Ordinal);

@@ -95,9 +95,7 @@ sealed class LevelRun
     }
 
     float Limit =>
-        bot == null && host.Judge.ActualTime == 0 && AttemptSeconds < LongestIdleAttempt + 1
-            ? LongestIdleAttempt
-            : LongestAttempt;
+        bot == null && host.ChallengeDef()?.Type != LevelChallengeType.Time ? LongestIdleAttempt : LongestAttempt;
 
     void PlayFrame()
     {

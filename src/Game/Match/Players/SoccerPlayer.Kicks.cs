@@ -190,13 +190,9 @@ partial class SoccerPlayer
                     );
                 }
                 break;
-            case PratciseGameMode.PenaltyAttacking:
-                ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
+            case PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending: ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
                 break;
-            case PratciseGameMode.PenaltyDefending:
-                var (angle, power) = ComputerPenalty();
-                ball.PenaltyShoot(angle, power, false);
-                break;
+            
             case PratciseGameMode.FreeKick:
                 ball.FreeKickShoot(practice.ShootingAngle, shotPower);
                 practice.ShootingArrow?.Hide();
@@ -211,7 +207,7 @@ partial class SoccerPlayer
         ball.UpdateOwnership(null, true);
     }
 
-    static (Vector2 Angle, float Power) ComputerPenalty()
+    public static (Vector2 Angle, float Power) ComputerPenalty()
     {
         bool wide = Chance.Range(0, 100) > 75;
         float power = Chance.Range(.4f, 1f);

@@ -19,7 +19,8 @@ partial class MainMenu
             return;
         }
         _isLeaving = true;
-        ResetContext();
+        GameInfo.Instance.EnergyPaid = _energyPaid;
+ResetContext();
         topLeftMenu?.mainCanvas!.Shown = false;
         if (sound)
         {

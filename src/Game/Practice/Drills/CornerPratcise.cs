@@ -105,7 +105,8 @@ public sealed class CornerPratcise : PratciseLevel
         }
         else
         {
-            Defend(_enemyPlayer.Length > 0 ? _enemyPlayer[0] : null);
+            // The first defender goes for the ball, but whichever of them has it must clear it.
+Defend(Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } holder ? holder : teamB.GetPlayer(0));
             Attack();
         }
     }

@@ -66,7 +66,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     protected override void UpdateAttempt()
     {
         Slide(panaciPosition, ref panaciDirection, WallSpeed, panaciLine.Position.Z, WallReach);
-        if (station.WasKicked && (BallIsDead || Ball.HasOwner))
+        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
         {
             Fail();
         }

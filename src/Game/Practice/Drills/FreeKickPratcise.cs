@@ -33,7 +33,7 @@ public sealed class FreeKickPratcise : PratciseLevel
 
     protected override void UpdateAttempt()
     {
-        if (station.WasKicked && (BallIsDead || Ball.HasOwner))
+        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
         {
             Fail();
         }

@@ -26,7 +26,7 @@ public sealed class PenaltyPratcise : PratciseLevel
     protected override void UpdateAttempt()
     {
         station.Update();
-        if (station.IsSaved || (station.WasShot && BallIsDead))
+        if (station.IsSaved || (station.WasShot && BallCannotScore))
         {
             Report(success: !isAttackingMode);
         }

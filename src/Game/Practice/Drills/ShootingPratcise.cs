@@ -73,7 +73,7 @@ public sealed class ShootingPratcise : PratciseLevel
 
     protected override void UpdateAttempt()
     {
-        if (wasPicked && !Ball.HasOwner && (BallIsDead || !inCheckpoint))
+        if (wasPicked && !Ball.HasOwner && (BallCannotScore || !inCheckpoint))
         {
             Fail();
         }

@@ -150,11 +150,21 @@ public sealed partial class PratciseGame : GameBase
         CameraFollowTarget.CameraChanged -= OnCameraChanged;
     }
 
-    protected override void OnStart() => Run(SetUp());
+    protected override void OnStart() => Run(Load());
 
     PratciseScoreText NewScoreText() => pratciseScoreTextPrefab.Create<PratciseScoreText>(Data?.Transform);
 
-    IEnumerator<Wait> SetUp()
+    /// <summary>A level that does not come up costs nothing; after a fault the player is taken back to the menu.</summary>
+IEnumerator<Wait> Load()
+{
+    int energyPaid = GameInfo.Instance.EnergyPaid;
+    GameInfo.Instance.EnergyPaid = 0;
+    yield return Wait.ForEnd(Run(SetUp()));
+    if (energyPaid > 0 && (!IsReady || Data == null)) { Energy.Instance.UpdateByValue(energyPaid); }
+    if (!IsReady) { QuitClicked(finished: false); }
+}
+
+IEnumerator<Wait> SetUp()
     {
         Device.KeepsScreenOn = false;
         Input.MultiTouch = true;
@@ -207,11 +217,8 @@ public sealed partial class PratciseGame : GameBase
     {
         var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums.GetLevelDataById(CareerDef.StadiumId) : null;
         var ground = Scenes.LoadAdditive(chosen?.SceneId ?? Core.SceneStadionKingdom);
-        yield return Wait.For(Run(Loading(() => ground.Done)));
-        if (Stadium.Instance is not { } stadium)
-        {
-            yield break;
-        }
+        yield return Wait.For(Run(Loading(() => ground.Done || ground.Error != null)));
+        if (Stadium.Instance is not { } stadium) { throw new InvalidOperationException("The stadium could not be loaded.", ground.Error); }
         stadium.FieldEntryBanner?.SetActive(false);
         if (stadium.Field is { } field)
         {
@@ -220,13 +227,13 @@ public sealed partial class PratciseGame : GameBase
         if (stadium.CrowdSceneId > 0)
         {
             var crowd = Scenes.LoadAdditive(stadium.CrowdSceneId);
-            yield return Wait.For(Run(Loading(() => crowd.Done)));
+            yield return Wait.For(Run(Loading(() => crowd.Done || crowd.Error != null)));
         }
     }
 
     IEnumerator<Wait> CreateLevel()
     {
-        if (_def == null || Stadium.Instance == null || findLevel(_def.Data) is not { } template)
+        if (_def == null ||  findLevel(_def.Data) is not { } template)
         {
             Log.Warning($"There is no level to play for {GameType} node {GameInfo.Instance.PratciseId}.");
             yield break;

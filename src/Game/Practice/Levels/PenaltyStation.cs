@@ -54,7 +54,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         }
     }
 
-    /// <summary>Every frame of the attempt. The computer's kicker runs up after two seconds.</summary>
+    /// <summary>Every frame of the attempt. The computer's kicker runs up after two seconds, and his arrow gives him away.</summary>
     public void Update()
     {
         _hasGoalkeeper |= keeper.HasBall;
@@ -62,7 +62,10 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         if (_waitingForAI && _aiPenaltyTimer >= Core.AIPenaltyTimeout)
         {
             _waitingForAI = false;
-            kicker.ShootBall();
+            var (angle, power) = SoccerPlayer.ComputerPenalty();
+Host.SetShootingArrow(angle.X, angle.Y);
+Host.ShootingArrow.Show();
+kicker.ShootBall(power);
         }
     }
 }

@@ -2,21 +2,32 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shoots hard into a corner; in goal he guesses a side, as a penalty is too fast to be seen.</summary>
+/// <summary>Shoots hard into a corner. In goal he reads the kicker's arrow, steps that way and dives if that is not enough.</summary>
 sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 {
+    const float WithinReach = 2.5f;
+
     protected override IEnumerable Play()
     {
-        float side = Chance.Value < .5f ? -1 : 1;
-        if (!Me.IsGoalkeeper)
-        {
-            yield return KickAt(Goal + new Vector3(0, 4, side * 8), power: .8f);
-        }
-        else
-        {
-            yield return Until(() => Ball.IsMoving);
-            yield return Tap(side < 0 ? "Pass" : "Shoot");
-        }
+        yield return Me.IsGoalkeeper ? Save() : KickAt(Goal + new Vector3(0, 4, Chance.Value < .5f ? -8 : 8), power: .8f);
         yield return Until(() => false);
+    }
+
+    IEnumerable Save()
+    {
+        yield return Until(() => Host.ShootingArrow.arrow.Object.IsActive);
+        yield return Pause(Skill.Reaction);
+        float yaw = Host.ShootingAngle.X + Error(Skill.AimError);
+        float z = -MathF.Tan(yaw * Maths.ToRadians) * (Me.Position.X - Ball.Position.X);
+        while (!Ball.IsMoving)
+        {
+            Run(MathF.Abs(z - Me.Position.Z) > WithinReach ? Vector3.UnitZ * (z - Me.Position.Z) : default);
+            yield return null;
+        }
+        if (MathF.Abs(z - Me.Position.Z) > WithinReach)
+        {
+            yield return Tap(z > Me.Position.Z ? "Pass" : "Shoot");
+        }
+        Rest();
     }
 }

@@ -21,8 +21,8 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                positions = [root.AddSpot(-46, 10), root.AddSpot(-46, -10)],
-                enemyPositions = [root.AddSpot(-18, 12, yaw: -90), root.AddSpot(-18, -12, yaw: -90)],
+                positions = [root.AddSpot(-24, 10), root.AddSpot(-24, -10)],
+                enemyPositions = [root.AddSpot(2, 8, yaw: -90), root.AddSpot(2, -8, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),
                 goal = root.AddSpot(-Sheet.HalfLength, 0),
             }

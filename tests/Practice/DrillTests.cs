@@ -1,0 +1,150 @@
+using System.Collections;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Practice;
+
+/// <summary>Each mistake that a drill is about loses the attempt, and soon.</summary>
+public class DrillTests
+{
+    [Theory]
+    [InlineData(1, "skips a zone", 8)]
+    [InlineData(1, "runs off the pitch", 9)]
+    [InlineData(2, "runs off the pitch", 3)]
+    [InlineData(2, "passes to nobody", 8)]
+    [InlineData(3, "shoots from outside the zone", 4)]
+    [InlineData(3, "shoots into the dark half", 7)]
+    [InlineData(3, "shoots wide", 7)]
+    [InlineData(4, "tricks before the zone", 2)]
+    [InlineData(4, "sprints before the zone", 2)]
+    [InlineData(4, "runs straight on", 7)]
+    [InlineData(4, "sprints in the trick zone", 4.5f)]
+    [InlineData(4, "tricks in the sprint zone", 9)]
+    [InlineData(5, "waits", 11)]
+    [InlineData(5, "leaves the won ball lying", 11)]
+    [InlineData(6, "waits", 9)]
+    [InlineData(6, "shoots over the touch line", 9)]
+    [InlineData(7, "runs off the pitch", 16)]
+    [InlineData(8, "kicks far to the left", 14)]
+    [InlineData(9, "kicks far to the left", 6.5f)]
+    [InlineData(9, "kicks at the wall", 7.5f)]
+    [InlineData(10, "kicks far to the left", 5)]
+    [InlineData(10, "kicks at the keeper", 8)]
+    [InlineData(44, "kicks far to the left", 6.5f)]
+    [InlineData(46, "kicks at the keeper", 8)]
+    public void A_mistake_loses_the_attempt(int practice, string mistake, float withinSeconds)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake)) { BannerSeconds = 0 };
+        run.PlayAttempt();
+        Assert.Equal([false], run.Attempts);
+        Assert.InRange(run.Seconds, .2f, withinSeconds);
+        Assert.InRange(run.LongestVerdict, 0, 7);
+
+        // One press, and the attempt after the mistake is as good as any.
+        game.Seconds(1);
+        game.Tap();
+        Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.ActualAttempts));
+        game.Seconds(.5f);
+        Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+    }
+
+    [Fact]
+    public void In_goal_a_goal_loses_the_attempt_and_anything_else_wins_it()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(11));
+        var outcomes = new HashSet<bool>();
+        game.Level.Judged += (success, _) =>
+        {
+            var ball = game.Level.Ball;
+            bool isInGoal = !ball.HasOwner && ball.Position is { X: > Sheet.HalfLength - 1, Y: < Sheet.GoalHeight, Z: > -11 and < 11 };
+            Assert.NotEqual(isInGoal, success);
+            outcomes.Add(success);
+        };
+        new LevelRun(game, Skill.Idle).Play();
+        Assert.Equal(2, outcomes.Count);
+    }
+
+    [Fact]
+    public void Corners_come_from_each_flag_in_turn()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(8));
+        var flags = new List<(int, int)>();
+        for (int i = 0; i < 5; i++)
+        {
+            game.Tap();
+            flags.Add((MathF.Sign(game.Level.Ball.Position.X), MathF.Sign(game.Level.Ball.Position.Z)));
+            game.Level.Data!.Fail();
+        }
+        Assert.Equal([(1, -1), (1, 1), (-1, -1), (-1, 1), (1, -1)], flags);
+    }
+
+    sealed class Bungler(string mistake) : Bot
+    {
+        static PratciseCheckpoint DarkHalf
+        {
+            get
+            {
+                var drill = (ShootingPratcise)Host.Data!;
+                return drill.leftSide.Object.IsActive ? drill.rightSide : drill.leftSide;
+            }
+        }
+
+        protected override IEnumerable Play()
+        {
+            IEnumerable[] steps = mistake switch
+            {
+                "skips a zone" => [RunTo(new(-66, 0, 0)), SkipZone()],
+                "runs off the pitch" => [Go(-Vector3.UnitZ)],
+                "runs straight on" => [Go(Vector3.UnitX)],
+                "passes to nobody" => [Go(-Vector3.UnitX), Pause(.2f), Tap("Pass"), Go(default)],
+                "shoots from outside the zone" => [RunTo(Ball.Position), Pause(.3f), Kick("Shoot", .5f)],
+                "shoots into the dark half" => [RunTo(Ball.Position), RunTo(new(72, 0, DarkHalf.Position.Z)), .. Shoot(Vector3.UnitX)],
+                "shoots wide" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), .. Shoot(new(1, 0, 1))],
+                "shoots over the touch line" => [.. Shoot(Vector3.UnitZ)],
+                "tricks before the zone" => [Tap("Special")],
+                "sprints before the zone" => [Go(Vector3.UnitX), HoldFor("Special", 5)],
+                "sprints in the trick zone" => [RunTo(new(-56, 0, 0)), HoldFor("Special", 5)],
+                "tricks in the sprint zone" => [RunTo(new(-54, 0, 0)), Tap("Special"), RunTo(new(-18, 0, 0)), Tap("Special")],
+                "leaves the won ball lying" => [Tackle(), Go(-Vector3.UnitX)],
+                "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
+                "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],
+                "kicks at the keeper" => [KickAt(Goal.WithY(1), power: .1f)],
+                _ => [],
+            };
+            foreach (var step in steps)
+            {
+                yield return step;
+            }
+            yield return Until(() => false);
+        }
+
+        IEnumerable[] Shoot(Vector3 way) => [Go(way), Pause(.3f), Kick("Shoot", .5f), Go(default)];
+
+        IEnumerable Go(Vector3 way)
+        {
+            Run(way);
+            yield break;
+        }
+
+        IEnumerable SkipZone()
+        {
+            var zones = ((MovementPratcise)Host.Data!).checkpoints;
+            float lane = zones[0].Position.Z + (zones[1].Position.Z > zones[0].Position.Z ? 12 : -12);
+            yield return RunTo(new(-62, 0, lane));
+            yield return RunTo(new(-42, 0, lane));
+            yield return RunTo(zones[1].Position);
+        }
+
+        IEnumerable Tackle()
+        {
+            while (Ball.HasOwner)
+            {
+                yield return WinBall();
+            }
+            Release("Shoot");
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Strikora.Workshop;
+
+/// <summary>What lies over the pitch in a level, and the windows after it.</summary>
+static class LevelScreens
+{
+    const string Shooting = "career 44";
+    const string Tackling = "career 46";
+    const string DailyFreeKicks = "daily 6";
+    const string CupFreeKicks = "loc 6";
+
+    [Screen("level-start")]
+    static void Start(GameDriver game) => game.OpenLevel(LevelNode.Named("career 47"), WeatherType.Snow);
+
+    [Screen("level-hint")]
+    static void Hint(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(DailyFreeKicks), WeatherType.Rain);
+        game.Tap();
+        game.Seconds(2);
+        game.Press("help");
+    }
+
+    [Screen("level-success")]
+    static void Success(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(Shooting));
+        new LevelRun(game, Skill.Good).PlayAttempt();
+    }
+
+    [Screen("level-pause")]
+    static void Pause(GameDriver game) => Pause(game, Shooting);
+
+    [Screen("level-pause-daily")]
+    static void PauseDaily(GameDriver game) => Pause(game, DailyFreeKicks);
+
+    [Screen("level-pause-cup")]
+    static void PauseCup(GameDriver game) => Pause(game, CupFreeKicks);
+
+    [Screen("level-won-cup")]
+    static void WonCup(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(CupFreeKicks));
+        game.PlayLevel(Skill.Good);
+        game.Seconds(1);
+    }
+
+    [Screen("level-lost")]
+    static void Lost(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(Tackling));
+        game.Level.Judge.ActualAttempts = game.Level.Judge.NumAttempts;
+        game.PlayLevel(Skill.Idle);
+    }
+
+    [Screen("experience-bar")]
+    static void Experience(GameDriver game)
+    {
+        game.OpenMenu();
+        var bar = XpBarLayout.Build();
+        bar.Setup(3, xpAnim: true);
+        bar.Show();
+        bar.StartLerp(4);
+    }
+
+    static void Pause(GameDriver game, string node)
+    {
+        game.OpenLevel(LevelNode.Named(node));
+        game.Tap();
+        game.Pause();
+        game.Until("button_resume");
+    }
+}
