@@ -28,14 +28,16 @@ public class DrillTests
     [InlineData(9, "kicks far to the left", 6.5f)]
     [InlineData(9, "kicks at the wall", 7.5f)]
     [InlineData(10, "kicks far to the left", 5)]
-    [InlineData(10, "kicks at the keeper", 8)]
     [InlineData(44, "kicks far to the left", 6.5f)]
     [InlineData(46, "kicks at the keeper", 8)]
     public void A_mistake_loses_the_attempt(int practice, string mistake, float withinSeconds)
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.Of(practice));
-        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake)) { BannerSeconds = 0 };
+        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake))
+        {
+            BannerSeconds = 0,
+        };
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
         Assert.InRange(run.Seconds, .2f, withinSeconds);
@@ -50,6 +52,20 @@ public class DrillTests
     }
 
     [Fact]
+    public void The_keeper_guesses_at_a_penalty_and_holds_some()
+    {
+        using var game = new GameDriver();
+        int held = 0;
+        for (int runs = 0; runs < 3; runs++)
+        {
+            game.OpenLevel(LevelNode.Of(10));
+            game.Level.Judged += (success, _) => held += !success && game.Level.Ball.HasOwner ? 1 : 0;
+            Assert.Null(new LevelRun(game, Skill.Good, new Bungler("kicks at the keeper")).Play().Fault);
+        }
+        Assert.NotEqual(0, held);
+    }
+
+    [Fact]
     public void In_goal_a_goal_loses_the_attempt_and_anything_else_wins_it()
     {
         using var game = new GameDriver();
@@ -58,7 +74,9 @@ public class DrillTests
         game.Level.Judged += (success, _) =>
         {
             var ball = game.Level.Ball;
-            bool isInGoal = !ball.HasOwner && ball.Position is { X: > Sheet.HalfLength - 1, Y: < Sheet.GoalHeight, Z: > -11 and < 11 };
+            bool isInGoal =
+                !ball.HasOwner
+                && ball.Position is { X: > Sheet.HalfLength - 1, Y: < Sheet.GoalHeight, Z: > -11 and < 11 };
             Assert.NotEqual(isInGoal, success);
             outcomes.Add(success);
         };
@@ -101,13 +119,24 @@ public class DrillTests
                 "runs straight on" => [Go(Vector3.UnitX)],
                 "passes to nobody" => [Go(-Vector3.UnitX), Pause(.2f), Tap("Pass"), Go(default)],
                 "shoots from outside the zone" => [RunTo(Ball.Position), Pause(.3f), Kick("Shoot", .5f)],
-                "shoots into the dark half" => [RunTo(Ball.Position), RunTo(new(72, 0, DarkHalf.Position.Z)), .. Shoot(Vector3.UnitX)],
+                "shoots into the dark half" =>
+                [
+                    RunTo(Ball.Position),
+                    RunTo(new(72, 0, DarkHalf.Position.Z)),
+                    .. Shoot(Vector3.UnitX),
+                ],
                 "shoots wide" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), .. Shoot(new(1, 0, 1))],
                 "shoots over the touch line" => [.. Shoot(Vector3.UnitZ)],
                 "tricks before the zone" => [Tap("Special")],
                 "sprints before the zone" => [Go(Vector3.UnitX), HoldFor("Special", 5)],
                 "sprints in the trick zone" => [RunTo(new(-56, 0, 0)), HoldFor("Special", 5)],
-                "tricks in the sprint zone" => [RunTo(new(-54, 0, 0)), Tap("Special"), RunTo(new(-18, 0, 0)), Tap("Special")],
+                "tricks in the sprint zone" =>
+                [
+                    RunTo(new(-54, 0, 0)),
+                    Tap("Special"),
+                    RunTo(new(-18, 0, 0)),
+                    Tap("Special"),
+                ],
                 "leaves the won ball lying" => [Tackle(), Go(-Vector3.UnitX)],
                 "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
                 "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],

@@ -152,7 +152,7 @@ public class HostTests
     {
         using var game = new GameDriver();
         var daily = new DailyChallengeProgress();
-        daily.Create().PlayerName = "Nora";
+        daily.Create().SetName("Nora");
         daily.Save!.CreateCycle(DailyChallengeProgress.MaxRound, true);
         daily.Save.Cycle!.AddItem(6, out _);
         daily.Save.Cycle.GetItem(6)!.Open = true;
@@ -261,7 +261,16 @@ public class HostTests
         career.Create();
         foreach (var stop in Database.Career.AllLevels)
         {
-            career.SetProgress(stop.Id, new() { Open = stop.Id == node.Id, Seen = true });
+            bool isBefore = ((CareerDefinition)node.Definition).PreviousNodes.Contains(stop.Id);
+            career.SetProgress(
+                stop.Id,
+                new()
+                {
+                    Open = isBefore || stop.Id == node.Id,
+                    Completed = isBefore,
+                    Seen = true,
+                }
+            );
         }
         career.SaveProgress();
         GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);

@@ -37,7 +37,16 @@ public class JudgeTests
     [InlineData(Score, 0, 3, "100 200 300", "!", 300, Verdict.Won, 3)]
     [InlineData(Score, 0, 0, "100 200 300", "x", 300, Verdict.Lost, 0)]
     [InlineData(Score, 3, 0, "100 200 300", "cc-", 300, Verdict.Lost, 0)]
-    public void A_challenge_is_ranked_by_its_thresholds(LevelChallengeType type, int objectives, int attempts, string thresholds, string reports, float value, Verdict expected, int stars)
+    public void A_challenge_is_ranked_by_its_thresholds(
+        LevelChallengeType type,
+        int objectives,
+        int attempts,
+        string thresholds,
+        string reports,
+        float value,
+        Verdict expected,
+        int stars
+    )
     {
         var judge = new LevelJudge(null, Challenge(type, objectives, attempts, thresholds));
         Assert.Equal((expected, stars), (Play(judge, reports, value), judge.Stars));
@@ -58,14 +67,28 @@ public class JudgeTests
     public void The_rank_bar_fills_a_third_for_each_rank(string thresholds, int rank, int result, float thirds) =>
         Assert.Equal(thirds / 3, ChallengeBar.FillOf(Challenge(Score, 0, 0, thresholds), rank, result), 3);
 
-    static BaseChallengeDefinition Challenge(LevelChallengeType type, int objectives, int attempts, string thresholds, LevelChallengeTypeFlag flags = default) =>
+    static BaseChallengeDefinition Challenge(
+        LevelChallengeType type,
+        int objectives,
+        int attempts,
+        string thresholds,
+        LevelChallengeTypeFlag flags = default
+    ) =>
         new()
         {
             Type = type,
             TypeFlag = flags,
             NumObjectives = objectives,
             NumAttempts = attempts,
-            Ranks = [.. thresholds.Split(' ').Select(text => new LevelChallengeRank { Threshold = int.Parse(text, CultureInfo.InvariantCulture) })],
+            Ranks =
+            [
+                .. thresholds
+                    .Split(' ')
+                    .Select(text => new LevelChallengeRank
+                    {
+                        Threshold = int.Parse(text, CultureInfo.InvariantCulture),
+                    }),
+            ],
         };
 
     static Verdict Play(LevelJudge judge, string reports, float value)
@@ -75,7 +98,12 @@ public class JudgeTests
         {
             Assert.True(verdict is Verdict.PlayOn or Verdict.NextAttempt, "The run ended early.");
             judge.ActualAttempts += verdict == Verdict.NextAttempt ? 1 : 0;
-            verdict = judge.Judge(report is '+' or 'c' or '!', value, checkpoint: report == 'c', force: report is '!' or 'x');
+            verdict = judge.Judge(
+                report is '+' or 'c' or '!',
+                value,
+                checkpoint: report == 'c',
+                force: report is '!' or 'x'
+            );
         }
         return verdict;
     }

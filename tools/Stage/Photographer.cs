@@ -31,11 +31,15 @@ sealed class Photographer : Component
         options.Allow("only");
         string folder = options.Plain(0, "where the pictures go: src/Game/Content/data/pictures/photographs");
         if (options["only"] is { } only)
-{
-    LevelPhotographer.Take(folder, node => only == "levels" || only.Split(',').Any(name => Levels.IsNamed(node, name)));
-    return 0;
-}
-Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
+        {
+            LevelPhotographer.Take(
+                folder,
+                node => only == "levels" || only.Split(',').Any(name => Levels.IsNamed(node, name)),
+                withMatch: only == "levels"
+            );
+            return 0;
+        }
+        Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {
             BackgroundWork.EndsAtOnce = true;
@@ -56,8 +60,8 @@ Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName
                 Host.Step(1 / 60f);
             } while (!photographer.done);
             Host.Close();
-LevelPhotographer.Take(folder, _ => true);
-return 0;
+            LevelPhotographer.Take(folder, _ => true, withMatch: true);
+            return 0;
         }
         finally
         {

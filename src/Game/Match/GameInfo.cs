@@ -48,8 +48,8 @@ public sealed class GameInfo : Component
     public bool IsLevelsDebug { get; set; }
     public bool GoToShop { get; set; }
 
-/// <summary>What the menu took for the level, which gives it back if it can't be played.</summary>
-public int EnergyPaid { get; set; }
+    /// <summary>What the menu took for the level, which gives it back if it can't be played.</summary>
+    public int EnergyPaid { get; set; }
 
     protected override void OnWake()
     {

@@ -9,6 +9,9 @@ static class LevelPhotographer
     const int Width = 768;
     const int Height = 432;
 
+    /// <summary>Its red kit stands out against the grass.</summary>
+    const int Club = 17;
+
     /// <summary>Taken larger and made smaller: smooth edges on every machine.</summary>
     const int Finer = 2;
 
@@ -19,17 +22,22 @@ static class LevelPhotographer
     /// <summary>A little closer than the player sees it, since the picture is small.</summary>
     const float Zoom = .86f;
 
-    public static void Take(string folder, Func<LevelNode, bool> isWanted)
+    public static void Take(string folder, Func<LevelNode, bool> isWanted, bool withMatch)
     {
         Host.Open("Strikora", Width * Finer, Height * Finer, hidden: true);
         Quality.Current = Quality.Rich;
-        foreach (var node in LevelNode.All.Where(node => node.HasLayout && isWanted(node)).DistinctBy(node => node.Practice.Id))
+        foreach (
+            var node in LevelNode
+                .All.Where(node => node.HasLayout && isWanted(node))
+                .DistinctBy(node => node.Practice.Id)
+        )
         {
             float seconds = MathF.Min(LatestSeconds, Play(node, float.PositiveInfinity, folder) * Moment);
             Play(node, seconds, folder);
         }
-        using (var game = new GameDriver())
+        if (withMatch)
         {
+            using var game = new GameDriver();
             Host.Paints = true;
             game.OpenMatch(info => info.SetGameParams(1, 1, 1, SpecialMode.None));
             Host.Paints = false;
@@ -44,8 +52,20 @@ static class LevelPhotographer
     static float Play(LevelNode node, float secondsUntilPicture, string folder)
     {
         using var game = new GameDriver();
+        foreach (
+            string key in (string[])
+                [
+                    Core.SelectedCareerTeamIDKey,
+                    Core.SelectedCopaTeamIDKey,
+                    Core.SelectedEuroTeamIDKey,
+                    Core.SelectedLoCTeamIDKey,
+                ]
+        )
+        {
+            GameData.SetInt(key, Club);
+        }
         Host.Paints = false;
-game.OpenLevel(node, WeatherType.Sunny);
+        game.OpenLevel(node, WeatherType.Sunny);
         var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
         game.BeforeFrame = () =>
         {

@@ -48,7 +48,7 @@ static class LevelPictures
     {
         using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
         Host.Paints = false;
-game.OpenLevel(node, weather);
+        game.OpenLevel(node, weather);
         game.Seconds(2);
         string? caption = null;
         int frame = 0;

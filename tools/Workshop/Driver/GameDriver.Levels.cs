@@ -20,15 +20,15 @@ partial class GameDriver
 
     /// <summary>Until the loading screen has given way to the level.</summary>
     public void AwaitLevel()
-{
-    Await(() => PratciseGame.Instance is { Data: not null } or { IsReady: true }, MatchLimit);
+    {
+        Await(() => PratciseGame.Instance is { Data: not null } or { IsReady: true }, MatchLimit);
 
-    // In a window the loading screen stays until everything has been drawn once.
-    bool paints = Host.Paints;
-    Host.Paints = true;
-    Await(() => Level.IsReady, MatchLimit);
-    Host.Paints = paints;
-}
+        // In a window the loading screen stays until everything has been drawn once.
+        bool paints = Host.Paints;
+        Host.Paints = true;
+        Await(() => Level.IsReady, MatchLimit);
+        Host.Paints = paints;
+    }
 
     /// <summary>Lets the level's bot play the open level, or nobody, and waits for the result's buttons.</summary>
     /// <returns>Whether it was won.</returns>

@@ -190,9 +190,10 @@ partial class SoccerPlayer
                     );
                 }
                 break;
-            case PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending: ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
+            case PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending:
+                ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
                 break;
-            
+
             case PratciseGameMode.FreeKick:
                 ball.FreeKickShoot(practice.ShootingAngle, shotPower);
                 practice.ShootingArrow?.Hide();

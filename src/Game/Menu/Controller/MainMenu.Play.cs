@@ -20,7 +20,7 @@ partial class MainMenu
         }
         _isLeaving = true;
         GameInfo.Instance.EnergyPaid = _energyPaid;
-ResetContext();
+        ResetContext();
         topLeftMenu?.mainCanvas!.Shown = false;
         if (sound)
         {

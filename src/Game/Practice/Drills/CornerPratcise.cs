@@ -106,7 +106,9 @@ public sealed class CornerPratcise : PratciseLevel
         else
         {
             // The first defender goes for the ball, but whichever of them has it must clear it.
-Defend(Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } holder ? holder : teamB.GetPlayer(0));
+            Defend(
+                Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } holder ? holder : teamB.GetPlayer(0)
+            );
             Attack();
         }
     }

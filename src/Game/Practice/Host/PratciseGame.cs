@@ -155,16 +155,22 @@ public sealed partial class PratciseGame : GameBase
     PratciseScoreText NewScoreText() => pratciseScoreTextPrefab.Create<PratciseScoreText>(Data?.Transform);
 
     /// <summary>A level that does not come up costs nothing; after a fault the player is taken back to the menu.</summary>
-IEnumerator<Wait> Load()
-{
-    int energyPaid = GameInfo.Instance.EnergyPaid;
-    GameInfo.Instance.EnergyPaid = 0;
-    yield return Wait.ForEnd(Run(SetUp()));
-    if (energyPaid > 0 && (!IsReady || Data == null)) { Energy.Instance.UpdateByValue(energyPaid); }
-    if (!IsReady) { QuitClicked(finished: false); }
-}
+    IEnumerator<Wait> Load()
+    {
+        int energyPaid = GameInfo.Instance.EnergyPaid;
+        GameInfo.Instance.EnergyPaid = 0;
+        yield return Wait.ForEnd(Run(SetUp()));
+        if (energyPaid > 0 && (!IsReady || Data == null))
+        {
+            Energy.Instance.UpdateByValue(energyPaid);
+        }
+        if (!IsReady)
+        {
+            QuitClicked(finished: false);
+        }
+    }
 
-IEnumerator<Wait> SetUp()
+    IEnumerator<Wait> SetUp()
     {
         Device.KeepsScreenOn = false;
         Input.MultiTouch = true;
@@ -218,7 +224,10 @@ IEnumerator<Wait> SetUp()
         var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums.GetLevelDataById(CareerDef.StadiumId) : null;
         var ground = Scenes.LoadAdditive(chosen?.SceneId ?? Core.SceneStadionKingdom);
         yield return Wait.For(Run(Loading(() => ground.Done || ground.Error != null)));
-        if (Stadium.Instance is not { } stadium) { throw new InvalidOperationException("The stadium could not be loaded.", ground.Error); }
+        if (Stadium.Instance is not { } stadium)
+        {
+            throw new InvalidOperationException("The stadium could not be loaded.", ground.Error);
+        }
         stadium.FieldEntryBanner?.SetActive(false);
         if (stadium.Field is { } field)
         {
@@ -233,7 +242,7 @@ IEnumerator<Wait> SetUp()
 
     IEnumerator<Wait> CreateLevel()
     {
-        if (_def == null ||  findLevel(_def.Data) is not { } template)
+        if (_def == null || findLevel(_def.Data) is not { } template)
         {
             Log.Warning($"There is no level to play for {GameType} node {GameInfo.Instance.PratciseId}.");
             yield break;

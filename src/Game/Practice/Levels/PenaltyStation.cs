@@ -63,9 +63,9 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         {
             _waitingForAI = false;
             var (angle, power) = SoccerPlayer.ComputerPenalty();
-Host.SetShootingArrow(angle.X, angle.Y);
-Host.ShootingArrow.Show();
-kicker.ShootBall(power);
+            Host.SetShootingArrow(angle.X, angle.Y);
+            Host.ShootingArrow.Show();
+            kicker.ShootBall(power);
         }
     }
 }

@@ -6,8 +6,8 @@ public abstract partial class PratciseLevel : PratciseData
     /// <summary>A loose ball that still creeps after so many seconds counts as lying still.</summary>
     const float LongestRoll = 6.5f;
 
-/// <summary>So long the player may watch a shot that has gone wrong.</summary>
-const float LeastRoll = 2;
+    /// <summary>So long the player may watch a shot that has gone wrong.</summary>
+    const float LeastRoll = 2;
 
     /// <summary>Where the description points, in canvas units from the middle, y up. None hangs it below the hint button.</summary>
     public Vector2? bubbleFocusPoint;
@@ -19,7 +19,7 @@ const float LeastRoll = 2;
     protected bool blockAll = true;
 
     RigidBody ballBody = null!;
-float looseSeconds;
+    float looseSeconds;
 
     public Ball Ball => _pratcise.Ball;
 
@@ -34,16 +34,18 @@ float looseSeconds;
     protected bool BallIsDead => !Ball.HasOwner && (!Ball.IsMoving || looseSeconds > LongestRoll);
 
     /// <summary>As <see cref="BallIsDead"/>, or the ball has been loose for a while and will not reach the goal line at +x.</summary>
-protected bool BallCannotScore => BallIsDead || (looseSeconds > LeastRoll && Ball.Position.X + ballBody.Velocity.X / Sheet.BallDrag < Sheet.HalfLength);
+    protected bool BallCannotScore =>
+        BallIsDead
+        || (looseSeconds > LeastRoll && Ball.Position.X + ballBody.Velocity.X / Sheet.BallDrag < Sheet.HalfLength);
 
-/// <summary>The value that a challenge is judged by.</summary>
+    /// <summary>The value that a challenge is judged by.</summary>
     protected virtual float Result => 0;
 
     public override void Init(PratciseDefinition def)
     {
         _pratcise = PratciseGame.Instance!;
         _def = def;
-ballBody = Ball.Get<RigidBody>()!;
+        ballBody = Ball.Get<RigidBody>()!;
         teamA = CreateTeam(TeamSide.Home, FieldSide.Left);
         teamB = CreateTeam(TeamSide.Away, FieldSide.Right);
         teamA.SetIsPlayerControlled(true);

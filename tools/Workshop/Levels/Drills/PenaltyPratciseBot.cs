@@ -9,7 +9,9 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 
     protected override IEnumerable Play()
     {
-        yield return Me.IsGoalkeeper ? Save() : KickAt(Goal + new Vector3(0, 4, Chance.Value < .5f ? -8 : 8), power: .8f);
+        yield return Me.IsGoalkeeper
+            ? Save()
+            : KickAt(Goal + new Vector3(0, 4, Chance.Value < .5f ? -8 : 8), power: .8f);
         yield return Until(() => false);
     }
 
