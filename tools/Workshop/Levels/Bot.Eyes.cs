@@ -22,6 +22,17 @@ partial class Bot
     protected Vector3 Expected(Transform thing, float seconds = 0) =>
         Seen(thing) + SeenVelocity(thing) * (Skill.Reaction + seconds);
 
+    /// <summary>He has followed these things for long enough to tell how they move.</summary>
+    protected bool HasWatched(params Transform[] things)
+    {
+        Array.ForEach(things, thing => Seen(thing));
+        return things.All(thing => trails[thing].Count > FramesLate + FramesForSpeed);
+    }
+
+    /// <summary>Where something that turns round at both ends is, when it would have gone straight on to here.</summary>
+    protected static float Swing(float straightOn, float reach) =>
+        Maths.PingPong(straightOn + reach, 2 * reach) - reach;
+
     Vector3 Recall(Transform thing, int framesAgo)
     {
         if (!trails.TryGetValue(thing, out var trail))

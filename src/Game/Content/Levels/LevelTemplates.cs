@@ -21,16 +21,40 @@ static class LevelTemplates
         ["FreeKickRealGK"] = FreeKickChallengeLayout.BuildWithKeeper,
 
         // Career: movement
+        ["MovementCareer1"] = MovementCareerLayouts.ZoneChain,
+        ["MovementCareer2"] = MovementCareerLayouts.Invaders,
+        ["MovementCareer3"] = MovementCareerLayouts.Patrols,
 
         // Career: passing
+        ["PassCareer1"] = PassCareerLayouts.Gate,
+        ["PassCareer2"] = PassCareerLayouts.Distances,
+        ["PassCareer3"] = PassCareerLayouts.Walls,
+        ["PassCareer4"] = PassCareerLayouts.Rotor,
 
         // Career: shooting
+        ["ShootingCareer1"] = ShootingCareerLayouts.OpenGoal,
+        ["ShootingCareer2"] = ShootingCareerLayouts.GreenPart,
+        ["ShootingCareer3"] = ShootingCareerLayouts.WanderingTarget,
+        ["ShootingCareer4"] = ShootingCareerLayouts.Dummies,
 
         // Career: kicks
+        ["KicksCareer1"] = KicksCareerLayouts.FreeKick,
+        ["KicksCareer2_attacking"] = KicksCareerLayouts.TakePenalties,
+        ["KicksCareer2_defending"] = KicksCareerLayouts.KeepPenalties,
+        ["KicksCareer3"] = KicksCareerLayouts.GoalKick,
 
         // Career: defence
+        ["DefenceCareer1"] = DefenceCareerLayouts.Tackle,
+        ["DefenceCareer2"] = DefenceCareerLayouts.TacklePair,
+        ["DefenceCareer3"] = DefenceCareerLayouts.Slide,
+        ["DefenceCareer4"] = DefenceCareerLayouts.SlidePair,
+        ["DefenceCareer5"] = DefenceCareerLayouts.LastStand,
 
         // Career: tricks
+        ["TrickCareer1"] = TrickCareerLayouts.Trick,
+        ["TrickCareer2"] = TrickCareerLayouts.Sprint,
+        ["TrickCareer3"] = TrickCareerLayouts.SprintAndShoot,
+        ["TrickCareer4"] = TrickCareerLayouts.BeatTheKeeper,
 
         // Mini-games: the career's specials
 

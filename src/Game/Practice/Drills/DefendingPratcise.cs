@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Two against two: win the ball before an opponent has carried it into the zone.</summary>
-public sealed class DefendingPratcise : TwoAgainstTwo
+public class DefendingPratcise : TwoAgainstTwo
 {
     const float PassLead = 10;
 
@@ -73,11 +73,10 @@ public sealed class DefendingPratcise : TwoAgainstTwo
         }
         else if (ShouldPass(attacker, partner))
         {
-            attacker.PassBall(
-                partner,
-                overridePassPosition: true,
-                partner.Position + partner.Transform.Forward * PassLead
-            );
+            Pass(attacker, partner);
         }
     }
+
+    protected virtual void Pass(SoccerPlayer attacker, SoccerPlayer partner) =>
+        attacker.PassBall(partner, overridePassPosition: true, partner.Position + partner.Transform.Forward * PassLead);
 }

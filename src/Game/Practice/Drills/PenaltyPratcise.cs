@@ -1,11 +1,13 @@
 namespace Strikora.Practice;
 
 /// <summary>A penalty at the goal at +x: the user takes it, or stands in goal.</summary>
-public sealed class PenaltyPratcise : PratciseLevel
+public class PenaltyPratcise : PratciseWithEmotions
 {
     public required bool isAttackingMode;
 
     PenaltyStation station = null!;
+
+    protected override bool HasEmotions => false;
 
     public override void Init(PratciseDefinition def)
     {

@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Two attackers head for a zone before the goal while two defenders try to win the ball.</summary>
-public abstract class TwoAgainstTwo : PratciseLevel
+public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     protected const int Pair = 2;
     const float Scatter = 8;
@@ -21,6 +21,8 @@ public abstract class TwoAgainstTwo : PratciseLevel
     protected abstract SoccerPlayer[] Attackers { get; }
 
     protected SoccerPlayer[] Defenders => Attackers == _player ? _enemyPlayer : _player;
+
+    protected override bool HasEmotions => false;
 
     public override void Init(PratciseDefinition def)
     {

@@ -36,7 +36,6 @@ partial class PratciseGame
 
     public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
 
-    /// <summary>The stick always stays.</summary>
     public void UseButtons(LevelButtons buttons)
     {
         Buttons = buttons;
@@ -47,7 +46,7 @@ partial class PratciseGame
             buttons.HasFlag(LevelButtons.Special),
             jumpLeft: dives,
             jumpRight: dives,
-            move: true
+            move: !buttons.HasFlag(LevelButtons.NoStick)
         );
     }
 

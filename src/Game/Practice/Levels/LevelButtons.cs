@@ -11,4 +11,7 @@ public enum LevelButtons
 
     /// <summary>The goalkeeper's left and right.</summary>
     Dive = 8,
+
+    /// <summary>Takes the stick away.</summary>
+    NoStick = 16,
 }

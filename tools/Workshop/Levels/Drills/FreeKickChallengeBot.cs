@@ -35,7 +35,4 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
                 > 5;
         return MathF.Abs(wallZ - ballZ) > 5.5f && isKeeperAway;
     }
-
-    /// <summary>Where something that turns round at both ends is, when it would have gone straight on to here.</summary>
-    static float Swing(float straightOn, float reach) => Maths.PingPong(straightOn + reach, 2 * reach) - reach;
 }

@@ -1,0 +1,76 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Part a dribbler from the ball before he has carried it into his zone.</summary>
+public abstract class StopTheDribbler : PratciseWithEmotions
+{
+    public const int ForbiddenZone = -1;
+
+    const float AttackerScatter = 20;
+
+    public required Transform playerPos;
+
+    /// <summary>The attacker starts to either side of it.</summary>
+    public required Transform attackerPos;
+    public required PratciseCheckpoint targetZone;
+
+    protected abstract LevelButtons Buttons { get; }
+
+    protected SoccerPlayer Attacker => _enemyPlayer[0];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        AddOpponent();
+        UseButtons(Buttons);
+        Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
+    }
+
+    public override void Restart(bool first)
+    {
+        targetZone.GreenColors();
+        PlaceFigure(Player, playerPos);
+        var start = attackerPos.Position with { Z = Chance.Range(-AttackerScatter, AttackerScatter) };
+        PlaceFigure(Attacker, start, attackerPos.Angles.Y);
+        GiveBallTo(Attacker);
+        Camera.SetTarget(Attacker.Transform);
+        base.Restart(first);
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        Camera.SetTarget(Player.Transform);
+        Run(Move());
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == ForbiddenZone || (soccerPlayer == Attacker.Object && Attacker.HasBall))
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (!Attacker.HasBall)
+        {
+            Attacker.StopMovement(force: false);
+            Success();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        targetZone.ShowResult(success);
+    }
+
+    /// <summary>He sets off a frame later, when whatever he did before has been cut off.</summary>
+    IEnumerator<Wait> Move()
+    {
+        yield return Wait.Frame;
+        Attacker.MoveAndChangeState(targetZone.Position, allowSprint: false);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Two against two as in the drill, against attackers who pass only once and run on when they have got through.</summary>
+public abstract class StopThePair : DefendingPratcise
+{
+    bool passedOnce;
+
+    protected abstract LevelButtons Buttons { get; }
+
+    protected override bool HasEmotions => true;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        enemyEmotions = false;
+        UseButtons(Buttons);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        passedOnce = false;
+    }
+
+    protected override void Pass(SoccerPlayer attacker, SoccerPlayer partner)
+    {
+        if (!passedOnce)
+        {
+            passedOnce = true;
+            base.Pass(attacker, partner);
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        if (success)
+        {
+            StopFigures(_enemyPlayer);
+        }
+        else
+        {
+            pratciseCheckpoint.RedColors();
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Run through a chain of zones, of which each appears only when the one before has been reached.</summary>
+public sealed class MovementCareer1 : PratciseWithEmotions
+{
+    const float ShiftStep = 7.5f;
+
+    public required Transform startPosition;
+
+    /// <summary>In their order, each with its index as its code. All but the last are shifted sideways for each attempt.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    Vector3[] defaultPositions = [];
+    int _expectedCheckpointNum;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
+        AddPlayer();
+        UseButtons(LevelButtons.Special);
+        Camera.Setup(Core.CameraModeDefaultNoTilt);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        PlaceFigure(Player, startPosition);
+        GiveBallTo(Player);
+        _expectedCheckpointNum = 0;
+        foreach (var zone in checkpoints)
+        {
+            zone.Unmark();
+            zone.WhiteColors();
+            zone.StopParticles();
+            zone.SetAlpha(0, 0, 0, instant: true);
+        }
+        checkpoints[0].SetAlpha(PratciseCheckpoint.FullOutline, PratciseCheckpoint.FullFill, 1, instant: true);
+        ShiftZones();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll)
+        {
+            return;
+        }
+        bool isExpected = checkpoint.IntData == _expectedCheckpointNum;
+        checkpoint.ShowResult(isExpected);
+        if (!isExpected)
+        {
+            Fail();
+            return;
+        }
+        checkpoint.Mark();
+        if (_expectedCheckpointNum > 0)
+        {
+            checkpoints[_expectedCheckpointNum - 1].PlayParticles();
+        }
+        if (checkpoint == checkpoints[^1])
+        {
+            Success();
+        }
+        else
+        {
+            checkpoints[++_expectedCheckpointNum].FadeIn();
+        }
+    }
+
+    protected override void AttemptEnded(bool success) => StopFigures(_player);
+
+    /// <summary>No two neighbours lie in one line.</summary>
+    void ShiftZones()
+    {
+        int? before = null;
+        for (int i = 0; i < checkpoints.Length - 1; i++)
+        {
+            int shift = Chance.Range(-2, 3);
+            while (shift == before)
+            {
+                shift = Chance.Range(-1, 2);
+            }
+            before = shift;
+            checkpoints[i].Transform.Position = defaultPositions[i] + Vector3.UnitZ * shift * ShiftStep;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Reach the finish against a stream of opponents who come down the lane.</summary>
+public sealed class MovementCareer2 : GuardedLane
+{
+    const float InvaderSpeed = .85f;
+    const float ShortestGap = 3;
+    const float LongestGap = 4;
+    const float Destination = -90;
+    const float VanishesBelow = -85;
+
+    /// <summary>Where the first, the second and every later one appears: the first ones are nearer, to spare him a wait.</summary>
+    static readonly float[] entrances = [20, 70, 80];
+
+    /// <summary>The red zone that an invader carries.</summary>
+    public required Template checkpointPrefab;
+
+    readonly List<SoccerPlayer> enemies = [];
+    float timer;
+
+    public IReadOnlyList<SoccerPlayer> Invaders => enemies;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.None);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        enemies.ForEach(invader => invader.Object.DestroyNow());
+        enemies.Clear();
+        timer = 0;
+    }
+
+    protected override void UpdateAttempt()
+    {
+        for (int i = enemies.Count - 1; i >= 0; i--)
+        {
+            if (enemies[i].Position.X < VanishesBelow)
+            {
+                enemies[i].Object.Destroy();
+                enemies.RemoveAt(i);
+            }
+        }
+        timer -= Time.Delta;
+        if (timer <= 0)
+        {
+            timer = enemies.Count == 0 ? 0 : Chance.Range(ShortestGap, LongestGap);
+            SpawnInvader();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        StopFigures([.. enemies]);
+    }
+
+    void SpawnInvader()
+    {
+        float x = entrances[Math.Min(enemies.Count, entrances.Length - 1)];
+        float z = LaneStep * Chance.Range(-LaneSteps, LaneSteps + 1);
+        var invader = CreateFigure(teamB);
+        PlaceFigure(invader, new(x, 0, z), yaw: -90);
+        checkpointPrefab.Create(invader.Transform, new(0, -invader.Controller.DefaultY, 0));
+        enemies.Add(invader);
+        Run(MoveInvader(invader, invader.Position with { X = Destination }));
+    }
+
+    /// <summary>A new figure takes orders only once it has started.</summary>
+    IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 pos)
+    {
+        yield return Wait.Frame;
+        if (!invader.IsDestroyed && !blockAll)
+        {
+            invader.MoveAndChangeState(pos, allowSprint: false);
+            invader.Controller.SetMaxSpeed(InvaderSpeed);
+        }
+    }
+}

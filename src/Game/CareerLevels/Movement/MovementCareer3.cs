@@ -1,0 +1,83 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Reach the finish past guards who patrol from one side of the lane to the other.</summary>
+public sealed class MovementCareer3 : GuardedLane
+{
+    public const float PatrolReach = 20.5f;
+
+    /// <summary>Beyond this a guard has reached his side, and turns back.</summary>
+    const float NearSide = 20;
+
+    /// <summary>Neighbours start more than so many steps apart.</summary>
+    const int LeastStepsApart = 2;
+
+    /// <summary>The red zone of each guard. Where it lies in the layout is the line that he patrols.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    Vector3[] defaultPositions = [];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
+        foreach (var _ in checkpoints)
+        {
+            AddOpponent();
+        }
+        UseButtons(LevelButtons.Special);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        int before = -2 * LaneSteps;
+        for (int i = 0; i < checkpoints.Length; i++)
+        {
+            int step;
+            do
+            {
+                step = Chance.Range(-LaneSteps, LaneSteps + 1);
+            } while (Math.Abs(step - before) <= LeastStepsApart);
+            before = step;
+            PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * LaneStep, yaw: -90);
+        }
+        UpdateCheckpoints();
+    }
+
+    protected override void UpdateAttempt()
+    {
+        MoveEnemyPlayers();
+        UpdateCheckpoints();
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        StopFigures(_enemyPlayer);
+    }
+
+    void MoveEnemyPlayers()
+    {
+        for (int i = 0; i < _enemyPlayer.Length; i++)
+        {
+            var guard = _enemyPlayer[i];
+            if (guard.Controller.IsMoving)
+            {
+                continue;
+            }
+            float z = guard.Position.Z;
+            float side = MathF.Abs(z) < NearSide ? Chance.Value - .5f : -z;
+            var destination = new Vector3(defaultPositions[i].X, guard.Position.Y, MathF.CopySign(PatrolReach, side));
+            guard.MoveAndChangeState(destination, allowSprint: false);
+            guard.Controller.SetMovementSpeed(.25f, .75f, isMoving: true);
+        }
+    }
+
+    void UpdateCheckpoints()
+    {
+        for (int i = 0; i < checkpoints.Length; i++)
+        {
+            checkpoints[i].Transform.Position = _enemyPlayer[i].Position.Flat();
+        }
+    }
+}

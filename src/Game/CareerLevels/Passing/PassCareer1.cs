@@ -1,0 +1,110 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Pass through a gate in a red line. The gate slides after the first objective, and faster after the second.</summary>
+public sealed class PassCareer1 : PassExchange
+{
+    public const int RedLine = -1;
+    public const int GateZone = -2;
+    public const float GateWidth = 12;
+    public const float GateReach = 7.5f;
+    public const float LineThickness = .5f;
+
+    const float LineEnd = 40;
+    const float LineHeight = 10;
+    const float SpeedPerObjective = 5;
+
+    public required PratciseCheckpoint gateCp;
+    public required PratciseCheckpoint middleLineTop;
+    public required PratciseCheckpoint middleLineBottom;
+
+    /// <summary>The figure's zone in which the ball is.</summary>
+    PratciseCheckpoint? ballZone;
+    float gateSpeed;
+    bool gateDirUp;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        ballZone = playersPos[PasserIndex];
+        SetGateDefault();
+        SetMiddle();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll)
+        {
+            return;
+        }
+        if (checkpoint.IntData is RedLine or GateZone)
+        {
+            gateSpeed = 0;
+            gateCp.ShowResult(checkpoint.IntData == GateZone);
+        }
+        if (checkpoint.IntData == RedLine)
+        {
+            Fail();
+        }
+        else if (checkpoint.IntData >= 0 && soccerPlayer == Ball.Object)
+        {
+            ballZone = checkpoint;
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        base.UpdateProgressExit(checkpoint, soccerPlayer);
+        if (checkpoint == ballZone && soccerPlayer == Ball.Object)
+        {
+            ballZone = null;
+        }
+    }
+
+    /// <summary>A pass that dies in a figure's zone can still be fetched.</summary>
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        if (ballFree && (Ball.HasOwner || (BallIsDead && ballZone is null)))
+        {
+            Report(success: Ball.HasOwner);
+        }
+        else if (gateSpeed > 0)
+        {
+            MoveGate();
+            SetMiddle();
+        }
+    }
+
+    void SetGateDefault()
+    {
+        gateSpeed = SpeedPerObjective * Math.Min(_pratcise.ActualObjectives, 2);
+        if (gateSpeed == 0)
+        {
+            gateCp.Transform.Position = Vector3.Zero;
+            gateDirUp = false;
+        }
+        gateCp.WhiteColors();
+    }
+
+    void MoveGate()
+    {
+        gateCp.Transform.Position += Vector3.UnitZ * Time.Delta * (gateDirUp ? gateSpeed : -gateSpeed);
+        if (MathF.Abs(gateCp.Position.Z) > GateReach)
+        {
+            gateDirUp = gateCp.Position.Z < 0;
+        }
+    }
+
+    /// <summary>Lays the red line from each of the gate's posts outwards.</summary>
+    void SetMiddle()
+    {
+        Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, LineEnd);
+        Lay(middleLineBottom, -LineEnd, gateCp.Position.Z - GateWidth / 2);
+
+        static void Lay(PratciseCheckpoint line, float from, float to)
+        {
+            line.Transform.Position = new(0, 0, (from + to) / 2);
+            line.SetSize(LineThickness, LineHeight, to - from);
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>From a fixed spot, pass just hard enough that the ball comes to rest in the zone.</summary>
+public sealed class PassCareer2 : PratciseWithEmotions
+{
+    public required Transform startPosition;
+    public required RestingTargets targets;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        UseButtons(LevelButtons.Pass | LevelButtons.NoStick);
+        FreezeCamera(Transform.Position);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        PlaceFigure(Player, startPosition);
+        GiveBallTo(Player);
+        targets.Open(_pratcise.ActualObjectives, z: startPosition.Position.Z);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (!blockAll)
+        {
+            targets.Enter();
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (targets.HoldsBall)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (BallIsDead)
+        {
+            Report(success: targets.HoldsBall);
+        }
+    }
+
+    protected override void AttemptEnded(bool success) => targets.Current.ShowResult(success);
+}

@@ -1,0 +1,58 @@
+using Strikora.Menu;
+
+namespace Strikora.CareerLevels;
+
+/// <summary>Pass between sliding walls within three seconds. With each objective the pass runs more across the lane.</summary>
+public sealed class PassCareer3 : PassPastWalls
+{
+    const float PassSeconds = 3;
+    const float ShiftPerObjective = 5;
+    const float FullAlpha = .5f;
+    const float DimmedAlpha = .2f;
+
+    /// <summary>Shows the pass, and dims while a wall is in its way.</summary>
+    public required Effects arrow;
+
+    float failTimer;
+    float arrowAlpha;
+
+    public override void Restart(bool first)
+    {
+        int objectives = _pratcise.ActualObjectives;
+        float shift = ShiftPerObjective * objectives * (objectives == 1 ? -1 : 1);
+        playersPos[0].Transform.Position = playersPos[0].Position with { X = shift };
+        playersPos[1].Transform.Position = playersPos[1].Position with { X = -shift };
+        base.Restart(first);
+
+        failTimer = PassSeconds;
+        var way = (Receiver.Position - Passer.Position).Flat();
+        arrow.Transform.Place(Passer.Position.Flat() + way / 4, Maths.Look(way));
+        arrowAlpha = FullAlpha;
+        arrow.SetAlphaLerp(arrowAlpha, instant: true);
+    }
+
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        if (!Ball.HasOwner)
+        {
+            failTimer -= Time.Delta;
+        }
+        if (failTimer <= 0)
+        {
+            Fail();
+        }
+        bool isCovered = Array.Exists(walls, static wall => MathF.Abs(wall.Position.X) < HalfWidthOf(wall));
+        float alpha = isCovered ? DimmedAlpha : FullAlpha;
+        FadeArrow(ballFree ? 0 : alpha);
+    }
+
+    void FadeArrow(float alpha)
+    {
+        if (alpha != arrowAlpha)
+        {
+            arrowAlpha = alpha;
+            arrow.AlphaLerp(arrow.GetImageAlpha, alpha);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Pass between sliding walls, out of a rotor whose bars turn around the passer.</summary>
+public sealed class PassCareer4 : PassPastWalls
+{
+    public const float DegreesASecond = 40;
+
+    public required Transform rotatingColliders;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        rotatingColliders.Position = playersPos[PasserIndex].Position;
+        for (int i = 0; i < playersPos.Length; i++)
+        {
+            playersPos[i].WhiteColors();
+            playersPos[i].Object.SetActive(i != PasserIndex);
+        }
+    }
+
+    /// <summary>Only the ball must keep clear of bars and dummies.</summary>
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (soccerPlayer != Passer.Object && soccerPlayer != Receiver.Object)
+        {
+            base.UpdateProgress(checkpoint, soccerPlayer);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        rotatingColliders.Rotation = Maths.Yaw(rotatingColliders.Angles.Y + DegreesASecond * Time.Delta);
+    }
+}

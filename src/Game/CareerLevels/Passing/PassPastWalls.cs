@@ -1,0 +1,74 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>A pass across a lane through which walls of dummies slide.</summary>
+public abstract class PassPastWalls : PassExchange
+{
+    public const int Obstacle = 1;
+    public const float WallSpeed = 5;
+
+    const float LaneEnd = 50;
+    const float DummyGap = 1.8f;
+    const int FewestDummies = 3;
+    const int MostDummies = 6;
+
+    public required PratciseCheckpoint[] walls;
+
+    public static float HalfWidthOf(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoStick);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        Array.ForEach(walls, Renew);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Obstacle)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        if (ballFree && (Ball.HasOwner || BallIsDead))
+        {
+            Report(success: Receiver.HasBall);
+        }
+        UpdateWalls();
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        foreach (var zone in playersPos)
+        {
+            zone.ShowResult(success);
+        }
+    }
+
+    void UpdateWalls()
+    {
+        foreach (var wall in walls)
+        {
+            float x = wall.Position.X + WallSpeed * Time.Delta;
+            if (x > LaneEnd)
+            {
+                Renew(wall);
+                x = -x;
+            }
+            wall.Transform.Position = wall.Position with { X = x };
+        }
+    }
+
+    /// <summary>A new row of dummies, who face the passer.</summary>
+    void Renew(PratciseCheckpoint wall) =>
+        wall.SetPanaci(Chance.Range(FewestDummies, MostDummies + 1), rotationDown: _pratcise.ActualObjectives != 1);
+}

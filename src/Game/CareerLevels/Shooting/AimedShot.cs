@@ -1,0 +1,79 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>A shot from the spot, aimed along a line. The spot moves out and aside with each objective.</summary>
+public abstract class AimedShot : PratciseWithEmotions
+{
+    public const int TargetZone = 1;
+    public const int MissZone = 2;
+
+    /// <summary>The share of the way to the goal that the line covers.</summary>
+    const float LineShare = .85f;
+
+    /// <summary>For each objective, the spot's x and the range of its z.</summary>
+    static readonly (float X, float LeastZ, float MostZ)[] spots = [(70, -5, 5), (67.5f, -15, -5), (65, 15, 25)];
+
+    /// <summary>What the camera looks at.</summary>
+    public required Transform playerPos;
+    public required TackleLine aimLine;
+
+    float aimLineLength;
+
+    /// <summary>The objective that is being played, from 0.</summary>
+    protected int Objective => Math.Min(_pratcise.ActualObjectives, spots.Length - 1);
+
+    /// <summary>Where on the goal line he faces at first.</summary>
+    protected virtual float FacedZ => 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer().Controller.LockMovement(true);
+        UseButtons(LevelButtons.Shoot);
+        FreezeCamera(playerPos.Position);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        var (x, leastZ, mostZ) = spots[Objective];
+        var spot = new Vector3(x, 0, Chance.Range(leastZ, mostZ));
+        var goal = new Vector3(Sheet.HalfLength, 0, 0);
+        PlaceFigure(Player, spot, Maths.YawOf(goal with { Z = FacedZ } - spot));
+        GiveBallTo(Player);
+        aimLineLength = LineShare * Vector3.Distance(spot, goal);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (soccerPlayer == Ball.Object && checkpoint.IntData is TargetZone or MissZone)
+        {
+            Report(success: checkpoint.IntData == TargetZone);
+        }
+    }
+
+    /// <summary>A goal alone decides nothing: the zones in it do.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (!goal)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (BallIsDead)
+        {
+            Fail();
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Ball.Owner is { } owner)
+        {
+            aimLine.Setup(Ball.Transform, Ball.Position + owner.Transform.Forward * aimLineLength);
+        }
+        aimLine.Show(Ball.HasOwner);
+    }
+}

@@ -1,0 +1,53 @@
+using Strikora.Menu;
+
+namespace Strikora.CareerLevels;
+
+/// <summary>Score within three seconds of the shot, with less power to spend after each objective.</summary>
+public sealed class ShootingCareer1 : AimedShot
+{
+    const float ShotSeconds = 3;
+    const float ArrowAlpha = .3f;
+
+    static readonly float[] powerCaps = [.9f, .8f, .7f];
+
+    /// <summary>Only shows where the ball has to go.</summary>
+    public required PratciseCheckpoint pc;
+    public required Effects arrow;
+
+    float failTimer;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        failTimer = ShotSeconds;
+        Controls.SetShootMaxPower(powerCaps[Objective]);
+        pc.Light();
+        if (first)
+        {
+            arrow.SetAlphaLerp(ArrowAlpha, instant: true);
+        }
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        arrow.AlphaLerp(ArrowAlpha, 0);
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
+
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        if (!Ball.HasOwner)
+        {
+            failTimer -= Time.Delta;
+        }
+        if (failTimer <= 0)
+        {
+            Fail();
+        }
+    }
+
+    protected override void AttemptEnded(bool success) => pc.BurstOrRedden(success);
+}

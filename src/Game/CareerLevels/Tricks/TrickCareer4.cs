@@ -1,0 +1,45 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>Freeze the goalkeeper with a trick in the zone before him, and score.</summary>
+public sealed class TrickCareer4 : TrickShot
+{
+    SoccerPlayer keeper = null!;
+
+    protected override bool PerformsTask => Player.Controller.IsSpecialMove;
+    protected override bool MayShoot => IsTaskDone;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        keeper = AddKeeper(teamB);
+    }
+
+    protected override void ResetAttempt(bool first)
+    {
+        base.ResetAttempt(first);
+        PlaceKeeper(keeper);
+        KeepersBody.Enabled = true;
+    }
+
+    protected override void TaskDone()
+    {
+        keeper.Controller.LockMovement(true);
+        ((IBrankarController)keeper.Controller).CompleteBlock = true;
+        KeepersBody.Enabled = false;
+        keeper.Controller.StopCharacter(stopNav: true, force: false);
+    }
+
+    protected override void UpdateAttempt()
+    {
+        base.UpdateAttempt();
+        if (keeper.HasBall)
+        {
+            Fail();
+        }
+    }
+
+    Collider KeepersBody =>
+        keeper.Controller is BrankarController first
+            ? first.defaultCollider
+            : ((NewBrankarController)keeper.Controller).defaultCollider!;
+}

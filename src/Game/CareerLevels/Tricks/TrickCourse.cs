@@ -1,0 +1,52 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>A run through the zone of a task to a finish. The zone changes sides with each objective.</summary>
+public abstract class TrickCourse : TrickLevel
+{
+    const float LeastShift = 3;
+    const float MostShift = 6;
+    const float HintDelay = .2f;
+
+    bool wasHinted;
+
+    public override string LongDescription => string.Join('\n', DescriptionLines);
+
+    /// <summary>The first of them explains the task, and is the hint.</summary>
+    string[] DescriptionLines => _def.DescriptionLong.Split('|');
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.Special);
+    }
+
+    protected override void ResetAttempt(bool first)
+    {
+        wasHinted &= !first;
+        float side = _pratcise.ActualObjectives % 2 == 0 ? 1 : -1;
+        var zone = checkpoints[0].Transform;
+        zone.Position = zone.Position with { Z = side * Chance.Range(LeastShift, MostShift) };
+    }
+
+    protected override void Entered(PratciseCheckpoint zone)
+    {
+        if (zone.IntData == LastZone)
+        {
+            Success();
+        }
+        else if (!wasHinted)
+        {
+            wasHinted = true;
+            Run(HintBubbleOnboarding(DescriptionLines[0]));
+        }
+    }
+
+    IEnumerator<Wait> HintBubbleOnboarding(string text)
+    {
+        yield return Wait.Seconds(HintDelay);
+        if (!blockAll && actualCheckpoint is not null && !IsTaskDone)
+        {
+            _pratcise.ShowHint(text);
+        }
+    }
+}

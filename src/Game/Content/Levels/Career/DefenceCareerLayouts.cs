@@ -1,0 +1,77 @@
+using Strikora.CareerLevels;
+
+namespace Strikora.Content;
+
+/// <summary>Attackers head for the goal at -x. The later the level, the less room the defenders have.</summary>
+static class DefenceCareerLayouts
+{
+    public static void Tackle(SceneObject root) =>
+        root.Add(
+            new DefenceCareer1
+            {
+                playerPos = root.AddSpot(-30, 0),
+                attackerPos = root.AddSpot(26, 0, yaw: -90),
+                targetZone = root.AddZone(1, -58, 0, 8, 44).WithCones(),
+            }
+        );
+
+    public static void Slide(SceneObject root)
+    {
+        root.AddBorders(StopTheDribbler.ForbiddenZone, -46, 60, halfWidth: 25);
+        root.Add(
+            new DefenceCareer3
+            {
+                playerPos = root.AddSpot(-12, 0),
+                attackerPos = root.AddSpot(50, 0, yaw: -90),
+                targetZone = root.AddZone(1, -42, 0, 8, 50),
+            }
+        );
+    }
+
+    public static void TacklePair(SceneObject root) =>
+        root.Add(
+            new DefenceCareer2
+            {
+                positions = Defenders(root, -84),
+                enemyPositions = Attackers(root, -4, apart: 2),
+                pratciseCheckpoint = root.AddZone(1, -82, 0, 32, 44).WithCones(),
+                goal = AddGoal(root),
+            }
+        );
+
+    public static void SlidePair(SceneObject root)
+    {
+        root.AddConeLine(new(-40, 30), new(32, 30));
+        root.AddConeLine(new(-40, -30), new(32, -30));
+        root.Add(
+            new DefenceCareer4
+            {
+                positions = Defenders(root, -58),
+                enemyPositions = Attackers(root, 26, apart: 2),
+                pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
+                goal = AddGoal(root),
+            }
+        );
+    }
+
+    public static void LastStand(SceneObject root) =>
+        root.Add(
+            new DefenceCareer5
+            {
+                positions = Defenders(root, -84),
+                enemyPositions = Attackers(root, -14, apart: 8),
+                pratciseCheckpoint = root.AddZone(1, -83, 0, 34, 56),
+                goal = AddGoal(root),
+            }
+        );
+
+    /// <summary>
+    /// Deep in the zone: who waits there doesn't make the attackers pass, so his team-mate can't win the ball for him.
+    /// </summary>
+    static Transform[] Defenders(SceneObject root, float x) => [root.AddSpot(x, 6), root.AddSpot(x, -10)];
+
+    static Transform[] Attackers(SceneObject root, float x, float apart) =>
+        [root.AddSpot(x, apart / 2, yaw: -90), root.AddSpot(x, -apart / 2, yaw: -90)];
+
+    static Transform AddGoal(SceneObject root) => root.AddSpot(-Sheet.HalfLength, 0);
+}

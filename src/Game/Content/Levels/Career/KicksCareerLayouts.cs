@@ -1,0 +1,47 @@
+using Strikora.CareerLevels;
+
+namespace Strikora.Content;
+
+/// <summary>The career's set pieces.</summary>
+static class KicksCareerLayouts
+{
+    /// <summary>The first set piece of the career: a short wall, which leaves both corners open.</summary>
+    public static void FreeKick(SceneObject root) =>
+        root.Add(
+            new KicksCareer1
+            {
+                station = root.AddStation(66, 0),
+                panaciPosition = root.AddWall(0, 0, dummies: 2),
+                pc = root.AddGoalZone(0),
+                sparks = root.AddSparks(Sheet.HalfLength),
+            }
+        );
+
+    public static void TakePenalties(SceneObject root) => Penalties(root, isAttacking: true);
+
+    public static void KeepPenalties(SceneObject root) => Penalties(root, isAttacking: false);
+
+    /// <summary>Each target lies farther up the pitch than the one before, and is smaller.</summary>
+    public static void GoalKick(SceneObject root)
+    {
+        var sparks = root.AddSpot(0, 0, yaw: 0);
+        root.Add(
+            new KicksCareer3
+            {
+                station = root.AddStation(84, 0, yaw: -90),
+                targets = new()
+                {
+                    checkpoints = [Target(22, size: 15), Target(10, size: 13), Target(-2, size: 11)],
+                    sparksParent = sparks,
+                },
+                sparks = sparks.Object.AddSparks(0, apart: 18),
+            }
+        );
+
+        PratciseCheckpoint Target(float x, float size) =>
+            root.AddZone(1, x, 0, size, size, LevelMarks.Tall).WithCones();
+    }
+
+    static void Penalties(SceneObject root, bool isAttacking) =>
+        root.Add(new KicksCareer2 { isAttackingMode = isAttacking, sparks = root.AddSparks(Sheet.HalfLength) });
+}

@@ -1,0 +1,93 @@
+using Engine.Drawing;
+using Strikora.CareerLevels;
+
+namespace Strikora.Content;
+
+/// <summary>Four ways to score in the goal at +x.</summary>
+static class ShootingCareerLayouts
+{
+    const float Half = Sheet.GoalWidth / 2;
+    const float Third = Sheet.GoalWidth / 3;
+
+    public static void OpenGoal(SceneObject root) =>
+        root.Add(
+            new ShootingCareer1
+            {
+                playerPos = AddView(root),
+                aimLine = AddAimLine(),
+                pc = root.AddGoalZone(0).WithApron(),
+                arrow = root.AddArrow(86, 0),
+                sparks = root.AddSparks(Sheet.HalfLength),
+            }
+        );
+
+    public static void GreenPart(SceneObject root)
+    {
+        root.AddNetZone(AimedShot.MissZone);
+        root.Add(
+            new ShootingCareer2
+            {
+                playerPos = AddView(root),
+                aimLine = AddAimLine(),
+                checkpoints = [Part(Half / 2, Half), Part(-Half / 2, Half)],
+                // He faces the target of the second and third objective from the start.
+                checkpoints2 = [Part(0, Third), Part(-Third, Third), Part(Third, Third)],
+                sparks = root.AddSparks(Sheet.HalfLength),
+            }
+        );
+
+        PratciseCheckpoint Part(float z, float width) => root.AddGoalZone(0, z, width).WithApron();
+    }
+
+    public static void WanderingTarget(SceneObject root)
+    {
+        root.AddNetZone(AimedShot.MissZone);
+        root.Add(
+            new ShootingCareer3
+            {
+                playerPos = AddView(root),
+                aimLine = AddAimLine(),
+                targetCheckpoint = root.AddUprightZone(
+                        AimedShot.TargetZone,
+                        new(Sheet.HalfLength, 0, 0),
+                        width: 6,
+                        height: 5.5f
+                    )
+                    .WithApron(),
+                targetSpeed = 1.5f,
+                sparks = root.AddSparks(Sheet.HalfLength),
+            }
+        );
+    }
+
+    /// <summary>The dummies stand far enough apart to cover much of the goal, and too close for a ball to slip through.</summary>
+    public static void Dummies(SceneObject root)
+    {
+        const float Gap = 3.4f;
+        var row = root.AddSpot(80, 0, yaw: 0);
+        float[] places = [-.5f, .5f, -1.5f, 1.5f];
+        root.Add(
+            new ShootingCareer4
+            {
+                panaciTr = row,
+                panaci = [.. places.Select(place => AddDummy(place * Gap))],
+                failCheckpoint = root.AddZone(ShootingCareer4.ShootingArea, 66, 0, 18, 30).WithCones(),
+                pc = root.AddGoalZone(0).WithApron(),
+                sparks = root.AddSparks(Sheet.HalfLength),
+            }
+        );
+
+        SceneObject AddDummy(float z)
+        {
+            var zone = row
+                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, Gap, Gap, height: 2 * LevelProps.DummyMiddle)
+                .Red();
+            zone.Object.AddDummy(0, 0);
+            return zone.Object;
+        }
+    }
+
+    static Transform AddView(SceneObject root) => root.AddSpot(80, 3);
+
+    static TackleLine AddAimLine() => AimArrow.AddLine("Aiming line", Colour.White, width: .5f);
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+using Strikora.CareerLevels;
+
+namespace Strikora.Workshop;
+
+sealed class GoalKickBot : Bot<KicksCareer3>
+{
+    // How far the weakest and the hardest kick get at the arrow's first height.
+    const float Shortest = 52;
+    const float Longest = 103;
+
+    protected override IEnumerable Play()
+    {
+        var way = (Level.targets.Current.Position - Ball.Position).Flat();
+        yield return Aim(Maths.YawOf(way) - 90, FreeKickStation.UsualElevation);
+        yield return Kick("Shoot", Maths.InverseLerp(Shortest, Longest, way.Length()));
+        yield return Until(() => false);
+    }
+}

@@ -1,0 +1,15 @@
+using System.Collections;
+using Strikora.CareerLevels;
+
+namespace Strikora.Workshop;
+
+sealed class ZoneChainBot : Bot<MovementCareer1>
+{
+    protected override IEnumerable Play()
+    {
+        foreach (var zone in Level.checkpoints)
+        {
+            yield return RunTo(zone.Position, near: 4);
+        }
+    }
+}
