@@ -6,6 +6,7 @@ namespace Strikora.Practice;
 public sealed class MovementPratcise : PratciseLevel
 {
     const string FirstRunKey = "pratciseFirstRun";
+    const string OnboardingTextFormat = "<size=56>{0}</size>\n{1}";
     const float ShiftStep = 7.5f;
     const int MostShifts = 2;
 
@@ -41,7 +42,12 @@ public sealed class MovementPratcise : PratciseLevel
         PointAtNextZone(startPosition.Position);
         if (first && IsWelcomeDue)
         {
-            string welcome = $"<size=56>{Loc.Get("menu_tutorial_0")}</size>\n{Loc.Get("onboarding_welcome")}";
+            string welcome = string.Format(
+                CultureInfo.InvariantCulture,
+                OnboardingTextFormat,
+                Loc.Get("menu_tutorial_0"),
+                Loc.Get("onboarding_welcome")
+            );
             var bubble = _pratcise.Bubble;
             bubble.Setup(
                 welcome,

@@ -6,6 +6,8 @@ namespace Strikora.Progression;
 /// <summary>The player's level and the next one, with the experience gained between them.</summary>
 public sealed class XpBar : GameWindow
 {
+    const string XpFormat = "{0}<color=#B0B8D0>/{1}</color>";
+
     public required Image currentLvl;
     public required Image nextLvl;
     public required Bar bar;
@@ -66,5 +68,5 @@ public sealed class XpBar : GameWindow
         }
     }
 
-    void Write(int gained) => text.Text = $"{gained}<color=#B0B8D0>/{xpNeeded}</color>";
+    void Write(int gained) => text.Text = string.Format(CultureInfo.InvariantCulture, XpFormat, gained, xpNeeded);
 }

@@ -21,8 +21,9 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                positions = [root.AddSpot(-24, 10), root.AddSpot(-24, -10)],
-                enemyPositions = [root.AddSpot(2, 8, yaw: -90), root.AddSpot(2, -8, yaw: -90)],
+                // Nobody stands in the carrier's way: a user who waits forces no pass for his team-mate to cut out.
+                positions = [root.AddSpot(-30, -10), root.AddSpot(-16, -22)],
+                enemyPositions = [root.AddSpot(4, 16, yaw: -90), root.AddSpot(4, -12, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),
                 goal = root.AddSpot(-Sheet.HalfLength, 0),
             }
