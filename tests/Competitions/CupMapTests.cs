@@ -83,6 +83,23 @@ public sealed class CupMapTests : IDisposable
         Assert.True(game.StopOf(mode, progress.Save.FirstMatch!.LevelId).Selected);
     }
 
+    [Fact]
+    public void A_real_level_played_again_from_the_map_qualifies_the_club()
+    {
+        const int KeeperOnRails = 6;
+        var progress = Save(GameModeType.LOC, [3, 3, 3, 2, 1, 1]);
+        Open();
+        game.SelectStop(mode, KeeperOnRails);
+        game.Press(Screen.Parts.PlayButton);
+        Assert.True(game.PlayLevel(Skill.Good));
+        game.Press("label_continue");
+        game.Until("copa_qualify_won");
+        game.Press("label_continue");
+        game.Until("match_preview");
+        Assert.Equal(Qualification.Qualified, Screen.finalNode.State);
+        Assert.True(game.StopOf(mode, progress.Save!.FirstMatch!.LevelId).Selected);
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]

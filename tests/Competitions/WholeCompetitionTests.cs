@@ -116,6 +116,24 @@ public class WholeCompetitionTests
         Assert.Null(Sight.Button("pratcise_play"));
     }
 
+    [Fact]
+    public void A_season_that_is_not_won_ends_with_the_place_reached()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played: 8);
+        game.OpenMenu();
+        game.OpenTile(GameModeType.Season);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        PlayMatch(game, mine: 0, theirs: 4);
+        game.Until("endgame_nexttime");
+        game.Press("label_continue");
+        var standing = game.Menu.GetModeByType<SeasonMainTable>(GameModeType.Season)!.goComplete;
+        int place = game.Menu.GetSeasonProgress()!.GetPosition(game.Menu.TeamOf(GameModeType.Season));
+        Assert.Contains($"{place}", Sight.TextsIn(standing.panel));
+    }
+
     static void PlayMatch(GameDriver game, int mine, int theirs)
     {
         game.Await(() => game.Menu.Preview != null);

@@ -86,19 +86,25 @@ public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, I
         {
             return;
         }
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        info.SetHomeTeamId(match.HomeTeamId, isPc: match.HomeTeamId == TeamId, KitType.Home, 0);
-        info.SetAwayTeamId(match.AwayTeamId, isPc: match.AwayTeamId == TeamId, KitType.Away, 0);
-        SetGame(info, match.Round);
+        Prepare(match);
         Menu.ShowMatchPreview(
-            info.GameType,
+            GameInfo.Instance.GameType,
             match.HomeTeamId,
             match.AwayTeamId,
             NextMatchTitle,
             StadiumId,
             Core.MatchEnergyCost
         );
+    }
+
+    /// <summary>Starts the next match at once, without a preview and free of charge.</summary>
+    public void PlayMatch()
+    {
+        if (NextMatch is { } match)
+        {
+            Prepare(match);
+            Menu.PlayClicked();
+        }
     }
 
     public void StartNewClicked()
@@ -140,6 +146,15 @@ public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, I
         {
             Stage.Main.Focus.Set(button);
         }
+    }
+
+    void Prepare(IScheduledGame match)
+    {
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(match.HomeTeamId, isPc: match.HomeTeamId == TeamId, KitType.Home, 0);
+        info.SetAwayTeamId(match.AwayTeamId, isPc: match.AwayTeamId == TeamId, KitType.Away, 0);
+        SetGame(info, match.Round);
     }
 
     /// <summary>The player has gone to the shop from the preview.</summary>

@@ -120,6 +120,10 @@ partial class CupUI
             yield break;
         }
         keptLocked = null;
+        if (next is LoCMatchNode leg)
+        {
+            yield return Wait.For(Run(GrowLinks([.. Map.LinksTo(leg.MatchParent).Where(link => link.Grown < 1)])));
+        }
         yield return Wait.For(Run(OpenStops([next], _ => RefreshNodes())));
         if (next is CupMatchNode match)
         {

@@ -12,7 +12,6 @@ public sealed class LoCMatchNode : CupMatchNode
     static readonly Colour bgInactiveColor = new(4, 28, 105);
     static readonly Colour bgBorderInactiveColor = new(255, 255, 255, 50);
 
-    readonly LoCMatchInfo matchParent;
     readonly Label matchName;
     readonly Label matchResult;
     readonly Image homeTeam;
@@ -22,7 +21,7 @@ public sealed class LoCMatchNode : CupMatchNode
     public LoCMatchNode(Colour colour, LoCMatchInfo matchParent)
         : base(new(412, 172), colour)
     {
-        this.matchParent = matchParent;
+        MatchParent = matchParent;
         matchName = this.AddLabel(Place.Top(12, 12, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
         homeTeam = Add(new Image(Place.Middle(-136, 14, CrestSize, CrestSize)));
         awayTeam = Add(new Image(Place.Middle(130, 14, CrestSize, CrestSize)));
@@ -35,6 +34,9 @@ public sealed class LoCMatchNode : CupMatchNode
         PlayButton = Add(Button.OfIcon(Place.Middle(-4, 22, 104, 76), "play", 40, colour));
         done = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)) { IsDone = true });
     }
+
+    /// <summary>The panel of its tie.</summary>
+    public LoCMatchInfo MatchParent { get; }
 
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {
@@ -60,12 +62,12 @@ public sealed class LoCMatchNode : CupMatchNode
 
         if (isHome)
         {
-            matchParent.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
-            matchParent.FirstLeg = endsTie ? null : match;
+            MatchParent.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
+            MatchParent.FirstLeg = endsTie ? null : match;
         }
         if (endsTie)
         {
-            matchParent.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
+            MatchParent.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
         }
     }
 

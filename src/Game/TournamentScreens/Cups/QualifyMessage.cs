@@ -98,20 +98,21 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     {
         const float IconSize = 84;
         const float StarSize = 56;
-        const float TextTop = IconSize + 24;
+        float top = State == Qualification.Qualified ? 60 : 0;
+        float textTop = top + IconSize + 24;
         bool asksForStars = State == Qualification.TooFewStars;
         float starRoom = asksForStars ? StarSize + Gap : 0;
         qualifyInfoPrefix.Width = Size.X - starRoom;
         qualifyInfoAffix.Width = Size.X - StarSize;
         var line = qualifyInfoPrefix.Size;
         float left = qualifyInfoPrefix.MostLines > 1 ? 0 : (Size.X - line.X - starRoom) / 2;
-        brush.Icon(Icon, new((Size.X - IconSize) / 2, 0, IconSize, IconSize), IconColour);
-        brush.Write(qualifyInfoPrefix, new(left, TextTop));
+        brush.Icon(Icon, new((Size.X - IconSize) / 2, top, IconSize, IconSize), IconColour);
+        brush.Write(qualifyInfoPrefix, new(left, textTop));
         if (asksForStars)
         {
-            var star = new Area(left + line.X + Gap, TextTop + (line.Y - StarSize) / 2, StarSize, StarSize);
+            var star = new Area(left + line.X + Gap, textTop + (line.Y - StarSize) / 2, StarSize, StarSize);
             brush.Icon("colour-star", star, Colour.White);
-            brush.Write(qualifyInfoAffix, new(StarSize / 2, TextTop + line.Y + 4));
+            brush.Write(qualifyInfoAffix, new(StarSize / 2, textTop + line.Y + 4));
         }
     }
 }

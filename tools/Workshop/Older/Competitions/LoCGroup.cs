@@ -1,0 +1,51 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Workshop;
+
+/// <summary>The table of one group under its name, with an arrow that shows all columns or only the first and the last.</summary>
+sealed class LoCGroup : Panel
+{
+    const float HeadHeight = 96;
+    const float RowHeight = 72;
+
+    readonly Label groupName;
+    readonly Button triangle;
+    readonly Element rowsParent;
+    readonly List<LoCTableRow> rows = [];
+
+    public LoCGroup(Place place)
+        : base(place, plain: true)
+    {
+        Glow = Add(new Glow(Place.TopLeft(-60, -40, 480, 180), Colours.Season.Fade(.4f))).Hidden();
+        groupName = this.AddLabel(Place.TopRow(0, 32, 140, HeadHeight), TextStyle.CardTitle);
+        triangle = this.AddIconButton(Place.TopRight(24, 16, 84, 64), "next", 32, () => Expand(!IsExpanded));
+        rowsParent = Add(new Element(Place.Fill(top: HeadHeight)));
+    }
+
+    /// <summary>Marks the player's own group.</summary>
+    public Element Glow { get; }
+    public bool IsExpanded { get; private set; }
+
+    public void Setup(int groupNum, IEnumerable<SeasonProgressTeam> table, int myTeamId)
+    {
+        groupName.Text = SeasonProgressGroup.GroupNumToFullName(groupNum);
+        foreach (var (index, team) in table.Index())
+        {
+            bool isMine = team.ClubId == myTeamId;
+            Glow.Shown |= isMine;
+            rows.Add(rowsParent.Add(new LoCTableRow(Place.TopRow(index * RowHeight, 0, 0, RowHeight), index + 1, team, isMine)));
+        }
+        Expand(false);
+    }
+
+    void Expand(bool expanded)
+    {
+        IsExpanded = expanded;
+        triangle.Icon = expanded ? "back" : "next";
+        foreach (var row in rows)
+        {
+            row.Details.Shown = expanded;
+        }
+    }
+}

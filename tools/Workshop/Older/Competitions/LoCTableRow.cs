@@ -1,0 +1,44 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Workshop;
+
+/// <summary>A club's line in a group's table.</summary>
+sealed class LoCTableRow : Shape
+{
+    const float ColumnWidth = 90;
+
+    public LoCTableRow(Place place, int iNum, SeasonProgressTeam team, bool myTeam)
+        : base(place, myTeam ? new Colour(0, 0, 0) : Colours.RowGround(iNum - 1))
+    {
+        var club = Database.Teams.GetTeamById(team.ClubId);
+        var colour = myTeam ? Colours.Season : Colour.White;
+        this.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{iNum}";
+        Add(new Image(Place.Left(80, 0, 56, 56), club?.Badge));
+        this.AddLabel(Place.LeftColumn(156, 0, 0, 460), TextStyle.Row.InCapitals, colour: colour).Text = club?.Name ?? "";
+
+        Details = Add(new Element(Place.Fill()));
+        object[] columns =
+        [
+            team.NumMatches,
+            team.NumWins,
+            team.NumDraws,
+            team.NumLoses,
+            team.GoalsForward,
+            team.GoalsAgainst,
+            SeasonTableRow.GoalDifference(team),
+            team.NumPoints,
+        ];
+        foreach (var (index, value) in columns.Index())
+        {
+            var holder = index == 0 || index == columns.Length - 1 ? this : Details;
+            var cell = Place.RightColumn((columns.Length - 1 - index) * ColumnWidth + 12, 0, 0, ColumnWidth);
+            holder.AddLabel(cell, TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{value}";
+        }
+    }
+
+    /// <summary>The columns between the matches played and the points.</summary>
+    public Element Details { get; }
+}
