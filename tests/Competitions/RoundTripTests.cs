@@ -11,7 +11,12 @@ public sealed class RoundTripTests : IDisposable
     {
         SavedGames.FinishCareer();
         SavedCompetitions.Tournament(nation: 1, legsWon: 2);
-        SavedCompetitions.Cup(GameModeType.Euro, SavedCompetitions.LongestNamedTeam(GameModeType.Euro), [3, 3, 3, 3, 3, 3, 3, 3], matchesWon: 4);
+        SavedCompetitions.Cup(
+            GameModeType.Euro,
+            SavedCompetitions.LongestNamedTeam(GameModeType.Euro),
+            [3, 3, 3, 3, 3, 3, 3, 3],
+            matchesWon: 4
+        );
         game.OpenMenu();
     }
 

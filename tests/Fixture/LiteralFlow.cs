@@ -81,13 +81,13 @@ sealed class LiteralFlow
         bool fallsThrough = true;
         foreach (var instruction in method.Body.Instructions)
         {
-            if (stacksAtTargets.ContainsKey(instruction))
+            if (stacksAtTargets.TryGetValue(instruction, out var slots))
             {
                 if (fallsThrough)
                 {
                     JumpTo(instruction);
                 }
-                stack = new(stacksAtTargets[instruction].Reverse());
+                stack = new(slots.Reverse());
             }
             Run(instruction, method, stack);
             foreach (var target in instruction.Operand as Instruction[] ?? [(instruction.Operand as Instruction)!])

@@ -14,10 +14,11 @@ static class CupResultScenes
     [DevelopmentScene("champions qualified")]
     static void ChampionsQualified(Scene scene) => Return(GameModeType.LOC, before: [3, 3, 2, 2, 2]);
 
-    static void Return(GameModeType mode, int[] before) => MenuAfter.Open(() =>
-    {
-        int team = SavedCompetitions.LongestNamedTeam(mode);
-        var cup = SavedCompetitions.Cup(mode, team, before);
-        SavedCompetitions.WinLevel(cup, team, cup.Save!.Items.First(item => item.IsWaiting).LevelId, stars: 3);
-    });
+    static void Return(GameModeType mode, int[] before) =>
+        MenuAfter.Open(() =>
+        {
+            int team = SavedCompetitions.LongestNamedTeam(mode);
+            var cup = SavedCompetitions.Cup(mode, team, before);
+            SavedCompetitions.WinLevel(cup, team, cup.Save!.Items.First(item => item.IsWaiting).LevelId, stars: 3);
+        });
 }

@@ -34,7 +34,11 @@ sealed class LoCGroup : Panel
         {
             bool isMine = team.ClubId == myTeamId;
             Glow.Shown |= isMine;
-            rows.Add(rowsParent.Add(new LoCTableRow(Place.TopRow(index * RowHeight, 0, 0, RowHeight), index + 1, team, isMine)));
+            rows.Add(
+                rowsParent.Add(
+                    new LoCTableRow(Place.TopRow(index * RowHeight, 0, 0, RowHeight), index + 1, team, isMine)
+                )
+            );
         }
         Expand(false);
     }

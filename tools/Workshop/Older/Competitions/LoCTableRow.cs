@@ -17,7 +17,8 @@ sealed class LoCTableRow : Shape
         var colour = myTeam ? Colours.Season : Colour.White;
         this.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{iNum}";
         Add(new Image(Place.Left(80, 0, 56, 56), club?.Badge));
-        this.AddLabel(Place.LeftColumn(156, 0, 0, 460), TextStyle.Row.InCapitals, colour: colour).Text = club?.Name ?? "";
+        this.AddLabel(Place.LeftColumn(156, 0, 0, 460), TextStyle.Row.InCapitals, colour: colour).Text =
+            club?.Name ?? "";
 
         Details = Add(new Element(Place.Fill()));
         object[] columns =

@@ -12,7 +12,8 @@ static class OlderCompetitionScenes
     const int Club = 17;
 
     [DevelopmentScene("season summary")]
-    static void SeasonSummary(Scene scene) => OverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Season));
+    static void SeasonSummary(Scene scene) =>
+        OverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Season));
 
     [DevelopmentScene("tournament summary")]
     static void NoTournament(Scene scene) =>
@@ -60,10 +61,11 @@ static class OlderCompetitionScenes
     /// <summary>Opens the menu on a running season, and then lays something over it.</summary>
     static void OverSeason(Action<SceneObject, MainMenu> show)
     {
-        MenuAfter.Open(() => {
-        SavedCompetitions.Season(Club, played: 5);
-        GameInfo.Instance.SetSeasonGame(round: 5);
-});
+        MenuAfter.Open(() =>
+        {
+            SavedCompetitions.Season(Club, played: 5);
+            GameInfo.Instance.SetSeasonGame(round: 5);
+        });
         new SceneObject("Older screen").Add(new WhenSeasonShows { Show = show }).Object.Keep();
     }
 

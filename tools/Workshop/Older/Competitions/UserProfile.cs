@@ -31,7 +31,9 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         if (!menu.HasCompetition(type) || Database.Teams.GetTeamById(menu.TeamOf(type)) is not { } team)
         {
             panel.Add(new Glow(Place.Middle(0, -50, 560, 560), colour.Fade(.3f)));
-            panel.Add(new Image(Place.Middle(0, -50, 180, 180), type == GameModeType.Season ? "season" : "tournament", colour));
+            panel.Add(
+                new Image(Place.Middle(0, -50, 180, 180), type == GameModeType.Season ? "season" : "tournament", colour)
+            );
             AddMainButton(Place.Bottom(0, 44, 470, 112), "label_startnew", colour);
             return;
         }
