@@ -9,6 +9,7 @@ namespace Strikora.Bench;
 /// </summary>
 static class SaveStress
 {
+    const string Twin = ".twin";
     const string Saver = "save-until-killed";
 
     public static int? Run(string[] args)
@@ -134,6 +135,10 @@ static class SaveStress
                 return Fail($"after kill {i} the file can't be read");
             }
             int saved = ((Dictionary<int, int>)root!)[0];
+            if (!Core.Load(file + Twin, out var twin) || ((int[])twin!)[0] != saved)
+            {
+                return Fail($"after kill {i} two files that belong together differ");
+            }
             int last = int.Parse(told, CultureInfo.InvariantCulture);
             if (saved < last)
             {
@@ -151,6 +156,7 @@ static class SaveStress
 
     static void SaveUntilKilled(string file)
     {
+        SafeFile.WritesInBackground = true;
         var state = Enumerable.Range(0, 5000).ToDictionary(i => i);
         if (Core.Load(file, out var root))
         {
@@ -159,7 +165,12 @@ static class SaveStress
         while (true)
         {
             state[0]++;
-            if (Core.Save(file, state))
+            using (SafeFile.Together())
+            {
+                Core.Save(file, state);
+                Core.Save(file + Twin, new[] { state[0] });
+            }
+            if (SafeFile.Settle())
             {
                 Console.WriteLine(state[0]);
             }

@@ -81,6 +81,40 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void A_reminder_is_a_timer_file_in_which_no_text_becomes_a_command()
+    {
+        string units = Path.Combine(Device.DataFolder, "units");
+        var calls = new List<string>();
+        var timers = new UserTimers(
+            units,
+            arguments =>
+            {
+                calls.Add(arguments[0]);
+                return true;
+            }
+        );
+        timers.Schedule(
+            new LocalNotification
+            {
+                Id = 3,
+                Title = "100% \"$HOME\"",
+                Text = "a\nExecStart=b",
+                Delay = TimeSpan.FromHours(1),
+            }
+        );
+        Assert.Contains("Persistent=true", File.ReadLines(Path.Combine(units, "strikora-notification-3.timer")));
+        Assert.Contains(
+            "\"100%% \\\"$$HOME\\\"\" \"a\\nExecStart=b\"",
+            File.ReadLines(Path.Combine(units, "strikora-notification-3.service")).Last(),
+            StringComparison.Ordinal
+        );
+
+        timers.CancelAll();
+        Assert.Empty(Directory.GetFiles(units));
+        Assert.Equal(["enable", "disable"], calls);
+    }
+
+    [Fact]
     public void Before_the_menu_nothing_is_planned_and_old_plans_are_gone()
     {
         board.Pending[3] = new() { Id = 3, Delay = default };

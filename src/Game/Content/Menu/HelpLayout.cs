@@ -33,6 +33,11 @@ static class HelpLayout
             }
             row.Add(new Image(Place.Left(6, 0, 68, 68), icon, colour));
             owner.Localize(row.Add(new Label(Place.Fill(116, 0, 220, 0), Role.Text, 34, "") { MostLines = 3 }), text);
+            if (i == 0)
+            {
+                var arrows = row.Add(new Label(Place.BottomRight(6, 4, 700, 34), Role.Text, 24, "", 1));
+                owner.Localize("controls_stick_keys", keys => arrows.Text = keys.Replace("WASD", KeyLabels.Of("WASD")));
+            }
             row.Add(new ControlHint(Place.Right(6, 0, 160, 52), key, pad, colour));
         }
         return owner.Add(
