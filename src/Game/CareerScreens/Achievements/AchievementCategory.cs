@@ -1,0 +1,165 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>A tab of the achievements screen: a category's name, how much of it is done, and whether something waits.</summary>
+public sealed class AchievementCategory : Component
+{
+    /// <summary>Achievements a second by which the bar climbs.</summary>
+    const float CountSpeed = 4;
+
+    static readonly Fill inactiveFill = Fill.Down(Colours.TileTop, Colours.Ink);
+    static readonly Fill completedFill = Fill.Down(Colours.Full, new(0, 84, 52));
+
+    public required PressArea root;
+    public required Shape bg;
+
+    /// <summary>Flashes when the tab is unlocked.</summary>
+    public required Element bgGlow;
+    public required Image icon;
+    public required Image lockImg;
+    public required Label nameText;
+    public required Element progressGroup;
+    public required Label progressText;
+    public required Bar progressSlider;
+    public required Mark notificationObject;
+    public required DoneBadge doneCanvasGroup;
+
+    AchievementUI? _parent;
+    AchievementProgress? _progress;
+    bool isActive;
+    int total;
+    float _currentSliderValue;
+    float _newSliderValue;
+
+    /// <summary>The position in the list of tabs.</summary>
+    public int Id { get; set; }
+    public AchievementCategoryType CategoryType { get; private set; }
+    public bool Completed { get; private set; }
+    public bool IsLocked { get; private set; }
+    public bool HasNews => notificationObject.Shown;
+
+    public void Init(AchievementUI parent, AchievementProgress progress, AchievementCategoryType type)
+    {
+        _parent = parent;
+        _progress = progress;
+        CategoryType = type;
+        IsLocked = Preferences.GetInt(AchievementUI.LockedKey) != AchievementUI.Unlocked
+            && type is not (AchievementCategoryType.General or AchievementCategoryType.Basics);
+        root.Clicked += () => parent.CategoryClick(this);
+    }
+
+    /// <summary>Counts anew. With <paramref name="isUpdate"/> the bar climbs there, and a completed category celebrates.</summary>
+    public void UpdateProgress(bool isUpdate)
+    {
+        if (_progress == null || _parent == null)
+            return;
+        var achievements = _progress.InCategory(CategoryType);
+        int news = achievements.Count(one => one.IsClaimable);
+        total = achievements.Count;
+        _newSliderValue = achievements.Count(one => one.IsDone) - (isUpdate ? _parent.ClaimAnimationsRunning() : 0);
+        notificationObject.Shown = news > 0;
+        notificationObject.Text = news.ToString(CultureInfo.InvariantCulture);
+        StopRoutines();
+        if (isUpdate)
+        {
+            Run(Climb());
+            return;
+        }
+
+        _currentSliderValue = _newSliderValue;
+        Completed = _newSliderValue >= total;
+        var (key, picture) = LookOf(CategoryType);
+        nameText.Text = Loc.Get(key);
+        icon.Sprite = picture;
+        root.Locked = IsLocked;
+        bgGlow.Alpha = 0;
+        doneCanvasGroup.Set(Completed);
+        PoseLock(IsLocked ? 0 : 1);
+        SetState(isActive);
+    }
+
+    public void SetState(bool active)
+    {
+        isActive = active;
+        var ink = active ? Colours.Ink : Colour.White;
+        bg.Fill = active ? Colours.Career : IsLocked ? Colours.Plate : Completed ? completedFill : inactiveFill;
+        nameText.Colour = ink;
+        progressText.Colour = ink;
+        icon.Colour = ink;
+        progressSlider.Ground = ink.Fade(.2f);
+        ShowCount();
+    }
+
+    public Routine UnlockAchievementCategory(float delay)
+    {
+        IsLocked = false;
+        return Run(UnlockAnimation(delay));
+    }
+
+    static (string Key, string Icon) LookOf(AchievementCategoryType type) =>
+        type switch
+        {
+            AchievementCategoryType.General => ("label_general", "medal"),
+            AchievementCategoryType.Basics => ("gamemode_basics", "boot"),
+            AchievementCategoryType.DailyChallenges => ("gamemode_challenges", "clock"),
+            AchievementCategoryType.Copa => ("gamemode_copa", "trophy"),
+            AchievementCategoryType.Champions => ("gamemode_loc", "star"),
+            AchievementCategoryType.Euro => ("gamemode_euro", "stadium"),
+            AchievementCategoryType.QuickMatch => ("menu_quickmatch", "ball"),
+            AchievementCategoryType.Tournament => ("menu_tournament", "tournament"),
+            AchievementCategoryType.Season => ("menu_season", "season"),
+            _ => ("menu_userprofile", "edit"),
+        };
+
+    void ShowCount()
+    {
+        progressText.Text = $"{(int)_currentSliderValue}/{total}";
+        progressSlider.Value = total == 0 ? 1 : _currentSliderValue / total;
+        var going = isActive ? Colours.Ink : Colours.Going;
+        progressSlider.Colour = going.Towards(isActive ? Colours.Full : Colours.Claim, Maths.Clamp01(_currentSliderValue - total + 1));
+    }
+
+    /// <param name="open">0 locked, 1 open.</param>
+    void PoseLock(float open)
+    {
+        nameText.Alpha = Maths.Lerp(Colours.LockedShare, 1, open);
+        lockImg.Alpha = 1 - open;
+        lockImg.Zoom = new(Maths.Lerp(1, 1.5f, Tween.Eased(open)));
+        icon.Alpha = open;
+        progressGroup.Alpha = open;
+    }
+
+    IEnumerator<Wait> Climb()
+    {
+        while (_currentSliderValue != _newSliderValue)
+        {
+            _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + CountSpeed * Time.Delta);
+            ShowCount();
+            yield return Wait.Frame;
+        }
+        if (_newSliderValue < total)
+            yield break;
+        Completed = true;
+        // It is about to pass over the other tabs.
+        root.Parent?.Add(root);
+        yield return doneCanvasGroup.StampOn(this, growSpeed: 3, settleSpeed: 9);
+        _parent?.CategoryCompletedAnimation();
+    }
+
+    IEnumerator<Wait> UnlockAnimation(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        yield return this.Phase(4, t =>
+        {
+            PoseLock(t);
+            bgGlow.Alpha = Tween.Eased(t);
+        });
+        SetState(isActive);
+        yield return this.Phase(2, t => bgGlow.Alpha = Maths.Clamp01(1 - 2 * Tween.Eased(t)));
+        root.Locked = false;
+    }
+}

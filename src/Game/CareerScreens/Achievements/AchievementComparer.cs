@@ -1,0 +1,15 @@
+namespace Strikora.CareerScreens;
+
+/// <summary>The order of the cards: what can be claimed first, what is done last.</summary>
+public sealed class AchievementComparer : IComparer<AchievementWrapper>
+{
+    public int Compare(AchievementWrapper? x, AchievementWrapper? y) => (Rank(x), x?.Def.Id).CompareTo((Rank(y), y?.Def.Id));
+
+    static int Rank(AchievementWrapper? achievement) =>
+        achievement switch
+        {
+            { IsClaimable: true } => 0,
+            { IsDone: false } => 1,
+            _ => 2,
+        };
+}

@@ -1,0 +1,204 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The achievements: category tabs on the left, the chosen category's cards on the right.</summary>
+public sealed class AchievementUI : MenuWindow
+{
+    /// <summary>The preference that tells whether the tabs beyond General and Basics are open.</summary>
+    public const string LockedKey = "achievementCategoriesLocked";
+    public const int UnlockDue = 1;
+    public const int Unlocked = 2;
+
+    const float PulseEvery = 4;
+    const float FirstUnlockDelay = .5f;
+    const float UnlockGap = .2f;
+
+    // Each adds one more row to its list.
+    public required Func<AchievementCategory> achievementCategoryPrefab;
+    public required Func<Achievement> achievementPrefab;
+    public required RowList achievementCategoriesScroll;
+    public required RowList achievementsScroll;
+    public required FlyingCoins coins;
+
+    readonly List<AchievementCategory> _categoriesList = [];
+
+    /// <summary>Cards beyond the chosen category's count are hidden.</summary>
+    readonly List<Achievement> _achievementsList = [];
+    AchievementProgress? _progress;
+    AchievementCategory? _activeCategory;
+    bool _blockInput;
+    float claimScaleTimer;
+
+    public override bool BlockInput => _blockInput;
+
+    IEnumerable<Achievement> ShownCards => _achievementsList.Where(card => card.root.Shown);
+
+    public void SetupProgress(AchievementProgress p) => _progress = p;
+
+    public override void Show()
+    {
+        base.Show();
+        SetupAchievements();
+    }
+
+    /// <summary>The header's counters lead to the shop even during an animation, so leaving must end them all.</summary>
+    public override void Hide()
+    {
+        base.Hide();
+        StopRoutines();
+        foreach (var card in _achievementsList)
+            card.StopAnimation();
+        foreach (var tab in _categoriesList)
+            tab.UpdateProgress(isUpdate: false);
+        SortTabs();
+        _activeCategory?.SetState(active: false);
+        _activeCategory = null;
+        _blockInput = false;
+    }
+
+    public override void BackClicked()
+    {
+        if (!_blockInput)
+            base.BackClicked();
+    }
+
+    public void CategoryClick(AchievementCategory tab)
+    {
+        if (_progress == null || _blockInput || tab == _activeCategory)
+            return;
+        _activeCategory?.UpdateProgress(isUpdate: false);
+        _activeCategory?.SetState(active: false);
+        _activeCategory = tab;
+        tab.SetState(active: true);
+        mainMenu?.PreviousSelectedContext.SetIDs(tab.Id, 0);
+
+        var achievWrappers = _progress.InCategory(tab.CategoryType).Order(new AchievementComparer()).ToList();
+        while (_achievementsList.Count < achievWrappers.Count)
+            _achievementsList.Add(achievementPrefab());
+        for (int i = 0; i < _achievementsList.Count; i++)
+        {
+            var card = _achievementsList[i];
+            card.StopAnimation();
+            card.root.Shown = i < achievWrappers.Count;
+            if (card.root.Shown)
+            {
+                achievementsScroll.Put(card.root, i);
+                card.Init(this, _progress, achievWrappers[i].Def, achievWrappers[i].ProgressItem!);
+                card.root.Arrive(80, 0, i * Pace.RowDelay);
+            }
+        }
+        achievementsScroll.SetCount(achievWrappers.Count);
+        achievementsScroll.ToTop();
+        claimScaleTimer = 0;
+        AudioManager.Click();
+    }
+
+    public void GiveCoins(int reward, Element from)
+    {
+        mainMenu?.GiveCoins(reward, animate: true);
+        coins.ThrowFrom(from);
+    }
+
+    /// <summary>After a category's last claim nothing can be pressed until its tab has moved down.</summary>
+    public void AchievementsInCategoryComplete() => _blockInput |= ShownCards.All(card => card.IsDone);
+
+    public void UpdateCurrentCategory() => _activeCategory?.UpdateProgress(isUpdate: true);
+
+    /// <summary>Cards that are done, but whose tick is still to come.</summary>
+    public int ClaimAnimationsRunning() => ShownCards.Count(card => card.IsClaimingAndCompleted());
+
+    public void CategoryCompletedAnimation() => Run(MoveCategories());
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden)
+            return;
+        if (claimScaleTimer <= 0)
+        {
+            foreach (var card in _achievementsList)
+                card.ScaleButton();
+        }
+        claimScaleTimer += Time.Delta;
+        if (claimScaleTimer > PulseEvery)
+            claimScaleTimer = 0;
+    }
+
+    void SetupAchievements()
+    {
+        if (_progress == null)
+            return;
+        if (_categoriesList.Count == 0)
+        {
+            foreach (var category in Database.Achievements.AllCategories)
+            {
+                _categoriesList.Add(achievementCategoryPrefab());
+                _categoriesList[^1].Init(this, _progress, category.CategoryType);
+            }
+        }
+        foreach (var tab in _categoriesList)
+            tab.UpdateProgress(isUpdate: false);
+        SortTabs();
+
+        int remembered = mainMenu?.PreviousSelectedContext.id ?? 0;
+        var chosen = remembered > 0 && _categoriesList.ElementAtOrDefault(remembered) is { IsLocked: false } last
+            ? last
+            : _categoriesList.Find(tab => tab is { HasNews: true, IsLocked: false }) ?? _categoriesList.First(tab => !tab.IsLocked);
+        CategoryClick(chosen);
+        achievementCategoriesScroll.Centre(chosen.root);
+        mainCanvas!.Main = (Pressable?)ShownCards.FirstOrDefault(card => card.IsClaimable)?.button ?? chosen.root;
+        Stage.Main.Focus.Set(mainCanvas.Main);
+
+        if (Preferences.GetInt(LockedKey) == UnlockDue)
+        {
+            Preferences.SetInt(LockedKey, Unlocked);
+            Run(UnlockCategories());
+        }
+    }
+
+    IEnumerator<Wait> UnlockCategories()
+    {
+        _blockInput = true;
+        var locked = _categoriesList.FindAll(tab => tab.IsLocked);
+        var animations = locked.Select((tab, i) => tab.UnlockAchievementCategory(FirstUnlockDelay + UnlockGap * i)).ToList();
+        if (animations.Count > 0)
+            yield return Wait.For(animations[^1]);
+        _blockInput = false;
+    }
+
+    /// <summary>The tabs glide to their new order; the list follows the one that was completed.</summary>
+    IEnumerator<Wait> MoveCategories()
+    {
+        _blockInput = true;
+        yield return Wait.Seconds(.5f);
+        var order = _categoriesList.Order(new AchievementCategoryComparer()).ToList();
+        yield return this.Phase(1, t =>
+        {
+            for (int i = 0; i < order.Count; i++)
+                achievementCategoriesScroll.Put(order[i].root, Maths.Lerp(order[i].Id, i, Tween.Eased(t)));
+            if (_activeCategory is { } moving)
+            {
+                moving.root.Zoom = new(1 + .08f * Tween.Triangle(t));
+                achievementCategoriesScroll.Centre(moving.root);
+            }
+        });
+        SortTabs();
+        _blockInput = false;
+    }
+
+    void SortTabs()
+    {
+        _categoriesList.Sort(new AchievementCategoryComparer());
+        for (int i = 0; i < _categoriesList.Count; i++)
+        {
+            _categoriesList[i].Id = i;
+            _categoriesList[i].root.Zoom = Vector2.One;
+            achievementCategoriesScroll.Put(_categoriesList[i].root, i);
+        }
+        achievementCategoriesScroll.SetCount(_categoriesList.Count);
+        if (_activeCategory != null && mainMenu?.PreviousSelectedContext.id > 0)
+            mainMenu.PreviousSelectedContext.SetIDs(_activeCategory.Id, 0);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The card of one of today's quests.</summary>
+public sealed class DailyQuest : Component
+{
+    const float UnearnedAlpha = .6f;
+    const float ClaimedAlpha = .45f;
+
+    public required Element root;
+
+    /// <summary>Icon and texts, which fade once the quest is claimed.</summary>
+    public required Element heading;
+    public required Image icon;
+    public required Label title;
+    public required Label description;
+    public required Label progressText;
+    public required Label rewardText;
+    public required Bar progressSlider;
+    public required Button claimButton;
+    public required Element buttonsCanvasGroup;
+    public required Element progressCanvasGroup;
+    public required DoneBadge doneCanvasGroup;
+
+    DailyQuestsUI? _parent;
+    DailyQuestsProgress? _progress;
+    int _reward;
+    bool _animationRunning;
+
+    public DailyQuestDefinition? Definition { get; private set; }
+    public DailyQuestProgressItem? ProgressItem { get; private set; }
+    public bool IsClaimable => ProgressItem is { IsClaimed: false } item && item.CurrentProgress >= item.MaxProgress;
+
+    public void Init(DailyQuestsUI parent, DailyQuestsProgress progress, DailyQuestDefinition def, DailyQuestProgressItem item, int reward)
+    {
+        _parent = parent;
+        _progress = progress;
+        _reward = reward;
+        Definition = def;
+        ProgressItem = item;
+        icon.Sprite = def.Icon;
+        UpdateQuest();
+    }
+
+    public bool IsClaimingAndCompleted() => _animationRunning && ProgressItem is { Completed: true };
+
+    /// <summary>Draws the card from the quest's state; a claim animation ends at once.</summary>
+    public void UpdateQuest()
+    {
+        if (ProgressItem is not { } item || Definition == null || _progress == null)
+            return;
+        _animationRunning = false;
+        StopRoutines();
+
+        title.Text = Definition.Title;
+        description.Text = QuestTexts.GetDescription(Definition, item, _progress);
+        progressText.Text = QuestTexts.Progress(item);
+        progressSlider.Value = (float)item.CurrentProgress / item.MaxProgress;
+        progressSlider.Colour = item.Completed ? Colours.Claim : Colours.Going;
+        rewardText.Text = _reward.ToString(CultureInfo.InvariantCulture);
+        rewardText.Alpha = item.Completed ? 1 : UnearnedAlpha;
+        claimButton.Enabled = IsClaimable;
+        doneCanvasGroup.Set(item.IsClaimed);
+        heading.Alpha = item.IsClaimed ? ClaimedAlpha : 1;
+        FadeControls(item.IsClaimed ? 0 : 1);
+    }
+
+    public void ClaimDailyQuest()
+    {
+        if (_parent is not { BlockInput: false } || _animationRunning || !IsClaimable)
+            return;
+        using (SafeFile.Together())
+        {
+            _parent.GiveCoins(_reward, claimButton);
+            ProgressItem!.IsClaimed = true;
+            Run(ClaimAnimationComplete());
+            _parent.UpdateRewardProgress(this);
+            _progress!.SaveProgress();
+        }
+        AudioManager.Click();
+    }
+
+    IEnumerator<Wait> ClaimAnimationComplete()
+    {
+        _animationRunning = true;
+        yield return this.Phase(6, t => FadeControls(1 - t));
+        yield return this.Phase(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
+        yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+        UpdateQuest();
+    }
+
+    void FadeControls(float alpha)
+    {
+        progressCanvasGroup.Alpha = alpha;
+        buttonsCanvasGroup.Alpha = alpha;
+        buttonsCanvasGroup.Shown = alpha > 0;
+    }
+}

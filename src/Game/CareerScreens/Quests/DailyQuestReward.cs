@@ -1,0 +1,135 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>A step of the reward track: narrow while it waits, wide while claimed quests fill it, ticked once it has paid.</summary>
+public sealed class DailyQuestReward : Component
+{
+    public const float ClosedWidth = 150;
+    const float OpenedWidth = 300;
+    const float OpenSpeed = 3;
+    const float WaitingAlpha = .5f;
+
+    public required PressArea root;
+
+    /// <summary>The bright ground of the open step.</summary>
+    public required Element helpingBg;
+
+    /// <summary>The coins, or the outline of a kit that is still a secret.</summary>
+    public required Image icon;
+
+    /// <summary>The kit itself.</summary>
+    public required LoadedImage helpingIcon;
+    public required Sprite coinSprite;
+    public required Sprite kitPlaceholderSprite;
+    public required Label coinsText;
+    public required Element progressCanvas;
+    public required Label progressText;
+    public required Bar progressBar;
+    public required DoneBadge doneCanvasGroup;
+
+    DailyQuestsUI? _parent;
+    DailyQuestsProgress? _progress;
+    bool _isActive;
+    int _reward;
+
+    public DailyQuestRewardProgressItem ProgressItem { get; private set; } = new(0, DailyQuestRewardType.None, 0, 0);
+
+    /// <summary>The kit of a kit step.</summary>
+    public CosmeticDefinition? CosmeticDef { get; private set; }
+    public bool IsUpdating { get; private set; }
+
+    public void Init(DailyQuestsUI parent, DailyQuestsProgress progress, DailyQuestRewardProgressItem item, int coinsReward, bool isOpen)
+    {
+        StopRoutines();
+        _parent = parent;
+        _progress = progress;
+        _reward = coinsReward;
+        _isActive = isOpen;
+        ProgressItem = item;
+        CosmeticDef = item.Type == DailyQuestRewardType.Kit ? Database.Shop.GetExclusiveById(item.KitId) : null;
+
+        bool paysCoins = item.Type == DailyQuestRewardType.Coins;
+        icon.Sprite = paysCoins ? coinSprite : kitPlaceholderSprite;
+        helpingIcon.Key = CosmeticDef?.ShopSprite ?? "";
+        coinsText.Shown = paysCoins;
+        coinsText.Text = string.Format(CultureInfo.InvariantCulture, "+{0:n0}", coinsReward);
+        Draw();
+    }
+
+    /// <summary>Opens the step if it is the active one and still closed; otherwise draws it anew.</summary>
+    public void UpdateProgress(bool isCurrentActive)
+    {
+        if (isCurrentActive && !_isActive)
+        {
+            _isActive = true;
+            Run(Opening());
+        }
+        else
+        {
+            Draw();
+        }
+    }
+
+    public void ClaimReward()
+    {
+        if (_parent == null || ProgressItem.IsClaimed || ProgressItem.CurrentProgress < ProgressItem.MaxProgress)
+            return;
+        using (SafeFile.Together())
+        {
+            if (CosmeticDef != null)
+                CosmeticsProgress.Instance.SetCosmetic(CosmeticDef);
+            else if (_reward > 0)
+                _parent.GiveCoins(_reward, icon);
+            ProgressItem.IsClaimed = true;
+            _progress!.SaveProgress();
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim, oneShot: true);
+        _isActive = false;
+        Run(Closing());
+    }
+
+    void Draw()
+    {
+        IsUpdating = false;
+        progressText.Text = $"{ProgressItem.CurrentProgress}/{ProgressItem.MaxProgress}";
+        progressBar.Value = (float)ProgressItem.CurrentProgress / Math.Max(1, ProgressItem.MaxProgress);
+        doneCanvasGroup.Set(ProgressItem.IsClaimed);
+        Pose(_isActive ? 1 : 0);
+    }
+
+    IEnumerator<Wait> Opening()
+    {
+        IsUpdating = true;
+        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(t)));
+        Draw();
+    }
+
+    IEnumerator<Wait> Closing()
+    {
+        IsUpdating = true;
+        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(1 - t)));
+        yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+        Draw();
+    }
+
+    /// <param name="open">0 closed, 1 open.</param>
+    void Pose(float open)
+    {
+        float revealed = ProgressItem.IsClaimed ? 1 : open;
+        root.Place = root.Place with { Size = root.Place.Size with { X = Maths.Lerp(ClosedWidth, OpenedWidth, open) } };
+        helpingBg.Alpha = open;
+        progressCanvas.Alpha = open;
+        progressCanvas.Zoom = new(open, 1);
+        coinsText.Alpha = revealed;
+        coinsText.Colour = Colours.Reward.Towards(Colours.Ink, open);
+        icon.Alpha = CosmeticDef == null ? Maths.Lerp(WaitingAlpha, 1, revealed) : WaitingAlpha * (1 - revealed);
+        icon.Place = icon.Place with { Position = new(0, -60 * revealed) };
+        helpingIcon.Alpha = revealed;
+        helpingIcon.Zoom = new(Maths.Lerp(.7f, 1, open));
+        _parent?.track.UpdatePositions();
+    }
+}

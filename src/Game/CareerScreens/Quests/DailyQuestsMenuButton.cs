@@ -1,0 +1,50 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The quests' button on the home screen, with one small circle for each of today's quests.</summary>
+public sealed class DailyQuestsMenuButton : MainMenuButton
+{
+    static readonly Colour inProgressColor = new(0, 150, 255, 80);
+    static readonly Colour completedColor = new(0, 150, 255);
+    static readonly Colour claimedColor = Colours.Claim;
+
+    public required Image[] images;
+    public required Sprite checkMarkSprite;
+    public required Sprite circleSprite;
+
+    /// <summary>The circles of quests that wait to be claimed.</summary>
+    readonly List<Image> pulsing = [];
+
+    public override void SetState(bool locked)
+    {
+        base.SetState(locked);
+        pulsing.Clear();
+        DailyQuestProgressItem[] quests = locked ? [] : [.. mainMenu.GetDailyQuestsProgress()?.Save?.AvailableQuests ?? []];
+        for (int i = 0; i < images.Length; i++)
+        {
+            images[i].Shown = i < quests.Length;
+            if (i < quests.Length)
+                Draw(images[i], quests[i]);
+        }
+        mainMenu.SetQuestsMark(pulsing.Count > 0, updateHome: false);
+    }
+
+    protected override void OnUpdate()
+    {
+        float weight = Maths.PingPong((float)Time.Now * 1.5f, .8f) + .2f;
+        foreach (var circle in pulsing)
+            circle.Colour = inProgressColor.Towards(completedColor, weight);
+    }
+
+    void Draw(Image circle, DailyQuestProgressItem quest)
+    {
+        circle.Sprite = quest.IsClaimed ? checkMarkSprite : circleSprite;
+        circle.Colour = quest.IsClaimed ? claimedColor : inProgressColor;
+        if (quest.Completed && !quest.IsClaimed)
+            pulsing.Add(circle);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Globalization;
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The day's three quests, and the track of rewards that claimed quests fill.</summary>
+public sealed class DailyQuestsUI : MenuWindow
+{
+    const float StepPause = .25f;
+
+    /// <summary>The cards, the easiest first.</summary>
+    public required DailyQuest[] dailyQuests;
+    public required Label timerText;
+    public required QuestTrack track;
+    public required DailyQuestsConfirmWindow confirmWindow;
+    public required FlyingCoins coins;
+
+    DailyQuestsProgress? _progress;
+    bool _blockInput;
+    bool _isInited;
+    int shownSeconds;
+
+    public override bool BlockInput => _blockInput;
+
+    public void SetupProgress(DailyQuestsProgress p)
+    {
+        _progress = p;
+        _isInited = false;
+    }
+
+    /// <summary>Binds the cards and, unless <paramref name="questsOnly"/>, the track.</summary>
+    public void SetupQuests(bool questsOnly, bool force)
+    {
+        if (_progress?.Save is not { } save)
+            return;
+        var quests = save.AvailableQuests.ToList();
+        for (int i = 0; i < dailyQuests.Length; i++)
+        {
+            var quest = quests.ElementAtOrDefault(i);
+            var definition = Database.DailyQuests.GetQuestDefinition(quest?.Id ?? 0);
+            dailyQuests[i].root.Shown = definition != null;
+            if (quest != null && definition != null)
+                dailyQuests[i].Init(this, _progress, definition, quest, Core.DailyQuestPrices[quest.Difficulty]);
+        }
+        if (!questsOnly)
+        {
+            track.Setup(this, _progress, scroll: force || !_isInited);
+            _isInited = true;
+        }
+        mainCanvas!.Main = Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? track.Current;
+    }
+
+    public override void Show()
+    {
+        SetupQuests(questsOnly: false, force: false);
+        base.Show();
+        shownSeconds = -1;
+        UpdateTimerText();
+        Stage.Main.Focus.Set(mainCanvas!.Main);
+        // The game may have been closed between a claim and the reward that it completed.
+        CompleteActiveReward(quest: null);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        StopRoutines();
+        if (_blockInput)
+            Block(on: false);
+    }
+
+    public override void BackClicked()
+    {
+        if (confirmWindow.IsUp)
+            confirmWindow.ButtonClicked();
+        else if (!_blockInput)
+            base.BackClicked();
+    }
+
+    public void GiveCoins(int reward, Element from)
+    {
+        mainMenu?.GiveCoins(reward, animate: true);
+        coins.ThrowFrom(from);
+    }
+
+    /// <summary>Counts a claimed quest towards the open step of the track.</summary>
+    public void UpdateRewardProgress(DailyQuest quest)
+    {
+        mainMenu?.UpdateQuestsMark();
+        if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && _progress.UpdateRewardProgress(item.Id))
+        {
+            track.StepOf(item).UpdateProgress(isCurrentActive: true);
+            CompleteActiveReward(quest);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsHidden)
+            UpdateTimerText();
+    }
+
+    void UpdateTimerText()
+    {
+        if (_progress?.Save is not { } save)
+            return;
+        if (!save.ValidTimeSpan(out var left))
+            _progress.SaveTimeout();
+        if (left <= TimeSpan.Zero)
+        {
+            _progress.CreateQuests();
+            SetupQuests(questsOnly: true, force: true);
+            mainMenu?.UpdateQuestsMark();
+            save.ValidTimeSpan(out left);
+        }
+        if ((int)left.TotalSeconds != shownSeconds)
+        {
+            shownSeconds = (int)left.TotalSeconds;
+            timerText.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("quest_refresh"), Countdown.Text(left));
+        }
+    }
+
+    void CompleteActiveReward(DailyQuest? quest)
+    {
+        if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && item.Completed)
+            Run(RewardCompleted(track.StepOf(item), quest));
+    }
+
+    /// <summary>Claims a step that is full and opens the next one.</summary>
+    IEnumerator<Wait> RewardCompleted(DailyQuestReward step, DailyQuest? quest)
+    {
+        Block(on: true);
+        try
+        {
+            yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true || step.IsUpdating);
+            var arrows = track.ArrowsAfter(step);
+            yield return track.SetScrolling(step.root);
+            yield return Wait.Seconds(StepPause);
+            step.ClaimReward();
+            yield return Wait.While(() => step.IsUpdating);
+            if (step.CosmeticDef is { } kit)
+            {
+                confirmWindow.SetupConfirm(kit);
+                yield return Wait.While(() => confirmWindow.IsUp);
+            }
+            yield return Wait.Seconds(StepPause);
+            arrows.AnimateArrows(special: false);
+            yield return Wait.While(() => arrows.IsAnimating);
+            if (track.StepAfter(step) is { } next)
+            {
+                next.UpdateProgress(isCurrentActive: true);
+                yield return Wait.While(() => next.IsUpdating);
+            }
+        }
+        finally
+        {
+            Block(on: false);
+        }
+    }
+
+    void Block(bool on)
+    {
+        _blockInput = on;
+        track.rewardsScrollRect.Enabled = !on;
+        mainMenu?.BlockButtons = on;
+    }
+}

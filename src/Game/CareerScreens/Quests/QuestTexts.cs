@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>What a quest's card says about its task and its progress.</summary>
+static class QuestTexts
+{
+    const int MetresAKilometre = 1000;
+    const int MostStars = 3;
+
+    public static string GetDescription(DailyQuestDefinition definition, DailyQuestProgressItem item, DailyQuestsProgress progress)
+    {
+        int target = item.MaxProgress;
+        (object First, object Second, object Third) parts = item.Id switch
+        {
+            Core.QuestMaxNode => (target, GetModeName(progress, item.VariableOne), MostStars),
+            Core.QuestQuickMatchGoals => (target, Loc.Get("menu_quickmatch"), ""),
+            Core.QuestFreeCoinLadder => (target, Loc.Get("label_free_coins"), Loc.Get("menu_shop")),
+            Core.QuestQuickMatchGame => (GetWeatherName(item.VariableOne), GetLocationName(item.VariableTwo), ""),
+            Core.QuestEditPlayers => (target, Database.Teams.GetTeamById(item.VariableOne)?.Name ?? "", ""),
+            Core.QuestSingleMatchGoals => (item.VariableOne, GetModeName(progress, item.VariableTwo), ""),
+            Core.QuestDistance => (target / MetresAKilometre, "", ""),
+            _ => ((object)target, (object)"", (object)""),
+        };
+        return string.Format(CultureInfo.InvariantCulture, definition.LocalizedDescription, Capitals(parts.First), Capitals(parts.Second), Capitals(parts.Third));
+    }
+
+    public static string Progress(DailyQuestProgressItem item)
+    {
+        if (item.Id != Core.QuestDistance)
+            return $"{item.CurrentProgress} / {item.MaxProgress}";
+        int target = item.MaxProgress / MetresAKilometre;
+        float run = Math.Min(target, MathF.Floor(item.CurrentProgressF / 100) / 10);
+        return $"{run.ToString(run == 0 || run == target ? "f0" : "f1", CultureInfo.InvariantCulture)}km / {target}km";
+    }
+
+    static string Capitals(object part) => $"{part}".ToUpperInvariant();
+
+    static string GetModeName(DailyQuestsProgress progress, int index) =>
+        progress.NodeGameModePool.ElementAtOrDefault(index) switch
+        {
+            GameType.Copa => Loc.Get("gamemode_copa"),
+            GameType.LoC => Loc.Get("gamemode_loc"),
+            GameType.Euro => Loc.Get("gamemode_euro"),
+            _ => "",
+        };
+
+    static string GetWeatherName(int index) =>
+        index switch
+        {
+            2 => Loc.Get("label_rainy"),
+            3 => Loc.Get("label_snowy"),
+            _ => Loc.Get("label_sunny"),
+        };
+
+    static string GetLocationName(int index) =>
+        index switch
+        {
+            1 => "Rio",
+            2 => "London",
+            _ => "",
+        };
+}

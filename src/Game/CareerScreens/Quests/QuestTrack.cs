@@ -1,0 +1,88 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The scrolling row of reward steps, with arrows between them and a placeholder at its end.</summary>
+public sealed class QuestTrack : Component
+{
+    const int FirstCoins = 100;
+    const int CoinsStep = 50;
+    const float ScrollSpeed = 3;
+
+    public required ScrollView rewardsScrollRect;
+    public required Flow rewardsLayoutGroup;
+
+    // Each adds one more to the end of the row.
+    public required Func<DailyQuestReward> rewardPrefab;
+    public required Func<DailyQuestArrows> arrowPrefab;
+    public required Action comingSoonPrefab;
+
+    readonly List<DailyQuestReward> dailyQuestRewards = [];
+
+    /// <summary>One after each step.</summary>
+    readonly List<DailyQuestArrows> arrows = [];
+
+    /// <summary>The open step, or the last one when all are claimed.</summary>
+    public Pressable? Current => (dailyQuestRewards.Find(step => !step.ProgressItem.IsClaimed) ?? dailyQuestRewards.LastOrDefault())?.root;
+
+    public DailyQuestReward StepOf(DailyQuestRewardProgressItem item) => dailyQuestRewards.First(step => step.ProgressItem == item);
+
+    public DailyQuestReward? StepAfter(DailyQuestReward step) => dailyQuestRewards.ElementAtOrDefault(dailyQuestRewards.IndexOf(step) + 1);
+
+    public DailyQuestArrows ArrowsAfter(DailyQuestReward step) => arrows[dailyQuestRewards.IndexOf(step)];
+
+    public void Setup(DailyQuestsUI screen, DailyQuestsProgress progress, bool scroll)
+    {
+        var items = progress.Save!.AllRewards.ToList();
+        if (dailyQuestRewards.Count == 0)
+            Build(items.Count);
+        progress.Save.GetActiveRewardItem(out var active);
+
+        // Coins rise from step to step, and fall back by one step after each kit.
+        int coins = FirstCoins;
+        for (int i = 0; i < items.Count; i++)
+        {
+            bool paysCoins = items[i].Type == DailyQuestRewardType.Coins;
+            dailyQuestRewards[i].Init(screen, progress, items[i], paysCoins ? coins : 0, isOpen: items[i] == active);
+            arrows[i].SetState(items[i].IsClaimed);
+            coins += paysCoins ? CoinsStep : -CoinsStep;
+        }
+        UpdatePositions();
+        if (scroll && Current is { } current)
+            rewardsScrollRect.ScrollToCenter(current, 0);
+    }
+
+    /// <summary>Fits the scrolled content to the steps, whose widths change as they open and close.</summary>
+    public void UpdatePositions()
+    {
+        float width = 2 * rewardsLayoutGroup.Place.OffsetMin.X;
+        for (int i = 0; i < rewardsLayoutGroup.Children.Count; i++)
+            width += rewardsLayoutGroup.Children[i].Place.Size.X;
+        var content = rewardsScrollRect.Content;
+        content.Place = content.Place with { Size = new(width, 0) };
+        rewardsScrollRect.Offset = Vector2.Min(rewardsScrollRect.Offset, rewardsScrollRect.Room);
+    }
+
+    /// <summary>Glides until an element is in the middle.</summary>
+    public Wait SetScrolling(Element target)
+    {
+        rewardsScrollRect.Stop();
+        var scrollStartPos = rewardsScrollRect.Offset;
+        rewardsScrollRect.ScrollToCenter(target, 0);
+        var scrollEndPos = rewardsScrollRect.Offset;
+        return this.Phase(ScrollSpeed, t => rewardsScrollRect.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t)));
+    }
+
+    void Build(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var step = rewardPrefab();
+            step.root.Clicked += () => SetScrolling(step.root);
+            dailyQuestRewards.Add(step);
+            arrows.Add(arrowPrefab());
+        }
+        comingSoonPrefab();
+    }
+}

@@ -1,0 +1,93 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.CareerScreens;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The achievements: a list of tabs beside a list of cards.</summary>
+static class AchievementsLayout
+{
+    const float ListTop = 104;
+    const float ListMargin = 30;
+    const float TabsWidth = 680;
+    const float TabWidth = 540;
+    const float TabHeight = 117;
+    const float TabPitch = 144;
+    const float CardHeight = 160;
+    const float CardPitch = 180;
+
+    static readonly Colour boardBottom = Backdrop.Blue.Last;
+
+    public static AchievementUI Build(MainMenu menu)
+    {
+        var owner = new SceneObject("Achievements");
+        var canvas = new ScreenCanvas(owner);
+        var tabs = canvas.Add(new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardBottom));
+        var cards = canvas.Add(new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardBottom));
+        return owner.Add(
+            new AchievementUI
+            {
+                mainMenu = menu,
+                mainCanvas = canvas,
+                achievementCategoriesScroll = tabs,
+                achievementsScroll = cards,
+                achievementCategoryPrefab = () => AddTab(owner, tabs),
+                achievementPrefab = () => AddCard(owner, cards),
+                coins = canvas.Add(new FlyingCoins()),
+                arrival = () => tabs.Arrive(-80, 0),
+            }
+        );
+    }
+
+    static AchievementCategory AddTab(SceneObject owner, RowList list)
+    {
+        var tab = list.Content.Add(new PressArea(Place.Top(0, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 });
+        var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, 14, Brush.Lean));
+        var progress = tab.Add(new Element(Place.BottomRow(18, 130, 36, 32)));
+        return owner.Add(
+            new AchievementCategory
+            {
+                root = tab,
+                bg = plate,
+                icon = tab.Add(new Image(Place.Left(40, 0, 66, 66))),
+                lockImg = tab.Add(new Image(Place.Left(40, 0, 66, 66), "lock", Colours.LockedIcon)),
+                nameText = tab.AddLabel(Place.TopRow(16, 130, 36, 48), TextStyle.CardTitle.Sized(40)),
+                progressGroup = progress,
+                progressSlider = progress.Add(new Bar(Place.Fill(2, 7, 84, 7), Colours.Going, 0)),
+                progressText = progress.AddLabel(Place.Right(0, 0, 76, 32), TextStyle.SmallNumber, TextAlign.Right),
+                bgGlow = tab.Add(new Shape(Place.Fill(), Colours.Career.Fade(.7f), 14, Brush.Lean)),
+                notificationObject = tab.Add(new Mark(Place.TopRight(-26, -16, 52, 52), "")),
+                doneCanvasGroup = tab.Add(new DoneBadge(Place.TopRight(-26, -16, 52, 52))),
+            }
+        );
+    }
+
+    static Achievement AddCard(SceneObject owner, RowList list)
+    {
+        var root = list.Content.Add(new PressArea(Place.TopRow(0, 40, 64, CardHeight)) { Lean = 0 });
+        var content = root.Add(new Shape(Place.Fill(), Fill.Down(Colours.PanelTop, Colours.PanelBottom), 10));
+        var green = content.Add(new Shape(Place.Fill(), Fill.Along(0, new(0, 122, 62), new(10, 163, 90)), 10));
+        var reward = content.Add(new Element(Place.Right(296, 0, 144, 56)));
+        reward.Add(new Image(Place.Right(0, 0, 46, 46), "colour-coin"));
+        var card = new Achievement
+        {
+            root = root,
+            content = content,
+            bg2 = green,
+            icon = content.Add(new Image(Place.Left(52, 0, 76, 76), colour: Colours.Career)),
+            currentStageText = content.AddLabel(Place.BottomLeft(20, 20, 140, 30), TextStyle.Caption, TextAlign.Centre),
+            description = content.AddLabel(Place.TopRow(16, 180, 450, 80), TextStyle.Row, lines: 2),
+            progressSlider = content.Add(new Bar(Place.BottomRow(30, 182, 460, 26), Colours.Going, 0)),
+            rewardObj = reward,
+            rewardText = reward.AddLabel(Place.Fill(0, 0, 56, 0), TextStyle.Number, TextAlign.Right),
+            button = content.Add(new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, 42)),
+            bgGlow = root.Add(new Shape(Place.Fill(), Colour.White.Fade(.55f), 10)),
+            doneCanvasGroup = root.Add(new DoneBadge(Place.Right(108, 0, 84, 84))),
+        };
+        card.button.Clicked += card.ClaimAchievement;
+        root.Clicked += card.ClaimAchievement;
+        return owner.Add(card);
+    }
+}

@@ -1,0 +1,144 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.CareerScreens;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The daily quests: three cards above, the reward track below.</summary>
+static class DailyQuestsLayout
+{
+    const int Cards = 3;
+    const float CardWidth = 584;
+    const float CardHeight = 492;
+    const float CardGap = 20;
+    const float CardInset = 40;
+    const float Side = 64;
+    const float TimerTop = Spacing.Top + CardHeight + 24;
+    const float TrackTop = TimerTop + 56;
+    const float StepHeight = 300;
+
+    /// <summary>Room above and below the steps for the focus outline and the tick's glow.</summary>
+    const float TrackMargin = 20;
+
+    static readonly Fill darkStep = Fill.Down(Colours.TileTop, Colours.Ink);
+    static readonly Fill openStep = Fill.Down(new(255, 253, 224), Colours.Reward, new(246, 194, 30), .6f);
+
+    public static DailyQuestsUI Build(MainMenu menu)
+    {
+        var owner = new SceneObject("Daily quests");
+        var canvas = new ScreenCanvas(owner);
+        var page = canvas.Add(new Element(Place.Middle(0, 0, 0, 1080) with { AnchorMin = new(0, .5f), AnchorMax = new(1, .5f) }));
+        DailyQuest[] cards = [.. Enumerable.Range(0, Cards).Select(i => AddCard(owner, page, i))];
+        var timer = page.Add(new Element(Place.Top(0, TimerTop, 1920 - 2 * Side, 48)));
+        timer.Add(new Image(Place.Left(0, 0, 40, 40), "clock", Colours.Reward));
+        var track = AddTrack(owner, page);
+
+        return owner.Add(
+            new DailyQuestsUI
+            {
+                mainMenu = menu,
+                mainCanvas = canvas,
+                dailyQuests = cards,
+                timerText = timer.AddLabel(Place.Left(54, 0, 900, 48), TextStyle.Row, colour: Colours.Reward),
+                track = track,
+                confirmWindow = DailyQuestsConfirmWindowLayout.Template.Create<DailyQuestsConfirmWindow>(),
+                coins = canvas.Add(new FlyingCoins()),
+                arrival = () =>
+                {
+                    for (int i = 0; i < Cards; i++)
+                        cards[i].root.Arrive(0, -60, .05f * i);
+                    track.rewardsScrollRect.Arrive(0, 100, .05f);
+                },
+            }
+        );
+    }
+
+    static DailyQuest AddCard(SceneObject owner, Element page, int index)
+    {
+        var panel = page.Add(new Panel(Place.Top((index - 1) * (CardWidth + CardGap), Spacing.Top, CardWidth, CardHeight)));
+        var heading = panel.Add(new Element(Place.Fill(CardInset, CardInset, CardInset, 0)));
+        var plate = heading.Add(new Shape(Place.TopLeft(6, 0, 116, 116), Colours.Active, 16, Brush.Lean));
+        var progress = panel.Add(new Element(Place.BottomRow(168, CardInset, CardInset, 40)));
+        var buttons = panel.Add(new Element(Place.BottomRow(46, CardInset, CardInset, 96)));
+        buttons.Add(new Image(Place.Left(0, 0, 54, 54), "colour-coin"));
+
+        var card = new DailyQuest
+        {
+            root = panel,
+            heading = heading,
+            icon = plate.Add(new Image(Place.Middle(0, 0, 74, 74))),
+            title = heading.AddLabel(Place.TopRow(0, 150, 0, 116), TextStyle.CardTitle, lines: 2),
+            description = heading.AddLabel(Place.TopRow(134, 0, 0, 96), TextStyle.SmallBody.Sized(30), lines: 0),
+            progressCanvasGroup = progress,
+            progressSlider = progress.Add(new Bar(Place.Left(4, 0, 320, 30), Colours.Going, 0)),
+            progressText = progress.AddLabel(Place.Right(0, 0, 166, 40), TextStyle.RowNumber, TextAlign.Right),
+            buttonsCanvasGroup = buttons,
+            rewardText = buttons.AddLabel(Place.Left(64, 0, 110, 60), TextStyle.Number, colour: Colours.Reward),
+            claimButton = buttons.AddButton(
+                Place.Right(8, 0, 320, 96),
+                "mainmenu_reward_claim",
+                ButtonStyle.Primary(Colours.Claim) with { Type = 52 },
+                (DailyQuestsUI screen) => screen.dailyQuests[index].ClaimDailyQuest()
+            ),
+            doneCanvasGroup = panel.Add(new DoneBadge(Place.Bottom(0, 56, 134, 134))),
+        };
+        return owner.Add(card);
+    }
+
+    static QuestTrack AddTrack(SceneObject owner, Element page)
+    {
+        var view = page.Add(new ScrollView(Place.TopRow(TrackTop, 0, 0, StepHeight + 2 * TrackMargin), new(1, 0)));
+        var row = view.Content.Add(new Flow(Place.Fill(Side, TrackMargin, Side, TrackMargin), 0));
+        return owner.Add(
+            new QuestTrack
+            {
+                rewardsScrollRect = view,
+                rewardsLayoutGroup = row,
+                rewardPrefab = () => AddStep(owner, row),
+                arrowPrefab = () => AddArrows(owner, row),
+                comingSoonPrefab = () => AddComingSoon(row),
+            }
+        );
+    }
+
+    static DailyQuestReward AddStep(SceneObject owner, Flow row)
+    {
+        var step = row.Add(new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, StepHeight)) { Lean = 0 });
+        step.Add(new Shape(Place.Fill(), darkStep, 10));
+        var bright = step.Add(new Shape(Place.Fill(), Colour.White, 10));
+        bright.Add(new Shape(Place.Fill(5, 5, 5, 5), openStep, 6));
+        var progress = step.Add(new Element(Place.Bottom(0, 22, 220, 62)));
+        return owner.Add(
+            new DailyQuestReward
+            {
+                root = step,
+                helpingBg = bright,
+                icon = step.Add(new Image(Place.Middle(0, 0, 124, 124))),
+                helpingIcon = step.Add(new LoadedImage(Place.Middle(0, -40, 196, 196))),
+                coinSprite = "colour-coins",
+                kitPlaceholderSprite = "kit",
+                coinsText = step.AddLabel(Place.Middle(0, 30, 140, 48), TextStyle.Number, TextAlign.Centre),
+                progressCanvas = progress,
+                progressText = progress.AddLabel(Place.TopRow(0, 0, 0, 36), TextStyle.RowNumber, TextAlign.Centre, Colours.Ink),
+                progressBar = progress.Add(new Bar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, 0) { Ground = Colours.Ink.Fade(.3f) }),
+                doneCanvasGroup = step.Add(new DoneBadge(Place.Bottom(0, 20, 60, 60))),
+            }
+        );
+    }
+
+    static DailyQuestArrows AddArrows(SceneObject owner, Flow row)
+    {
+        var strip = row.Add(new Element(Place.TopLeft(0, 0, 80, StepHeight)));
+        var arrows = Enumerable.Range(-1, 3).Select(i => strip.Add(new Image(Place.Middle(i * 19, 0, 34, 34), "next")));
+        return owner.Add(new DailyQuestArrows { arrows = [.. arrows], openColor = Colour.White });
+    }
+
+    static void AddComingSoon(Flow row)
+    {
+        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.Plate, 10));
+        card.Add(new Image(Place.Middle(0, -44, 84, 84), "gift", Colours.LockedIcon));
+        card.AddText(Place.Middle(0, 56, 190, 80), "quest_soon", TextStyle.SmallRow, TextAlign.Centre, Colours.LockedIcon, lines: 2);
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>The green tick of something claimed or bought. It can be stamped on with a glow and a wave.</summary>
+public sealed class DoneBadge : Element
+{
+    const float LargestZoom = 1.5f;
+
+    readonly Image doneGlow;
+    readonly Ring doneWave;
+    readonly Element doneCheckMark;
+
+    public DoneBadge(Place place) : base(place)
+    {
+        float size = place.Size.X;
+        doneGlow = Add(new Image(Place.Middle(0, 0, 3 * size, 3 * size), "glow"));
+        doneWave = Add(new Ring(Place.Middle(0, 0, 2 * size, 2 * size), Colour.White, size / 14));
+        doneCheckMark = Add(new Shape(Place.Fill(), Colour.White, size / 2));
+        float edge = MathF.Round(size / 16);
+        doneCheckMark.Add(new Shape(Place.Fill(edge, edge, edge, edge), Colours.Done, size / 2 - edge));
+        doneCheckMark.Add(new Image(Place.Middle(0, 0, .6f * size, .6f * size), "check"));
+        Set(done: false);
+    }
+
+    /// <summary>Shows or hides it at once.</summary>
+    public void Set(bool done)
+    {
+        Shown = done;
+        doneGlow.Alpha = 0;
+        doneWave.Alpha = 0;
+        doneCheckMark.Alpha = 1;
+        doneCheckMark.Zoom = Vector2.One;
+    }
+
+    /// <summary>Grows, settles and sends out its wave, as a routine of the component that shows it.</summary>
+    public Wait StampOn(Component owner, float growSpeed, float settleSpeed) => Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed)));
+
+    IEnumerator<Wait> Stamping(Component owner, float growSpeed, float settleSpeed)
+    {
+        Set(done: true);
+        yield return owner.Phase(growSpeed, t =>
+        {
+            doneCheckMark.Alpha = Maths.Clamp01(2 * t);
+            doneCheckMark.Zoom = new(LargestZoom * Tween.Eased(t));
+        });
+        yield return owner.Phase(settleSpeed, t =>
+        {
+            doneGlow.Alpha = Maths.Clamp01(2 * t);
+            doneCheckMark.Zoom = new(Maths.Lerp(LargestZoom, 1, Tween.Eased(t)));
+        });
+        yield return owner.Phase(1, t =>
+        {
+            doneGlow.Alpha = Maths.Clamp01(1 - 3 * t);
+            doneWave.Alpha = 1 - Tween.Sine(t);
+            doneWave.Zoom = new(Maths.Lerp(.5f, LargestZoom, Tween.Sine(t)));
+        });
+    }
+}

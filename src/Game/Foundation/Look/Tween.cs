@@ -1,0 +1,33 @@
+namespace Strikora.Foundation.Look;
+
+/// <summary>The phases and curves of animations that are written as routines.</summary>
+public static class Tween
+{
+    /// <summary>Runs a phase that goes from 0 to 1 at a speed per second: <c>yield return this.Phase(3, t => ...)</c>.</summary>
+    public static Wait Phase(this Component owner, float speed, Action<float> pose) => Wait.For(owner.Run(Steps(speed, pose)));
+
+    /// <summary>Fast at first.</summary>
+    public static float Sine(float t) => MathF.Sin(Maths.Clamp01(t) * MathF.PI / 2);
+
+    /// <summary>Soft at both ends.</summary>
+    public static float Eased(float t)
+    {
+        float s = Sine(t);
+        return s * s * (3 - 2 * s);
+    }
+
+    /// <summary>Up to 1 in the middle and down again.</summary>
+    public static float Triangle(float t) => Maths.PingPong(2 * Maths.Clamp01(t), 1);
+
+    static IEnumerator<Wait> Steps(float speed, Action<float> pose)
+    {
+        float t = 0;
+        pose(t);
+        while (t < 1)
+        {
+            yield return Wait.Frame;
+            t = Math.Min(1, t + speed * Time.Delta);
+            pose(t);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>An item on the shop's shelf.</summary>
+public sealed class CosmeticProduct : Component, IShopRow
+{
+    public required PressArea root;
+    public required LoadedImage background;
+    public required LoadedImage logo;
+    public required Label title;
+    public required Label description;
+    public required Button buyButton;
+
+    /// <summary>Stands in the button's place on a kit that only quests give.</summary>
+    public required Label earnedIn;
+    public required Element purchased;
+    public required DoneBadge checkMark;
+    public required Element newFlair;
+
+    public CosmeticDefinition Def { get; private set; } = new();
+    public int Price { get; private set; }
+
+    public void Init(ShopUI parent, CosmeticDefinition def, int price)
+    {
+        Def = def;
+        Price = price;
+        background.Key = def.BgSprite;
+        logo.Key = def.ShopSprite;
+        buyButton.Text = price.ToString("n0", CultureInfo.InvariantCulture);
+        buyButton.Clicked += root.Press;
+        root.Clicked += () => parent.BuyCosmeticProduct(this, def, checkOnly: true);
+    }
+
+    public void UpdateTexts()
+    {
+        bool isEnergy = Def.Type == CosmeticProductType.Energy;
+        title.Text = isEnergy ? $"{Def.Amount} {Loc.Get("label_energy", "ENERGY")}" : Def.Name;
+        description.Text = isEnergy ? "" : Loc.Get("alternative_kit");
+        earnedIn.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("earned_in"), Loc.Get("menu_dailyquests"));
+    }
+
+    public void SetState(bool purchased)
+    {
+        bool isExclusive = Def.Type == CosmeticProductType.ExclusiveKit;
+        StopRoutines();
+        this.purchased.Shown = purchased;
+        checkMark.Set(purchased);
+        description.Shown = !purchased;
+        buyButton.Shown = !purchased && !isExclusive;
+        earnedIn.Shown = !purchased && isExclusive;
+        newFlair.Shown = !purchased && Def.IsNew;
+        logo.Zoom = Vector2.One;
+    }
+
+    public void PlayPurchasedAnimation()
+    {
+        this.Phase(2, t => logo.Zoom = new(1 + .1f * MathF.Sin(t * MathF.PI)));
+        if (purchased.Shown)
+            checkMark.StampOn(this, growSpeed: 3, settleSpeed: 9);
+    }
+}

@@ -1,0 +1,192 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The shop: one long shelf of energy packs, kits and the kits that only quests give, with tabs that lead along it.</summary>
+public sealed class ShopUI : MenuWindow, IShop, IShopTabs
+{
+    public const int EnergyTab = 0;
+    public const int KitsTab = 2;
+
+    const float ShelfMargin = 80;
+    const float ItemGap = 20;
+    const float ScrollSpeed = 4;
+    const float HighlightSpeed = 2;
+
+    /// <summary>The kits' tab lights up when the first kit has come this far from the left, as a share of the width.</summary>
+    const float TabLine = 1 / 3f;
+
+    public required ShopConfirmWindow confirmWindow;
+    public required ShopTab[] tabs;
+    public required Element highlight;
+    public required ScrollView shelf;
+
+    /// <summary>Adds an item to the shelf.</summary>
+    public required Func<CosmeticProduct> productPrefab;
+
+    CosmeticProduct[] energyProducts = [];
+    CosmeticProduct[] cosmeticProducts = [];
+    CosmeticProduct[] exclusiveProducts = [];
+    Routine? scrolling;
+    Routine? moveHighlight;
+    int lastActiveTab;
+    bool isInited;
+
+    bool IsScrolling => scrolling is { Done: false };
+
+    public void OpenShop(int tab, bool inShop)
+    {
+        InitProducts();
+        tab = tab == KitsTab ? KitsTab : EnergyTab;
+        if (inShop)
+        {
+            TabClicked(tab);
+            return;
+        }
+        scrolling?.Stop();
+        shelf.Stop();
+        shelf.Offset = OffsetOf(tab);
+        SetTab(tab, instantFocus: true);
+        mainCanvas!.Main = FirstOf(tab)?.root;
+        Stage.Main.Focus.Set(mainCanvas.Main);
+    }
+
+    public void TabClicked(int num)
+    {
+        if (num == lastActiveTab || IsScrolling)
+            return;
+        SetTab(num, instantFocus: false);
+        scrolling = Run(FocusScroll(OffsetOf(num)));
+        AudioManager.Click();
+    }
+
+    public override void BackClicked()
+    {
+        if (IsHidden || mainMenu is not { BlockButtons: false })
+            return;
+        if (confirmWindow.IsUp)
+            confirmWindow.ButtonClicked(purchase: false);
+        else
+            mainMenu.ShopBackClicked();
+    }
+
+    public void BuyCosmeticProduct(IShopRow product, CosmeticDefinition def, bool checkOnly)
+    {
+        bool isForSale = def.Type == CosmeticProductType.Energy || (def.Type == CosmeticProductType.Kit && !CosmeticsProgress.Instance.IsPurchased(def.ID));
+        if (!isForSale || product is not CosmeticProduct item || mainMenu == null || confirmWindow.IsUp)
+            return;
+        using var together = SafeFile.Together();
+        if (!mainMenu.UseCoins(item.Price, checkOnly))
+            return;
+        if (checkOnly)
+        {
+            confirmWindow.SetupConfirm(this, item, def);
+            AudioManager.Click();
+            return;
+        }
+
+        if (def.Type == CosmeticProductType.Energy)
+        {
+            mainMenu.RefillEnergy(def.Amount);
+        }
+        else
+        {
+            CosmeticsProgress.Instance.SetCosmetic(def);
+            item.SetState(purchased: true);
+            SetKitForGameMode(def);
+        }
+        item.PlayPurchasedAnimation();
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim, oneShot: true);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        shelf.Scrolled += HighlightCurrentTab;
+    }
+
+    /// <summary>Whoever came from a mode wears the new kit there.</summary>
+    void SetKitForGameMode(CosmeticDefinition def)
+    {
+        if (mainMenu?.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
+            mainMenu.ChooseKitWindowSetKit(from.gameModeType, KitType.Alternative, def.ID);
+    }
+
+    void InitProducts()
+    {
+        if (!isInited)
+        {
+            float x = ShelfMargin;
+            var shop = Database.Shop;
+            energyProducts = [.. shop.Energy.Select(pack => Add(pack, pack.Price))];
+            cosmeticProducts = [.. shop.Cosmetics.Select((kit, i) => Add(kit, Core.cosmeticKitBasePrice + i * Core.cosmeticKitPriceStep))];
+            exclusiveProducts = [.. shop.Exclusives.Select(kit => Add(kit, kit.Price))];
+            shelf.Content.Place = shelf.Content.Place with { Size = new(x - ItemGap + ShelfMargin, 0) };
+            isInited = true;
+
+            CosmeticProduct Add(CosmeticDefinition def, int price)
+            {
+                var item = productPrefab();
+                item.Init(this, def, price);
+                item.root.Place = item.root.Place with { Position = item.root.Place.Position with { X = x } };
+                x += item.root.Place.Size.X + ItemGap;
+                return item;
+            }
+        }
+        foreach (var item in energyProducts.Concat(cosmeticProducts).Concat(exclusiveProducts))
+        {
+            item.UpdateTexts();
+            item.SetState(CosmeticsProgress.Instance.IsPurchased(item.Def.ID));
+        }
+    }
+
+    CosmeticProduct? FirstOf(int tab) => (tab == KitsTab ? cosmeticProducts : energyProducts).FirstOrDefault();
+
+    Vector2 OffsetOf(int tab) => FirstOf(tab) is { } first ? new(first.root.Area.X - ShelfMargin, 0) : shelf.Offset;
+
+    void SetTab(int num, bool instantFocus)
+    {
+        lastActiveTab = num;
+        moveHighlight?.Stop();
+        foreach (var tab in tabs)
+        {
+            tab.SetTabText(active: tab.Number == num);
+            if (tab.Number == num)
+                moveHighlight = Run(UpdateHighlight(tab.Button.Place.Position.X, instantFocus));
+        }
+    }
+
+    void HighlightCurrentTab()
+    {
+        if (IsScrolling || IsHidden || FirstOf(KitsTab) is not { } firstKit)
+            return;
+        int under = firstKit.root.Area.X - shelf.Offset.X <= shelf.Size.X * TabLine ? KitsTab : EnergyTab;
+        if (under != lastActiveTab)
+            SetTab(under, instantFocus: false);
+    }
+
+    IEnumerator<Wait> FocusScroll(Vector2 scrollEndPos)
+    {
+        shelf.Stop();
+        var scrollStartPos = shelf.Offset;
+        for (float t = 0; t < 1; )
+        {
+            yield return Wait.Frame;
+            t += ScrollSpeed * Time.Delta;
+            shelf.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t));
+        }
+    }
+
+    IEnumerator<Wait> UpdateHighlight(float highlightPosX, bool atOnce)
+    {
+        for (float t = atOnce ? 1 : 0; ; t += HighlightSpeed * Time.Delta)
+        {
+            var position = highlight.Place.Position;
+            highlight.Place = highlight.Place with { Position = position with { X = Maths.Lerp(position.X, highlightPosX, t) } };
+            if (t >= 1)
+                yield break;
+            yield return Wait.Frame;
+        }
+    }
+}
