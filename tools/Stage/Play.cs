@@ -189,6 +189,11 @@ sealed class Play
         {
             case "wait":
                 return Now - lastStep >= Script.Number(text, step.Line);
+            case "clock":
+                var source = Clock.Source;
+                float hours = Script.Number(text, step.Line);
+                Clock.Source = () => source().AddHours(hours);
+                return true;
             case "measure":
                 if (hitches != null)
                 {

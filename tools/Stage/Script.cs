@@ -19,6 +19,7 @@ namespace Strikora.Stage;
 /// kick-off               taps through whatever comes before a match until the ball is in play
 /// limit 300              seconds after which these three give up and say what shows instead; 60 at first
 /// wait 2                 seconds since the step before
+/// clock 24               moves the wall clock by so many hours; back when negative
 /// measure                with --hitches: what the frames since the last such line took of time and memory
 /// user good              lets somebody play from here on: beginner, good, runner, slider, restless; or nobody
 /// at 12 quit
@@ -43,6 +44,7 @@ static class Script
         ["until"] = (1, 99),
         ["kick-off"] = (0, 0),
         ["limit"] = (1, 1),
+        ["clock"] = (1, 1),
         ["wait"] = (1, 1),
         ["measure"] = (0, 0),
         ["user"] = (1, 1),
@@ -100,7 +102,7 @@ static class Script
         }
         switch (step.What)
         {
-            case "tap" or "hold" or "move" or "stick" or "wait" or "limit":
+            case "tap" or "hold" or "move" or "stick" or "wait" or "limit" or "clock":
                 foreach (string word in step.Words)
                 {
                     Number(word, step.Line);

@@ -3,7 +3,7 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>Writes the saves of a player who has come some way. To be called before the menu opens.</summary>
-public static class SavedGames
+public static partial class SavedGames
 {
     /// <summary>A club is chosen and all is won that leads to a stop of the career, which is open.</summary>
     public static void WinCareerUpTo(int stop, int team = 17)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
@@ -42,7 +41,12 @@ public sealed class Achievement : Component
 
     AchievementStage ShownStage => AchievementStage.Of(Definition!, ProgressItem!);
 
-    public void Init(AchievementUI parent, AchievementProgress progress, AchievementDefinition definition, AchievementProgressItem item)
+    public void Init(
+        AchievementUI parent,
+        AchievementProgress progress,
+        AchievementDefinition definition,
+        AchievementProgressItem item
+    )
     {
         _parent = parent;
         _progress = progress;
@@ -65,7 +69,9 @@ public sealed class Achievement : Component
     public void ClaimAchievement()
     {
         if (_parent is not { BlockInput: false } || _animationRunning || !IsClaimable)
+        {
             return;
+        }
         using (SafeFile.Together())
         {
             _parent.GiveCoins(Definition!.GetRewardValue(ShownStage.Index), button);
@@ -84,7 +90,10 @@ public sealed class Achievement : Component
     {
         if (IsClaimable && root.Shown && !_animationRunning)
         {
-            this.Phase(ScaleSpeed / (2 * Pulses), t => button.Zoom = new(Maths.Lerp(1, PulseZoom, Tween.Sine(Maths.PingPong(2 * Pulses * t, 1)))));
+            this.Phase(
+                ScaleSpeed / (2 * Pulses),
+                t => button.Zoom = new(Maths.Lerp(1, PulseZoom, Tween.Sine(Maths.PingPong(2 * Pulses * t, 1))))
+            );
         }
     }
 
@@ -93,7 +102,10 @@ public sealed class Achievement : Component
         StopAnimation();
         WriteTexts();
         progressSlider.Value = ShownStage.Share;
-        progressSlider.Colour = IsClaimable ? Colour.White : IsDone ? Colours.Full : Colours.Going;
+        progressSlider.Colour =
+            IsClaimable ? Colour.White
+            : IsDone ? Colours.Full
+            : Colours.Going;
         bg2.Alpha = IsClaimable ? 1 : 0;
         bgGlow.Alpha = 0;
         FadeTexts(1);
@@ -139,11 +151,14 @@ public sealed class Achievement : Component
 
     IEnumerator<Wait> TurnToNextStage()
     {
-        yield return this.Phase(4, t =>
-        {
-            bgGlow.Alpha = t;
-            FadeTexts(1 - t);
-        });
+        yield return this.Phase(
+            4,
+            t =>
+            {
+                bgGlow.Alpha = t;
+                FadeTexts(1 - t);
+            }
+        );
         WriteTexts();
         bg2.Alpha = IsClaimable ? 1 : 0;
         yield return this.Phase(4, t => bgGlow.Alpha = 1 - t);
@@ -151,24 +166,32 @@ public sealed class Achievement : Component
         float share = ShownStage.Share;
         if (share < 1)
         {
-            yield return this.Phase(1, t =>
-            {
-                progressSlider.Value = Maths.Lerp(1, share, Tween.Eased(t));
-                progressSlider.Colour = Colour.White.Towards(Colours.Going, Tween.Eased(t));
-            });
+            yield return this.Phase(
+                1,
+                t =>
+                {
+                    progressSlider.Value = Maths.Lerp(1, share, Tween.Eased(t));
+                    progressSlider.Colour = Colour.White.Towards(Colours.Going, Tween.Eased(t));
+                }
+            );
         }
     }
 
     IEnumerator<Wait> StampDone()
     {
         bool hadFocus = Stage.Main.Focus.On == button;
-        yield return this.Phase(4, t =>
-        {
-            bgGlow.Alpha = t;
-            FadeControls(1 - t);
-        });
+        yield return this.Phase(
+            4,
+            t =>
+            {
+                bgGlow.Alpha = t;
+                FadeControls(1 - t);
+            }
+        );
         if (hadFocus)
+        {
             Stage.Main.Focus.Set(root);
+        }
         bg2.Alpha = 0;
         progressSlider.Colour = Colours.Full;
         yield return this.Phase(4, t => bgGlow.Alpha = 1 - t);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
@@ -47,7 +46,8 @@ public sealed class AchievementCategory : Component
         _parent = parent;
         _progress = progress;
         CategoryType = type;
-        IsLocked = Preferences.GetInt(AchievementUI.LockedKey) != AchievementUI.Unlocked
+        IsLocked =
+            Preferences.GetInt(AchievementUI.LockedKey) != AchievementUI.Unlocked
             && type is not (AchievementCategoryType.General or AchievementCategoryType.Basics);
         root.Clicked += () => parent.CategoryClick(this);
     }
@@ -56,7 +56,9 @@ public sealed class AchievementCategory : Component
     public void UpdateProgress(bool isUpdate)
     {
         if (_progress == null || _parent == null)
+        {
             return;
+        }
         var achievements = _progress.InCategory(CategoryType);
         int news = achievements.Count(one => one.IsClaimable);
         total = achievements.Count;
@@ -86,7 +88,11 @@ public sealed class AchievementCategory : Component
     {
         isActive = active;
         var ink = active ? Colours.Ink : Colour.White;
-        bg.Fill = active ? Colours.Career : IsLocked ? Colours.Plate : Completed ? completedFill : inactiveFill;
+        bg.Fill =
+            active ? Colours.Career
+            : IsLocked ? Colours.Plate
+            : Completed ? completedFill
+            : inactiveFill;
         nameText.Colour = ink;
         progressText.Colour = ink;
         icon.Colour = ink;
@@ -120,7 +126,10 @@ public sealed class AchievementCategory : Component
         progressText.Text = $"{(int)_currentSliderValue}/{total}";
         progressSlider.Value = total == 0 ? 1 : _currentSliderValue / total;
         var going = isActive ? Colours.Ink : Colours.Going;
-        progressSlider.Colour = going.Towards(isActive ? Colours.Full : Colours.Claim, Maths.Clamp01(_currentSliderValue - total + 1));
+        progressSlider.Colour = going.Towards(
+            isActive ? Colours.Full : Colours.Claim,
+            Maths.Clamp01(_currentSliderValue - total + 1)
+        );
     }
 
     /// <param name="open">0 locked, 1 open.</param>
@@ -142,7 +151,9 @@ public sealed class AchievementCategory : Component
             yield return Wait.Frame;
         }
         if (_newSliderValue < total)
+        {
             yield break;
+        }
         Completed = true;
         // It is about to pass over the other tabs.
         root.Parent?.Add(root);
@@ -153,11 +164,14 @@ public sealed class AchievementCategory : Component
     IEnumerator<Wait> UnlockAnimation(float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return this.Phase(4, t =>
-        {
-            PoseLock(t);
-            bgGlow.Alpha = Tween.Eased(t);
-        });
+        yield return this.Phase(
+            4,
+            t =>
+            {
+                PoseLock(t);
+                bgGlow.Alpha = Tween.Eased(t);
+            }
+        );
         SetState(isActive);
         yield return this.Phase(2, t => bgGlow.Alpha = Maths.Clamp01(1 - 2 * Tween.Eased(t)));
         root.Locked = false;

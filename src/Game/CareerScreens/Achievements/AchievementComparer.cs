@@ -3,7 +3,8 @@ namespace Strikora.CareerScreens;
 /// <summary>The order of the cards: what can be claimed first, what is done last.</summary>
 public sealed class AchievementComparer : IComparer<AchievementWrapper>
 {
-    public int Compare(AchievementWrapper? x, AchievementWrapper? y) => (Rank(x), x?.Def.Id).CompareTo((Rank(y), y?.Def.Id));
+    public int Compare(AchievementWrapper? x, AchievementWrapper? y) =>
+        (Rank(x), x?.Def.Id).CompareTo((Rank(y), y?.Def.Id));
 
     static int Rank(AchievementWrapper? achievement) =>
         achievement switch

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.CareerScreens;
 
 /// <summary>The stage that an achievement's card shows: the first one that is not paid yet.</summary>

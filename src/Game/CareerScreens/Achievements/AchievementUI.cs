@@ -50,9 +50,13 @@ public sealed class AchievementUI : MenuWindow
         base.Hide();
         StopRoutines();
         foreach (var card in _achievementsList)
+        {
             card.StopAnimation();
+        }
         foreach (var tab in _categoriesList)
+        {
             tab.UpdateProgress(isUpdate: false);
+        }
         SortTabs();
         _activeCategory?.SetState(active: false);
         _activeCategory = null;
@@ -62,13 +66,17 @@ public sealed class AchievementUI : MenuWindow
     public override void BackClicked()
     {
         if (!_blockInput)
+        {
             base.BackClicked();
+        }
     }
 
     public void CategoryClick(AchievementCategory tab)
     {
         if (_progress == null || _blockInput || tab == _activeCategory)
+        {
             return;
+        }
         _activeCategory?.UpdateProgress(isUpdate: false);
         _activeCategory?.SetState(active: false);
         _activeCategory = tab;
@@ -77,7 +85,9 @@ public sealed class AchievementUI : MenuWindow
 
         var achievWrappers = _progress.InCategory(tab.CategoryType).Order(new AchievementComparer()).ToList();
         while (_achievementsList.Count < achievWrappers.Count)
+        {
             _achievementsList.Add(achievementPrefab());
+        }
         for (int i = 0; i < _achievementsList.Count; i++)
         {
             var card = _achievementsList[i];
@@ -115,37 +125,53 @@ public sealed class AchievementUI : MenuWindow
     protected override void OnUpdate()
     {
         if (IsHidden)
+        {
             return;
+        }
         if (claimScaleTimer <= 0)
         {
             foreach (var card in _achievementsList)
+            {
                 card.ScaleButton();
+            }
         }
         claimScaleTimer += Time.Delta;
         if (claimScaleTimer > PulseEvery)
+        {
             claimScaleTimer = 0;
+        }
     }
 
     void SetupAchievements()
     {
         if (_progress == null)
+        {
             return;
+        }
         if (_categoriesList.Count == 0)
         {
-            foreach (var category in Database.Achievements.AllCategories)
+            foreach (var category in Database.Achievements?.AllCategories ?? [])
             {
                 _categoriesList.Add(achievementCategoryPrefab());
                 _categoriesList[^1].Init(this, _progress, category.CategoryType);
             }
         }
         foreach (var tab in _categoriesList)
+        {
             tab.UpdateProgress(isUpdate: false);
+        }
         SortTabs();
 
         int remembered = mainMenu?.PreviousSelectedContext.id ?? 0;
-        var chosen = remembered > 0 && _categoriesList.ElementAtOrDefault(remembered) is { IsLocked: false } last
-            ? last
-            : _categoriesList.Find(tab => tab is { HasNews: true, IsLocked: false }) ?? _categoriesList.First(tab => !tab.IsLocked);
+        var chosen =
+            remembered > 0 && _categoriesList.ElementAtOrDefault(remembered) is { IsLocked: false } last
+                ? last
+                : _categoriesList.Find(tab => tab is { HasNews: true, IsLocked: false })
+                    ?? _categoriesList.Find(tab => !tab.IsLocked);
+        if (chosen == null)
+        {
+            return;
+        }
         CategoryClick(chosen);
         achievementCategoriesScroll.Centre(chosen.root);
         mainCanvas!.Main = (Pressable?)ShownCards.FirstOrDefault(card => card.IsClaimable)?.button ?? chosen.root;
@@ -162,9 +188,13 @@ public sealed class AchievementUI : MenuWindow
     {
         _blockInput = true;
         var locked = _categoriesList.FindAll(tab => tab.IsLocked);
-        var animations = locked.Select((tab, i) => tab.UnlockAchievementCategory(FirstUnlockDelay + UnlockGap * i)).ToList();
+        var animations = locked
+            .Select((tab, i) => tab.UnlockAchievementCategory(FirstUnlockDelay + UnlockGap * i))
+            .ToList();
         if (animations.Count > 0)
+        {
             yield return Wait.For(animations[^1]);
+        }
         _blockInput = false;
     }
 
@@ -174,16 +204,21 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = true;
         yield return Wait.Seconds(.5f);
         var order = _categoriesList.Order(new AchievementCategoryComparer()).ToList();
-        yield return this.Phase(1, t =>
-        {
-            for (int i = 0; i < order.Count; i++)
-                achievementCategoriesScroll.Put(order[i].root, Maths.Lerp(order[i].Id, i, Tween.Eased(t)));
-            if (_activeCategory is { } moving)
+        yield return this.Phase(
+            1,
+            t =>
             {
-                moving.root.Zoom = new(1 + .08f * Tween.Triangle(t));
-                achievementCategoriesScroll.Centre(moving.root);
+                for (int i = 0; i < order.Count; i++)
+                {
+                    achievementCategoriesScroll.Put(order[i].root, Maths.Lerp(order[i].Id, i, Tween.Eased(t)));
+                }
+                if (_activeCategory is { } moving)
+                {
+                    moving.root.Zoom = new(1 + .08f * Tween.Triangle(t));
+                    achievementCategoriesScroll.Centre(moving.root);
+                }
             }
-        });
+        );
         SortTabs();
         _blockInput = false;
     }
@@ -199,6 +234,8 @@ public sealed class AchievementUI : MenuWindow
         }
         achievementCategoriesScroll.SetCount(_categoriesList.Count);
         if (_activeCategory != null && mainMenu?.PreviousSelectedContext.id > 0)
+        {
             mainMenu.PreviousSelectedContext.SetIDs(_activeCategory.Id, 0);
+        }
     }
 }

@@ -7,8 +7,6 @@ namespace Strikora.CareerScreens;
 /// <summary>The map of the basics: from the choice of a club through drills, trophies and matches to the last trophy.</summary>
 public sealed class Career : MapScreen
 {
-    const string AchievementsUnlockKey = "achievementCategoriesLocked";
-
     /// <summary>The order in which the focus button walks through the stops that wait.</summary>
     static readonly CareerNodeType[] priorityList =
     [
@@ -250,7 +248,7 @@ public sealed class Career : MapScreen
     /// <summary>The other screens find these notes and play their unlocking.</summary>
     void FinishBasics()
     {
-        foreach (string key in (string[])[MainMenuButtonsWindow.UnlockKey, AchievementsUnlockKey])
+        foreach (string key in (string[])[MainMenuButtonsWindow.UnlockKey, AchievementUI.LockedKey])
         {
             if (Preferences.GetInt(key) == 0)
             {

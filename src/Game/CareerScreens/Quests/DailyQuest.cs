@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
@@ -35,7 +34,13 @@ public sealed class DailyQuest : Component
     public DailyQuestProgressItem? ProgressItem { get; private set; }
     public bool IsClaimable => ProgressItem is { IsClaimed: false } item && item.CurrentProgress >= item.MaxProgress;
 
-    public void Init(DailyQuestsUI parent, DailyQuestsProgress progress, DailyQuestDefinition def, DailyQuestProgressItem item, int reward)
+    public void Init(
+        DailyQuestsUI parent,
+        DailyQuestsProgress progress,
+        DailyQuestDefinition def,
+        DailyQuestProgressItem item,
+        int reward
+    )
     {
         _parent = parent;
         _progress = progress;
@@ -52,7 +57,9 @@ public sealed class DailyQuest : Component
     public void UpdateQuest()
     {
         if (ProgressItem is not { } item || Definition == null || _progress == null)
+        {
             return;
+        }
         _animationRunning = false;
         StopRoutines();
 
@@ -72,7 +79,9 @@ public sealed class DailyQuest : Component
     public void ClaimDailyQuest()
     {
         if (_parent is not { BlockInput: false } || _animationRunning || !IsClaimable)
+        {
             return;
+        }
         using (SafeFile.Together())
         {
             _parent.GiveCoins(_reward, claimButton);

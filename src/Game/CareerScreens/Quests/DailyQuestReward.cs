@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
@@ -42,7 +41,13 @@ public sealed class DailyQuestReward : Component
     public CosmeticDefinition? CosmeticDef { get; private set; }
     public bool IsUpdating { get; private set; }
 
-    public void Init(DailyQuestsUI parent, DailyQuestsProgress progress, DailyQuestRewardProgressItem item, int coinsReward, bool isOpen)
+    public void Init(
+        DailyQuestsUI parent,
+        DailyQuestsProgress progress,
+        DailyQuestRewardProgressItem item,
+        int coinsReward,
+        bool isOpen
+    )
     {
         StopRoutines();
         _parent = parent;
@@ -77,13 +82,19 @@ public sealed class DailyQuestReward : Component
     public void ClaimReward()
     {
         if (_parent == null || ProgressItem.IsClaimed || ProgressItem.CurrentProgress < ProgressItem.MaxProgress)
+        {
             return;
+        }
         using (SafeFile.Together())
         {
             if (CosmeticDef != null)
+            {
                 CosmeticsProgress.Instance.SetCosmetic(CosmeticDef);
+            }
             else if (_reward > 0)
+            {
                 _parent.GiveCoins(_reward, icon);
+            }
             ProgressItem.IsClaimed = true;
             _progress!.SaveProgress();
         }

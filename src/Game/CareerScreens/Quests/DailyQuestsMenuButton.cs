@@ -23,12 +23,16 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     {
         base.SetState(locked);
         pulsing.Clear();
-        DailyQuestProgressItem[] quests = locked ? [] : [.. mainMenu.GetDailyQuestsProgress()?.Save?.AvailableQuests ?? []];
+        DailyQuestProgressItem[] quests = locked
+            ? []
+            : [.. mainMenu.GetDailyQuestsProgress()?.Save?.AvailableQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
             images[i].Shown = i < quests.Length;
             if (i < quests.Length)
+            {
                 Draw(images[i], quests[i]);
+            }
         }
         mainMenu.SetQuestsMark(pulsing.Count > 0, updateHome: false);
     }
@@ -37,7 +41,9 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     {
         float weight = Maths.PingPong((float)Time.Now * 1.5f, .8f) + .2f;
         foreach (var circle in pulsing)
+        {
             circle.Colour = inProgressColor.Towards(completedColor, weight);
+        }
     }
 
     void Draw(Image circle, DailyQuestProgressItem quest)
@@ -45,6 +51,8 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
         circle.Sprite = quest.IsClaimed ? checkMarkSprite : circleSprite;
         circle.Colour = quest.IsClaimed ? claimedColor : inProgressColor;
         if (quest.Completed && !quest.IsClaimed)
+        {
             pulsing.Add(circle);
+        }
     }
 }

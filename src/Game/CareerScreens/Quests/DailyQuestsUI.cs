@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
@@ -33,15 +33,19 @@ public sealed class DailyQuestsUI : MenuWindow
     public void SetupQuests(bool questsOnly, bool force)
     {
         if (_progress?.Save is not { } save)
+        {
             return;
+        }
         var quests = save.AvailableQuests.ToList();
         for (int i = 0; i < dailyQuests.Length; i++)
         {
             var quest = quests.ElementAtOrDefault(i);
-            var definition = Database.DailyQuests.GetQuestDefinition(quest?.Id ?? 0);
+            var definition = Database.DailyQuests?.GetQuestDefinition(quest?.Id ?? 0);
             dailyQuests[i].root.Shown = definition != null;
             if (quest != null && definition != null)
+            {
                 dailyQuests[i].Init(this, _progress, definition, quest, Core.DailyQuestPrices[quest.Difficulty]);
+            }
         }
         if (!questsOnly)
         {
@@ -67,15 +71,21 @@ public sealed class DailyQuestsUI : MenuWindow
         base.Hide();
         StopRoutines();
         if (_blockInput)
+        {
             Block(on: false);
+        }
     }
 
     public override void BackClicked()
     {
         if (confirmWindow.IsUp)
+        {
             confirmWindow.ButtonClicked();
+        }
         else if (!_blockInput)
+        {
             base.BackClicked();
+        }
     }
 
     public void GiveCoins(int reward, Element from)
@@ -88,7 +98,11 @@ public sealed class DailyQuestsUI : MenuWindow
     public void UpdateRewardProgress(DailyQuest quest)
     {
         mainMenu?.UpdateQuestsMark();
-        if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && _progress.UpdateRewardProgress(item.Id))
+        if (
+            _progress?.Save is { } save
+            && save.GetActiveRewardItem(out var item)
+            && _progress.UpdateRewardProgress(item.Id)
+        )
         {
             track.StepOf(item).UpdateProgress(isCurrentActive: true);
             CompleteActiveReward(quest);
@@ -98,15 +112,21 @@ public sealed class DailyQuestsUI : MenuWindow
     protected override void OnUpdate()
     {
         if (!IsHidden)
+        {
             UpdateTimerText();
+        }
     }
 
     void UpdateTimerText()
     {
         if (_progress?.Save is not { } save)
+        {
             return;
+        }
         if (!save.ValidTimeSpan(out var left))
+        {
             _progress.SaveTimeout();
+        }
         if (left <= TimeSpan.Zero)
         {
             _progress.CreateQuests();
@@ -117,14 +137,20 @@ public sealed class DailyQuestsUI : MenuWindow
         if ((int)left.TotalSeconds != shownSeconds)
         {
             shownSeconds = (int)left.TotalSeconds;
-            timerText.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("quest_refresh"), Countdown.Text(left));
+            timerText.Text = string.Format(
+                CultureInfo.InvariantCulture,
+                Loc.Get("quest_refresh"),
+                Countdown.Text(left)
+            );
         }
     }
 
     void CompleteActiveReward(DailyQuest? quest)
     {
         if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && item.Completed)
+        {
             Run(RewardCompleted(track.StepOf(item), quest));
+        }
     }
 
     /// <summary>Claims a step that is full and opens the next one.</summary>

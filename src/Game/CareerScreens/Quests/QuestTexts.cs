@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strikora.CareerScreens;
 
 /// <summary>What a quest's card says about its task and its progress.</summary>
@@ -8,7 +6,11 @@ static class QuestTexts
     const int MetresAKilometre = 1000;
     const int MostStars = 3;
 
-    public static string GetDescription(DailyQuestDefinition definition, DailyQuestProgressItem item, DailyQuestsProgress progress)
+    public static string GetDescription(
+        DailyQuestDefinition definition,
+        DailyQuestProgressItem item,
+        DailyQuestsProgress progress
+    )
     {
         int target = item.MaxProgress;
         (object First, object Second, object Third) parts = item.Id switch
@@ -22,13 +24,21 @@ static class QuestTexts
             Core.QuestDistance => (target / MetresAKilometre, "", ""),
             _ => ((object)target, (object)"", (object)""),
         };
-        return string.Format(CultureInfo.InvariantCulture, definition.LocalizedDescription, Capitals(parts.First), Capitals(parts.Second), Capitals(parts.Third));
+        return string.Format(
+            CultureInfo.InvariantCulture,
+            definition.LocalizedDescription,
+            Capitals(parts.First),
+            Capitals(parts.Second),
+            Capitals(parts.Third)
+        );
     }
 
     public static string Progress(DailyQuestProgressItem item)
     {
         if (item.Id != Core.QuestDistance)
+        {
             return $"{item.CurrentProgress} / {item.MaxProgress}";
+        }
         int target = item.MaxProgress / MetresAKilometre;
         float run = Math.Min(target, MathF.Floor(item.CurrentProgressF / 100) / 10);
         return $"{run.ToString(run == 0 || run == target ? "f0" : "f1", CultureInfo.InvariantCulture)}km / {target}km";

@@ -24,11 +24,14 @@ public sealed class QuestTrack : Component
     readonly List<DailyQuestArrows> arrows = [];
 
     /// <summary>The open step, or the last one when all are claimed.</summary>
-    public Pressable? Current => (dailyQuestRewards.Find(step => !step.ProgressItem.IsClaimed) ?? dailyQuestRewards.LastOrDefault())?.root;
+    public Pressable? Current =>
+        (dailyQuestRewards.Find(step => !step.ProgressItem.IsClaimed) ?? dailyQuestRewards.LastOrDefault())?.root;
 
-    public DailyQuestReward StepOf(DailyQuestRewardProgressItem item) => dailyQuestRewards.First(step => step.ProgressItem == item);
+    public DailyQuestReward StepOf(DailyQuestRewardProgressItem item) =>
+        dailyQuestRewards.First(step => step.ProgressItem == item);
 
-    public DailyQuestReward? StepAfter(DailyQuestReward step) => dailyQuestRewards.ElementAtOrDefault(dailyQuestRewards.IndexOf(step) + 1);
+    public DailyQuestReward? StepAfter(DailyQuestReward step) =>
+        dailyQuestRewards.ElementAtOrDefault(dailyQuestRewards.IndexOf(step) + 1);
 
     public DailyQuestArrows ArrowsAfter(DailyQuestReward step) => arrows[dailyQuestRewards.IndexOf(step)];
 
@@ -36,7 +39,9 @@ public sealed class QuestTrack : Component
     {
         var items = progress.Save!.AllRewards.ToList();
         if (dailyQuestRewards.Count == 0)
+        {
             Build(items.Count);
+        }
         progress.Save.GetActiveRewardItem(out var active);
 
         // Coins rise from step to step, and fall back by one step after each kit.
@@ -50,7 +55,9 @@ public sealed class QuestTrack : Component
         }
         UpdatePositions();
         if (scroll && Current is { } current)
+        {
             rewardsScrollRect.ScrollToCenter(current, 0);
+        }
     }
 
     /// <summary>Fits the scrolled content to the steps, whose widths change as they open and close.</summary>
@@ -58,7 +65,9 @@ public sealed class QuestTrack : Component
     {
         float width = 2 * rewardsLayoutGroup.Place.OffsetMin.X;
         for (int i = 0; i < rewardsLayoutGroup.Children.Count; i++)
+        {
             width += rewardsLayoutGroup.Children[i].Place.Size.X;
+        }
         var content = rewardsScrollRect.Content;
         content.Place = content.Place with { Size = new(width, 0) };
         rewardsScrollRect.Offset = Vector2.Min(rewardsScrollRect.Offset, rewardsScrollRect.Room);
@@ -71,7 +80,10 @@ public sealed class QuestTrack : Component
         var scrollStartPos = rewardsScrollRect.Offset;
         rewardsScrollRect.ScrollToCenter(target, 0);
         var scrollEndPos = rewardsScrollRect.Offset;
-        return this.Phase(ScrollSpeed, t => rewardsScrollRect.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t)));
+        return this.Phase(
+            ScrollSpeed,
+            t => rewardsScrollRect.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t))
+        );
     }
 
     void Build(int count)

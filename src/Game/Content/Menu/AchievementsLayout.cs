@@ -24,7 +24,9 @@ static class AchievementsLayout
     {
         var owner = new SceneObject("Achievements");
         var canvas = new ScreenCanvas(owner);
-        var tabs = canvas.Add(new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardBottom));
+        var tabs = canvas.Add(
+            new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardBottom)
+        );
         var cards = canvas.Add(new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardBottom));
         return owner.Add(
             new AchievementUI
@@ -43,7 +45,9 @@ static class AchievementsLayout
 
     static AchievementCategory AddTab(SceneObject owner, RowList list)
     {
-        var tab = list.Content.Add(new PressArea(Place.Top(0, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 });
+        var tab = list.Content.Add(
+            new PressArea(Place.Top(0, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 }
+        );
         var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, 14, Brush.Lean));
         var progress = tab.Add(new Element(Place.BottomRow(18, 130, 36, 32)));
         return owner.Add(
@@ -82,7 +86,9 @@ static class AchievementsLayout
             progressSlider = content.Add(new Bar(Place.BottomRow(30, 182, 460, 26), Colours.Going, 0)),
             rewardObj = reward,
             rewardText = reward.AddLabel(Place.Fill(0, 0, 56, 0), TextStyle.Number, TextAlign.Right),
-            button = content.Add(new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, 42)),
+            button = content.Add(
+                new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, 42)
+            ),
             bgGlow = root.Add(new Shape(Place.Fill(), Colour.White.Fade(.55f), 10)),
             doneCanvasGroup = root.Add(new DoneBadge(Place.Right(108, 0, 84, 84))),
         };

@@ -29,7 +29,9 @@ static class DailyQuestsLayout
     {
         var owner = new SceneObject("Daily quests");
         var canvas = new ScreenCanvas(owner);
-        var page = canvas.Add(new Element(Place.Middle(0, 0, 0, 1080) with { AnchorMin = new(0, .5f), AnchorMax = new(1, .5f) }));
+        var page = canvas.Add(
+            new Element(Place.Middle(0, 0, 0, 1080) with { AnchorMin = new(0, .5f), AnchorMax = new(1, .5f) })
+        );
         DailyQuest[] cards = [.. Enumerable.Range(0, Cards).Select(i => AddCard(owner, page, i))];
         var timer = page.Add(new Element(Place.Top(0, TimerTop, 1920 - 2 * Side, 48)));
         timer.Add(new Image(Place.Left(0, 0, 40, 40), "clock", Colours.Reward));
@@ -48,7 +50,9 @@ static class DailyQuestsLayout
                 arrival = () =>
                 {
                     for (int i = 0; i < Cards; i++)
+                    {
                         cards[i].root.Arrive(0, -60, .05f * i);
+                    }
                     track.rewardsScrollRect.Arrive(0, 100, .05f);
                 },
             }
@@ -57,7 +61,9 @@ static class DailyQuestsLayout
 
     static DailyQuest AddCard(SceneObject owner, Element page, int index)
     {
-        var panel = page.Add(new Panel(Place.Top((index - 1) * (CardWidth + CardGap), Spacing.Top, CardWidth, CardHeight)));
+        var panel = page.Add(
+            new Panel(Place.Top((index - 1) * (CardWidth + CardGap), Spacing.Top, CardWidth, CardHeight))
+        );
         var heading = panel.Add(new Element(Place.Fill(CardInset, CardInset, CardInset, 0)));
         var plate = heading.Add(new Shape(Place.TopLeft(6, 0, 116, 116), Colours.Active, 16, Brush.Lean));
         var progress = panel.Add(new Element(Place.BottomRow(168, CardInset, CardInset, 40)));
@@ -79,7 +85,10 @@ static class DailyQuestsLayout
             claimButton = buttons.AddButton(
                 Place.Right(8, 0, 320, 96),
                 "mainmenu_reward_claim",
-                ButtonStyle.Primary(Colours.Claim) with { Type = 52 },
+                ButtonStyle.Primary(Colours.Claim) with
+                {
+                    Type = 52,
+                },
                 (DailyQuestsUI screen) => screen.dailyQuests[index].ClaimDailyQuest()
             ),
             doneCanvasGroup = panel.Add(new DoneBadge(Place.Bottom(0, 56, 134, 134))),
@@ -121,8 +130,15 @@ static class DailyQuestsLayout
                 kitPlaceholderSprite = "kit",
                 coinsText = step.AddLabel(Place.Middle(0, 30, 140, 48), TextStyle.Number, TextAlign.Centre),
                 progressCanvas = progress,
-                progressText = progress.AddLabel(Place.TopRow(0, 0, 0, 36), TextStyle.RowNumber, TextAlign.Centre, Colours.Ink),
-                progressBar = progress.Add(new Bar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, 0) { Ground = Colours.Ink.Fade(.3f) }),
+                progressText = progress.AddLabel(
+                    Place.TopRow(0, 0, 0, 36),
+                    TextStyle.RowNumber,
+                    TextAlign.Centre,
+                    Colours.Ink
+                ),
+                progressBar = progress.Add(
+                    new Bar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, 0) { Ground = Colours.Ink.Fade(.3f) }
+                ),
                 doneCanvasGroup = step.Add(new DoneBadge(Place.Bottom(0, 20, 60, 60))),
             }
         );
@@ -139,6 +155,13 @@ static class DailyQuestsLayout
     {
         var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.Plate, 10));
         card.Add(new Image(Place.Middle(0, -44, 84, 84), "gift", Colours.LockedIcon));
-        card.AddText(Place.Middle(0, 56, 190, 80), "quest_soon", TextStyle.SmallRow, TextAlign.Centre, Colours.LockedIcon, lines: 2);
+        card.AddText(
+            Place.Middle(0, 56, 190, 80),
+            "quest_soon",
+            TextStyle.SmallRow,
+            TextAlign.Centre,
+            Colours.LockedIcon,
+            lines: 2
+        );
     }
 }

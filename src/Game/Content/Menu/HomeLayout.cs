@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 
@@ -94,7 +95,7 @@ sealed class HomeLayout
                 season,
                 tournament,
                 Lockable(team, MenuContext.Customization, Colours.Captain, () => menu.teamCustomizationWindow != null),
-                Lockable(quests, MenuContext.DailyQuests, Colours.Daily, () => menu.dailyQuestsWindow != null),
+                AddQuestCircles(quests),
             ],
             modesButtons =
             [
@@ -200,6 +201,23 @@ sealed class HomeLayout
                 exists = exists ?? (() => true),
             }
         );
+
+    DailyQuestsMenuButton AddQuestCircles(TileButton tile)
+    {
+        var circles = Enumerable.Range(-1, 3).Select(i => tile.Add(new Image(Place.Bottom(i * 26 - 12, 4, 22, 22))));
+        return new SceneObject("Quests").Add(
+            new DailyQuestsMenuButton
+            {
+                context = MenuContext.DailyQuests,
+                baseColor = Colours.Daily,
+                mainMenu = menu,
+                button = tile,
+                images = [.. circles],
+                checkMarkSprite = "check",
+                circleSprite = "dot",
+            }
+        );
+    }
 
     /// <summary>A small hop for each of the triggers that the home screen draws.</summary>
     MainMenuButtonsAnimation AddHops(Element[] elements)

@@ -26,7 +26,11 @@ static class ShopLayout
                 mainMenu = menu,
                 mainCanvas = canvas,
                 confirmWindow = ShopConfirmWindowLayout.Template.Create<ShopConfirmWindow>(),
-                tabs = [AddTab(tabs, ShopUI.EnergyTab, -TabOffset, "shop_energy"), AddTab(tabs, ShopUI.KitsTab, TabOffset, "shop_kits")],
+                tabs =
+                [
+                    AddTab(tabs, ShopUI.EnergyTab, -TabOffset, "shop_energy"),
+                    AddTab(tabs, ShopUI.KitsTab, TabOffset, "shop_kits"),
+                ],
                 highlight = tabs.Add(new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, 3, Brush.Lean)),
                 shelf = shelf,
                 productPrefab = () => AddProduct(owner, shelf.Content),
@@ -51,7 +55,9 @@ static class ShopLayout
         var item = shelf.Add(new PressArea(Place.Left(0, 0, ItemWidth, ItemHeight)) { Lean = 0, Radius = 14 });
         item.Add(new Shape(Place.Fill(), Colours.Royal, 14));
         var background = item.Add(new LoadedImage(Place.Fill()) { Kind = ImageKind.Cover, Radius = 14 });
-        item.Add(new Shape(Place.BottomRow(0, 0, 0, 380), Fill.Down(Colours.Ink.Fade(0), Colours.Ink, Colours.Ink), 14));
+        item.Add(
+            new Shape(Place.BottomRow(0, 0, 0, 380), Fill.Down(Colours.Ink.Fade(0), Colours.Ink, Colours.Ink), 14)
+        );
         var owned = item.Add(new Element(Place.BottomRow(ButtonBottom, 0, 0, ButtonHeight)));
         owned.AddText(Place.Fill(156, 0, 20, 0), "shop_owned", TextStyle.CardTitle.Sized(40), colour: Colours.Claim);
         var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, 8, Brush.Lean));
@@ -63,7 +69,12 @@ static class ShopLayout
                 root = item,
                 background = background,
                 logo = item.Add(new LoadedImage(Place.Middle(0, -90, 400, 400))),
-                description = item.AddLabel(Place.BottomRow(204, 20, 20, 32), TextStyle.Note, TextAlign.Centre, Colour.White.Fade(Colours.Second)),
+                description = item.AddLabel(
+                    Place.BottomRow(204, 20, 20, 32),
+                    TextStyle.Note,
+                    TextAlign.Centre,
+                    Colour.White.Fade(Colours.Second)
+                ),
                 title = item.AddLabel(Place.BottomRow(146, 20, 20, 56), TextStyle.CardTitle, TextAlign.Centre),
                 buyButton = item.Add(
                     new Button(Place.Bottom(0, ButtonBottom, 340, ButtonHeight), "", Colours.Shop, 56)
@@ -76,7 +87,13 @@ static class ShopLayout
                         TakesFocus = false,
                     }
                 ),
-                earnedIn = item.AddLabel(Place.BottomRow(ButtonBottom, 30, 30, ButtonHeight), TextStyle.SmallRow, TextAlign.Centre, Colours.Reward, lines: 2),
+                earnedIn = item.AddLabel(
+                    Place.BottomRow(ButtonBottom, 30, 30, ButtonHeight),
+                    TextStyle.SmallRow,
+                    TextAlign.Centre,
+                    Colours.Reward,
+                    lines: 2
+                ),
                 purchased = owned,
                 checkMark = owned.Add(new DoneBadge(Place.Left(84, 0, 56, 56))),
                 newFlair = flair,

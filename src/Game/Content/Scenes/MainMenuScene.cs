@@ -32,9 +32,13 @@ static class MainMenuScene
         menu.helpWindow = HelpLayout.Build(menu);
         menu.gamemodesWindow = ModesLayout.Build(menu);
         yield return Wait.Frame;
+        menu.shopWindow = ShopLayout.Build(menu);
         menu.selectTeamWindow = TeamSelectionLayout.Build(menu);
         menu.cupFinishedWindow = CupFinishedLayout.Build();
         menu.chooseKitWindow = KitChooserLayout.Build(menu);
+        menu.dailyQuestsWindow = DailyQuestsLayout.Build(menu);
+        menu.achievementsWindow = AchievementsLayout.Build(menu);
+
         menu.mainButtonsWindow = HomeLayout.Build(menu);
         menu.topLeftMenu = HeaderLayout.Build(menu);
         owner.Add(menu);

@@ -45,6 +45,15 @@ public static class Loc
         return string.IsNullOrEmpty(text) ? def : text;
     }
 
+    /// <summary>A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".</summary>
+    public static string Counted(string key, int amount)
+    {
+        string format = Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key);
+        // "Win the Copa 1×" reads better without the count.
+        format = amount == 1 ? format.Replace(" {0}×", "", StringComparison.Ordinal) : format;
+        return string.Format(CultureInfo.InvariantCulture, format, amount);
+    }
+
     public static bool KeyFound(string key)
     {
         Begin();

@@ -12,7 +12,8 @@ public sealed class DoneBadge : Element
     readonly Ring doneWave;
     readonly Element doneCheckMark;
 
-    public DoneBadge(Place place) : base(place)
+    public DoneBadge(Place place)
+        : base(place)
     {
         float size = place.Size.X;
         doneGlow = Add(new Image(Place.Middle(0, 0, 3 * size, 3 * size), "glow"));
@@ -35,26 +36,36 @@ public sealed class DoneBadge : Element
     }
 
     /// <summary>Grows, settles and sends out its wave, as a routine of the component that shows it.</summary>
-    public Wait StampOn(Component owner, float growSpeed, float settleSpeed) => Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed)));
+    public Wait StampOn(Component owner, float growSpeed, float settleSpeed) =>
+        Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed)));
 
     IEnumerator<Wait> Stamping(Component owner, float growSpeed, float settleSpeed)
     {
         Set(done: true);
-        yield return owner.Phase(growSpeed, t =>
-        {
-            doneCheckMark.Alpha = Maths.Clamp01(2 * t);
-            doneCheckMark.Zoom = new(LargestZoom * Tween.Eased(t));
-        });
-        yield return owner.Phase(settleSpeed, t =>
-        {
-            doneGlow.Alpha = Maths.Clamp01(2 * t);
-            doneCheckMark.Zoom = new(Maths.Lerp(LargestZoom, 1, Tween.Eased(t)));
-        });
-        yield return owner.Phase(1, t =>
-        {
-            doneGlow.Alpha = Maths.Clamp01(1 - 3 * t);
-            doneWave.Alpha = 1 - Tween.Sine(t);
-            doneWave.Zoom = new(Maths.Lerp(.5f, LargestZoom, Tween.Sine(t)));
-        });
+        yield return owner.Phase(
+            growSpeed,
+            t =>
+            {
+                doneCheckMark.Alpha = Maths.Clamp01(2 * t);
+                doneCheckMark.Zoom = new(LargestZoom * Tween.Eased(t));
+            }
+        );
+        yield return owner.Phase(
+            settleSpeed,
+            t =>
+            {
+                doneGlow.Alpha = Maths.Clamp01(2 * t);
+                doneCheckMark.Zoom = new(Maths.Lerp(LargestZoom, 1, Tween.Eased(t)));
+            }
+        );
+        yield return owner.Phase(
+            1,
+            t =>
+            {
+                doneGlow.Alpha = Maths.Clamp01(1 - 3 * t);
+                doneWave.Alpha = 1 - Tween.Sine(t);
+                doneWave.Zoom = new(Maths.Lerp(.5f, LargestZoom, Tween.Sine(t)));
+            }
+        );
     }
 }

@@ -15,7 +15,9 @@ public sealed class PressArea(Place place) : Pressable(place)
         brush.Transform = pressed * Matrix3x2.CreateTranslation(Shake, 0) * before;
         base.PaintChildren(brush);
         if (Light.Value > 0 && !Locked)
+        {
             brush.Box(new(0, 0, Size.X, Size.Y), Colour.White.Fade(.05f * Light.Value), Radius, Lean);
+        }
         brush.Transform = before;
     }
 }

@@ -15,7 +15,8 @@ public sealed class RowList : ScrollView
     /// <param name="step">From one row's top to the next one's.</param>
     /// <param name="margin">Room above the first row and below the last.</param>
     /// <param name="ground">What lies behind the lower edge.</param>
-    public RowList(Place place, float step, float margin, Colour ground) : base(place, new(0, 1))
+    public RowList(Place place, float step, float margin, Colour ground)
+        : base(place, new(0, 1))
     {
         this.step = step;
         this.margin = margin;
@@ -24,7 +25,10 @@ public sealed class RowList : ScrollView
 
     /// <summary>Moves a row to a position in the list, or between two.</summary>
     public void Put(Element row, float position) =>
-        row.Place = row.Place with { Position = row.Place.Position with { Y = margin + position * step + row.Place.Size.Y * row.Place.Pivot.Y } };
+        row.Place = row.Place with
+        {
+            Position = row.Place.Position with { Y = margin + position * step + row.Place.Size.Y * row.Place.Pivot.Y },
+        };
 
     public void SetCount(int count) => Content.Place = Content.Place with { Size = new(0, count * step + 2 * margin) };
 

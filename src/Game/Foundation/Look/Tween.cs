@@ -4,7 +4,8 @@ namespace Strikora.Foundation.Look;
 public static class Tween
 {
     /// <summary>Runs a phase that goes from 0 to 1 at a speed per second: <c>yield return this.Phase(3, t => ...)</c>.</summary>
-    public static Wait Phase(this Component owner, float speed, Action<float> pose) => Wait.For(owner.Run(Steps(speed, pose)));
+    public static Wait Phase(this Component owner, float speed, Action<float> pose) =>
+        Wait.For(owner.Run(Steps(speed, pose)));
 
     /// <summary>Fast at first.</summary>
     public static float Sine(float t) => MathF.Sin(Maths.Clamp01(t) * MathF.PI / 2);

@@ -71,6 +71,7 @@ public static class Pictures
         int size =
             reference.StartsWith("Kits/", StringComparison.Ordinal) ? 1024
             : reference.StartsWith("Skins/", StringComparison.Ordinal) ? 512
+            : reference.StartsWith("Shop/", StringComparison.Ordinal) ? 512
             : 256;
         var canvas = Studio.Paint(reference, size);
         return new Texture(canvas.Width, canvas.Height, canvas.Pixels)

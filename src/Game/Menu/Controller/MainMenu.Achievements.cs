@@ -1,9 +1,11 @@
+using Strikora.CareerScreens;
+
 namespace Strikora.Menu;
 
 // Achievements and daily quests as far as the menu itself counts them.
 partial class MainMenu
 {
-    const string ConsecutiveDaysKey = "dailyChallengeConsecutivePlaysResetCheck";
+    public const string ConsecutiveDaysKey = "dailyChallengeConsecutivePlaysResetCheck";
 
     AchievementProgress? _achievementProgress;
     DailyQuestsProgress? _dailyQuestsProgress;
@@ -26,11 +28,20 @@ partial class MainMenu
             }
             GameData.SetInt(Core.AchievementsVersionKey, progress.CurrentVersion);
         }
-        if (!progress.LoadProgress(false))
+        bool loaded = progress.LoadProgress(false);
+        if (!loaded)
         {
             progress.Create();
             progress.SaveProgress();
         }
+        if (
+            _careerProgress is { LastTrophyIsClaimed: true }
+            && (!loaded || Preferences.GetInt(AchievementUI.LockedKey) == 0)
+        )
+        {
+            Preferences.SetInt(AchievementUI.LockedKey, AchievementUI.Unlocked);
+        }
+        (achievementsWindow as AchievementUI)?.SetupProgress(progress);
         (AchievementPopup.Instance ?? achievementsPopup.Create<AchievementPopup>())?.SetupProgress(progress);
     }
 
@@ -45,6 +56,7 @@ partial class MainMenu
         {
             _dailyQuestsProgress.Create();
         }
+        (dailyQuestsWindow as DailyQuestsUI)?.SetupProgress(_dailyQuestsProgress);
     }
 
     /// <summary>What was counted before the quests were unlocked is forgotten.</summary>
@@ -53,7 +65,44 @@ partial class MainMenu
         _dailyQuestsProgress ??= new();
         _dailyQuestsProgress.Create();
         _dailyQuestsProgress.SaveProgress();
+        (dailyQuestsWindow as DailyQuestsUI)?.SetupProgress(_dailyQuestsProgress);
     }
+
+    /// <summary>Counts something done in the menu towards a quest, if that is one of today's.</summary>
+    public void UpdateQuestProgress(int questId, int var1, int var2)
+    {
+        if (_dailyQuestsProgress is { } quests && quests.GetIndexById(questId, out int slot))
+        {
+            quests.UpdateProgressByValue(slot, var1, var2, force: false, skipSave: false);
+            UpdateQuestsMark();
+        }
+    }
+
+    public void UpdateQuestsMark()
+    {
+        int waiting = 0;
+        _dailyQuestsProgress?.GetQuestStates(out _, out waiting);
+        SetQuestsMark(waiting > 0, updateHome: true);
+    }
+
+    public void AchievementCompleteStage(int achievId)
+    {
+        if (
+            _achievementProgress?.GetProgressById(achievId, out var item) == true
+            && Database.Achievements?.GetAchievementDefinition(achievId) is { } def
+            && new AchievementWrapper(def, item).CompleteStage()
+        )
+        {
+            Announce(achievId);
+        }
+    }
+
+    /// <summary>A streak broke: back to the start of its stage.</summary>
+    public void AchievementStageReset(int achievId) => _achievementProgress?.ResetStageProgress(achievId);
+
+    public bool AchievementsInCategoryComplete(AchievementCategoryType categoryType) =>
+        _achievementProgress?.InCategory(categoryType).TrueForAll(one => one.ProgressItem is { Completed: true })
+        ?? false;
 
     /// <summary>One step. A stage that it completes is announced.</summary>
     public void AchievementUpdate(int achievId, bool save)
@@ -76,12 +125,20 @@ partial class MainMenu
         SetAchievementsMark(true);
     }
 
-    /// <summary>The second version paid other rewards: all of them can be claimed anew.</summary>
+    /// <summary>Brings an older save file up to date. The second version paid other rewards: all of them can be claimed anew.</summary>
     void UpdateAchievements()
     {
         if (_achievementProgress is not { WasUpdated: true } progress)
         {
             return;
+        }
+        if (progress.Version == 0)
+        {
+            if (_careerProgress != null)
+            {
+                CheckBasicsAchievements(_careerProgress);
+            }
+            CheckAchievements(progress);
         }
         if (progress.Version == 2)
         {
@@ -128,7 +185,7 @@ partial class MainMenu
         {
             return;
         }
-        _achievementProgress?.ResetStageProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
+        AchievementStageReset(Core.AchievementGeneralDailyChallengeConsecutiveId);
         Preferences.SetInt(ConsecutiveDaysKey, 0);
     }
 }

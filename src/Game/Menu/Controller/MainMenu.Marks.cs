@@ -86,10 +86,4 @@ partial class MainMenu
                 || (_trophyMarkActive && _currentContext != MenuContext.Trophies)
                 || (_questMarkActive && _currentContext != MenuContext.DailyQuests)
         );
-
-    public bool AchievementsInCategoryComplete(AchievementCategoryType category) =>
-        _achievementProgress is { } progress
-        && (Database.Achievements?.GetAchievementsByCategory(category) ?? []).All(achievement =>
-            progress.GetProgressById(achievement.Id, out var item) && item.Completed
-        );
 }

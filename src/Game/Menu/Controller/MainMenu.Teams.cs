@@ -99,9 +99,6 @@ partial class MainMenu
         SetCareerMark(active: false, updateModesUI: true);
     }
 
-    /// <summary>A new competition begins its streaks and counts anew.</summary>
-    public void AchievementStageReset(int achievId) => _achievementProgress?.ResetStageProgress(achievId);
-
     TeamRecord RecordIn(GameModeType mode) =>
         mode == GameModeType.Season
             ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))

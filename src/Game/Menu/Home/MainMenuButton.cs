@@ -5,7 +5,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>A button of the home screen: it can be locked, and its colour flashes behind everything when it is pressed.</summary>
-public sealed class MainMenuButton : Component
+public class MainMenuButton : Component
 {
     const float UnlockTime = 1.2f;
 
@@ -44,7 +44,7 @@ public sealed class MainMenuButton : Component
         });
     }
 
-    public void SetState(bool locked)
+    public virtual void SetState(bool locked)
     {
         bool missing = !exists();
         button.Locked = locked || missing;

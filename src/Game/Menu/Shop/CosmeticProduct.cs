@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
@@ -59,6 +58,8 @@ public sealed class CosmeticProduct : Component, IShopRow
     {
         this.Phase(2, t => logo.Zoom = new(1 + .1f * MathF.Sin(t * MathF.PI)));
         if (purchased.Shown)
+        {
             checkMark.StampOn(this, growSpeed: 3, settleSpeed: 9);
+        }
     }
 }

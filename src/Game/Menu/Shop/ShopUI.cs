@@ -55,7 +55,9 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
     public void TabClicked(int num)
     {
         if (num == lastActiveTab || IsScrolling)
+        {
             return;
+        }
         SetTab(num, instantFocus: false);
         scrolling = Run(FocusScroll(OffsetOf(num)));
         AudioManager.Click();
@@ -64,21 +66,33 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
     public override void BackClicked()
     {
         if (IsHidden || mainMenu is not { BlockButtons: false })
+        {
             return;
+        }
         if (confirmWindow.IsUp)
+        {
             confirmWindow.ButtonClicked(purchase: false);
+        }
         else
+        {
             mainMenu.ShopBackClicked();
+        }
     }
 
     public void BuyCosmeticProduct(IShopRow product, CosmeticDefinition def, bool checkOnly)
     {
-        bool isForSale = def.Type == CosmeticProductType.Energy || (def.Type == CosmeticProductType.Kit && !CosmeticsProgress.Instance.IsPurchased(def.ID));
+        bool isForSale =
+            def.Type == CosmeticProductType.Energy
+            || (def.Type == CosmeticProductType.Kit && !CosmeticsProgress.Instance.IsPurchased(def.ID));
         if (!isForSale || product is not CosmeticProduct item || mainMenu == null || confirmWindow.IsUp)
+        {
             return;
+        }
         using var together = SafeFile.Together();
         if (!mainMenu.UseCoins(item.Price, checkOnly))
+        {
             return;
+        }
         if (checkOnly)
         {
             confirmWindow.SetupConfirm(this, item, def);
@@ -110,7 +124,9 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
     void SetKitForGameMode(CosmeticDefinition def)
     {
         if (mainMenu?.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
+        {
             mainMenu.ChooseKitWindowSetKit(from.gameModeType, KitType.Alternative, def.ID);
+        }
     }
 
     void InitProducts()
@@ -120,7 +136,12 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
             float x = ShelfMargin;
             var shop = Database.Shop;
             energyProducts = [.. shop.Energy.Select(pack => Add(pack, pack.Price))];
-            cosmeticProducts = [.. shop.Cosmetics.Select((kit, i) => Add(kit, Core.cosmeticKitBasePrice + i * Core.cosmeticKitPriceStep))];
+            cosmeticProducts =
+            [
+                .. shop.Cosmetics.Select(
+                    (kit, i) => Add(kit, Core.cosmeticKitBasePrice + i * Core.cosmeticKitPriceStep)
+                ),
+            ];
             exclusiveProducts = [.. shop.Exclusives.Select(kit => Add(kit, kit.Price))];
             shelf.Content.Place = shelf.Content.Place with { Size = new(x - ItemGap + ShelfMargin, 0) };
             isInited = true;
@@ -153,17 +174,23 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         {
             tab.SetTabText(active: tab.Number == num);
             if (tab.Number == num)
+            {
                 moveHighlight = Run(UpdateHighlight(tab.Button.Place.Position.X, instantFocus));
+            }
         }
     }
 
     void HighlightCurrentTab()
     {
         if (IsScrolling || IsHidden || FirstOf(KitsTab) is not { } firstKit)
+        {
             return;
+        }
         int under = firstKit.root.Area.X - shelf.Offset.X <= shelf.Size.X * TabLine ? KitsTab : EnergyTab;
         if (under != lastActiveTab)
+        {
             SetTab(under, instantFocus: false);
+        }
     }
 
     IEnumerator<Wait> FocusScroll(Vector2 scrollEndPos)
@@ -183,9 +210,14 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         for (float t = atOnce ? 1 : 0; ; t += HighlightSpeed * Time.Delta)
         {
             var position = highlight.Place.Position;
-            highlight.Place = highlight.Place with { Position = position with { X = Maths.Lerp(position.X, highlightPosX, t) } };
+            highlight.Place = highlight.Place with
+            {
+                Position = position with { X = Maths.Lerp(position.X, highlightPosX, t) },
+            };
             if (t >= 1)
+            {
                 yield break;
+            }
             yield return Wait.Frame;
         }
     }

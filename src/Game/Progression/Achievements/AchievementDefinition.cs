@@ -23,6 +23,13 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         : Description == "" ? ""
         : Loc.Get(Description);
 
+    /// <summary>What a stage of this amount asks for.</summary>
+    public string Describe(int amount)
+    {
+        amount = Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
+        return IsLocalized ? Loc.Counted(Description, amount) : Name.ToUpperInvariant();
+    }
+
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);
     public int TotalRewardValues => RewardValues.Length;

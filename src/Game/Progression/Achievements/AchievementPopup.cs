@@ -122,11 +122,9 @@ public sealed class AchievementPopup : Component
             return;
         }
         var info = list[0];
-        description.Text = string.Format(
-            CultureInfo.InvariantCulture,
-            info.IsLocalized ? Loc.Get(info.Description) : info.Name + " (nt)",
-            info.StageValue
-        );
+        description.Text = info.IsLocalized
+            ? Loc.Counted(info.Description, info.StageValue)
+            : string.Format(CultureInfo.InvariantCulture, info.Name + " (nt)", info.StageValue);
     }
 
     protected override void OnUpdate()

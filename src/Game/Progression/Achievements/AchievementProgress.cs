@@ -45,6 +45,28 @@ public sealed class AchievementProgress : IGameModeProgress
         }
     }
 
+    /// <summary>A category's achievements with their progress. Those that the save file lacks are added to it.</summary>
+    public List<AchievementWrapper> InCategory(AchievementCategoryType category)
+    {
+        var all = new List<AchievementWrapper>();
+        bool added = false;
+        foreach (var def in Active.Where(def => def.CategoryType == category))
+        {
+            if (!GetProgressById(def.Id, out var item))
+            {
+                item = new(def.Id);
+                SetProgress(def.Id, item);
+                added = true;
+            }
+            all.Add(new(def, item));
+        }
+        if (added)
+        {
+            SaveProgress();
+        }
+        return all;
+    }
+
     /// <summary>Counts a step. True when it reached a stage.</summary>
     public bool UpdateProgress(int id, bool save) => UpdateProgress(Definition(id), save);
 
@@ -84,7 +106,8 @@ public sealed class AchievementProgress : IGameModeProgress
         if (!GameData.GetInt(LastDayKey, out int last) || last != today)
         {
             using var together = SafeFile.Together();
-            if (UpdateProgress(Core.AchievementGeneralDailyLoginId, true))
+            // A clock that was set back brings no new day.
+            if (today > last && UpdateProgress(Core.AchievementGeneralDailyLoginId, save: true))
             {
                 reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
             }

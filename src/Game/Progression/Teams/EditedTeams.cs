@@ -1,0 +1,30 @@
+namespace Strikora.Progression;
+
+/// <summary>The teams that have counted towards the editor's achievements: each does so only once.</summary>
+static class EditedTeams
+{
+    /// <summary>Holds their ids, each followed by a comma.</summary>
+    public const string Key = "teamsEdited";
+
+    /// <summary>False when the team had been edited before.</summary>
+    public static bool Add(int teamId)
+    {
+        string known = GameData.GetString(Key, out string text) ? text : "";
+        string id = teamId.ToString(CultureInfo.InvariantCulture);
+        if (known.Split(',').Contains(id))
+        {
+            return false;
+        }
+        GameData.SetString(Key, $"{known}{id},");
+        GameData.ApplyChanges();
+        return true;
+    }
+
+    public static int AchievementOf(TeamDefinition team) =>
+        team.Type == TeamType.Nation ? Core.AchievementTeamManagementNationsId : Core.AchievementTeamManagementClubsId;
+
+    public static bool AllPlayersEdited(int teamId) =>
+        Database
+            .Players.GetPlayersByTeamId(teamId, reverse: false)
+            .All(player => TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out _));
+}

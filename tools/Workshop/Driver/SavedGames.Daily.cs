@@ -1,0 +1,41 @@
+namespace Strikora.Workshop;
+
+// Saves of quests, achievements and daily challenges.
+partial class SavedGames
+{
+    /// <summary>Today's first quests wait to be claimed, and the next claim completes the track's open step.</summary>
+    /// <param name="trackSteps">Steps of the track that have been paid.</param>
+    public static void CompleteQuests(int count, int trackSteps = 0)
+    {
+        var quests = new DailyQuestsProgress();
+        quests.Create();
+        foreach (var quest in quests.Save!.AvailableQuests.Take(count))
+        {
+            quest.CountF(quest.MaxProgress);
+        }
+        foreach (var (index, step) in quests.Save.AllRewards.Take(trackSteps + 1).Index())
+        {
+            step.Completed = index < trackSteps;
+            step.IsClaimed = step.Completed;
+            step.CurrentProgress = step.Completed ? step.MaxProgress : step.MaxProgress - 1;
+        }
+        quests.SaveProgress(saveTimeout: true);
+    }
+
+    /// <summary>Every achievement of a category has been counted so many times, and nothing is claimed.</summary>
+    public static void CountAchievements(AchievementCategoryType category, int steps)
+    {
+        var achievements = new AchievementProgress();
+        achievements.Create();
+        foreach (var achievement in achievements.InCategory(category))
+        {
+            for (int i = 0; i < steps; i++)
+            {
+                achievement.Update();
+            }
+        }
+        achievements.SaveProgress();
+        GameData.SetInt(Core.AchievementsVersionKey, achievements.CurrentVersion);
+        GameData.ApplyChanges();
+    }
+}
