@@ -38,4 +38,18 @@ partial class SavedGames
         GameData.SetInt(Core.AchievementsVersionKey, achievements.CurrentVersion);
         GameData.ApplyChanges();
     }
+
+    /// <summary>The player has a name on the ladder and has won the first rounds of his first cycle.</summary>
+    public static void PlayChallenges(int roundsWon, int reward)
+    {
+        var challenges = new DailyChallengeProgress();
+        challenges.Create().SetName("Nora Ten");
+        challenges.NewCycle(doubleRewards: false, division: 0);
+        challenges.NewLadder(headStartCycles: 0);
+        foreach (var round in challenges.Save!.Cycle!.Items.Take(roundsWon))
+        {
+            challenges.RecordRound(round.LevelId, reward, win: true);
+        }
+        challenges.SaveProgress(saveTimeout: true);
+    }
 }

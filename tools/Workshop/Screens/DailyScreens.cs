@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Quests, achievements and the shop.</summary>
+/// <summary>Quests, achievements, shop, team editor and daily challenges.</summary>
 static class DailyScreens
 {
     [Screen("quests")]
@@ -70,5 +70,86 @@ static class DailyScreens
     {
         Shop(game);
         game.Press("Fenix");
+    }
+
+    [Screen("editor-teams")]
+    static void Editor(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.Press("home_team");
+    }
+
+    [Screen("editor-rows")]
+    static void EditorRows(GameDriver game)
+    {
+        Editor(game);
+        game.Press("label_edit");
+        game.Seconds(1);
+    }
+
+    [Screen("editor-keyboard")]
+    static void Keyboard(GameDriver game)
+    {
+        game.Means = InputMeans.Gamepad;
+        EditorRows(game);
+        game.Strike(Key.PadDown);
+        game.Until("label_ok");
+    }
+
+    [Screen("challenges-name")]
+    static void Name(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenChallenges();
+    }
+
+    [Screen("challenges-ladder")]
+    static void Ladder(GameDriver game) => OpenCycle(game, roundsWon: 2);
+
+    [Screen("challenges-round")]
+    static void Round(GameDriver game)
+    {
+        Ladder(game);
+        game.Press(game.ChallengeStop(2));
+    }
+
+    [Screen("challenges-rewards")]
+    static void LadderRewards(GameDriver game)
+    {
+        OpenCycle(game, roundsWon: 5, reward: 1);
+        game.Press("challenge_rewards");
+    }
+
+    [Screen("challenges-special")]
+    static void Special(GameDriver game)
+    {
+        Ladder(game);
+        game.Press(game.ChallengeStop(5));
+    }
+
+    [Screen("challenges-trophy")]
+    static void Trophy(GameDriver game)
+    {
+        OpenCycle(game, roundsWon: 5);
+        game.Press(game.ChallengeStop(5));
+    }
+
+    [Screen("quick-match-locked-mode")]
+    static void LockedMode(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.Press("menu_quickmatch");
+        game.Press("label_continue");
+        game.Press("next");
+        game.Until("gamemode_challenges");
+    }
+
+    static void OpenCycle(GameDriver game, int roundsWon, int reward = BaseChallengeDefinition.Rank2BaseReward)
+    {
+        SavedGames.FinishCareer();
+        SavedGames.PlayChallenges(roundsWon, reward);
+        game.OpenChallenges();
     }
 }

@@ -119,7 +119,10 @@ public class TextEntry : Pressable, ITakesKeys
             ? letter
             : '\0';
 
-    bool ITakesKeys.TakesKeys => IsEditing;
+    /// <summary>Something else writes into it just now, such as a keyboard on the screen, and needs the keys itself.</summary>
+    protected bool IsWrittenFromOutside { get; set; }
+
+    bool ITakesKeys.TakesKeys => IsEditing && !IsWrittenFromOutside;
 
     void ITakesKeys.LeaveKeys() => EndEdit();
 
@@ -152,7 +155,8 @@ public class TextEntry : Pressable, ITakesKeys
         }
     }
 
-    void Type(char letter)
+    /// <summary>Writes a character at the caret if the field takes it; '\b' deletes the one before.</summary>
+    public void Type(char letter)
     {
         if (letter == '\b')
         {

@@ -13,6 +13,7 @@ static class ModeScreens
         [GameModeType.LOC] = LoCLayout.Template,
         [GameModeType.Season] = SeasonLayout.Template,
         [GameModeType.Tournament] = TournamentLayout.Template,
+        [GameModeType.DailyChallenges] = DailyChallengesLayout.Template,
         [GameModeType.QuickMatch] = QuickMatchLayout.Template,
     };
 

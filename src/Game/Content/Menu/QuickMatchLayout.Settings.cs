@@ -47,11 +47,13 @@ static partial class QuickMatchLayout
         var description = texts.Add(
             new Label(Place.TopRow(106, 0, 0, 130), Role.Text, 28, "") { MostLines = 0, Upright = 0 }
         );
-        var locked = texts.Add(new Element(Place.TopRow(106, 0, 0, 130)));
+        var locked = texts.Add(new Element(Place.TopRow(96, 0, 0, 164)));
         owner.Localize(
-            locked.Add(new Label(Place.Fill(), Role.Text, 28, "") { MostLines = 0, Upright = 0 }),
+            locked.AddLabel(Place.TopRow(0, 0, 0, 96), TextStyle.SmallBody.Sized(24), lines: 0),
             "quickmatch_unlock"
         );
+        var challenges = locked.Add(new Button(Place.BottomRow(0, 0, 10, 60), "", Colours.Daily, 30));
+        owner.Localize(challenges, "gamemode_challenges");
 
         var play = part.Add(
             new PlayButton(Place.Bottom(0, 36, 620, 124), "", mode, 0, 80)
@@ -72,6 +74,7 @@ static partial class QuickMatchLayout
                 gameModeArrowLeft = previousMode,
                 gameModeArrowRight = nextMode,
                 gameModeUnlockObj = locked,
+                dcButton = challenges,
                 gameModeImg = icon,
                 gameModeLockImg = padlock,
                 gameModeText = title,

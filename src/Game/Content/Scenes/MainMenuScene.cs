@@ -37,6 +37,7 @@ static class MainMenuScene
         menu.cupFinishedWindow = CupFinishedLayout.Build();
         menu.chooseKitWindow = KitChooserLayout.Build(menu);
         menu.dailyQuestsWindow = DailyQuestsLayout.Build(menu);
+        menu.teamCustomizationWindow = TeamEditorLayout.Build(menu);
         menu.achievementsWindow = AchievementsLayout.Build(menu);
 
         menu.mainButtonsWindow = HomeLayout.Build(menu);

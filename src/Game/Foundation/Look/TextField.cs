@@ -13,7 +13,20 @@ public class TextField : TextEntry
 
     public Colour Ground { get; set; } = Colours.NameField;
 
+    /// <summary>Opens when a gamepad presses the field.</summary>
+    public OnScreenKeyboard? Keyboard { get; init; }
+
     protected virtual Colour Wanted => IsEditing ? Colours.Active : Colours.NameField;
+
+    public override void Press()
+    {
+        IsWrittenFromOutside = Keyboard != null && Input.Means == InputMeans.Gamepad;
+        base.Press();
+        if (IsEditing && IsWrittenFromOutside)
+        {
+            Keyboard?.Open(this);
+        }
+    }
 
     protected override void OnUpdate(float seconds)
     {

@@ -30,7 +30,7 @@ public sealed class RankRows : Element
         ranks = [.. Enumerable.Range(0, NumRanks).Select(AddRow)];
     }
 
-    public void Show(BaseChallengeDefinition level)
+    public void Show(BaseChallengeDefinition level, int rewardFactor = 1)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
         gameMode.Text = $"{Loc.Get("challenge_type_label")}: <color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>";
@@ -38,7 +38,7 @@ public sealed class RankRows : Element
         {
             string demand = Loc.Get(DemandKey(level));
             ranks[rank].Label.Text = string.Format(CultureInfo.InvariantCulture, demand, level.Ranks[rank].Threshold);
-            ranks[rank].Reward.Text = $"{BaseChallengeDefinition.GetRankScore(level, rank)}";
+            ranks[rank].Reward.Text = $"{rewardFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";
         }
     }
 

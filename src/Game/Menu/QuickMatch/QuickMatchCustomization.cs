@@ -29,7 +29,7 @@ public sealed class QuickMatchCustomization : Component
     public required PlayButton playButton;
 
     /// <summary>Leads to the daily challenges, where modes are won.</summary>
-    public Button? dcButton;
+    public required Button dcButton;
     public Sprite classicGameModeSprite = "ball";
 
     MainMenu? _mainMenu;
@@ -52,10 +52,7 @@ public sealed class QuickMatchCustomization : Component
         _parent = parent;
         _mainMenu = mainMenu;
         _gameInfo = GameInfo.Instance;
-        if (dcButton != null)
-        {
-            dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
-        }
+        dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
         if (_gameInfo.GameType == GameType.Unknown)
         {
             SetDefault(false);

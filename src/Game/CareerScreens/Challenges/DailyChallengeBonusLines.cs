@@ -1,0 +1,43 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The lines beside the cycle that say whether it pays double and what tomorrow brings.</summary>
+public sealed class DailyChallengeBonusLines
+{
+    /// <summary>A red that can be read on a dark plate.</summary>
+    static readonly Colour inactiveColour = new(255, 104, 104);
+
+    public required Label doubleRewardsText;
+    public required Label doubleRewardsInfoText;
+    public required Element rewardsObj;
+    public required Image rewardsImg;
+    public required Label rewardsTextPrefix;
+    public required Label rewardsText;
+
+    /// <param name="nextDivision">Where the player goes when the cycle ends, if he goes up.</param>
+    public void Show(bool doubleRewards, int? nextDivision)
+    {
+        string tomorrow = Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
+        doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
+        doubleRewardsText.Colour = doubleRewards ? Colours.Career : inactiveColour;
+        string advice = Loc.Get(doubleRewards ? "challenge_return_keep" : "challenge_return_activate");
+        doubleRewardsInfoText.Text = string.Format(CultureInfo.InvariantCulture, advice, tomorrow);
+
+        rewardsObj.Shown = nextDivision != null || !doubleRewards;
+        if (nextDivision is { } division)
+        {
+            rewardsImg.Sprite = $"Divisions/{division}";
+            rewardsTextPrefix.Text = DailyChallengeLadder.DivisionName(division);
+            rewardsText.Text = tomorrow;
+        }
+        else
+        {
+            rewardsImg.Sprite = "colour-coins";
+            rewardsTextPrefix.Text = Loc.Get("challenge_reward_prefix");
+            rewardsText.Text = Utils.WhiteBold(Loc.Get("challenge_reward_tomorrow"));
+        }
+    }
+}

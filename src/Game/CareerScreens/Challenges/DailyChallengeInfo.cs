@@ -1,0 +1,56 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>What the map's panel says about a round, the special match, or the trophy that waits before it.</summary>
+public sealed class DailyChallengeInfo
+{
+    public required Label title;
+    public required PlayButton playButton;
+    public required Element normalModeCanvas;
+    public required LevelPicture picture;
+    public required RankRows ranks;
+    public required Element specialObj;
+    public required Image specialImage;
+    public required Label specialDesc;
+    public required Element trophyObj;
+    public required TrophyFigure trophy;
+
+    /// <summary>Playing a round again costs twice as much.</summary>
+    public static int CostOf(DailyChallengeCycleItem round) =>
+        Core.LevelEnergyCost * (round is { Completed: true, MaxScore: > 0 } ? 2 : 1);
+
+    public void ShowRound(DailyChallengeDefinition level, DailyChallengeCycleItem round, bool doubleRewards)
+    {
+        Show(normalModeCanvas, level.LocalizedTitle, "pratcise_play", round.Open, CostOf(round));
+        picture.Show(Database.Pratcises.GetPratciseById(level.PratciseId));
+        ranks.Show(level, rewardFactor: doubleRewards ? 2 : 1);
+    }
+
+    public void ShowSpecial(DailyChallengeSpecialDefinition mode, bool isOpen)
+    {
+        Show(specialObj, mode.LocalizedTitle, "pratcise_play", isOpen, cost: 0);
+        specialImage.Sprite = mode.Icon;
+        specialDesc.Text = mode.LocalizedLongDescription;
+    }
+
+    public void ShowTrophy(TrophyDefinition definition)
+    {
+        Show(trophyObj, definition.Title, "mainmenu_reward_claim", isOpen: true, cost: 0);
+        trophy.Model = definition.Mesh;
+        trophy.Won = 1;
+    }
+
+    void Show(Element form, string heading, string buttonKey, bool isOpen, int cost)
+    {
+        normalModeCanvas.Shown = form == normalModeCanvas;
+        specialObj.Shown = form == specialObj;
+        trophyObj.Shown = form == trophyObj;
+        title.Text = heading;
+        playButton.Text = Loc.Get(buttonKey);
+        playButton.Enabled = isOpen;
+        playButton.Cost = cost;
+    }
+}

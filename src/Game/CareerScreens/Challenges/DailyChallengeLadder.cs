@@ -1,0 +1,84 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The panel beside the cycle: the division with its eleven players, or what each division gives.</summary>
+public sealed class DailyChallengeLadder : Component
+{
+    public required Element root;
+    public required Element leaderboardsObj;
+    public required Element rewardsObj;
+    public required Tab leaderboardsButton;
+    public required Tab rewardsButton;
+    public required Label divisionName;
+    public required Image divisionBg;
+
+    /// <summary>Says that the leader moves up, which he can't from the top division.</summary>
+    public required Element promotionNote;
+    public required LeaderboardPlayer[] players;
+    public required DailyChallengeModeInfo[] specialModeInfos;
+
+    float animTimer = 4;
+
+    public static string DivisionName(int division) => Loc.Get($"division_{division}");
+
+    public void Setup(DailyChallengeProgressLadder ladderData)
+    {
+        foreach (var (row, entry) in players.Zip(ladderData.Items))
+        {
+            row.UpdateInfo(entry.PlayerName, entry.Points, entry.IsPc);
+        }
+        foreach (var (division, cell) in specialModeInfos.Index())
+        {
+            if (Database.DailyChallenges.SpecialModeByDivision(division) is { } mode)
+            {
+                cell.Setup(mode);
+            }
+        }
+        divisionName.Text = DivisionName(ladderData.CurrentDivision);
+        divisionBg.Sprite = $"Divisions/{ladderData.CurrentDivision}";
+        promotionNote.Shown = ladderData.CurrentDivision < ladderData.MaxDivision;
+    }
+
+    public void LeaderboardsTab()
+    {
+        ShowTab(ladderMode: true);
+        AudioManager.Click();
+    }
+
+    public void RewardsTab()
+    {
+        ShowTab(ladderMode: false);
+        AudioManager.Click();
+    }
+
+    protected override void OnWake()
+    {
+        leaderboardsButton.Clicked += LeaderboardsTab;
+        rewardsButton.Clicked += RewardsTab;
+        ShowTab(ladderMode: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!leaderboardsObj.Visible)
+        {
+            return;
+        }
+        animTimer -= Time.Delta;
+        if (animTimer <= 0)
+        {
+            animTimer = Chance.Range(6f, 10f);
+            this.Phase(1.5f, t => divisionBg.Zoom = new(1 + .12f * MathF.Sin(t * MathF.PI)));
+        }
+    }
+
+    void ShowTab(bool ladderMode)
+    {
+        leaderboardsObj.Shown = ladderMode;
+        leaderboardsButton.Selected = ladderMode;
+        rewardsObj.Shown = !ladderMode;
+        rewardsButton.Selected = !ladderMode;
+    }
+}

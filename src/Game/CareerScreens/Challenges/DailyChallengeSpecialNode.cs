@@ -1,0 +1,48 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The special match in the middle of the cycle. It opens for whoever leads the ladder after all rounds.</summary>
+public sealed class DailyChallengeSpecialNode : MapNode
+{
+    readonly Label unlockInfo;
+
+    public DailyChallengeSpecialNode(Place place)
+        : base(default, Colours.Shop)
+    {
+        Place = place;
+        Shape = NodeShape.Diamond;
+        unlockInfo = this.AddLabel(
+            Place.Middle(0, 132, 300, 72),
+            TextStyle.SmallRow,
+            TextAlign.Centre,
+            Colours.Reward,
+            lines: 2
+        );
+    }
+
+    protected override float Diameter => State == NodeState.Locked ? 160 : 190;
+
+    /// <param name="modesComplete">Every round has been won.</param>
+    /// <param name="forceClose">Shows it locked whatever its state.</param>
+    public void Setup(DailyChallengeCycleItem? item, bool modesComplete, bool forceClose)
+    {
+        bool isOpen = item is { Open: true } && !forceClose;
+        State =
+            !isOpen ? NodeState.Locked
+            : item!.Completed ? NodeState.Done
+            : NodeState.Open;
+        Icon = isOpen ? Database.DailyChallenges.GetSpecialModeById(item!.LevelId)?.Icon ?? "star" : "lock";
+        HasMark = isOpen && !item!.Seen;
+        unlockInfo.Shown = !isOpen && modesComplete;
+        UpdateUnlockText();
+    }
+
+    public void UpdateUnlockText() =>
+        unlockInfo.Text = string.Format(
+            CultureInfo.InvariantCulture,
+            Loc.Get("challenge_unlock_firstplace"),
+            Utils.WhiteBold(Loc.Get("challenge_unlock_firstplace_param"))
+        );
+}

@@ -1,0 +1,330 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>The daily challenges: five rounds in a ring round a special match, beside a ladder of eleven players.</summary>
+public sealed partial class DailyChallengesUI : MapScreen
+{
+    static readonly int[] awayTeams = [62, 19, 84, 76, 4, 5, 96, 97, 65, 9];
+
+    public required Element playerNameWindow;
+    public required TextField playerNameInput;
+    public required Button playerNameSubmitButton;
+
+    /// <summary>Everything round the map.</summary>
+    public required Element mainWindow;
+    public required DailyChallengeLadder ladder;
+    public required DailyChallengeInfo levelInfo;
+    public required DailyChallengeBonusLines bonusLines;
+    public required Label timerText;
+    public required Button finishCycleButton;
+    public required Place[] roundPlaces;
+    public required Place specialPlace;
+
+    /// <summary>Cycles for each division that the computer's players have played when the player arrives there.</summary>
+    public int aiHeadStartCycles = 2;
+
+    DailyChallengeSpecialNode? _specialNode;
+    Routine? returnAnimation;
+    bool rewardScreenClaim;
+
+    DailyChallengeProgress Progress =>
+        Menu.GetGameModeProgress<DailyChallengeProgress>(Type)
+        ?? throw new InvalidOperationException("There are no daily challenges.");
+
+    CareerProgress Basics =>
+        Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
+        ?? throw new InvalidOperationException("There is no career.");
+
+    DailyChallengeCycleItem? SpecialItem => Progress.Save?.Cycle?.SpecialMode;
+    DailyChallengeSpecialDefinition? SpecialDefinition =>
+        Database.DailyChallenges.GetSpecialModeById(SpecialItem?.LevelId ?? 0);
+
+    /// <summary>The trophy of the player's division, until he has claimed it.</summary>
+    TrophyDefinition? UnclaimedTrophy =>
+        Progress.Save?.Ladder is { } table
+        && Database.Trophies.GetTrophyByChallengeDivision(table.CurrentDivision) is { } trophy
+        && !Basics.GetProgressById(trophy.CareerId, out _)
+            ? trophy
+            : null;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        playerNameInput.Changed += EnterNameUpdate;
+        playerNameInput.EditEnded += () =>
+        {
+            EnterNameUpdate();
+            if (playerNameSubmitButton.Enabled)
+            {
+                FocusOn(playerNameSubmitButton);
+            }
+        };
+        SetupView();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        ShowKitButton();
+    }
+
+    public override void ShowWithoutReset()
+    {
+        base.ShowWithoutReset();
+        ShowKitButton();
+    }
+
+    public override void UpdateTexts()
+    {
+        if (_specialNode == null || Progress.Save is not { Ladder: { } table } save)
+        {
+            return;
+        }
+        ladder.Setup(table);
+        bonusLines.Show(save.DoubleRewards, MovesUp ? table.CurrentDivision + 1 : null);
+        _specialNode.UpdateUnlockText();
+        shownSeconds = -1;
+    }
+
+    public void EnterNameSubmit()
+    {
+        string name = playerNameInput.Text.Trim();
+        if (Progress.HasName || name == "")
+        {
+            return;
+        }
+        using (SafeFile.Together())
+        {
+            (Progress.Save ?? Progress.Create()).SetName(name);
+            Progress.NewCycle(doubleRewards: false, division: 0);
+            Progress.NewLadder(aiHeadStartCycles);
+            Progress.SaveProgress(saveTimeout: true);
+            Menu.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
+        }
+        SetupView();
+        Menu.SetCareerMark(active: false, updateModesUI: true);
+        AudioManager.Click();
+    }
+
+    /// <summary>The challenges are played with the career's club.</summary>
+    public override void ChooseKitClicked()
+    {
+        if (IsBlocked)
+        {
+            return;
+        }
+        ClearSelection();
+        AudioManager.Click();
+        Menu.ChooseKitWindowClicked(GameModeType.Career_Basics);
+    }
+
+    public void RewardsButton()
+    {
+        ClearSelection();
+        ladder.RewardsTab();
+    }
+
+    public override void BackFromRewardScreen()
+    {
+        base.BackFromRewardScreen();
+        _waitingForResultScreen = false;
+        if (rewardScreenClaim)
+        {
+            rewardScreenClaim = false;
+            SetupNodes();
+            Select(_specialNode!);
+        }
+    }
+
+    protected override bool Describe(MapStop stop)
+    {
+        if (stop != _specialNode)
+        {
+            if (
+                Database.DailyChallenges.GetLevelDataById(stop.Id) is not { } level
+                || !Progress.GetProgressById(stop.Id, out var round)
+            )
+            {
+                return false;
+            }
+            levelInfo.ShowRound(level, round, Progress.Save!.DoubleRewards);
+        }
+        else if (SpecialItem is { Open: true } && UnclaimedTrophy is { } trophy)
+        {
+            levelInfo.ShowTrophy(trophy);
+        }
+        else if (SpecialDefinition is { } mode)
+        {
+            levelInfo.ShowSpecial(mode, SpecialItem!.Open);
+        }
+        return stop != _specialNode || SpecialDefinition != null;
+    }
+
+    protected override void Play(MapStop stop)
+    {
+        if (stop != _specialNode)
+        {
+            PlayRound(stop.Id);
+        }
+        else if (SpecialItem is { Open: true } special)
+        {
+            if (ClaimTrophy() is { } trophy)
+            {
+                rewardScreenClaim = true;
+                ShowTrophy(trophy);
+            }
+            else
+            {
+                PreviewSpecialMatch(special);
+            }
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsHidden || _specialNode == null)
+        {
+            return;
+        }
+        ladder.root.Shown = !Panel.IsOpen;
+        UpdateTimerText();
+    }
+
+    void ShowKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.SelectedCareerTeamID > 0;
+
+    void EnterNameUpdate() => playerNameSubmitButton.Enabled = !string.IsNullOrWhiteSpace(playerNameInput.Text);
+
+    void SetupView()
+    {
+        bool hasName = Progress.HasName;
+        playerNameWindow.Shown = !hasName;
+        mainWindow.Shown = hasName;
+        Map.Shown = hasName;
+        ShowKitButton();
+        if (hasName)
+        {
+            SetupNodes();
+            return;
+        }
+        EnterNameUpdate();
+        FocusOn(playerNameInput);
+    }
+
+    void SetupNodes()
+    {
+        if (Progress.Save is not { Cycle: { } cycle } save)
+        {
+            return;
+        }
+        returnAnimation?.Stop();
+        Map.RemoveStopsAndLinks();
+        var rounds = cycle.Items.ToList();
+        int justWon = rounds.FindIndex(round => round.LevelId == LevelJustWon);
+        GameInfo.Instance.CareerAnim &= justWon < 0;
+
+        var nodes = rounds
+            .Select((round, i) => Map.AddStop(new DailyChallengeNode(roundPlaces[i], i + 1) { Id = round.LevelId }))
+            .ToList();
+        for (int i = 0; i < nodes.Count; i++)
+        {
+            nodes[i].Setup(rounds[i], save.DoubleRewards, locked: justWon >= 0 && i == justWon + 1);
+            Map.AddLink(nodes[i], nodes[(i + 1) % nodes.Count], open: rounds[i].Completed && i != justWon);
+        }
+        bool wonLast = justWon == nodes.Count - 1;
+        var special = Map.AddStop(new DailyChallengeSpecialNode(specialPlace));
+        special.Setup(cycle.SpecialMode, cycle.IsComplete && !wonLast, forceClose: wonLast);
+        _specialNode = special;
+        finishCycleButton.Shown = cycle.IsComplete;
+        UpdateTexts();
+
+        int next = rounds.FindIndex(round => !round.Completed);
+        FocusOn(next < 0 ? special : nodes[next]);
+        if (wonLast)
+        {
+            returnAnimation = Animate(CloseRing(special));
+        }
+        else if (justWon >= 0)
+        {
+            returnAnimation = Animate(
+                OpenStops(
+                    [nodes[justWon + 1]],
+                    node => node.Setup(rounds[justWon + 1], save.DoubleRewards, locked: false)
+                )
+            );
+        }
+    }
+
+    /// <summary>The round that the player has just won for the first time; 0 for none.</summary>
+    static int LevelJustWon =>
+        GameInfo.Instance is { GameType: GameType.DailyChallenge, CareerAnim: true } info ? info.PratciseId : 0;
+
+    IEnumerator<Wait> CloseRing(DailyChallengeSpecialNode special)
+    {
+        yield return Wait.For(Run(GrowLinks([Map.Links[^1]])));
+        yield return Wait.For(
+            Run(OpenStops([special], node => node.Setup(SpecialItem, Progress.CycleIsComplete, forceClose: false)))
+        );
+    }
+
+    void PlayRound(int levelId)
+    {
+        int practice = Database.DailyChallenges.GetLevelDataById(levelId)?.PratciseId ?? 0;
+        if (
+            Database.Pratcises.GetPratciseById(practice) == null
+            || !Progress.GetProgressById(levelId, out var round)
+            || !round.Open
+        )
+        {
+            return;
+        }
+        PayAndStart(
+            DailyChallengeInfo.CostOf(round),
+            () =>
+            {
+                GameInfo.Instance.ResetGame();
+                GameInfo.Instance.SetChallengeGame(levelId, SpecialMode.None);
+                Menu.PlayPratciseClicked(isPratciseMatch: false);
+            }
+        );
+    }
+
+    /// <summary>Gives the player his division's trophy and its special mode. None when he has them already.</summary>
+    TrophyDefinition? ClaimTrophy()
+    {
+        if (UnclaimedTrophy is not { } trophy)
+        {
+            return null;
+        }
+        using var together = SafeFile.Together();
+        Basics.ClaimDivision(trophy, SpecialDefinition);
+        Basics.SaveProgress();
+        Menu.AchievementUpdate(MainMenu.AchievementOf(SpecialDefinition?.ModeType ?? SpecialMode.None), save: true);
+        return trophy;
+    }
+
+    void PreviewSpecialMatch(DailyChallengeCycleItem special)
+    {
+        int home = Menu.SelectedCareerTeamID;
+        if (home <= 0 || SpecialDefinition is not { ModeType: not SpecialMode.None } mode)
+        {
+            return;
+        }
+        if (!special.Seen)
+        {
+            special.Seen = true;
+            Progress.SaveProgress();
+            _specialNode!.HasMark = false;
+        }
+        int[] opponents = [.. awayTeams.Where(team => team != home)];
+        int away = opponents[Chance.Range(0, opponents.Length)];
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetChallengeGame(mode.Id, mode.ModeType);
+        info.SetHomeTeamId(home, isPc: true, KitType.Home, 0);
+        info.SetAwayTeamId(away, isPc: false, KitType.Away, 0);
+        Menu.ShowMatchPreview(GameType.DailyChallenge, home, away, mode.LocalizedTitle, mode.StadiumId, playCost: 0);
+    }
+}

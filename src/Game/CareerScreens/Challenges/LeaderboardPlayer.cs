@@ -1,0 +1,29 @@
+using Engine.Interface;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>A row of the ladder.</summary>
+public sealed class LeaderboardPlayer
+{
+    const int MostPoints = 999_999;
+    const int ShortenedFrom = 10_000;
+
+    public required Label playerName;
+    public required Label points;
+    public required Element selectionBorder;
+
+    public static string PointsText(int points)
+    {
+        points = Math.Clamp(points, 0, MostPoints);
+        return points < ShortenedFrom
+            ? $"{points}"
+            : string.Create(CultureInfo.InvariantCulture, $"{points / 1000.0:f1}k");
+    }
+
+    public void UpdateInfo(string pName, int pPoints, bool isSelected)
+    {
+        playerName.Text = pName;
+        points.Text = PointsText(pPoints);
+        selectionBorder.Shown = isSelected;
+    }
+}

@@ -1,0 +1,165 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>The team editor: a player in the stadium, between team list and roster or beside the eleven rows.</summary>
+static class TeamEditorLayout
+{
+    const float RosterWidth = 568;
+    const float TabsHeight = 84;
+    const float RowsWidth = 1200;
+    const float RowPitch = 68;
+    const float RowHeight = 62;
+    const float RowsTop = 54;
+    const int NameLength = 18;
+
+    static readonly (float X, float Width) firstName = (96, 380);
+    static readonly (float X, float Width) surname = (484, 470);
+    static readonly (float X, float Width) number = (962, 100);
+    static readonly Place modelInList = Place.Middle(-16, 30, 590, 860);
+    static readonly Place modelInRows = Place.Middle(620, 30, 590, 860);
+
+    public static TeamCustomization Build(MainMenu menu)
+    {
+        var owner = new SceneObject("Team editor");
+        var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
+        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        var stand = stadium.Add(new Element(modelInList));
+        var browsing = new ScreenCanvas(owner);
+        var editing = new ScreenCanvas(owner);
+
+        var grid = browsing.Add(
+            new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top + TabsHeight, Spacing.Bottom, TeamGrid.Width))
+        );
+        var roster = browsing.Add(new TeamRoster(Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth)));
+        var rows = editing.Add(
+            new Panel(Place.Middle(-304, -8, RowsWidth, RowsTop + RosterEntry.TeamSize * RowPitch + 10), plain: true)
+        );
+        AddHeading(rows, firstName, "editor_firstname");
+        AddHeading(rows, surname, "editor_surname");
+        AddHeading(rows, number, "editor_number");
+        var hint = rows.Add(
+            new Shape(Place.BottomRight(8, -92, 780, Spacing.SmallButtonHeight), Colours.Plate, 12, Brush.Lean)
+        );
+        hint.Add(new Image(Place.Left(28, 0, 44, 44), "captain", Colours.Shop));
+        hint.AddText(Place.Fill(left: 88, right: 24), "editor_captain", TextStyle.SmallRow);
+        var keyboard = OnScreenKeyboardLayout.Build(owner);
+
+        var editor = new TeamCustomization
+        {
+            mainMenu = menu,
+            mainCanvas = stadium,
+            playerModel = PlayerView.Build(stand, Place.Fill(), kits: null, shop: null, TeamSide.Home, 14),
+            placeModel = isEditing => stand.Place = isEditing ? modelInRows : modelInList,
+            teamSelectCanvas = browsing,
+            clubsButton = AddTab(browsing, 0, "quickmatch_clubs"),
+            nationsButton = AddTab(browsing, 1, "quickmatch_nations"),
+            teams = grid,
+            team = TeamSelectionLayout.AddTeamPlate(
+                browsing,
+                Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136),
+                menu
+            ),
+            roster = roster,
+            editButton = browsing.AddButton(
+                Place.BottomRight(80, Spacing.Bottom, 524, 98),
+                "label_edit",
+                ButtonStyle.Primary(Colours.Career) with
+                {
+                    Icon = "edit",
+                },
+                (TeamCustomization screen) => screen.AcceptClicked()
+            ),
+            teamCustomizationCanvas = editing,
+            customizationRoster = [.. Enumerable.Range(0, RosterEntry.TeamSize).Select(i => AddRow(rows, i, keyboard))],
+            customizationCaptain = rows.Add(
+                new TeamCustomizationCaptain(
+                    Place.TopRight(68, RowsTop + RowHeight / 2, 96, RowHeight) with
+                    {
+                        Pivot = new(.5f),
+                    },
+                    RowPitch
+                )
+            ),
+            restoreButton = rows.AddButton(
+                Place.BottomLeft(8, -92, 380, Spacing.SmallButtonHeight),
+                "label_default",
+                ButtonStyle.Small with
+                {
+                    Icon = "repeat",
+                },
+                (TeamCustomization screen) => screen.ShowConfirmWindow()
+            ),
+            arrival = () =>
+            {
+                grid.Arrive(-80, 0);
+                roster.Arrive(80, 0);
+            },
+        };
+        editor.playerModel.parent = editor;
+        editor.playerModel.goalkeeperJersey = new("Kits/keeper_1");
+        return owner.Add(editor);
+    }
+
+    static Tab AddTab(ScreenCanvas canvas, int index, string key)
+    {
+        const float Pitch = TeamGrid.Width / 2;
+        return canvas.Owner.Localize(
+            canvas.Add(
+                new Tab(
+                    Place.TopLeft(Spacing.Edge + 6 + index * Pitch, Spacing.Top, Pitch - 12, 68),
+                    "",
+                    Colours.Career
+                )
+            ),
+            key
+        );
+    }
+
+    static void AddHeading(Panel rows, (float X, float Width) column, string key) =>
+        rows.AddText(
+            Place.TopLeft(column.X + 20, 14, column.Width - 20, 32),
+            key,
+            TextStyle.Caption.InCapitals,
+            colour: Colour.White.Fade(Colours.Second)
+        );
+
+    static TeamCustomizationCustomPlayer AddRow(Panel rows, int index, OnScreenKeyboard keyboard)
+    {
+        var root = rows.Add(new Element(Place.TopRow(RowsTop + index * RowPitch, 0, 0, RowHeight)));
+        root.AddLabel(
+            Place.LeftColumn(24, 0, 0, 64),
+            TextStyle.SmallRow,
+            colour: Colour.White.Fade(Colours.Second)
+        ).Text = TeamRoster.Positions[index];
+        var row = new TeamCustomizationCustomPlayer
+        {
+            root = root,
+            firstNameField = AddField(root, firstName, NameLength, keyboard),
+            surnameField = AddField(root, surname, NameLength, keyboard),
+            numberField = AddField(root, number, 2, keyboard),
+        };
+        row.firstNameField.SetValidation();
+        row.surnameField.SetValidation();
+        row.numberField.Rule = EntryRule.Digits;
+        row.numberField.Align = TextAlign.Centre;
+        return row;
+    }
+
+    static InputFieldCustom AddField(
+        Element row,
+        (float X, float Width) column,
+        int mostLetters,
+        OnScreenKeyboard keyboard
+    ) =>
+        row.Add(
+            new InputFieldCustom(Place.LeftColumn(column.X, 0, 0, column.Width))
+            {
+                MostLetters = mostLetters,
+                Keyboard = keyboard,
+            }
+        );
+}

@@ -1,0 +1,62 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The keyboard for a gamepad: the line being written, four rows of letters and a row of commands.</summary>
+static class OnScreenKeyboardLayout
+{
+    const float KeyPitch = 108;
+    const float RowPitch = 92;
+    const float KeyHeight = 80;
+    const float KeysTop = 160;
+    const float CommandsTop = KeysTop + OnScreenKeyboard.Rows * RowPitch + 16;
+
+    /// <param name="screen">The keyboard lives as long as this object.</param>
+    public static OnScreenKeyboard Build(SceneObject screen)
+    {
+        var owner = new SceneObject("Keyboard", screen.Transform);
+        var popup = new PopupFrame(owner, CanvasOrder.Keyboard, Place.Middle(0, 40, 1300, 690));
+        var panel = popup.Panel;
+        var line = panel
+            .Add(new Shape(Place.TopRow(Spacing.Inset, 62, 62, 92), Colours.Active, 6))
+            .AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.LargeRow.Sized(44));
+        line.Paragraph.Plain = true;
+
+        var keyboard = new OnScreenKeyboard
+        {
+            canvas = popup.Canvas,
+            line = line,
+            keys =
+            [
+                .. Enumerable.Range(0, OnScreenKeyboard.Columns * OnScreenKeyboard.Rows).Select(i => AddKey(panel, i)),
+            ],
+        };
+        panel.AddIconButton(Command(-4.5f, 2), "language", 44, keyboard.NextPage);
+        panel.AddIconButton(Command(-3, 1), "up", 40, keyboard.Shift);
+        panel.AddIconButton(Command(-1, 3), "minus", 56, () => keyboard.Type(' '));
+        panel.AddIconButton(Command(1.5f, 2), "back", 40, () => keyboard.Type('\b'));
+        panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
+        return owner.Add(keyboard);
+    }
+
+    static Button AddKey(Panel panel, int index)
+    {
+        float x = (index % OnScreenKeyboard.Columns - OnScreenKeyboard.Columns / 2) * KeyPitch;
+        float y = KeysTop + index / OnScreenKeyboard.Columns * RowPitch;
+        var key = panel.Add(
+            new Button(Place.Top(x, y, KeyPitch - 12, KeyHeight), "")
+            {
+                Role = Role.Label,
+                Lean = 0,
+                Padding = 8,
+            }
+        );
+        key.Clicked += key.ToWindow((OnScreenKeyboard keyboard) => keyboard.Type(key.Text[0]));
+        return key;
+    }
+
+    /// <summary>Position and width count in keys.</summary>
+    static Place Command(float fromMiddle, int width) =>
+        Place.Top(fromMiddle * KeyPitch, CommandsTop, width * KeyPitch - 12, 92);
+}

@@ -1,0 +1,93 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Foundation;
+
+/// <summary>The keys on the screen with which a gamepad writes into a text field.</summary>
+[Order(UpdateOrder.Controls)]
+public sealed class OnScreenKeyboard : Component
+{
+    public const int Columns = 11;
+    public const int Rows = 4;
+
+    static readonly string[] pages =
+    [
+        "1234567890-" + "abcdefghijk" + "lmnopqrstuv" + "wxyz'",
+        "1234567890-" + "áàâãäåçčéèê" + "ëíìîïñóòôõö" + "øúùûüýßšž'",
+        "1234567890-" + "абвгдеёжзий" + "клмнопрстуф" + "хцчшщъыьэюя",
+    ];
+
+    public required Canvas canvas;
+    public required Label line;
+    public required Button[] keys;
+
+    TextEntry? field;
+    int page;
+    bool capitals;
+
+    public void Open(TextEntry target)
+    {
+        field = target;
+        page = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
+        canvas.Shown = true;
+        Written();
+        canvas.Main = keys[target.Rule == EntryRule.Digits ? 0 : Columns];
+        Stage.Main.Focus.Set(canvas.Main);
+    }
+
+    /// <summary>Writes a letter; '\b' takes the last one away.</summary>
+    public void Type(char letter)
+    {
+        field?.Type(letter);
+        Written();
+        AudioManager.Click();
+    }
+
+    public void NextPage()
+    {
+        page = (page + 1) % pages.Length;
+        LabelKeys();
+    }
+
+    public void Shift()
+    {
+        capitals = !capitals;
+        LabelKeys();
+    }
+
+    public void Close(bool keep)
+    {
+        canvas.Shown = false;
+        Stage.Main.Focus.Set(field);
+        field?.EndEdit(keep);
+        field = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (field != null && (Input.Pressed(Key.Escape) || !field.Visible))
+        {
+            // The way back closes the keyboard and nothing behind it.
+            Input.Take(Key.Escape);
+            Close(keep: false);
+        }
+    }
+
+    void Written()
+    {
+        string text = field?.Text ?? "";
+        line.Text = text + "_";
+        capitals = text == "" || text[^1] is ' ' or '-';
+        LabelKeys();
+    }
+
+    void LabelKeys()
+    {
+        string letters = capitals ? pages[page].ToUpperInvariant() : pages[page];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            keys[i].Shown = i < letters.Length;
+            keys[i].Text = i < letters.Length ? letters[i..(i + 1)] : "";
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using Engine.Interface;
+
+using Engine.Drawing;
+
+namespace Strikora.Menu;
+
+// The rows of the chosen team. Each change is stored at once, together with what it counts for.
+partial class TeamCustomization
+{
+    int _currentCaptainId;
+    int _defaultCaptainId;
+    int lastEditedTeamId;
+    bool countedFullTeam;
+
+    static TeamCustomizationProgress Store => TeamCustomizationProgress.Instance;
+
+    int CurrentCaptainPos => Array.FindIndex(customizationRoster, row => row.PlayerId == _currentCaptainId);
+    bool IsCurrentTeamEdited =>
+        _currentCaptainId != _defaultCaptainId || customizationRoster.Any(row => !row.IsDefault);
+
+    void SetTeamCustomization()
+    {
+        var players = Database.Players.GetPlayersByTeamId(_teamId, reverse: false).ToList();
+        foreach (var (index, row) in customizationRoster.Index())
+        {
+            row.Setup(players.ElementAtOrDefault(index));
+        }
+        _defaultCaptainId = Database.Players.GetDefaultTeamCaptain(_teamId)?.PlayerId ?? 0;
+        _currentCaptainId = Database.Players.GetTeamCaptainId(_teamId);
+        countedFullTeam = false;
+        restoreButton.Enabled = IsCurrentTeamEdited;
+        SetCanvases(selection: false);
+        ShowCaptain();
+        teamCustomizationCanvas.Main = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
+        Stage.Main.Focus.Set(teamCustomizationCanvas.Main);
+    }
+
+    /// <summary>What is being typed when the player leaves is kept.</summary>
+    void EndWriting()
+    {
+        foreach (var field in customizationRoster.SelectMany(row => row.Fields))
+        {
+            field.EndEdit();
+        }
+    }
+
+    void SaveCustomizedPlayer(TeamCustomizationCustomPlayer player)
+    {
+        using var together = SafeFile.Together();
+        if (player.IsDefault)
+        {
+            Store.RemovePlayer(player.PlayerId);
+        }
+        else
+        {
+            Store.SetPlayer(player.PlayerId, player);
+            Menu.UpdateQuestProgress(Core.QuestEditPlayers, player.TeamId, 0);
+            CountEdit();
+        }
+        UpdatePlayerName(player);
+        Save();
+    }
+
+    void SaveCustomizedCaptain(int pos)
+    {
+        var row = customizationRoster[pos];
+        if (row.PlayerDef != null && row.PlayerId != _currentCaptainId)
+        {
+            using var together = SafeFile.Together();
+            _currentCaptainId = row.PlayerId;
+            Store.SetTeam(_teamId, _currentCaptainId);
+            CountEdit();
+            Save();
+            AudioManager.Click();
+        }
+        ShowCaptain();
+    }
+
+    void RestoreAll()
+    {
+        _currentCaptainId = _defaultCaptainId;
+        foreach (var row in customizationRoster)
+        {
+            row.RestoreDefault();
+            Store.RemovePlayer(row.PlayerId);
+        }
+        Save();
+        ShowCaptain();
+    }
+
+    void Save()
+    {
+        restoreButton.Enabled = IsCurrentTeamEdited;
+        if (!IsCurrentTeamEdited)
+        {
+            Store.RemoveTeam(_teamId);
+        }
+        Store.SaveProgress();
+    }
+
+    void CountEdit()
+    {
+        if (_teamId != lastEditedTeamId)
+        {
+            lastEditedTeamId = _teamId;
+            Menu.AchievementUpdate(Core.AchievementTeamManagementAnyTeamId, save: true);
+            if (EditedTeams.Add(_teamId) && Database.Teams.GetTeamById(_teamId) is { } edited)
+            {
+                Menu.AchievementUpdate(EditedTeams.AchievementOf(edited), save: true);
+            }
+        }
+        if (!countedFullTeam && _currentCaptainId != _defaultCaptainId && EditedTeams.AllPlayersEdited(_teamId))
+        {
+            countedFullTeam = true;
+            Menu.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
+        }
+    }
+
+    /// <param name="pos">The row under the armband while it is held; -1 for none.</param>
+    void CaptainSetState(int pos)
+    {
+        for (int i = 0; i < customizationRoster.Length; i++)
+        {
+            customizationRoster[i]
+                .InputFieldsState(isLit: i == pos, isCaptain: customizationRoster[i].PlayerId == _currentCaptainId);
+        }
+    }
+
+    void ShowCaptain()
+    {
+        CaptainSetState(-1);
+        customizationCaptain.SetCurrentCaptain(CurrentCaptainPos);
+        UpdatePlayerModel(customizationRoster[Math.Max(0, CurrentCaptainPos)]);
+    }
+
+    void UpdatePlayerModel(TeamCustomizationCustomPlayer row)
+    {
+        playerModel.ChangeMesh(
+            row.PlayerDef,
+            isGoalkeeper: row == customizationRoster[0],
+            isCaptain: row.PlayerId == _currentCaptainId
+        );
+        UpdatePlayerName(row);
+    }
+
+    void UpdatePlayerName(TeamCustomizationCustomPlayer row)
+    {
+        Menu.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, home: true);
+        Menu.PlayerNameRender?.UpdatePlayerName(row.Surname.ToUpperInvariant(), $"{row.JerseyNumber}", home: true);
+    }
+}

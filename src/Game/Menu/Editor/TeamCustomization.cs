@@ -1,0 +1,164 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>The team editor: the player picks any team, then changes its names, numbers and captain.</summary>
+public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
+{
+    public required QuickMatchPlayerModel playerModel;
+
+    /// <summary>Moves the figure to where the rows, or else the team list, leave room for him.</summary>
+    public required Action<bool> placeModel;
+
+    // Browsing.
+    public required Canvas teamSelectCanvas;
+    public required Tab nationsButton;
+    public required Tab clubsButton;
+    public required TeamGrid teams;
+    public required QuickMatchSelectedTeam team;
+    public required TeamRoster roster;
+    public required Button editButton;
+
+    // Editing.
+    public required Canvas teamCustomizationCanvas;
+    public required TeamCustomizationCustomPlayer[] customizationRoster;
+    public required TeamCustomizationCaptain customizationCaptain;
+    public required Button restoreButton;
+
+    TeamType _teamType = TeamType.Club;
+    int _teamId;
+    bool _teamCustomization;
+
+    MainMenu Menu => mainMenu ?? throw new InvalidOperationException("The team editor needs the menu.");
+
+    public override void Show()
+    {
+        base.Show();
+        int remembered = Menu.PreviousSelectedContext.id;
+        playerModel.Wear(KitType.Home, 0);
+        playerModel.Show(setKits: true);
+        playerModel.DefaultAnimation();
+        Browse(
+            remembered > 0 ? remembered
+            : _teamId > 0 ? _teamId
+            : Menu.SelectedCareerTeamID
+        );
+    }
+
+    public override void Hide()
+    {
+        EndWriting();
+        base.Hide();
+        _teamCustomization = false;
+        teamSelectCanvas.Shown = false;
+        teamCustomizationCanvas.Shown = false;
+        playerModel.Hide();
+    }
+
+    public override void BackClicked()
+    {
+        if (_teamCustomization)
+        {
+            AcceptClicked();
+        }
+        else
+        {
+            base.BackClicked();
+        }
+    }
+
+    /// <summary>Begins editing the chosen team, or ends it.</summary>
+    public void AcceptClicked()
+    {
+        if (_teamCustomization)
+        {
+            EndWriting();
+            Browse(_teamId);
+        }
+        else if (_teamId > 0)
+        {
+            SetTeamCustomization();
+        }
+        AudioManager.Click();
+    }
+
+    public void SwitchType(bool nations)
+    {
+        var type = nations ? TeamType.Nation : TeamType.Club;
+        if (type == _teamType)
+        {
+            return;
+        }
+        _teamType = type;
+        SetupTeamList(teamID: 0);
+        AudioManager.Click();
+    }
+
+    public void ShowConfirmWindow()
+    {
+        Menu.ConfirmWindow?.Show();
+        Menu.ConfirmWindow?.Setup(this, ConfirmWindowContext.Customization);
+    }
+
+    public void DialogConfirm(ConfirmWindowContext context) => RestoreAll();
+
+    public void DialogCancel(ConfirmWindowContext context) { }
+
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        nationsButton.Clicked += () => SwitchType(nations: true);
+        clubsButton.Clicked += () => SwitchType(nations: false);
+        teams.CanChoose = () => !playerModel.KitLoading;
+        teams.IsEdited = one => TeamCustomizationProgress.Instance.IsTeamEdited(one.ID);
+        teams.Chosen += TeamClicked;
+        teams.Confirmed += () => Stage.Main.Focus.Set(editButton);
+        customizationCaptain.Hovered += CaptainSetState;
+        customizationCaptain.Dropped += SaveCustomizedCaptain;
+        foreach (var row in customizationRoster)
+        {
+            row.Changed += () => SaveCustomizedPlayer(row);
+            foreach (var field in row.Fields)
+            {
+                field.Clicked += () => UpdatePlayerModel(row);
+                field.EditEnded += row.CheckFields;
+            }
+        }
+    }
+
+    void Browse(int teamId)
+    {
+        SetCanvases(selection: true);
+        SetupTeamList(teamId);
+        teamSelectCanvas.Main = editButton;
+        Stage.Main.Focus.Set(teams.Selected);
+    }
+
+    void SetCanvases(bool selection)
+    {
+        _teamCustomization = !selection;
+        teamSelectCanvas.Shown = selection;
+        teamCustomizationCanvas.Shown = !selection;
+        placeModel(!selection);
+        playerModel.ChangeState(isEdit: !selection);
+    }
+
+    void SetupTeamList(int teamID)
+    {
+        nationsButton.Selected = _teamType == TeamType.Nation;
+        clubsButton.Selected = _teamType == TeamType.Club;
+        teams.Show(_teamType, TeamTypeFlag.Europe, teamID);
+    }
+
+    void TeamClicked(TeamDefinition chosen)
+    {
+        _teamId = chosen.ID;
+        Menu.PreviousSelectedContext.SetIDs(_teamId, 0);
+        team.Setup(chosen);
+        roster.Show(_teamId);
+        playerModel.ShowCaptain(chosen, Menu.PlayerNameRender);
+    }
+}

@@ -1,0 +1,97 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// The armband beside the editor's rows. A finger drags it to the new captain; keys and gamepad pick it up, move it
+/// row by row and put it down.
+/// </summary>
+public sealed class TeamCustomizationCaptain : Button
+{
+    const float FollowSpeed = 20;
+    const float HeldZoom = 1.2f;
+
+    readonly float rowPitch;
+    readonly float firstRowY;
+
+    /// <summary>Where it is wanted, in rows from the first.</summary>
+    float target;
+    float position;
+
+    /// <param name="place">Its place beside the first row.</param>
+    public TeamCustomizationCaptain(Place place, float rowPitch)
+        : base(place, "", Colours.Shop)
+    {
+        this.rowPitch = rowPitch;
+        firstRowY = place.Position.Y;
+        Icon = "captain";
+        IconSize = 52;
+        Touch.Pressed += PickUp;
+        Touch.Dragged += by => target += by.Y / rowPitch;
+        Touch.Released += PutDown;
+        Clicked += Toggle;
+    }
+
+    /// <summary>It is held over a row.</summary>
+    public event Action<int>? Hovered;
+    public event Action<int>? Dropped;
+
+    public bool IsDragging { get; private set; }
+
+    /// <summary>Halfway between two rows, the upper one.</summary>
+    int ClosestRow => Math.Clamp((int)MathF.Ceiling(target - .5f), 0, RosterEntry.TeamSize - 1);
+
+    public void SetCurrentCaptain(int row)
+    {
+        IsDragging = false;
+        target = Math.Max(0, row);
+        position = target;
+    }
+
+    public override bool Steer(Vector2 direction)
+    {
+        if (IsDragging)
+        {
+            target = Math.Clamp(ClosestRow + direction.Y, 0, RosterEntry.TeamSize - 1);
+        }
+        return IsDragging;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        position = Maths.Lerp(position, Math.Clamp(target, 0, RosterEntry.TeamSize - 1), seconds * FollowSpeed);
+        Place = Place with { Position = Place.Position with { Y = firstRowY + position * rowPitch } };
+        Zoom = new(Maths.MoveTowards(Zoom.X, IsDragging ? HeldZoom : 1, seconds));
+        if (IsDragging)
+        {
+            Hovered?.Invoke(ClosestRow);
+        }
+    }
+
+    void Toggle()
+    {
+        if (IsDragging)
+        {
+            PutDown();
+        }
+        else if (Input.Means != InputMeans.Pointer)
+        {
+            PickUp();
+        }
+    }
+
+    void PickUp() => IsDragging = true;
+
+    void PutDown()
+    {
+        if (!IsDragging)
+        {
+            return;
+        }
+        IsDragging = false;
+        target = ClosestRow;
+        Dropped?.Invoke(ClosestRow);
+    }
+}
