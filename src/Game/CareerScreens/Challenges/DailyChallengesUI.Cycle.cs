@@ -65,6 +65,7 @@ partial class DailyChallengesUI
         }
         bool inTime = (long)-left.TotalSeconds <= DoubleRewardsTimeLimit;
         using var together = SafeFile.Together();
+        Menu.CheckDailyChallengeCycleTime();
         if (inTime)
         {
             Preferences.SetInt(MainMenu.ConsecutiveDaysKey, 1);
@@ -89,6 +90,10 @@ partial class DailyChallengesUI
         if (doubleRewardsNext)
         {
             Menu.AchievementUpdate(Core.AchievementDailyChallengeDoubleBonusId, save: true);
+        }
+        if (table.CurrentDivision > from)
+        {
+            Menu.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
         Run(TellOfEnd(trophy, from, table.CurrentDivision, doubleRewardsNext));
     }

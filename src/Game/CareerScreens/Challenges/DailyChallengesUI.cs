@@ -301,7 +301,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         using var together = SafeFile.Together();
         Basics.ClaimDivision(trophy, SpecialDefinition);
         Basics.SaveProgress();
-        Menu.AchievementUpdate(MainMenu.AchievementOf(SpecialDefinition?.ModeType ?? SpecialMode.None), save: true);
+        Menu.AchievementUpdate(SpecialModeAchievements.Of(SpecialDefinition?.ModeType ?? SpecialMode.None), save: true);
         return trophy;
     }
 

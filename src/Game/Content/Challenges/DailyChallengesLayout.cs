@@ -44,6 +44,15 @@ static class DailyChallengesLayout
             lines: 0
         );
         var keyboard = OnScreenKeyboardLayout.Build(owner);
+        var field = naming.Add(
+            new TextField(Place.Top(0, 276, 660, 100), type: 44) { MostLetters = NameLength, Keyboard = keyboard }
+        );
+        field.Placeholder = field.AddText(
+            Place.Fill(left: 20, right: 20),
+            "challenge_name_field",
+            TextStyle.LargeRow,
+            colour: Colours.LockedIcon
+        );
 
         var finish = main.AddButton(
             Place.BottomRight(BesideLadder, BottomEdge, 400, PlateHeight),
@@ -66,13 +75,7 @@ static class DailyChallengesLayout
                 type = GameModeType.DailyChallenges,
                 Parts = parts,
                 playerNameWindow = naming,
-                playerNameInput = naming.Add(
-                    new TextField(Place.Top(0, 276, 660, 100), type: 44)
-                    {
-                        MostLetters = NameLength,
-                        Keyboard = keyboard,
-                    }
-                ),
+                playerNameInput = field,
                 playerNameSubmitButton = naming.AddButton(
                     Place.Bottom(0, 46, 420, Spacing.MainButtonHeight),
                     "label_ok",

@@ -16,6 +16,9 @@ public class TextField : TextEntry
     /// <summary>Opens when a gamepad presses the field.</summary>
     public OnScreenKeyboard? Keyboard { get; init; }
 
+    /// <summary>Shows while the field is empty and nobody writes in it.</summary>
+    public Element? Placeholder { get; set; }
+
     protected virtual Colour Wanted => IsEditing ? Colours.Active : Colours.NameField;
 
     public override void Press()
@@ -31,6 +34,7 @@ public class TextField : TextEntry
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
+        Placeholder?.Shown = Text == "" && !IsEditing;
         if (Ground != Wanted)
         {
             Ground = Ground.Towards(Wanted, Math.Min(1, seconds * ColourSpeed));

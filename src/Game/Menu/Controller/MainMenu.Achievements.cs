@@ -175,7 +175,7 @@ partial class MainMenu
     }
 
     /// <summary>Whoever stayed away for more than a day after a cycle's end has broken his streak.</summary>
-    void CheckDailyChallengeCycleTime()
+    public void CheckDailyChallengeCycleTime()
     {
         if (
             _dailyChallengeProgress is not { Save: not null } challenges

@@ -5,19 +5,6 @@ partial class MainMenu
 {
     const int ReachedLevel = 5;
 
-    static readonly (SpecialMode Mode, int Achievement)[] specialModeAchievements =
-    [
-        (SpecialMode.FastPlayers, Core.AchievementDailyChallengeUltraRushId),
-        (SpecialMode.NoGoalies, Core.AchievementDailyChallengeZeroDefenceId),
-        (SpecialMode.BouncyBall, Core.AchievementDailyChallengeBouncyBallId),
-        (SpecialMode.RandomPower, Core.AchievementDailyChallengeCrazyPowerId),
-        (SpecialMode.MaxPower, Core.AchievementDailyChallengeThunderKicksId),
-    ];
-
-    /// <summary>The achievement for unlocking a special mode; 0 for none.</summary>
-    public static int AchievementOf(SpecialMode mode) =>
-        Array.Find(specialModeAchievements, pair => pair.Mode == mode).Achievement;
-
     void CountIf(bool reached, int achievement)
     {
         if (reached)
@@ -59,9 +46,9 @@ partial class MainMenu
         {
             AchievementUpdate(Core.AchievementDailyChallengeSilverId + division, save: false);
         }
-        foreach (var (mode, achievement) in specialModeAchievements)
+        foreach (var mode in Enum.GetValues<SpecialMode>())
         {
-            CountIf(_careerProgress?.IsSpecialModeOpen(mode) == true, achievement);
+            CountIf(_careerProgress?.IsSpecialModeOpen(mode) == true, SpecialModeAchievements.Of(mode));
         }
         CountIf(_copaProgress is { IsQualified: true }, Core.AchievementCopaTournamentQualificationId);
         CountIf(_locProgress is { IsQualified: true }, Core.AchievementChampionsTournamentQualificationId);

@@ -1,6 +1,5 @@
-using Engine.Interface;
-
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Menu;
 

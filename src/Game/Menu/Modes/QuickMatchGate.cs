@@ -10,7 +10,7 @@ static class QuickMatchGate
         EverybodyMayPlay || IsOpen(career, Core.BasicsLastTrophyNodeId);
 
     public static bool IsOpen(CareerProgress? career, DailyChallengeSpecialDefinition mode) =>
-        EverybodyMayPlay || career == null || IsOpen(career, mode.UniqueID);
+        career == null || IsOpen(career, mode.UniqueID);
 
     static bool IsOpen(CareerProgress? career, int node) =>
         career != null && career.GetProgressById(node, out var one) && one.Open;

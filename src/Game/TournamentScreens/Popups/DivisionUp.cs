@@ -10,15 +10,6 @@ public sealed class DivisionUp : Promotion
 {
     const float CycleTime = .8f;
 
-    /// <summary>For reaching the divisions from the second on.</summary>
-    static readonly int[] achievements =
-    [
-        Core.AchievementDailyChallengeSilverId,
-        Core.AchievementDailyChallengeGoldId,
-        Core.AchievementDailyChallengePlatinumId,
-        Core.AchievementDailyChallengeDiamondId,
-    ];
-
     public required Element promotionObj;
     public required Label divisionNameOld;
     public required Label divisionNameNew;
@@ -26,8 +17,6 @@ public sealed class DivisionUp : Promotion
     public required Element cycleArrow;
     public required Label doubleRewardsText;
 
-    /// <summary>0 without a promotion.</summary>
-    int newDivision;
     bool hasDoubleRewards;
 
     protected override void OnStart()
@@ -38,7 +27,6 @@ public sealed class DivisionUp : Promotion
 
     public void Setup(bool divisionUp, int oldDiv, int newDiv, bool doubleRewards)
     {
-        newDivision = divisionUp ? newDiv : 0;
         hasDoubleRewards = doubleRewards;
         promotionObj.Shown = divisionUp;
         newCycleObj.Shown = !divisionUp;
@@ -57,14 +45,6 @@ public sealed class DivisionUp : Promotion
     {
         base.BuildShow();
         AddClip("showCycle", CycleTime, PoseCycle).Call(0, () => Play(SoundType.LevelUpArrows)).Call(1, OfferContinue);
-    }
-
-    protected override void OnContinue()
-    {
-        if (achievements.ElementAtOrDefault(newDivision - 1) is > 0 and var id)
-        {
-            Menu.AchievementUpdate(id, save: true);
-        }
     }
 
     protected override void OnClosed() => Menu.DivisionUpEnd(hasDoubleRewards);

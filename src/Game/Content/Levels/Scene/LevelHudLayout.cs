@@ -69,7 +69,9 @@ static class LevelHudLayout
     {
         var owner = new SceneObject("Ladder name");
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
-        return owner.Add(new PlayerNameDisplayDC { playerName = PlayerMarksLayout.AddName(canvas, Colour.White) });
+        var name = PlayerMarksLayout.AddName(canvas, Colour.White);
+        name.Paragraph.Plain = true;
+        return owner.Add(new PlayerNameDisplayDC { playerName = name });
     }
 
     static HudCounter AddCounter(Flow row, string icon, string key, Colour ground, Colour ink)

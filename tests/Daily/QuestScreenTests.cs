@@ -1,0 +1,84 @@
+using Strikora.CareerScreens;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Daily;
+
+public class QuestScreenTests
+{
+    const string Claim = "mainmenu_reward_claim";
+
+    [Theory]
+    [InlineData(InputMeans.Pointer)]
+    [InlineData(InputMeans.Keys)]
+    [InlineData(InputMeans.Gamepad)]
+    public void A_claim_pays_once_and_the_step_it_fills_gives_its_kit(InputMeans means)
+    {
+        using var game = new GameDriver(means);
+        OpenQuests(game, trackSteps: 2);
+        game.Press(Claim);
+        game.Press("label_continue");
+        game.AwaitMenu();
+        Assert.Null(Sight.Button(Claim));
+
+        game.Back();
+        Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
+        game.Restart();
+        Assert.Equal(75, Currency.Instance.Coins);
+        Assert.Equal(1, CosmeticsProgress.Instance.GetCountByType(CosmeticProductType.ExclusiveKit));
+    }
+
+    [Fact]
+    public void A_game_killed_between_a_claim_and_its_step_pays_the_step_later()
+    {
+        using var game = new GameDriver();
+        OpenQuests(game, trackSteps: 3);
+        game.Press(Claim);
+        game.Restart();
+        Assert.Equal(75, Currency.Instance.Coins);
+
+        game.Press("home_quests");
+        game.AwaitMenu();
+        Assert.Equal(75 + 150, Currency.Instance.Coins);
+        Assert.Null(Sight.Button(Claim));
+    }
+
+    [Fact]
+    public void Quests_renew_at_midnight_and_a_clock_set_back_neither_renews_nor_holds_them()
+    {
+        using var game = new GameDriver();
+        OpenQuests(game, trackSteps: 0);
+        var save = game.Menu.GetDailyQuestsProgress()!.Save!;
+        int[] Today() => [.. save.GetPreviousIds()];
+        int[] first = Today();
+
+        game.Now -= TimeSpan.FromDays(10);
+        game.Seconds(1);
+        Assert.Equal(first, Today());
+
+        game.Now += TimeSpan.FromDays(1) - Clock.Now.TimeOfDay - TimeSpan.FromSeconds(3);
+        game.Seconds(1);
+        Assert.Equal(first, Today());
+        game.Seconds(4);
+        Assert.Empty(Today().Intersect(first));
+        Assert.True(Sight.Shows($"quest_{Today()[0]}_title"));
+    }
+
+    [Theory]
+    [InlineData(0, "0km / 5km")]
+    [InlineData(2349, "2.3km / 5km")]
+    [InlineData(5120, "5km / 5km")]
+    public void A_distance_shows_in_tenths_of_a_kilometre(float metres, string text)
+    {
+        var quest = new DailyQuestProgressItem(Core.QuestDistance, 5000, 0, 0, 0);
+        quest.CountF(metres);
+        Assert.Equal(text, QuestTexts.Progress(quest));
+    }
+
+    static void OpenQuests(GameDriver game, int trackSteps)
+    {
+        SavedGames.FinishCareer();
+        SavedGames.CompleteQuests(count: 1, trackSteps);
+        game.OpenMenu();
+        game.Press("home_quests");
+    }
+}

@@ -1,0 +1,93 @@
+using Strikora.Menu;
+
+namespace Strikora.Tests.Daily;
+
+public class ShopTests
+{
+    const string FirstKit = "Aurora";
+
+    [Theory]
+    [InlineData(InputMeans.Pointer)]
+    [InlineData(InputMeans.Keys)]
+    [InlineData(InputMeans.Gamepad)]
+    public void A_kit_is_charged_once_after_a_question_and_stays_owned(InputMeans means)
+    {
+        using var game = new GameDriver(means);
+        Begin(coins: 1300);
+        game.OpenMenu();
+        game.Press("home_shop");
+        game.Press(FirstKit);
+        game.Back();
+        Assert.Equal(1300, Currency.Instance.Coins);
+
+        game.Press(FirstKit);
+        game.Press("label_yes");
+        game.Press(FirstKit);
+        Assert.False(Sight.Shows("label_yes"));
+        game.Restart();
+        Assert.Equal(800, Currency.Instance.Coins);
+        Assert.Equal([FirstKit], Database.Shop.GetUnlockedKits.Select(kit => kit.Name));
+    }
+
+    [Fact]
+    public void Energy_can_be_bought_again_until_the_coins_run_out()
+    {
+        using var game = new GameDriver();
+        Begin(coins: 450);
+        game.OpenMenu();
+        game.Press("home_shop");
+        for (int i = 0; i < 2; i++)
+        {
+            game.Press("200");
+            game.Press("label_yes");
+        }
+        game.Press("200");
+        game.Until("Not enough coins");
+        game.Press("label_ok");
+        Assert.Equal((50, 50), (Currency.Instance.Coins, Energy.Instance.EnergyCount));
+    }
+
+    [Fact]
+    public void A_kit_bought_from_a_map_leads_back_there_and_is_worn_in_its_next_match()
+    {
+        using var game = new GameDriver();
+        Begin(coins: 500);
+        game.OpenCareer();
+        game.Press("plus");
+        game.Press(FirstKit);
+        game.Press("label_yes");
+        game.Back();
+        Assert.Equal(
+            (MenuContext.GameMode, GameModeType.Career_Basics),
+            (game.Menu.CurrentContext, game.Menu.CurrentGameMode)
+        );
+
+        var map = World.Find<CareerScreens.Career>()!;
+        game.Press(map.nodes.First(node => CareerScreens.CareerStart.MatchOf(node.Definition) != null));
+        game.Press("pratcise_play");
+        game.AwaitMatch();
+        Assert.Equal(
+            (KitType.Alternative, Database.Shop.Cosmetics[0].ID),
+            (GameInfo.Instance.HomeTeamKitType, GameInfo.Instance.HomeTeamKitId)
+        );
+    }
+
+    [Fact]
+    public void The_wheel_moves_the_shelf_and_the_tab_follows()
+    {
+        using var game = new GameDriver();
+        game.OpenMenu();
+        game.Press("home_shop");
+        game.Player.Move(Device.ScreenSize / 2);
+        game.Player.Turn(-20);
+        game.Settle();
+        var shop = (ShopUI)game.Menu.shopWindow!;
+        Assert.Equal(shop.tabs[1].Button.Place.Position.X, shop.highlight.Place.Position.X, 1f);
+    }
+
+    static void Begin(int coins)
+    {
+        SavedGames.FinishCareer();
+        Currency.Instance.UpdateByValue(coins);
+    }
+}

@@ -1,0 +1,93 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Daily;
+
+public class TeamEditorTests
+{
+    const int Club = 17;
+
+    [Fact]
+    public void Names_numbers_and_captain_reach_roster_and_match_after_a_restart()
+    {
+        using var game = new GameDriver();
+        var editor = OpenRows(game);
+        var row = editor.customizationRoster[9];
+        Write(game, row.firstNameField, "Жан");
+        Write(game, row.surnameField, "D'Ávila-Öz");
+        Write(game, row.numberField, "77");
+        var armband = Sight.MiddleOf(editor.customizationCaptain);
+        game.Drag(armband, armband with { Y = Sight.MiddleOf(row.root).Y });
+
+        game.Restart();
+        game.Press("home_team");
+        game.Until("Ж. D'Ávila-Öz (C)");
+        game.OpenMatch(info => info.SetHomeTeamId(Club, isPc: true, KitType.Home, 0));
+        game.Await(() => Sight.Texts.Any(text => text.Contains("D'Ávila-Öz", StringComparison.OrdinalIgnoreCase)));
+        Assert.True(Sight.Shows("77"));
+    }
+
+    [Fact]
+    public void What_is_refused_is_put_back_and_restoring_forgets_the_team()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        var row = OpenRows(game).customizationRoster[3];
+        var before = (row.surnameField.Text, row.numberField.Text);
+        Write(game, row.surnameField, "");
+        Write(game, row.numberField, "0x");
+        Assert.Equal(before, (row.surnameField.Text, row.numberField.Text));
+        Assert.False(TeamCustomizationProgress.Instance.IsTeamEdited(Club));
+
+        Write(game, row.surnameField, " -<b>a--b-c '- ");
+        Assert.Equal("ba-bc", row.surnameField.Text);
+        game.Press("label_default");
+        game.Press("label_yes");
+        Assert.Equal(before, (row.surnameField.Text, row.numberField.Text));
+        game.Restart();
+        Assert.False(TeamCustomizationProgress.Instance.IsTeamEdited(Club));
+        Assert.Empty(TeamCustomizationProgress.Instance.GetAllEditedPlayers);
+    }
+
+    [Fact]
+    public void A_gamepad_alone_writes_takes_back_and_moves_the_armband()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        var editor = OpenRows(game);
+        var row = editor.customizationRoster[6];
+        string surname = row.Surname;
+        game.Press(row.surnameField);
+        game.Press("a");
+        game.Back();
+        Assert.Equal(surname, row.surnameField.Text);
+        Assert.True(row.root.Visible);
+
+        game.Press(row.surnameField);
+        game.Press("language");
+        game.Press("é");
+        game.Press("label_ok");
+        Assert.Equal(surname + "é", row.Surname);
+
+        game.Press(editor.customizationCaptain);
+        game.Strike(Key.CrossDown);
+        game.Strike(Key.PadDown);
+        Assert.Equal(editor.customizationRoster[7].PlayerId, Database.Players.GetTeamCaptainId(Club));
+    }
+
+    static TeamCustomization OpenRows(GameDriver game)
+    {
+        SavedGames.FinishCareer(Club);
+        game.OpenMenu();
+        game.Press("home_team");
+        game.Press("label_edit");
+        return (TeamCustomization)game.Menu.teamCustomizationWindow!;
+    }
+
+    static void Write(GameDriver game, TextEntry field, string text)
+    {
+        game.Press(field);
+        game.Strike(Key.End);
+        game.Player.Type(new string('\b', field.Text.Length) + text);
+        game.Frames(2);
+        game.Strike(Key.Enter);
+    }
+}
