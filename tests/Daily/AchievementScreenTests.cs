@@ -110,9 +110,8 @@ public class AchievementScreenTests
             "AchievementDefinition.cs",
             "AchievementPopup.cs",
         ];
-        var lines = Directory
-            .EnumerateFiles(Path.Combine(Repository.Folder, "src", "Game"), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !bystanders.Contains(Path.GetFileName(file)))
+        var lines = Sources
+            .OfGame.Where(file => !bystanders.Contains(Path.GetFileName(file)))
             .SelectMany(File.ReadLines)
             .Where(line => !line.Contains("Reset", StringComparison.Ordinal))
             .ToList();

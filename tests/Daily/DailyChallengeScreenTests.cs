@@ -139,8 +139,7 @@ public class DailyChallengeScreenTests
 
     static void TapThroughNews(GameDriver game)
     {
-        game.Until("tap_continue");
-        game.Tap();
+        game.Press("label_continue");
         game.AwaitMenu();
     }
 }

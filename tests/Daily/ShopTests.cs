@@ -1,3 +1,4 @@
+using Strikora.CareerScreens;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Daily;
@@ -17,7 +18,7 @@ public class ShopTests
         game.OpenMenu();
         game.Press("home_shop");
         game.Press(FirstKit);
-        game.Back();
+        game.Press("label_no");
         Assert.Equal(1300, Currency.Instance.Coins);
 
         game.Press(FirstKit);
@@ -51,7 +52,8 @@ public class ShopTests
     public void A_kit_bought_from_a_map_leads_back_there_and_is_worn_in_its_next_match()
     {
         using var game = new GameDriver();
-        Begin(coins: 500);
+        PreparedState.Write("basics");
+        Currency.Instance.UpdateByValue(500);
         game.OpenCareer();
         game.Press("plus");
         game.Press(FirstKit);
@@ -62,8 +64,8 @@ public class ShopTests
             (game.Menu.CurrentContext, game.Menu.CurrentGameMode)
         );
 
-        var map = World.Find<CareerScreens.Career>()!;
-        game.Press(map.nodes.First(node => CareerScreens.CareerStart.MatchOf(node.Definition) != null));
+        var map = World.Find<Career>()!;
+        game.Press(map.nodes.First(node => CareerStart.MatchOf(node.Definition) != null));
         game.Press("pratcise_play");
         game.AwaitMatch();
         Assert.Equal(

@@ -92,21 +92,8 @@ public sealed partial class LanguageTests : IDisposable
     [Fact]
     public void The_code_asks_for_no_text_that_is_missing()
     {
-        string? root = AppContext.BaseDirectory;
-        while (root != null && !Directory.Exists(Path.Combine(root, "src", "Game")))
-        {
-            root = Path.GetDirectoryName(root);
-        }
-        if (root == null)
-        {
-            return; // the tests run without the sources
-        }
         var missing =
-            from file in Directory.EnumerateFiles(
-                Path.Combine(root, "src", "Game"),
-                "*.cs",
-                SearchOption.AllDirectories
-            )
+            from file in Sources.OfGame
             from System.Text.RegularExpressions.Match use in Used.Matches(File.ReadAllText(file))
             where !Loc.KeyFound(use.Groups[1].Value)
             select $"{Path.GetFileName(file)}: {use.Groups[1].Value}";

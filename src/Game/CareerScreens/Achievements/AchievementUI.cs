@@ -81,6 +81,7 @@ public sealed class AchievementUI : MenuWindow
         _activeCategory?.SetState(active: false);
         _activeCategory = tab;
         tab.SetState(active: true);
+        mainCanvas!.Main = tab.root;
         mainMenu?.PreviousSelectedContext.SetIDs(tab.Id, 0);
 
         var achievWrappers = _progress.InCategory(tab.CategoryType).Order(new AchievementComparer()).ToList();
@@ -174,8 +175,7 @@ public sealed class AchievementUI : MenuWindow
         }
         CategoryClick(chosen);
         achievementCategoriesScroll.Centre(chosen.root);
-        mainCanvas!.Main = (Pressable?)ShownCards.FirstOrDefault(card => card.IsClaimable)?.button ?? chosen.root;
-        Stage.Main.Focus.Set(mainCanvas.Main);
+        Stage.Main.Focus.Set((Pressable?)ShownCards.FirstOrDefault(card => card.IsClaimable)?.button ?? chosen.root);
 
         if (Preferences.GetInt(LockedKey) == UnlockDue)
         {

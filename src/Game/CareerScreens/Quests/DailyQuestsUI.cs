@@ -52,7 +52,6 @@ public sealed class DailyQuestsUI : MenuWindow
             track.Setup(this, _progress, scroll: force || !_isInited);
             _isInited = true;
         }
-        mainCanvas!.Main = Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? track.Current;
     }
 
     public override void Show()
@@ -61,7 +60,7 @@ public sealed class DailyQuestsUI : MenuWindow
         base.Show();
         shownSeconds = -1;
         UpdateTimerText();
-        Stage.Main.Focus.Set(mainCanvas!.Main);
+        FocusNextClaim();
         // The game may have been closed between a claim and the reward that it completed.
         CompleteActiveReward(quest: null);
     }
@@ -98,6 +97,7 @@ public sealed class DailyQuestsUI : MenuWindow
     public void UpdateRewardProgress(DailyQuest quest)
     {
         mainMenu?.UpdateQuestsMark();
+        FocusNextClaim();
         if (
             _progress?.Save is { } save
             && save.GetActiveRewardItem(out var item)
@@ -115,6 +115,13 @@ public sealed class DailyQuestsUI : MenuWindow
         {
             UpdateTimerText();
         }
+    }
+
+    /// <summary>A claim button goes once it is used; the track is always there for the focus.</summary>
+    void FocusNextClaim()
+    {
+        mainCanvas!.Main = track.Current;
+        Stage.Main.Focus.Set(Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? track.Current);
     }
 
     void UpdateTimerText()

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -11,15 +12,18 @@ static class NotEnoughMoneyLayout
 
     static void Build(SceneObject owner)
     {
-        var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Middle(0, 0, 820, 440));
+        var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Middle(0, 30, 860, 460));
         var panel = popup.Panel;
+        var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, 100));
+        disc.Add(new Shape(Place.Fill(7, 7, 7, 7), Colours.Ink, 93));
+        disc.Add(new Mark(Place.TopRight(0, 0, 52, 52), "!"));
         var window = new NotEnoughMoney
         {
             mainCanvas = popup.Canvas,
-            descImg = panel.Add(new Image(Place.Top(0, 56, 120, 120))),
-            descText = panel.AddLabel(Place.Top(0, 190, 740, 72), TextStyle.Title, TextAlign.Centre),
+            descImg = disc.Add(new Image(Place.Middle(0, 0, 130, 130))),
+            descText = panel.AddLabel(Place.Top(0, 150, 770, 88), TextStyle.Headline, TextAlign.Centre),
             goButtonShop = panel.AddButton(
-                Place.Bottom(186, 48, 350, 104),
+                Place.Bottom(186, 50, 348, Spacing.MainButtonHeight),
                 "label_toshop",
                 ButtonStyle.Bright(Colours.Shop) with
                 {
@@ -28,7 +32,7 @@ static class NotEnoughMoneyLayout
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: true)
             ),
             goButtonOk = panel.AddButton(
-                Place.Bottom(-186, 48, 350, 104),
+                Place.Bottom(-186, 50, 348, Spacing.MainButtonHeight),
                 "label_ok",
                 ButtonStyle.White with
                 {
