@@ -178,7 +178,10 @@ public sealed partial class PratciseGame : GameBase
         ReadSettings();
         yield return Wait.For(Run(LoadStadium()));
 
-        GameControls = controlsPrefab.Create<PlayerInputManager>();
+        // The crowd is painted while the level is set up.
+int crowdScene = Stadium.Instance!.CrowdSceneId;
+var crowd = crowdScene > 0 ? Scenes.LoadAdditive(crowdScene) : null;
+GameControls = controlsPrefab.Create<PlayerInputManager>();
         GameControls.LockJoystick(true);
         GameControls.BlockInput = true;
         hud.Setup(GameType, ChallengeDef(), Judge);
@@ -190,7 +193,9 @@ public sealed partial class PratciseGame : GameBase
 
         var weather = weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.Range(0, 3)) : weatherType;
         World.Find<Weather>()?.SetWeather(weather, pratcise: true);
-        yield return Wait.For(Run(Loading(() => wardrobe.IsReady && WorldPainter.ShowsAll)));
+        yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { Done: false, Error: null })));
+yield return Wait.Frame;
+yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
 
         if (AchievementPopup.Instance == null)
         {
@@ -233,11 +238,7 @@ public sealed partial class PratciseGame : GameBase
         {
             pratciseCamera.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
         }
-        if (stadium.CrowdSceneId > 0)
-        {
-            var crowd = Scenes.LoadAdditive(stadium.CrowdSceneId);
-            yield return Wait.For(Run(Loading(() => crowd.Done || crowd.Error != null)));
-        }
+        
     }
 
     IEnumerator<Wait> CreateLevel()
