@@ -100,22 +100,24 @@ public class DrillTests
     }
 
     [Fact]
-public void A_corner_without_computer_players_leaves_four_seconds_after_the_ball_lands()
-{
-    using var game = new GameDriver();
-    game.OpenLevel(LevelNode.Of(8));
-    ((CornerPratcise)game.Level.Data!).useAi = false;
-    game.Tap();
-    game.Player.Press("Shoot");
-    game.Seconds(.3f);
-    game.Player.Release("Shoot");
-    game.Await(() => game.Level.Ball is { IsMoving: true, CanBeFocused: true } || game.Level.ControlledPlayer!.HasBall);
-    game.Seconds(3.8f);
-    Assert.Equal(LevelPhase.Playing, game.Level.Phase);
-    game.Await(() => game.Level.WaitForTap, limit: 4);
-}
+    public void A_corner_without_computer_players_leaves_four_seconds_after_the_ball_lands()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(8));
+        ((CornerPratcise)game.Level.Data!).useAi = false;
+        game.Tap();
+        game.Player.Press("Shoot");
+        game.Seconds(.3f);
+        game.Player.Release("Shoot");
+        game.Await(() =>
+            game.Level.Ball is { IsMoving: true, CanBeFocused: true } || game.Level.ControlledPlayer!.HasBall
+        );
+        game.Seconds(3.8f);
+        Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+        game.Await(() => game.Level.WaitForTap, limit: 4);
+    }
 
-sealed class Bungler(string mistake) : Bot
+    sealed class Bungler(string mistake) : Bot
     {
         static PratciseCheckpoint DarkHalf
         {

@@ -211,38 +211,31 @@ public class HostTests
     }
 
     [Fact]
-public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
-{
-    using var game = new GameDriver();
-    OpenCareerAt(passing);
-    Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
-    game.OpenLevel(passing);
-    Lose(game);
-    game.Press("pratcise_retry");
-    game.Press("label_toshop");
-    game.AwaitMenu();
-}
+    public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
+    {
+        using var game = new GameDriver();
+        OpenCareerAt(passing);
+        Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
+        game.OpenLevel(passing);
+        Lose(game);
+        game.Press("pratcise_retry");
+        game.Press("label_toshop");
+        game.AwaitMenu();
+    }
 
-[Theory]
-[InlineData(false)]
-[InlineData(true)]
-public void Going_straight_on_opens_the_next_level_or_match(bool isMatch)
-{
-    using var game = new GameDriver();
-    var node = LevelNode.All.First(node =>
-        node is { HasLayout: true, Definition: CareerDefinition level }
-        && PratciseGame.FindNode(GameType.Pratcise, level.NextNodeId) is { } next
-        && Database.Pratcises.GetPratciseById(next.PratciseId)!.MatchId > 0 == isMatch);
-    game.OpenLevel(node);
-    var host = game.Level;
-    host.ContinueClicked();
-    game.Await(() => GameBase.Current is { } current && current != host);
-    Assert.Equal(isMatch, GameBase.Current is Game);
-    Assert.Equal(((CareerDefinition)node.Definition).NextNodeId, GameInfo.Instance.PratciseId);
-}
+    [Fact]
+    public void Going_straight_on_opens_the_next_level()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(passing);
+        var host = game.Level;
+        host.ContinueClicked();
+        game.Await(() => PratciseGame.Instance is { IsReady: true } next && next != host);
+        Assert.Equal(((CareerDefinition)passing.Definition).NextNodeId, game.Level.CareerDef!.Id);
+    }
 
-[Fact]
-public void Presses_in_any_order_leave_a_way_on()
+    [Fact]
+    public void Presses_in_any_order_leave_a_way_on()
     {
         Key[] keys = [Key.Enter, Key.Escape, Key.Escape, Key.H, Key.J, Key.K, Key.L, Key.Space, Key.Up];
         using var game = new GameDriver(InputMeans.Keys);

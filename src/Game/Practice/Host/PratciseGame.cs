@@ -179,9 +179,9 @@ public sealed partial class PratciseGame : GameBase
         yield return Wait.For(Run(LoadStadium()));
 
         // The crowd is painted while the level is set up.
-int crowdScene = Stadium.Instance!.CrowdSceneId;
-var crowd = crowdScene > 0 ? Scenes.LoadAdditive(crowdScene) : null;
-GameControls = controlsPrefab.Create<PlayerInputManager>();
+        int crowdScene = Stadium.Instance!.CrowdSceneId;
+        var crowd = crowdScene > 0 ? Scenes.LoadAdditive(crowdScene) : null;
+        GameControls = controlsPrefab.Create<PlayerInputManager>();
         GameControls.LockJoystick(true);
         GameControls.BlockInput = true;
         hud.Setup(GameType, ChallengeDef(), Judge);
@@ -194,8 +194,8 @@ GameControls = controlsPrefab.Create<PlayerInputManager>();
         var weather = weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.Range(0, 3)) : weatherType;
         World.Find<Weather>()?.SetWeather(weather, pratcise: true);
         yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { Done: false, Error: null })));
-yield return Wait.Frame;
-yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
+        yield return Wait.Frame;
+        yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
 
         if (AchievementPopup.Instance == null)
         {
@@ -238,7 +238,6 @@ yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
         {
             pratciseCamera.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
         }
-        
     }
 
     IEnumerator<Wait> CreateLevel()

@@ -33,7 +33,10 @@ public sealed class PratciseChallengeIcon(Place place, float speed = 2) : Elemen
         float size = Size.X * Largest;
         var middle = Vector2.Lerp(ToLocal(Canvas!.Size / 2), Size / 2, flown);
         var before = brush.Transform;
-        brush.Transform = Matrix3x2.CreateScale(Maths.Lerp(3 + pulse, 1, flown) / Largest) * Matrix3x2.CreateTranslation(middle) * before;
+        brush.Transform =
+            Matrix3x2.CreateScale(Maths.Lerp(3 + pulse, 1, flown) / Largest)
+            * Matrix3x2.CreateTranslation(middle)
+            * before;
         brush.Disc(default, size * 1.5f, Colours.Dark.Fade(1 - flown));
         brush.Icon(Icon, Area.Around(default, size, size), Colour.White.Fade(.9f));
         brush.Transform = before;
