@@ -50,7 +50,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (station.WasKicked && (BallIsDead || Ball.HasOwner))
+        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
         {
             Fail();
         }

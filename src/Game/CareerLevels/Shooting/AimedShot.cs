@@ -62,7 +62,7 @@ public abstract class AimedShot : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (BallIsDead)
+        if (BallCannotScore)
         {
             Fail();
         }

@@ -66,7 +66,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (BallIsDead)
+        if (BallCannotScore)
         {
             Fail();
         }

@@ -21,7 +21,7 @@ public abstract class TrickShot : TrickLevel
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (BallIsDead || (!Ball.HasOwner && !MayShoot))
+        if (BallCannotScore || (!Ball.HasOwner && !MayShoot))
         {
             Fail();
         }

@@ -10,19 +10,19 @@ static class DefenceCareerLayouts
             new DefenceCareer1
             {
                 playerPos = root.AddSpot(-30, 0),
-                attackerPos = root.AddSpot(26, 0, yaw: -90),
+                attackerPos = root.AddSpot(8, 0, yaw: -90),
                 targetZone = root.AddZone(1, -58, 0, 8, 44).WithCones(),
             }
         );
 
     public static void Slide(SceneObject root)
     {
-        root.AddBorders(StopTheDribbler.ForbiddenZone, -46, 60, halfWidth: 25);
+        root.AddBorders(StopTheDribbler.ForbiddenZone, -46, 40, halfWidth: 25);
         root.Add(
             new DefenceCareer3
             {
                 playerPos = root.AddSpot(-12, 0),
-                attackerPos = root.AddSpot(50, 0, yaw: -90),
+                attackerPos = root.AddSpot(28, 0, yaw: -90),
                 targetZone = root.AddZone(1, -42, 0, 8, 50),
             }
         );
@@ -33,7 +33,7 @@ static class DefenceCareerLayouts
             new DefenceCareer2
             {
                 positions = Defenders(root, -84),
-                enemyPositions = Attackers(root, -4, apart: 2),
+                enemyPositions = Attackers(root, -16, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 32, 44).WithCones(),
                 goal = AddGoal(root),
             }
@@ -47,7 +47,7 @@ static class DefenceCareerLayouts
             new DefenceCareer4
             {
                 positions = Defenders(root, -58),
-                enemyPositions = Attackers(root, 26, apart: 2),
+                enemyPositions = Attackers(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
                 goal = AddGoal(root),
             }
@@ -59,7 +59,7 @@ static class DefenceCareerLayouts
             new DefenceCareer5
             {
                 positions = Defenders(root, -84),
-                enemyPositions = Attackers(root, -14, apart: 8),
+                enemyPositions = Attackers(root, -20, apart: 8),
                 pratciseCheckpoint = root.AddZone(1, -83, 0, 34, 56),
                 goal = AddGoal(root),
             }

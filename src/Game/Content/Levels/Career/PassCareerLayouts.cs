@@ -110,6 +110,6 @@ static class PassCareerLayouts
         const float Length = 5;
         const float ModelLength = 11.4f;
         arm.AddZone(PassPastWalls.Obstacle, Inner + Length / 2, 0, Length, 1.4f).Red();
-        arm.AddProp("rotor_bar", new(Inner, 0, 0)).Transform.LocalScale = new(Length / ModelLength, 1, 1);
+        arm.AddProp("rotor_bar", new(Inner, 0, 0), yaw: 180).Transform.LocalScale = new(Length / ModelLength, 1, 1);
     }
 }

@@ -60,10 +60,11 @@ static class ShootingCareerLayouts
         );
     }
 
-    /// <summary>The dummies stand far enough apart to cover much of the goal, and too close for a ball to slip through.</summary>
+    /// <summary>Four dummies span most of the goal, and leave narrow gaps between them.</summary>
     public static void Dummies(SceneObject root)
     {
-        const float Gap = 3.4f;
+        const float Gap = 5.2f;
+        const float ZoneSize = 2.6f;
         var row = root.AddSpot(80, 0, yaw: 0);
         float[] places = [-.5f, .5f, -1.5f, 1.5f];
         root.Add(
@@ -80,7 +81,7 @@ static class ShootingCareerLayouts
         SceneObject AddDummy(float z)
         {
             var zone = row
-                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, Gap, Gap, height: 2 * LevelProps.DummyMiddle)
+                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneSize, ZoneSize, height: 2 * LevelProps.DummyMiddle)
                 .Red();
             zone.Object.AddDummy(0, 0);
             return zone.Object;

@@ -1,0 +1,155 @@
+using System.Collections;
+using Strikora.CareerLevels;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Practice;
+
+/// <summary>Each mistake that a career level is about loses the attempt, and leaves nothing behind for the next.</summary>
+public class CareerLevelTests
+{
+    [Theory]
+    [InlineData(12, "runs to the side")]
+    [InlineData(18, "runs to the side")]
+    [InlineData(18, "runs into an opponent")]
+    [InlineData(24, "runs to the side")]
+    [InlineData(24, "runs into an opponent")]
+    [InlineData(13, "runs to the side")]
+    [InlineData(13, "passes at the red line")]
+    [InlineData(19, "passes too hard")]
+    [InlineData(25, "passes at a wall")]
+    [InlineData(30, "passes at a bar")]
+    [InlineData(14, "shoots wide")]
+    [InlineData(20, "shoots at the red half")]
+    [InlineData(26, "shoots wide")]
+    [InlineData(31, "runs to the side")]
+    [InlineData(31, "shoots at a dummy")]
+    [InlineData(15, "kicks at the wall")]
+    [InlineData(21, "kicks wide")]
+    [InlineData(27, "kicks wide")]
+    [InlineData(27, "kicks through the zone")]
+    [InlineData(16, "waits")]
+    [InlineData(28, "runs to the side")]
+    [InlineData(22, "waits")]
+    [InlineData(32, "waits")]
+    [InlineData(33, "waits")]
+    [InlineData(17, "runs straight on")]
+    [InlineData(17, "tricks before the zone")]
+    [InlineData(17, "sprints")]
+    [InlineData(23, "runs straight on")]
+    [InlineData(23, "sprints to the side")]
+    [InlineData(29, "runs straight on")]
+    [InlineData(29, "shoots at once")]
+    [InlineData(34, "shoots at once")]
+    [InlineData(34, "tricks before the zone")]
+    public void A_mistake_loses_the_attempt(int practice, string mistake)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake));
+        run.PlayAttempt();
+        Assert.Equal([false], run.Attempts);
+        Assert.InRange(run.LongestVerdict, 0, 7);
+
+        game.Tap();
+        game.Seconds(.5f);
+        Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.ActualAttempts));
+        Assert.False(game.Level.ControlledPlayer!.Controller is { IsSprinting: true } or { IsSpecialMove: true });
+    }
+
+    [Fact]
+    public void Penalties_can_be_kept_as_well_as_taken()
+    {
+        using var game = new GameDriver();
+        var node = LevelNode.Of(21);
+        string template = node.Practice.Data;
+        // No node plays this role, so its practice borrows it for a moment.
+        var data = typeof(PratciseDefinition).GetProperty(nameof(PratciseDefinition.Data))!;
+        try
+        {
+            data.SetValue(node.Practice, "KicksCareer2_defending");
+            game.OpenLevel(node);
+        }
+        finally
+        {
+            data.SetValue(node.Practice, template);
+        }
+        var run = new LevelRun(game, Skill.Good).Play();
+        Assert.True(game.Level.ControlledPlayer is SoccerPlayer { IsGoalkeeper: true });
+        Assert.Null(run.Fault);
+        Assert.Contains(true, run.Attempts);
+    }
+
+    sealed class Bungler(string mistake) : Bot
+    {
+        protected override IEnumerable Play()
+        {
+            IEnumerable[] steps = mistake switch
+            {
+                "waits" => [],
+                "runs to the side" => [Go(Vector3.UnitZ)],
+                "runs straight on" => [Go(Vector3.UnitX)],
+                "runs into an opponent" => [Pause(.1f), Chase()],
+                "sprints" => [Go(Vector3.UnitX), HoldFor("Special", 30)],
+                "sprints to the side" => [Go(new(1, 0, 1)), HoldFor("Special", 30)],
+                "tricks before the zone" => [Tap("Special"), Pause(1), Go(Vector3.UnitX)],
+                "passes at the red line" =>
+                [
+                    RunTo(new(-9, 0, 8.5f), near: 2.5f),
+                    Go(new(1, 0, 2)),
+                    Tap("Pass"),
+                    Go(default),
+                ],
+                "passes too hard" => [Kick("Pass", 1)],
+                "passes at a wall" =>
+                [
+                    Until(() => As<PassCareer3>().walls.Any(wall => wall.Position.X is > -3 and < 0)),
+                    Tap("Pass"),
+                ],
+                "passes at a bar" =>
+                [
+                    Until(() => As<PassCareer4>().rotatingColliders.Children.Any(arm => arm.Right.Z > .97f)),
+                    Tap("Pass"),
+                ],
+                "shoots at once" => [Kick("Shoot", 1)],
+                "shoots wide" => [Face(Goal with { Z = 20 }), Kick("Shoot", .6f)],
+                "shoots at the red half" => [Face(Goal with { Z = -6 }), Kick("Shoot", .6f)],
+                "shoots at a dummy" =>
+                [
+                    RunTo(Dummy with { X = 70 }, near: 1),
+                    Go(Dummy - Me.Position with { X = 70, Z = Dummy.Z }),
+                    Kick("Shoot", .4f),
+                    Go(default),
+                ],
+                "kicks at the wall" => [KickAt(As<KicksCareer1>().panaciPosition.Position with { Y = 2 }, .8f)],
+                "kicks wide" => [Aim(Maths.YawOf(Me.Transform.Forward) - 130, 25), Kick("Shoot", .6f)],
+                "kicks through the zone" => [KickAt(As<KicksCareer3>().targets.Current.Position, 1)],
+                _ => throw new ArgumentException(mistake),
+            };
+            foreach (var step in steps)
+            {
+                yield return step;
+            }
+            yield return Until(() => false);
+        }
+
+        static Vector3 Dummy => As<ShootingCareer4>().panaci[0].Transform.Position;
+
+        static T As<T>()
+            where T : PratciseData => (T)Host.Data!;
+
+        IEnumerable Go(Vector3 way)
+        {
+            Run(way);
+            yield return null;
+        }
+
+        IEnumerable Chase()
+        {
+            var opponent = Host.Data is MovementCareer2 stream ? stream.Invaders[0] : As<GuardedLane>().Opponents[0];
+            while (true)
+            {
+                yield return Go(opponent.Position - Me.Position);
+            }
+        }
+    }
+}
