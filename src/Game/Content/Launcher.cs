@@ -22,7 +22,9 @@ sealed class Launcher
     {
         Device.ProductName = Registration.ProductName;
         using var folderLock = new FolderLock(Device.DataFolder);
-        Log.Writer += new LogFile(Path.Combine(Device.DataFolder, LogName)).Write;
+        var logFile = new LogFile(Path.Combine(Device.DataFolder, LogName));
+        Log.Writer += logFile.Write;
+        Scenes.SceneLoaded += scene => logFile.Write("scene", scene.Name);
         if (folderLock.IsHeldByAnother)
         {
             return Fail($"{Device.ProductName} is already running.");
