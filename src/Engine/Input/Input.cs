@@ -14,6 +14,7 @@ public static class Input
     static readonly List<int> ignored = [];
     static InputState now = new();
     static InputState before = new();
+    static KeyStick keyStick = new();
     static Vector2 stick;
 
     /// <summary>The buttons that can be asked for by name.</summary>
@@ -201,9 +202,10 @@ public static class Input
                 One(Key.CrossRight, Key.None) - One(Key.CrossLeft, Key.None),
                 One(Key.CrossUp, Key.None) - One(Key.CrossDown, Key.None)
             );
-        if (keys != default)
+        var byKeys = keyStick.Follow(keys, Time.UnscaledDelta);
+        if (byKeys != default)
         {
-            return Vector2.Normalize(keys);
+            return byKeys;
         }
         float length = now.Stick.Length();
         return length <= DeadZone ? default : now.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
@@ -216,6 +218,7 @@ public static class Input
         before = new();
         fingers.Clear();
         ignored.Clear();
+        keyStick = new();
         stick = default;
         Pointer = default;
         AnyPressed = false;

@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>Passes to free men, sprints into space, shoots past the keeper, takes over the right defender and tackles in time.</summary>
-sealed class GoodPlayer : User
+class GoodPlayer : User
 {
     const float ShootsWithin = 38;
 

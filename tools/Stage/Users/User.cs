@@ -11,7 +11,7 @@ abstract class User
     readonly Dictionary<string, float> held = [];
     float thinksAgain;
 
-    public ScriptedInput Hand { get; private init; } = null!;
+    public ScriptedInput Hand { get; private set; } = null!;
 
     /// <summary>Where his stick points on the pitch; zero at rest.</summary>
     public Vector3 Way { get; private set; }
@@ -30,18 +30,36 @@ abstract class User
     protected Vector3 Goal => new(Mine.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength, 0, 0);
     protected Vector3 OwnGoal => -Goal;
 
-    public static User Named(string name, ScriptedInput hand) =>
-        name switch
+    static readonly Dictionary<string, Func<User>> all = new()
+    {
+        ["beginner"] = () => new Beginner(),
+        ["good"] = () => new GoodPlayer(),
+        ["keys"] = () => new KeysPlayer(),
+        ["idle"] = () => new Idler(),
+        ["restless"] = () => new Restless(),
+        // Each of the others knows one trick.
+        ["runner"] = () => new Runner(),
+        ["slider"] = () => new Slider(),
+        ["waster"] = () => new TimeWaster(),
+        ["roller"] = () => new Soloist { ShootsWithin = 52, Charge = .1f },
+        ["soloist"] = () => new Soloist { ShootsWithin = 32, Charge = .45f, Aside = 9.5f, TricksWithin = 6 },
+        ["sniper"] = () => new Soloist { ShootsWithin = 50, Charge = .45f },
+        ["lobber"] = () => new Soloist { ShootsWithin = 70, Charge = .62f },
+        ["hoofer"] = () => new Soloist { ShootsWithin = 110, Charge = .66f },
+        ["passer"] = () => new Soloist { ShootsWithin = 28, Charge = .4f, Button = "Pass" },
+        ["walker"] = () => new Soloist { ShootsWithin = 14, Charge = .15f, TricksWithin = 6, DribblesWithKeeper = true },
+    };
+
+    public static User Named(string name, ScriptedInput hand)
+    {
+        if (!all.TryGetValue(name, out var create))
         {
-            "beginner" => new Beginner { Hand = hand },
-            "good" => new GoodPlayer { Hand = hand },
-            "runner" => new Runner { Hand = hand },
-            "slider" => new Slider { Hand = hand },
-            "restless" => new Restless { Hand = hand },
-            _ => throw new UsageException(
-                $"There is no user \"{name}\". There are: beginner, good, runner, slider, restless."
-            ),
-        };
+            throw new UsageException($"There is no user \"{name}\". There are: {string.Join(", ", all.Keys)}.");
+        }
+        var user = create();
+        user.Hand = hand;
+        return user;
+    }
 
     /// <summary>Every frame.</summary>
     public void Play(Game match, float time)
@@ -59,6 +77,7 @@ abstract class User
                 MoveOn();
             }
         }
+        MoveFingers(time);
         // After his thoughts: a finger that lets go needs a moment before it presses again.
         foreach (string button in buttons)
         {
@@ -129,15 +148,21 @@ abstract class User
     {
         Way = way.Flat().Unit();
         var camera = Engine.Drawing.Camera.Main!.Transform;
-        Hand.Stick(Vector3.Dot(Way, camera.Right.Flat().Unit()), Vector3.Dot(Way, camera.Up.Flat().Unit()));
+        var right = camera.Right.Flat().Unit();
+        Push(Vector3.Dot(Way, right), Vector3.Dot(Way, Vector3.Cross(right, Vector3.UnitY)));
     }
+
+    protected virtual void Push(float right, float up) => Hand.Stick(right, up);
+
+    /// <summary>What his hand does between two thoughts.</summary>
+    protected virtual void MoveFingers(float time) { }
 
     protected void RunTo(Vector3 place) => Run(place - Me.Position);
 
     protected void Rest()
     {
         Way = Vector3.Zero;
-        Hand.Stick(0, 0);
+        Push(0, 0);
     }
 
     /// <summary>Presses a button, or keeps it pressed, for so long from now.</summary>

@@ -47,6 +47,10 @@ public static class BallTemplate
                 // The faster a ball falls, the steeper a pass of the same pace; flatter ones run away from their receivers.
                 passLowMaxAngleByDistance = 15,
                 passHighMaxAngleByDistance = 45,
+                // A full shot from the edge of the area stays under the bar.
+                shotLowMaxAngleByDistance = 17,
+                shotHighMaxAngleByDistance = 34,
+                maxMultByDistance = 2.2f,
             }
         );
         var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Ball }.Add(

@@ -10,7 +10,6 @@ partial class NewBrankarController
     const int MaxMatchHitChance = 75;
 
     const float DiveTurn = 14;
-    const float AtHisBody = 2;
 
     float proceduralDistance = 1;
     float _baseScale = 1;
@@ -75,8 +74,7 @@ partial class NewBrankarController
             }
             return;
         }
-        // Nobody jumps out of the way of a ball that comes straight at him.
-        var (miss, wrongSide) = !_isPenaltyMode && d < AtHisBody && impactY < Sheet.FigureHeight ? default : Errs();
+        var (miss, wrongSide) = Errs();
         int state = GetJumpAnimationByParams(d, impactY, miss, wrongSide);
         if (GetAnimationByHash(state) is not { } record)
         {
@@ -253,6 +251,7 @@ partial class NewBrankarController
             record.maxDistance > 0 ? record.maxDistance * MathF.Max(a, 1) : record.baseDistanceUnit + record.reach
         );
         _crossing = default;
+        _diveYaw = null;
         StopCharacter();
         JumpAnimation(record.typeParam, mirror, false);
     }
@@ -406,6 +405,7 @@ partial class NewBrankarController
         else if (hash == KeeperStates.ChestCatch || hash == KeeperStates.PickUp)
         {
             _hasFocusPoint = false;
+            _diveYaw = null;
             StopCharacter();
         }
         else

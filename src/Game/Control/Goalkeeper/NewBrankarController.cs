@@ -66,7 +66,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override bool IsAnyTransition => ActWay != 0 || base.IsAnyTransition;
     public override bool IsReady => IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
     public override bool IsAnimating => !IsInIdleGk;
-    protected override bool IsUpright => base.IsUpright && !IsInJumpFull && !IsInVybehFull;
     public override bool CanChangeSpeed => !IsInJumpFull;
 
     protected override void OnStart()

@@ -13,6 +13,16 @@ partial class NewPlayerController
 
     public override void ResetSprintStamina() => stamina = maxStamina;
 
+    /// <summary>Only the user's button ends his sprint, and that no longer reaches a player whom he has left.</summary>
+    public override void SetIsPlayerControlled(bool c)
+    {
+        base.SetIsPlayerControlled(c);
+        if (!c)
+        {
+            UpdateSprint(false);
+        }
+    }
+
     public override void Sprint(bool s)
     {
         _isSprinting = s;

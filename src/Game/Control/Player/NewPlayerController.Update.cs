@@ -288,16 +288,19 @@ partial class NewPlayerController
                 way = Vector3.Zero;
             }
         }
-        var aside = Aside();
-        if (way != Vector3.Zero || aside != Vector3.Zero)
+        if (way != Vector3.Zero)
         {
-            Position = Allowed(Position + way + aside);
+            Position = Allowed(Position + way);
         }
     }
 
     /// <summary>To the man he faces, or round after a short push at the stick, or else as his clip turns him.</summary>
     void Turn(float clipYaw)
     {
+        if (IsDown)
+        {
+            return;
+        }
         if (lockedMovement)
         {
             if (_hasInput || _hadInput)
@@ -305,11 +308,7 @@ partial class NewPlayerController
                 Transform.Rotation = Maths.Yaw(Maths.YawOf(_timedDir));
             }
         }
-        else if (
-            _defenseTarget.Alive() is { } facing
-            && (_turnBeforeZakrok || (_isFocused && !IsInVybehFull))
-            && !IsDown
-        )
+        else if (_defenseTarget.Alive() is { } facing && (_turnBeforeZakrok || (_isFocused && !IsInVybehFull)))
         {
             float off = OffCourse(Maths.YawOf(facing.Position - Position));
             TurnBy(off * MathF.Min(1, FacingSpeed * Time.Delta));
@@ -334,46 +333,6 @@ partial class NewPlayerController
     float OffCourse(float yaw) => Maths.DeltaAngle(Transform.Angles.Y, yaw);
 
     void TurnBy(float angle) => Transform.Rotation = Maths.Yaw(Transform.Angles.Y + angle);
-
-    // ---- nobody runs through another
-
-    const float Elbow = 1.5f;
-    static readonly List<NewPlayerController> bodies = [];
-
-    protected override void OnEnabled() => bodies.Add(this);
-
-    protected override void OnDisabled() => bodies.Remove(this);
-
-    /// <summary>Not lying, sliding or diving: then others may get past him.</summary>
-    protected virtual bool IsUpright => states[2] != FigureStates.Slide && states[2] != FigureStates.Fall;
-
-    /// <summary>Half of what he and others overlap; the others do the rest.</summary>
-    Vector3 Aside()
-    {
-        if (!IsUpright)
-        {
-            return Vector3.Zero;
-        }
-        var place = Position;
-        var aside = Vector3.Zero;
-        for (int i = 0; i < bodies.Count; i++)
-        {
-            var other = bodies[i];
-            if (other == this || !other.IsUpright)
-            {
-                continue;
-            }
-            var apart = (place - other.Position).Flat();
-            float distance = apart.LengthSquared();
-            if (distance >= Elbow * Elbow || distance < 1e-4f)
-            {
-                continue;
-            }
-            distance = MathF.Sqrt(distance);
-            aside += apart / distance * ((Elbow - distance) / 2);
-        }
-        return aside;
-    }
 
     /// <summary>A keeper who has come home faces the pitch again.</summary>
     protected virtual void TurnHome() => _doCheckBaseRotation = false;

@@ -287,7 +287,7 @@ partial class Game
         _stadium?.ApplyKickOffPositions(kicking, true);
         _stadium?.ApplyKickOffPositions(previousOwner, false);
         PlaceOnSpot(taker);
-        if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { } own && own != ControlledPlayer)
+        if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { IsPlayerControlled: false } own)
         {
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }

@@ -6,6 +6,11 @@ partial class Branka
     const int LongestFlight = 1000;
     const float StoppedSpeed = .025f;
     const float DeadBounce = .5f;
+
+    // What the grass takes from a ball's pace: as it slides, by the push against it, and as it rolls, a share a second.
+    const float GrassFriction = .3f;
+    const float RollingDrag = .7f;
+
     const float LastRightX = 99.12f;
     const float LastLeftX = -99.15f;
 
@@ -80,20 +85,16 @@ partial class Branka
         {
             velocity = velocity * keep + pull;
             var next = position + velocity * dt;
-            if (velocity.LengthSquared() < StoppedSpeed)
+            if (velocity.Flat().LengthSquared() < StoppedSpeed)
             {
                 way.EndAt(next);
                 break;
             }
             if (next.Y < Core.BallZeroY)
             {
-                if (MathF.Abs(velocity.Y) < DeadBounce)
-                {
-                    way.EndAt(position);
-                    break;
-                }
-                velocity.Y *= -.5f;
-                next = FootballMath.PriesecnikY(position, next, Core.BallZeroY);
+                bool rolls = MathF.Abs(velocity.Y) < DeadBounce;
+                next = rolls ? next.WithY(Core.BallZeroY) : FootballMath.PriesecnikY(position, next, Core.BallZeroY);
+                velocity = rolls ? Roll(velocity, dt) : Bounce(velocity);
             }
             if (way.Step(position, next, dt))
             {
@@ -102,6 +103,22 @@ partial class Branka
             position = next;
         }
         return Answer(way, out hitPos, out totalTime, out cezBranu);
+    }
+
+    static Vector3 Bounce(Vector3 velocity)
+    {
+        const float Rebound = .5f;
+        const float MostLostToSpin = 2f / 7;
+        float pace = velocity.Flat().Length();
+        float lost = MathF.Min(GrassFriction * (1 + Rebound) * MathF.Abs(velocity.Y), pace * MostLostToSpin);
+        return (velocity.Flat().Unit() * (pace - lost)).WithY(-velocity.Y * Rebound);
+    }
+
+    static Vector3 Roll(Vector3 velocity, float dt)
+    {
+        float pace = velocity.Flat().Length();
+        float braking = MathF.Min(GrassFriction * -Physics.Gravity.Y, RollingDrag * pace);
+        return velocity.Flat().Unit() * (pace - (braking * dt));
     }
 
     /// <summary>The same for a penalty, from the recorded ones.</summary>

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>
+/// Makes a stick of four direction keys. A second key turns it to the diagonal gently at first, so that a short press
+/// reaches the directions between the eight. Wider turns take no time.
+/// </summary>
+sealed class KeyStick
+{
+    const float WidestGentleTurn = 50;
+
+    // Degrees a second, and their growth a second.
+    const float FirstTurnSpeed = 40;
+    const float TurnAcceleration = 560;
+
+    Vector2 lastKeys;
+    float angle;
+    float turningFor;
+
+    /// <param name="keys">The sum of the keys' directions.</param>
+    public Vector2 Follow(Vector2 keys, float seconds)
+    {
+        bool wasAtRest = lastKeys == Vector2.Zero;
+        turningFor = keys == lastKeys ? turningFor + seconds : 0;
+        lastKeys = keys;
+        if (keys == Vector2.Zero)
+        {
+            return Vector2.Zero;
+        }
+        float goal = MathF.Atan2(keys.Y, keys.X) * Maths.ToDegrees;
+        float off = Maths.DeltaAngle(angle, goal);
+        float step = (FirstTurnSpeed + (TurnAcceleration * turningFor)) * seconds;
+        if (wasAtRest || MathF.Abs(off) > WidestGentleTurn || MathF.Abs(off) <= step)
+        {
+            angle = goal;
+            return Vector2.Normalize(keys);
+        }
+        angle += MathF.CopySign(step, off);
+        var (sin, cos) = MathF.SinCos(angle * Maths.ToRadians);
+        return new(cos, sin);
+    }
+}

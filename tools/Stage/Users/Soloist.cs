@@ -1,0 +1,92 @@
+namespace Strikora.Stage;
+
+/// <summary>Never plays with his team: swerves round whoever comes, and kicks at the far post in always the same way.</summary>
+sealed class Soloist : User
+{
+    const float SwervesWithin = 13;
+    const float Swerve = 45;
+
+    bool isShooting;
+
+    public required float ShootsWithin { get; init; }
+
+    /// <summary>Seconds for which he holds the button.</summary>
+    public required float Charge { get; init; }
+
+    /// <summary>How far from the middle of the goal he aims.</summary>
+    public float Aside { get; init; } = 9;
+    public float TricksWithin { get; init; }
+    public string Button { get; init; } = "Shoot";
+
+    /// <summary>He takes his goalkeeper up the pitch too.</summary>
+    public bool DribblesWithKeeper { get; init; }
+
+    protected override float Reaction => .2f;
+
+    protected override void WithBall()
+    {
+        if (Me.IsGoalkeeper && (Me.BallInHands || !DribblesWithKeeper))
+        {
+            RunTo(Goal);
+            Tap("Pass");
+            return;
+        }
+        if (!isShooting)
+        {
+            LetGo("Shoot");
+        }
+        isShooting = Distance(Me.Position, Goal) < ShootsWithin;
+        if (isShooting)
+        {
+            RunTo(Goal with { Z = Me.Position.Z >= 0 ? -Aside : Aside });
+            LetGo("Special");
+            HoldOnce(Button, Charge);
+        }
+        else
+        {
+            Dribble();
+        }
+    }
+
+    void Dribble()
+    {
+        var here = Me.Position;
+        var way = (Goal - here).Flat().Unit();
+        var toOpponent = (Nearest(Theirs, here).Position - here).Flat();
+        if (toOpponent.Length() < SwervesWithin && Vector3.Dot(toOpponent.Unit(), way) > .5f)
+        {
+            way = Vector3.Transform(way, Maths.Yaw(Vector3.Cross(way, toOpponent).Y > 0 ? -Swerve : Swerve));
+        }
+        Run(way);
+        if (toOpponent.Length() >= TricksWithin)
+        {
+            Hold("Special", 1);
+        }
+        else if (Holds("Special"))
+        {
+            LetGo("Special");
+        }
+        else
+        {
+            Tap("Special");
+        }
+    }
+
+    protected override void WithoutBall()
+    {
+        isShooting = false;
+        LetGo("Special");
+        float distance = Distance(Me.Position, Ball.Position);
+        var nearest = Nearest(Mine, Ball.Position);
+        if (nearest != Me && Distance(nearest.Position, Ball.Position) + 8 < distance)
+        {
+            LetGo("Shoot");
+            Tap("Pass");
+        }
+        RunTo(Ball.Position);
+        if (distance < 20)
+        {
+            Hold("Shoot", .3f);
+        }
+    }
+}
