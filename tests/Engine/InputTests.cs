@@ -60,8 +60,26 @@ public class InputTests : IDisposable
         Frame();
         Assert.Equal(1, new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical")).Length(), 4);
         player.Press(Key.Left);
-        Frame();
+        for (int i = 0; i < 30; i++)
+        {
+            Frame();
+        }
         Assert.Equal((0f, 1f), (Input.Axis("Horizontal"), Input.Axis("Vertical")));
+    }
+
+    [Theory]
+    [InlineData(6, 2, 12)]
+    [InlineData(30, 44.9f, 45.1f)]
+    public void A_second_key_bends_the_direction_the_more_the_longer_it_is_held(int frames, float least, float most)
+    {
+        player.Press(Key.Right);
+        Frame();
+        player.Press(Key.Up);
+        for (int i = 0; i < frames; i++)
+        {
+            Frame();
+        }
+        Assert.InRange(MathF.Atan2(Input.Axis("Vertical"), Input.Axis("Horizontal")) * Maths.ToDegrees, least, most);
     }
 
     [Fact]

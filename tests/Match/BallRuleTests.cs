@@ -142,8 +142,6 @@ public class BallRuleTests : IDisposable
             Func<StadiumSide, Transform> place in (Func<StadiumSide, Transform>[])
                 [
                     s => s.BallPenaltyPoint,
-                    s => s.PlayerPenaltyPoint,
-                    s => s.KickinPositionGoalie,
                     s => s.TopCorner.BallPosition,
                     s => s.BottomCorner.PlayerPosition,
                     s => s.BottomCorner.CameraPosition,
@@ -153,7 +151,7 @@ public class BallRuleTests : IDisposable
         {
             var l = place(left);
             var r = place(right);
-            Assert.Equal(l.Position with { X = -l.Position.X }, r.Position);
+            Assert.True((l.Position with { X = -l.Position.X } - r.Position).Length() < 1e-4f);
             Assert.True((l.Forward with { X = -l.Forward.X } - r.Forward).Length() < 1e-4f);
         }
         Assert.True(

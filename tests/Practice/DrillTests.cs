@@ -29,7 +29,7 @@ public class DrillTests
     [InlineData(9, "kicks at the wall", 7.5f)]
     [InlineData(10, "kicks far to the left", 5)]
     [InlineData(44, "kicks far to the left", 6.5f)]
-    [InlineData(46, "kicks at the keeper", 8)]
+    [InlineData(46, "kicks wide", 8)]
     public void A_mistake_loses_the_attempt(int practice, string mistake, float withinSeconds)
     {
         using var game = new GameDriver();
@@ -158,6 +158,7 @@ public class DrillTests
                 "leaves the won ball lying" => [Tackle(), Go(-Vector3.UnitX)],
                 "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
                 "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],
+                "kicks wide" => [KickAt(Goal + new Vector3(0, 1, 18), power: .1f)],
                 "kicks at the keeper" => [KickAt(Goal.WithY(1), power: .1f)],
                 _ => [],
             };

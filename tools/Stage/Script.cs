@@ -21,7 +21,7 @@ namespace Strikora.Stage;
 /// wait 2                 seconds since the step before
 /// clock 24               moves the wall clock by so many hours; back when negative
 /// measure                with --hitches: what the frames since the last such line took of time and memory
-/// user good              lets somebody play from here on: beginner, good, runner, slider, restless; or nobody
+/// user good              lets somebody play from here on: beginner, good, keys or another of Users/User.cs; or nobody
 /// at 12 quit
 /// </code>
 /// </summary>

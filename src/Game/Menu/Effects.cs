@@ -51,7 +51,6 @@ public sealed class Effects : Component
     int scaleTimes;
     int rotationLerpTimes;
     double pingPongTimeElapsed;
-    float size = 1;
     float rotationLerpTimer;
     float alphaLerpTimer;
     float alphaLerpFrom;
@@ -209,6 +208,7 @@ public sealed class Effects : Component
     void Pulse()
     {
         float step = Time.Delta * scaleSpeed;
+        float size = element?.Zoom.X ?? Transform.LocalScale.X;
         if (scaleUp && size < scaleTo)
         {
             Size(size + step);
@@ -235,7 +235,6 @@ public sealed class Effects : Component
 
     void Size(float s)
     {
-        size = s;
         if (element != null)
         {
             element.Zoom = new(s);

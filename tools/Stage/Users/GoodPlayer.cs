@@ -3,7 +3,10 @@ namespace Strikora.Stage;
 /// <summary>Passes to free men, sprints into space, shoots past the keeper, takes over the right defender and tackles in time.</summary>
 class GoodPlayer : User
 {
-    const float ShootsWithin = 38;
+    const float ShootsWithin = 36;
+
+    /// <summary>While nobody troubles him he goes on to here.</summary>
+    const float SureFrom = 26;
 
     protected override float Reaction => .2f;
 
@@ -15,12 +18,14 @@ class GoodPlayer : User
         }
         var here = Me.Position;
         float toGoal = Distance(here, Goal);
-        if (toGoal < ShootsWithin && !Me.IsGoalkeeper && (toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2))
+        bool isTroubled = Distance(Nearest(Theirs, here).Position, here) < 6;
+        bool seesGoal = toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2;
+        if (!Me.IsGoalkeeper && seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom))
         {
             LetGo("Special");
             float side = Theirs.Brankar!.Position.Z > 0 ? -1 : 1;
-            RunTo(Goal with { Z = 8 * side });
-            Hold("Shoot", .3f);
+            RunTo(Goal with { Z = 9 * side });
+            Hold("Shoot", .4f);
             return;
         }
         var way = BestWay(here, out float room);

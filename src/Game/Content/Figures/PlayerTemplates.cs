@@ -21,7 +21,7 @@ public static class PlayerTemplates
         root => Build(root, FieldObjectType.Goalkeeper, dummy: false)
     );
 
-    /// <summary>Stands in goal where the rules want no goalkeeper.</summary>
+    /// <summary>Fills the goalkeeper's place where the rules want none: nobody sees him, and nothing hits him.</summary>
     public static readonly Template DummyGoalkeeper = new(
         "Dummy goalkeeper",
         root => Build(root, FieldObjectType.Goalkeeper, dummy: true)
@@ -58,7 +58,15 @@ public static class PlayerTemplates
                 look = parts.Look,
             }
         );
-        parts.Look.Object.Add(new ElbowRoom { Player = player });
+        if (dummy)
+        {
+            parts.Look.Enabled = false;
+            parts.Body.IsTrigger = true;
+        }
+        else
+        {
+            parts.Look.Object.Add(new ElbowRoom { Player = player });
+        }
     }
 
     static NewBrankarController NewKeeperController(FigureParts parts, Transform hands)

@@ -52,20 +52,8 @@ static class MatchControls
         )
         {
             var disc = canvas.Add(new DiscButton(place, colour, icon, column, hint));
-            var size = place.Size;
-            Label Text(string key)
-            {
-                var label = disc.Words.Add(
-                    new Label(Place.Bottom(0, size.Y * .17f, size.X - 30, type * 1.2f), Role.Display, type, "", .5f)
-                    {
-                        Colour = Colours.Ink,
-                    }
-                );
-                root.Localize(label, key);
-                return label;
-            }
-            disc.hasBallText = Text(withBall);
-            disc.hasNoBallText = Text(without);
+            disc.hasBallText = disc.AddWords(root, withBall, type);
+            disc.hasNoBallText = disc.AddWords(root, without, type);
             disc.SetHasBall(false);
             return disc;
         }
@@ -77,7 +65,7 @@ static class MatchControls
             "controls_shoot",
             "controls_tackle",
             42,
-            0,
+            1,
             Shoot
         );
         var pass = Disc(
@@ -87,7 +75,7 @@ static class MatchControls
             "controls_pass",
             "controls_switch",
             34,
-            1,
+            2,
             Pass
         );
         var special = Disc(
@@ -97,13 +85,13 @@ static class MatchControls
             "controls_special",
             "controls_slide",
             32,
-            2,
+            0,
             Special
         );
         var left = Disc(
             Place.BottomRight(338, 60, 178, 178),
             Colour.White,
-            "glove",
+            "back",
             "controls_left",
             "controls_left",
             34,
@@ -113,7 +101,7 @@ static class MatchControls
         var right = Disc(
             Place.BottomRight(74, 94, 226, 226),
             Colours.QuickMatch,
-            "glove",
+            "next",
             "controls_right",
             "controls_right",
             42,

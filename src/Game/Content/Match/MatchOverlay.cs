@@ -15,15 +15,18 @@ static class MatchOverlay
         game.uiGameScore = ScoreLayout.BuildScore(top);
         game.uiGameTime = ScoreLayout.BuildClock(top);
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
+        ScoreLayout.AddViewButton(top, game.ChangeViewClicked);
 
         game.tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play");
         game.tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue");
-        game.pratciseBubbleFocus = new Element(Place.Middle(-430, -130, 0, 0));
+        game.pratciseBubbleFocus = new Element(Place.Middle(0, 510, 0, 0));
         game.fieldOverlay = FieldBoardsLayout.Build();
         game.goalScorerUi = GoalBannerLayout.Build();
 
         game.playerSelector = PlayerMarksLayout.BuildOwnMark();
         game.enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark();
+        game.playerSelector.hornyPanel = ScoreLayout.AddTopRow(top);
+        game.enemyPlayerSelector.hornyPanel = game.playerSelector.hornyPanel;
         game.powerBooster = PlayerMarksLayout.BuildPowerMeter();
         game.playerNames = PlayerMarksLayout.BuildNames();
 

@@ -20,6 +20,12 @@ public sealed class StadiumLayout
 
     /// <summary>A ball is out when all of it has crossed the line, and the line is as wide as this on each side.</summary>
     const float Line = .5f;
+
+    /// <summary>How far before the taker of a set piece his clip expects the ball.</summary>
+    const float RunUp = 4;
+
+    /// <summary>Degrees by which he comes from the left of the ball's way, so that he hides it from nobody behind him.</summary>
+    const float RunUpAngle = 35;
     const float ZoneHeight = 60;
     const float ZoneDepth = 6;
 
@@ -172,6 +178,12 @@ public sealed class StadiumLayout
         const float line = -Sheet.HalfLength;
         const float ball = Core.BallZeroY;
 
+        Transform Taker(string name, Transform ballSpot, float yaw)
+        {
+            var toBall = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw)) * RunUp;
+            return Place($"{side} {name}", ballSpot.LocalPosition.Flat() - toBall, yaw);
+        }
+
         var branka = GoalLayout.Build(root, side);
         BuildGoalLineZones(branka, e);
         float depth = Sheet.HalfLength - PenaltyLine;
@@ -185,21 +197,18 @@ public sealed class StadiumLayout
 
         StadiumCorner Corner(string name, int z)
         {
-            // He stands behind the ball as it goes: along the line and a little into the pitch.
-            const float way = 22.5f;
-            var back = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(way)) * 2;
+            // He comes from beyond the touch line, on the pitch's side of the flag.
+            const float way = -8;
+            var ballSpot = Spot(name + " ball", line + 1, z * (Sheet.HalfWidth - .5f), 0, ball);
             return new(
                 Spot(name + " camera", line - 4.5f, z * 70, z < 0 ? 23 : 157),
-                Spot(
-                    name + " taker",
-                    line + .5f - back.X,
-                    z * (Sheet.HalfWidth - .5f + back.Z),
-                    z < 0 ? way : 180 - way
-                ),
-                Spot(name + " ball", line + .5f, z * (Sheet.HalfWidth - .5f), 0, ball)
+                Taker(name + " taker", ballSpot, -e * (z < 0 ? way : 180 - way)),
+                ballSpot
             );
         }
 
+        var penaltySpot = Spot("penalty spot", -PenaltySpot, 0, 0, ball);
+        var goalKickSpot = Spot("goal kick", -90, 0, 0, ball);
         return new()
         {
             Branka = branka,
@@ -207,14 +216,14 @@ public sealed class StadiumLayout
             StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * e, 0, 62), 180),
             FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * e, 0, 48), 180),
             CelebrationSpot = Spot("celebration", -85, -32),
-            BallPenaltyPoint = Spot("penalty spot", -PenaltySpot, 0, 0, ball),
-            PlayerPenaltyPoint = Spot("penalty taker", 5 - PenaltySpot, 1, 270),
+            BallPenaltyPoint = penaltySpot,
+            PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, (e * 90) + RunUpAngle),
             StartRotation = -e * 90 + (e > 0 ? 360 : 0),
             GoalShootPoint = Spot("goal", line, 0, 0, 2),
             PenaltyZ = e * PenaltyLine,
             MatchfinishZ = -e * 35,
-            KickinPositionBall = Spot("goal kick", -90, 0, 0, ball),
-            KickinPositionGoalie = Spot("goal kick taker", -94, 0, 90),
+            KickinPositionBall = goalKickSpot,
+            KickinPositionGoalie = Taker("goal kick taker", goalKickSpot, (-e * 90) + RunUpAngle),
             BottomCorner = Corner("bottom corner", -1),
             TopCorner = Corner("top corner", 1),
         };

@@ -50,6 +50,7 @@ public sealed class TeamAI : Component
 
     internal void SetupPlayers(IMatchView game, AIController[] players, RegionFactory grid)
     {
+        _settings ??= new AI();
         _game = game;
         _players = players;
         _regionMarks = new(grid.Count);

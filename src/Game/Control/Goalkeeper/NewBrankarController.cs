@@ -171,6 +171,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     const float HomeIsNear = 5; // squared
     const float FacesPitchWithin = 4;
+    const float BackIsTurned = -.9f;
 
     /// <summary>Walks home when he has strayed.</summary>
     bool CheckBasePosition()
@@ -196,9 +197,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         else if (_turnWithBackToGoal)
         {
             _turnWithBackToGoal = false;
-            var pitch = Vector3.Transform(Vector3.UnitZ, _baseRotation);
-            var toBall = _ball.Alive() is { } ball ? (ball.Position - Position).Flat().Unit() : pitch;
-            _turnTo = Maths.YawOf(Vector3.Dot(toBall, pitch) > 0 ? toBall : pitch);
+            _turnTo = Maths.YawOf(Position - _basePosition);
         }
     }
 
@@ -208,11 +207,14 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return false;
         }
-        if (!stadium.IsWithinPenalty(Position, Side))
+        bool ballIsNear = _ball.Alive() is { } ball && stadium.IsWithinPenalty(ball.Position, Side);
+        if (ballIsNear || !stadium.IsWithinPenalty(Position, Side))
         {
             return false;
         }
-        _turnWithBackToGoal = true;
+        var home = (_basePosition - Position).Flat();
+        _turnWithBackToGoal =
+            home.Length() > FacesPitchWithin && Vector3.Dot(Transform.Forward, home.Unit()) > BackIsTurned;
         return true;
     }
 

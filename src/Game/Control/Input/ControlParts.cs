@@ -12,7 +12,7 @@ sealed class DiscButton : ControlButton
 {
     const float Lip = 10;
     const float Small = 100;
-    const float Gap = 28;
+    const float Gap = 48;
     const float Edge = 56;
 
     readonly Place large;
@@ -20,8 +20,8 @@ sealed class DiscButton : ControlButton
     readonly Colour colour;
     readonly string icon;
 
-    /// <summary>What it does just now; without room when it is small.</summary>
-    public readonly Element Words;
+    readonly List<(Label OnDisc, Label Above)> words = [];
+    bool isLarge = true;
 
     /// <param name="column">Its place when it is small, from the right.</param>
     public DiscButton(Place place, Colour colour, string icon, int column, ActionHint hint)
@@ -31,17 +31,36 @@ sealed class DiscButton : ControlButton
         this.colour = colour;
         this.icon = icon;
         small = Place.BottomRight(Edge + column * (Small + Gap), Edge, Small, Small);
-        Words = Add(new Element(Place.Fill()));
         Add(hint);
+    }
+
+    /// <summary>One thing that it does, in words: on the disc while that is large, above it while it is small.</summary>
+    public Element AddWords(SceneObject owner, string key, float typeSize)
+    {
+        var both = Add(new Element(Place.Fill()));
+        var lowOnDisc = Place.Bottom(0, large.Size.Y * .17f, large.Size.X - 30, typeSize * 1.2f);
+        var onDisc = both.Add(new Label(lowOnDisc, Role.Display, typeSize, "", .5f) { Colour = Colours.Ink });
+        var overDisc = Place.Bottom(0, Small + 4, Small + Gap - 4, 38);
+        var above = both.Add(new Label(overDisc, Role.Display, 30, "", .5f) { Colour = Colour.White, Shown = false });
+        above.Paragraph.Outline = 4;
+        above.Paragraph.OutlineColour = Colours.Ink;
+        owner.Localize(onDisc, key);
+        owner.Localize(above, key);
+        words.Add((onDisc, above));
+        return both;
     }
 
     protected override void OnUpdate(float seconds)
     {
-        bool isLarge = Input.Means == InputMeans.Pointer;
-        if (Words.Shown != isLarge)
+        if (isLarge != (Input.Means == InputMeans.Pointer))
         {
-            Words.Shown = isLarge;
+            isLarge = !isLarge;
             Place = isLarge ? large : small;
+            foreach (var (onDisc, above) in words)
+            {
+                onDisc.Shown = isLarge;
+                above.Shown = !isLarge;
+            }
         }
         base.OnUpdate(seconds);
     }
@@ -59,8 +78,8 @@ sealed class DiscButton : ControlButton
             size - 12 - (IsDown ? 0 : Lip),
             IsDown ? colour.Towards(Colours.Ink, .12f) : colour
         );
-        float mark = size * (Words.Shown ? .36f : .52f);
-        float above = Words.Shown ? size * .12f : Lip / 2;
+        float mark = size * (isLarge ? .36f : .52f);
+        float above = isLarge ? size * .12f : Lip / 2;
         brush.Icon(icon, Area.Around(middle - new Vector2(0, above), mark, mark), Colours.Ink);
     }
 }

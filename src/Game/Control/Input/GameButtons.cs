@@ -8,5 +8,6 @@ public static class GameButtons
         new("Pass", Key.J, Key.PadDown),
         new("Shoot", Key.K, Key.PadRight, Key.PadLeft),
         new("Special", Key.L, Key.PadUp, Key.PadShoulderRight, Key.PadTriggerRight),
+        new("View", Key.C, Key.PadShoulderLeft),
     ];
 }

@@ -22,7 +22,7 @@ public sealed class PowerBooster : GameWindow
     public float positionOffset = 70;
     public float penaltyPositionOffset = 110;
     public float cornerPositionOffset = 90;
-    public float throwinPositionOffset = 90;
+    public float throwinPositionOffset = 20;
     public float freekickPositionOffset = 90;
     public float brankarKickinOffsetX;
     public float brankarKickinOffsetY = 90;

@@ -62,13 +62,20 @@ public sealed class PhysicsBallMovement : BallMovement
         Physics.Gravity = baseGravity.Value * Body.Mass;
     }
 
+    /// <summary>The host wakes after the ball and resets gravity; cones must fall alike before the first kick and after.</summary>
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SetGravity();
+    }
+
     protected override void OnUpdate() { }
 
     public override void Init(IMovementParent? parent)
     {
         base.Init(parent);
         isShot = false;
-        SetGravity(); // at once, so that cones fall alike before the first kick and after
+        SetGravity();
     }
 
     public void ShootTo(Vector3 target, float shotPower)

@@ -45,6 +45,9 @@ public sealed class CameraFollowTarget : Component
     public int CurrentIndex => selectedModeIndex;
     public CameraMode CurrentMode => modes[selectedModeIndex];
 
+    /// <summary>The usual view, or the side view that stands in for it.</summary>
+    public bool ShowsPlay => selectedModeIndex == _defaultCameraMode;
+
     protected override void OnWake()
     {
         animator = Get<Animator>();

@@ -75,8 +75,8 @@ public static class CameraPresets
         };
     }
 
-    /// <summary>Over the shoulder of whoever kicks at the goal of this end, and past him to ball and goalkeeper.</summary>
-    static CameraMode Penalty(int end) => Still(new(end * 56, 9, end * -8), new(end * 100, 2.4f, end * 1.5f), 40);
+    /// <summary>In line with the ball and the goal of this end: from aside, the raised arrow would seem to point elsewhere.</summary>
+    static CameraMode Penalty(int end) => Still(new(end * 55, 10, 0), new(end * 100, 1, 0), 40);
 
     static CameraMode SetPiece(float height, float pitch) =>
         new()

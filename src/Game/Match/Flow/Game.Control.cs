@@ -6,6 +6,7 @@ namespace Strikora.Match;
 partial class Game
 {
     bool _ovladanieWasHidden;
+    bool _hintWasShown;
     long _resumedAt = -1;
 
     public static event Action<BallOwner>? PlayerSwitched;
@@ -87,8 +88,18 @@ partial class Game
 
     void OnCameraChanged(CameraMode m, int index)
     {
-        playerSelector.Alive()?.Show(index == Core.CameraModeDefault);
-        enemyPlayerSelector.Alive()?.Show(index == Core.CameraModeDefault);
+        bool showsPlay = CameraFollow is { ShowsPlay: true };
+        playerSelector.Alive()?.Show(showsPlay);
+        enemyPlayerSelector.Alive()?.Show(showsPlay);
+    }
+
+    /// <summary>Between the usual view and the one along the pitch. Set pieces and celebrations keep their own.</summary>
+    public void ChangeViewClicked()
+    {
+        if (!IsPaused && CameraFollow is { ShowsPlay: true } rig)
+        {
+            rig.ForceChangeCamera();
+        }
     }
 
     void OnWeightsReady(TeamAI t) { }
@@ -127,7 +138,12 @@ partial class Game
     /// <summary>Another window is up that the pause must not cover.</summary>
     bool PauseWindowIsBarred =>
         !PauseWindowIsUp
-        && (uiGameResultWindow.Alive() is { IsHidden: false } || _gameState == GameState.MatchPreview || IsWiping);
+        && (
+            uiGameResultWindow.Alive() is { IsHidden: false }
+            || _gameState == GameState.MatchPreview
+            || _waitingForTapFinal
+            || IsWiping
+        );
     bool PauseWindowIsUp => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: true };
 
     public override void PauseClicked()
@@ -185,6 +201,7 @@ partial class Game
             window.Show();
         }
         goalScorerUi?.Hide();
+        _hintWasShown = _pratciseBubble.Alive() is { IsHidden: false };
         _pratciseBubble.Alive()?.Hide();
     }
 
@@ -198,6 +215,10 @@ partial class Game
             if (_isGoal && _isWaitingForTap)
             {
                 goalScorerUi?.ShowCanvas();
+            }
+            if (_hintWasShown)
+            {
+                _pratciseBubble.Alive()?.Show();
             }
             ToggleGameUi(true);
             AudioManager.Click();
@@ -232,7 +253,7 @@ partial class Game
         {
             IsPaused = true;
         }
-        else if (PauseWindowIsBarred)
+        else if (!PauseWindowIsUp)
         {
             IsPaused = false;
         }

@@ -70,6 +70,7 @@ partial class Game
             }
         }
         _isPenaltyShootout = false;
+        CameraFollow?.BlurEffect(false);
         CameraFollow?.SwitchCameraMode(camera);
     }
 

@@ -112,12 +112,11 @@ partial class Game
         _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
         // The bubble counts upwards.
         var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
-        var place = _isPratciseShootout ? new Vector2(-30, focus.Y + 40) : focus;
         _pratciseBubble.Setup(
             _currentPratcise.DescriptionLong,
-            place,
+            focus,
             autoTurn: false,
-            PratciseBubbleDirection.TopLeft,
+            PratciseBubbleDirection.CenterTop,
             centerText: false
         );
         _pratciseBubble.Hide();

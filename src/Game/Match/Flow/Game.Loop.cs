@@ -26,6 +26,10 @@ partial class Game
             DeviceBackClicked();
             return;
         }
+        if (Input.Pressed("View"))
+        {
+            ChangeViewClicked();
+        }
         if (_isMatchFinishing)
         {
             UpdateMatchFinishing();
@@ -398,6 +402,7 @@ partial class Game
     public void StartPlaying(bool startTime)
     {
         isPlaying = true;
+        _ball?.BlockAut(false);
         Show(tapToPlayUi, false);
         if (startTime)
         {

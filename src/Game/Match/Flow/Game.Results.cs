@@ -64,11 +64,14 @@ partial class Game
             CelebrateResult();
         }
 
-        if (result.CreditedMine > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
+        // Only cups and the tournament credit a shoot-out's winner with one goal; elsewhere its own score stands.
+        bool isCredited = Info.GameType is GameType.LoC or GameType.Copa or GameType.Euro or GameType.Tournament;
+        var (scored, conceded) = isCredited ? (result.CreditedMine, result.CreditedTheirs) : (result.Mine, result.Theirs);
+        if (scored > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
         {
-            UpdateQuest(Core.QuestSingleMatchGoals, result.CreditedMine, pool, 0);
+            UpdateQuest(Core.QuestSingleMatchGoals, scored, pool, 0);
         }
-        if (won && result.CreditedTheirs == 0)
+        if (won && conceded == 0)
         {
             UpdateQuest(Core.QuestCleanSheetMatches, 0, 0, 0);
         }

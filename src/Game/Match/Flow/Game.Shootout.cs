@@ -198,21 +198,33 @@ partial class Game
         }
         else
         {
-            Controls?.SetupControls(
-                pass: false,
-                shoot: false,
-                special: false,
-                jumpLeft: true,
-                jumpRight: true,
-                move: true
-            );
-            if (OtherTeam(kicker.ParentTeam)?.Brankar is { } keeper)
-            {
-                SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
-            }
+            DefendPenalty(OtherTeam(kicker.ParentTeam)?.Brankar);
         }
         ControlledPlayer?.Controller.EnableArrow(false);
         _stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
+    }
+
+    /// <summary>Without a goalkeeper the user can only watch.</summary>
+    void DefendPenalty(SoccerPlayer? keeper)
+    {
+        bool canDive = keeper is { IsDummy: false };
+        Controls?.SetupControls(
+            pass: false,
+            shoot: false,
+            special: false,
+            jumpLeft: canDive,
+            jumpRight: canDive,
+            move: canDive
+        );
+        if (canDive)
+        {
+            SwitchControlledPlayer(keeper!, ignoreTimer: true, force: true);
+        }
+        else
+        {
+            TurnOffControlledPlayer();
+            Controls?.Hide();
+        }
     }
 
     public void SetupShootingArrow(FieldSide end) =>

@@ -167,7 +167,7 @@ public sealed class Stadium : Component
     {
         if (ballPlayersLightTr.Alive() is { } light)
         {
-            light.Angles = new(0, rot, 0);
+            light.Angles = light.Angles with { Y = rot };
         }
     }
 

@@ -71,6 +71,17 @@ static class ScoreLayout
         return button;
     }
 
+    public static void AddViewButton(ScreenCanvas canvas, Action changeView)
+    {
+        var place = Place.TopRight(Spacing.Edge + 124, Top, 100, Height);
+        var button = canvas.AddIconButton(place, "focus", 48, changeView);
+        button.TakesFocus = false;
+        button.Add(new ActionHint("C", "L", Colours.Shop));
+    }
+
+    /// <summary>The height that score and clock take, for the marks that keep clear of them.</summary>
+    public static Element AddTopRow(ScreenCanvas canvas) => canvas.Add(new Element(Place.Top(0, 0, 0, Top + Height)));
+
     static Shape AddBoard(Element parent, Place place) =>
         parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), 12, Brush.Lean));
 
