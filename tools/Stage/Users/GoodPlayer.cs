@@ -8,6 +8,8 @@ class GoodPlayer : User
     /// <summary>While nobody troubles him he goes on to here.</summary>
     const float SureFrom = 26;
 
+    const float TricksWithin = 6;
+
     protected override float Reaction => .2f;
 
     protected override void WithBall()
@@ -38,8 +40,18 @@ class GoodPlayer : User
             Hold("Pass", Math.Clamp(Distance(here, mate.Position) / 70, .1f, .5f));
             return;
         }
+        if (Me.IsGoalkeeper)
+        {
+            RunTo(Goal);
+            Tap("Pass");
+            return;
+        }
         Run(way);
-        if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f)
+        if (pressed && Distance(nearest, here) < TricksWithin && !Holds("Special"))
+        {
+            Tap("Special");
+        }
+        else if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f)
         {
             Hold("Special", .8f);
         }
@@ -76,7 +88,7 @@ class GoodPlayer : User
         return way;
     }
 
-    /// <summary>A free man nearer to the goal; under pressure any free man.</summary>
+    /// <summary>A free man nearer to the goal; under pressure one beside him too.</summary>
     SoccerPlayer? BestMate(Vector3 here, bool pressed)
     {
         SoccerPlayer? best = null;
@@ -90,7 +102,7 @@ class GoodPlayer : User
             float far = Distance(here, mate.Position);
             float room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
             float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
-            if (far is < 9 or > 50 || room < 3 || (!pressed && (gained < 10 || room < 5)))
+            if (far is < 9 or > 50 || room < 3 || gained < (pressed ? -8 : 10) || (!pressed && room < 5))
             {
                 continue;
             }

@@ -42,12 +42,32 @@ abstract class User
         ["slider"] = () => new Slider(),
         ["waster"] = () => new TimeWaster(),
         ["roller"] = () => new Soloist { ShootsWithin = 52, Charge = .1f },
-        ["soloist"] = () => new Soloist { ShootsWithin = 32, Charge = .45f, Aside = 9.5f, TricksWithin = 6 },
+        ["soloist"] = () =>
+            new Soloist
+            {
+                ShootsWithin = 32,
+                Charge = .45f,
+                Aside = 9.5f,
+                TricksWithin = 6,
+            },
         ["sniper"] = () => new Soloist { ShootsWithin = 50, Charge = .45f },
         ["lobber"] = () => new Soloist { ShootsWithin = 70, Charge = .62f },
         ["hoofer"] = () => new Soloist { ShootsWithin = 110, Charge = .66f },
-        ["passer"] = () => new Soloist { ShootsWithin = 28, Charge = .4f, Button = "Pass" },
-        ["walker"] = () => new Soloist { ShootsWithin = 14, Charge = .15f, TricksWithin = 6, DribblesWithKeeper = true },
+        ["passer"] = () =>
+            new Soloist
+            {
+                ShootsWithin = 28,
+                Charge = .4f,
+                Button = "Pass",
+            },
+        ["walker"] = () =>
+            new Soloist
+            {
+                ShootsWithin = 14,
+                Charge = .15f,
+                TricksWithin = 6,
+                DribblesWithKeeper = true,
+            },
     };
 
     public static User Named(string name, ScriptedInput hand)

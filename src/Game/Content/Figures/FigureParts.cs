@@ -77,6 +77,14 @@ sealed class FigureParts
         );
 
         SpriteRenderer Chevron(int i) =>
-            GroundMarks.Lay(arrows, "chevron", GroundMarks.Chevron, Sipka.Rested, 2.3f, 0, new(0, 0, 4.4f + (i * 1.15f)));
+            GroundMarks.Lay(
+                arrows,
+                "chevron",
+                GroundMarks.Chevron,
+                Sipka.Rested,
+                2.3f,
+                0,
+                new(0, 0, 4.4f + (i * 1.15f))
+            );
     }
 }

@@ -20,12 +20,12 @@ public sealed class PowerBooster : GameWindow
     /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>
     public float unit = 1;
     public float positionOffset = 70;
-    public float penaltyPositionOffset = 110;
-    public float cornerPositionOffset = 90;
-    public float throwinPositionOffset = 20;
+    public float penaltyPositionOffset = 60;
+    public float cornerPositionOffset = 35;
+    public float throwinPositionOffset = 35;
     public float freekickPositionOffset = 90;
     public float brankarKickinOffsetX;
-    public float brankarKickinOffsetY = 90;
+    public float brankarKickinOffsetY = 55;
 
     BallOwner? _trackedPlayer;
     Vector3 _trackedPos;

@@ -30,9 +30,9 @@ public static class CameraPresets
         all[Core.CameraModeMatchGoalAway] = Celebration(-1);
         all[Core.CameraModePenaltyHome] = Penalty(-1);
         all[Core.CameraModePenaltyAway] = Penalty(1);
-        all[Core.CameraModeCorner] = SetPiece(14, 18);
+        all[Core.CameraModeCorner] = SetPiece(14, 23);
         all[Core.CameraModeFreeKick] = SetPiece(12, 18);
-        all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 14);
+        all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 19);
         all[24] = BehindTheTeam(90);
         all[25] = BehindTheTeam(-90);
         return all;

@@ -66,7 +66,9 @@ partial class Game
 
         // Only cups and the tournament credit a shoot-out's winner with one goal; elsewhere its own score stands.
         bool isCredited = Info.GameType is GameType.LoC or GameType.Copa or GameType.Euro or GameType.Tournament;
-        var (scored, conceded) = isCredited ? (result.CreditedMine, result.CreditedTheirs) : (result.Mine, result.Theirs);
+        var (scored, conceded) = isCredited
+            ? (result.CreditedMine, result.CreditedTheirs)
+            : (result.Mine, result.Theirs);
         if (scored > 0 && _dailyQuestsProgress?.GetNodePoolIndex(Info.GameType) is { } pool and not -1)
         {
             UpdateQuest(Core.QuestSingleMatchGoals, scored, pool, 0);
