@@ -12,7 +12,6 @@ static class Measure
 
     public static int Run(Options options)
     {
-        options.Allow("scene", "size", "language", "quality");
         var (width, height) = options.Size("size", 1280, 720);
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try

@@ -8,7 +8,6 @@ static class OpenGame
 {
     public static int Run(Options options)
     {
-        options.Allow("state");
         string folder = Directory.CreateTempSubdirectory("strikora-open-").FullName;
         try
         {

@@ -15,8 +15,7 @@ static class Opening
 
     public static int Run(Options options)
     {
-        options.Allow("count");
-        string command = options.Plain(0, "which command starts the game, such as ./play");
+        string command = options.Argument;
         string folder = Directory.CreateTempSubdirectory("strikora-screen-").FullName;
         using var screen = Start(
             "Xvfb",

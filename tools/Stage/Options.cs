@@ -1,46 +1,21 @@
+using System.CommandLine;
+
 namespace Strikora.Stage;
 
-/// <summary>The words of a command line: plain ones in order, and "--name value" pairs.</summary>
-sealed class Options
+/// <summary>What the command line says, by the names that <see cref="Commands"/> gives its options.</summary>
+sealed class Options(ParseResult parsed)
 {
-    static readonly string[] switches = ["all-frames", "trace", "own-work", "stories", "figures"];
+    const int LargestSide = 8192;
 
-    readonly List<string> plain = [];
-    readonly Dictionary<string, string> named = [];
+    /// <summary>The command's one argument.</summary>
+    public string Argument => parsed.GetRequiredValue((Argument<string>)parsed.CommandResult.Command.Arguments[0]);
 
-    public Options(IEnumerable<string> words)
-    {
-        using var word = words.GetEnumerator();
-        while (word.MoveNext())
-        {
-            if (!word.Current.StartsWith("--", StringComparison.Ordinal))
-            {
-                plain.Add(word.Current);
-                continue;
-            }
-            string name = word.Current[2..];
-            if (switches.Contains(name))
-            {
-                named[name] = "";
-            }
-            else
-            {
-                named[name] = word.MoveNext() ? word.Current : throw new UsageException($"--{name} needs a value.");
-            }
-        }
-    }
+    public string? this[string name] => parsed.GetValue<string>("--" + name);
 
-    public string Plain(int index, string what) =>
-        index < plain.Count ? plain[index] : throw new UsageException($"Say {what}.");
+    public bool Has(string name) =>
+        parsed.GetResult("--" + name) is System.CommandLine.Parsing.OptionResult { Implicit: false };
 
-    public string? this[string name] => named.GetValueOrDefault(name);
-
-    public bool Has(string name) => named.ContainsKey(name);
-
-    public int Number(string name, int otherwise) =>
-        this[name] is not { } text ? otherwise
-        : int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value
-        : throw new UsageException($"--{name} needs a whole number, not \"{text}\".");
+    public int Number(string name, int otherwise) => parsed.GetValue<int?>("--" + name) ?? otherwise;
 
     public (int Width, int Height) Size(string name, int width, int height)
     {
@@ -48,29 +23,13 @@ sealed class Options
         {
             return (width, height);
         }
-        var parts = text.Split('x');
-        if (
-            parts.Length == 2
-            && int.TryParse(parts[0], out width)
-            && int.TryParse(parts[1], out height)
-            && width is > 0 and <= 8192
-            && height is > 0 and <= 8192
-        )
+        if (text.Split('x') is [var first, var second] && IsSide(first, out width) && IsSide(second, out height))
         {
             return (width, height);
         }
         throw new UsageException($"--{name} needs a size such as 1280x720, not \"{text}\".");
-    }
 
-    /// <summary>Refuses a misspelt option.</summary>
-    public void Allow(params string[] names)
-    {
-        foreach (string name in named.Keys)
-        {
-            if (!names.Contains(name))
-            {
-                throw new UsageException($"There is no option --{name}.");
-            }
-        }
+        static bool IsSide(string text, out int pixels) =>
+            int.TryParse(text, CultureInfo.InvariantCulture, out pixels) && pixels is > 0 and <= LargestSide;
     }
 }

@@ -28,8 +28,7 @@ sealed class Photographer : Component
 
     public static int Run(Options options)
     {
-        options.Allow("only");
-        string folder = options.Plain(0, "where the pictures go: src/Game/Content/data/pictures/photographs");
+        string folder = options.Argument;
         if (options["only"] is { } only)
         {
             LevelPhotographer.Take(

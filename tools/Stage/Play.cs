@@ -40,20 +40,7 @@ sealed class Play
 
     public static int Run(Options options)
     {
-        options.Allow(
-            "out",
-            "size",
-            "seed",
-            "data",
-            "state",
-            "language",
-            "scene",
-            "all-frames",
-            "quality",
-            "hitches",
-            "own-work"
-        );
-        string file = options.Plain(0, "which script to play");
+        string file = options.Argument;
         if (!File.Exists(file))
         {
             throw new UsageException($"There is no script {file}.");

@@ -14,7 +14,6 @@ static class Rounds
 
     public static int Run(Options options)
     {
-        options.Allow("count", "seconds", "quality");
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {

@@ -14,7 +14,6 @@ static class ScreenPictures
 
     public static int Run(Options options)
     {
-        options.Allow("out", "size", "language", "only");
         var (width, height) = options.Size("size", 1280, 720);
         string[] beginnings = (options["only"] ?? "").Split(',');
         var rows = ScreenTable

@@ -11,7 +11,6 @@ static class Levels
 
     public static int Run(Options options)
     {
-        options.Allow("only", "count", "seed", "skill", "pictures", "weather", "language");
         string[]? only = options["only"]?.Split(',');
         var nodes = LevelNode.All.Where(node => only == null || only.Any(name => IsNamed(node, name))).ToArray();
         var skills = Skill.All.Where(skill => options["skill"]?.Split(',').Contains(skill.Name) ?? true).ToArray();

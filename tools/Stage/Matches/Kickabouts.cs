@@ -31,7 +31,6 @@ sealed class Kickabouts
 
     public static int Run(Options options)
     {
-        options.Allow("count", "seconds", "seed", "set");
         int count = options.Number("count", 1);
         int seconds = options.Number("seconds", 300);
         int first = options.Number("seed", 1);

@@ -16,21 +16,6 @@ static class WholeMatches
 
     public static int Run(Options options)
     {
-        options.Allow(
-            "count",
-            "seed",
-            "home",
-            "away",
-            "length",
-            "trace",
-            "user",
-            "stories",
-            "set",
-            "board",
-            "from",
-            "figures",
-            "generation"
-        );
         int count = options.Number("count", 1);
         int seed = options.Number("seed", 1);
         int home = options.Number("home", 17);

@@ -1,0 +1,170 @@
+using System.CommandLine;
+
+namespace Strikora.Stage;
+
+/// <summary>Every command of the Stage with its options. The help is made from this list.</summary>
+static class Commands
+{
+    static readonly Option seed = Number("seed", "The first seed; the same seed gives the same game.");
+    static readonly Option count = Number("count", "How many times.");
+    static readonly Option size = Text("size", "Of the window, such as 1280x720.");
+    static readonly Option language = Text("language", "Two letters, such as de.");
+    static readonly Option quality = Text("quality", "cheap or rich.");
+    static readonly Option scene = Text("scene", "A development scene to open in place of the game's start.");
+    static readonly Option state = Text(
+        "state",
+        "Prepared saves: fresh, basics (the career is won) or champion (all is won)."
+    );
+    static readonly Option output = Text("out", "The folder for pictures.");
+    static readonly Option changes = Text("set", "NAME=VALUE,...: other values for the computer's play.");
+
+    public static RootCommand All =>
+        new("Plays, measures and pictures the real game. Without a display, put xvfb-run -a before commands that draw.")
+        {
+            Command(
+                "play",
+                "Runs the game by a script of steps (see tools/Stage/Script.cs) and takes pictures.",
+                Play.Run,
+                Argument("script", "The file of steps."),
+                output,
+                size,
+                seed,
+                state,
+                language,
+                scene,
+                quality,
+                Text("data", "A data folder to use and keep."),
+                Switch("all-frames", "Draws every frame, not only those that are pictured."),
+                Number(
+                    "hitches",
+                    "Plays in real time, and tells whose turn it was in each frame above so many milliseconds."
+                ),
+                Switch("own-work", "With --hitches: leaves out what the game only waited for.")
+            ),
+            Command("open", "Opens the real game in a window, on saves of its own.", OpenGame.Run, state),
+            Command(
+                "screens",
+                "Pictures every screen, and says what is untranslated, missing or without room.",
+                ScreenPictures.Run,
+                output,
+                size,
+                language,
+                Text("only", "NAME,...: the screens whose names begin so.")
+            ),
+            Command(
+                "matches",
+                "Plays whole matches without a window; one line of JSON a match.",
+                WholeMatches.Run,
+                count,
+                seed,
+                changes,
+                Number("home", "The home team's id."),
+                Number("away", "The away team's id."),
+                Number("length", "1 to 5."),
+                Number("generation", "1 plays with first-generation players."),
+                Text(
+                    "user",
+                    "Who plays one side through stick and buttons, such as beginner or good (see tools/Stage/Users)."
+                ),
+                Switch("stories", "With --user: lists each second in which his stick moved nobody."),
+                Switch("figures", "Tells how the teams played in all."),
+                Switch("trace", "Tells the course of each match."),
+                Text("board", "A file into which 15 seconds of the first match are drawn from above."),
+                Number("from", "With --board: the first of those seconds.")
+            ),
+            Command(
+                "levels",
+                "Bots play every node's level without a window; one line of JSON for each node and skill.",
+                Levels.Run,
+                count,
+                seed,
+                language,
+                Text("only", "PRACTICE,...: by number, or by the beginning of the level's name."),
+                Text("skill", "Some of beginner,fair,good,idle."),
+                Text("pictures", "A folder for a sheet of each level, in place of the statistics."),
+                Text("weather", "With --pictures: sunny, rain or snow.")
+            ),
+            Command(
+                "kickabout",
+                "The computer plays itself without clock and set pieces, and tells in figures how.",
+                Kickabouts.Run,
+                count,
+                seed,
+                changes,
+                Number("seconds", "Of each game.")
+            ),
+            Command(
+                "measure",
+                "What a scene at rest costs in time, draw calls and memory.",
+                Measure.Run,
+                scene,
+                size,
+                language,
+                quality
+            ),
+            Command(
+                "opening",
+                "How long it takes until the first picture stands on the screen. Needs Xvfb.",
+                Opening.Run,
+                Argument("command", "What starts the game, such as ./play."),
+                count
+            ),
+            Command(
+                "rounds",
+                "Menu and match in turn: what each match leaves behind in memory and on the graphics card.",
+                Rounds.Run,
+                count,
+                quality,
+                Number("seconds", "Of each match.")
+            ),
+            Command(
+                "photographs",
+                "Takes the pictures that the menus show; run it after a change to stadium, figures, cups or levels.",
+                Photographer.Run,
+                Argument("folder", "src/Game/Content/data/pictures/photographs"),
+                Text("only", "levels, or PRACTICE,...")
+            ),
+            Command(
+                "flights",
+                "Records the penalties that the goals know; run it after a change to the ball or the pitch.",
+                RecordFlights,
+                Argument("file", "src/Game/Content/data/databases/penaltyFlights.json")
+            ),
+            Command("scenes", "Lists what --scene can open.", ListScenes),
+        };
+
+    static int RecordFlights(Options options)
+    {
+        FlightScene.Save(FlightScene.Record(), options.Argument);
+        return 0;
+    }
+
+    static int ListScenes(Options options)
+    {
+        Console.WriteLine(string.Join('\n', DevelopmentScenes.Names));
+        return 0;
+    }
+
+    static Command Command(string name, string description, Func<Options, int> run, params Symbol[] parts)
+    {
+        var command = new Command(name, description);
+        foreach (var argument in parts.OfType<Argument>())
+        {
+            command.Add(argument);
+        }
+        foreach (var option in parts.OfType<Option>())
+        {
+            command.Add(option);
+        }
+        command.SetAction(parsed => run(new(parsed)));
+        return command;
+    }
+
+    static Argument<string> Argument(string name, string description) => new(name) { Description = description };
+
+    static Option<string> Text(string name, string description) => new("--" + name) { Description = description };
+
+    static Option<int?> Number(string name, string description) => new("--" + name) { Description = description };
+
+    static Option<bool> Switch(string name, string description) => new("--" + name) { Description = description };
+}
