@@ -180,7 +180,7 @@ sealed class HomeLayout
     }
 
     /// <summary>A tile has no room to say what opens it, so it answers a press with a bubble.</summary>
-    void AddLockHint(TileButton tile)
+    static void AddLockHint(TileButton tile)
     {
         var hint = tile.Add(new BriefHint(Place.Top(0, -92, 520, 72)));
         tile.Refused += () => hint.Show(CareerMode.WhyLocked(isPlaceholder: false));
