@@ -89,6 +89,21 @@ public class DailyChallengeScreenTests
     }
 
     [Fact]
+    public void A_locked_mode_of_the_quick_match_leads_to_the_challenges()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.Press("menu_quickmatch");
+        game.Press("label_continue");
+        game.Press("next");
+        Assert.Null(Sight.Button("pratcise_play"));
+        game.Press("gamemode_challenges");
+        game.Until("challenge_name_title");
+        Assert.False(Sight.Shows("quickmatch_unlock"));
+    }
+
+    [Fact]
     public void A_gamepad_alone_enters_a_name()
     {
         using var game = new GameDriver(InputMeans.Gamepad);

@@ -49,6 +49,23 @@ public class TeamEditorTests
     }
 
     [Fact]
+    public void Edits_count_for_the_quest_that_asks_for_them_and_for_the_achievements()
+    {
+        using var game = new GameDriver();
+        var editor = OpenRows(game);
+        var quest = new DailyQuestProgressItem(Core.QuestEditPlayers, maxProgress: 2, difficulty: 0, Club, 0);
+        game.Menu.GetDailyQuestsProgress()!.Save!.ReplaceItem(0, quest);
+        Write(game, editor.customizationRoster[0].surnameField, "Uno");
+        Write(game, editor.customizationRoster[1].numberField, "42");
+        Assert.True(quest.Completed);
+
+        game.Press("home");
+        game.Press("home_achievements");
+        game.Press("menu_userprofile");
+        Assert.Equal(2, Sight.Texts.Count(text => text == Loc.Get("mainmenu_reward_claim")));
+    }
+
+    [Fact]
     public void A_gamepad_alone_writes_takes_back_and_moves_the_armband()
     {
         using var game = new GameDriver(InputMeans.Gamepad);

@@ -63,7 +63,7 @@ public class ScreenLoadTests : MenuTest
         int copa = Put(GameModeType.Copa, "FakeCopa");
         Press(season);
         Assert.Equal((MenuContext.GameMode, GameModeType.Season), (menu.CurrentContext, menu.CurrentGameMode));
-        Press(MainMenu.QuickMatchPosition);
+        Press(MainMenu.Instance!.PositionOf(GameModeType.QuickMatch));
         Assert.Equal([GameModeType.Season], alive);
         Assert.False(Quick.IsHidden);
         Press(copa);
@@ -86,7 +86,7 @@ public class ScreenLoadTests : MenuTest
         Press(season);
         Assert.Equal(3, tried);
         Assert.Equal(comes ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
-        Press(MainMenu.QuickMatchPosition);
+        Press(MainMenu.Instance!.PositionOf(GameModeType.QuickMatch));
         Assert.False(Quick.IsHidden);
     }
 

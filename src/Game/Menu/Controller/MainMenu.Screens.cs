@@ -5,12 +5,6 @@ namespace Strikora.Menu;
 // The modes' screens are large: they come when they are opened, and only one stays beside the quick match.
 partial class MainMenu
 {
-    // Positions in gameModes that buttons outside the modes menu open.
-    public const int ChallengesPosition = 1;
-    public const int SeasonPosition = 4;
-    public const int TournamentPosition = 5;
-    public const int QuickMatchPosition = 6;
-
     /// <summary>So long a screen may take to announce itself once its load has ended.</summary>
     const float MostWait = 3;
 
@@ -44,11 +38,13 @@ partial class MainMenu
         _waitForGameModeLoad = false;
     }
 
-    public void SeasonModeClicked(bool audio) => GameModeClicked(SeasonPosition, audio);
+    public void SeasonModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.Season), audio);
 
-    public void TournamentModeClicked(bool audio) => GameModeClicked(TournamentPosition, audio);
+    public void TournamentModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.Tournament), audio);
 
-    public void QuickMatchModeClicked(bool audio) => GameModeClicked(QuickMatchPosition, audio);
+    public void QuickMatchModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.QuickMatch), audio);
+
+    public int PositionOf(GameModeType type) => Array.FindIndex(gameModes, mode => mode?.Type == type);
 
     public void GameModeClicked(int index, bool audio)
     {

@@ -52,7 +52,8 @@ public sealed class QuickMatchCustomization : Component
         _parent = parent;
         _mainMenu = mainMenu;
         _gameInfo = GameInfo.Instance;
-        dcButton.Clicked += () => _mainMenu?.GameModeClicked(MainMenu.ChallengesPosition, true);
+        dcButton.Clicked += () =>
+            mainMenu?.GameModeClicked(mainMenu.PositionOf(GameModeType.DailyChallenges), audio: true);
         if (_gameInfo.GameType == GameType.Unknown)
         {
             SetDefault(false);
