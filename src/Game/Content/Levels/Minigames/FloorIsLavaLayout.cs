@@ -1,0 +1,142 @@
+using Engine.Drawing;
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>A floor of 14 by 7 tiles, and three paths across it.</summary>
+static class FloorIsLavaLayout
+{
+    const int Columns = 14;
+    const int Rows = 7;
+    const float FirstX = -75;
+    const float TileGap = 12;
+
+    /// <summary>Smaller than a tile looks, so that its edges forgive.</summary>
+    const float TriggerSize = 8;
+
+    /// <summary>Step by step from the middle of the first column: ahead, to the left, to the right.</summary>
+    static readonly string[] paths = ["LAALAARRAAARAAALAAA", "AARAALLAAALAARAARAA", "RAAALAALAARRAAALAAA"];
+
+    static readonly Lazy<Texture> lava = new(PaintLava);
+
+    public static void Build(SceneObject root)
+    {
+        var tiles = new PratciseCheckpoint[Columns, Rows];
+        for (int column = 0; column < Columns; column++)
+        {
+            for (int row = 0; row < Rows; row++)
+            {
+                tiles[column, row] = AddTile(root, FirstX + column * TileGap, (row - Rows / 2) * TileGap);
+            }
+        }
+        AddEmbers(root);
+        root.Add(
+            new FloorIsLava
+            {
+                allCheckpoints = [.. tiles.Cast<PratciseCheckpoint>()],
+                patterns = Array.ConvertAll(paths, path => Follow(path, tiles).ToArray()),
+                arrow = root.AddArrow(0, 0),
+                lavaTimer = new()
+                {
+                    ring = new SceneObject("Lava timer", root.Transform).Add(
+                        new LineRenderer { PointCount = LavaTimer.Points, Width = 1 }
+                    ),
+                    flames = root.AddFireball(size: 1.2f, area: TriggerSize),
+                },
+            }
+        );
+    }
+
+    static IEnumerable<PratciseCheckpoint> Follow(string path, PratciseCheckpoint[,] tiles)
+    {
+        int column = 0;
+        int row = Rows / 2;
+        yield return tiles[column, row];
+        foreach (char step in path)
+        {
+            column += step == 'A' ? 1 : 0;
+            row += step == 'L' ? 1 : 0;
+            row -= step == 'R' ? 1 : 0;
+            yield return tiles[column, row];
+        }
+    }
+
+    static PratciseCheckpoint AddTile(SceneObject root, float x, float z)
+    {
+        var tile = root.AddZone(FloorIsLava.Lava, x, z, TriggerSize, TriggerSize);
+        tile.look.Size = new(TileGap - .6f);
+        tile.look.Order = DrawOrder.Marks - 2;
+        var surface = new SceneObject("Lava", tile.Transform);
+        surface.Transform.LocalPosition = new(0, .07f, 0);
+        surface.Transform.LocalRotation = Maths.Turn(90, 0, 0);
+        surface.Add(
+            new LavaRenderer
+            {
+                tile = tile,
+                Texture = lava.Value,
+                Size = new(TileGap),
+                Order = DrawOrder.Marks - 1,
+            }
+        );
+        return tile;
+    }
+
+    static void AddEmbers(SceneObject root) =>
+        root.AddSpot(FirstX + (Columns - 1) * TileGap / 2, 0, yaw: 0)
+            .Object.Add(
+                new ParticleSystem
+                {
+                    Loops = true,
+                    PlaysOnWake = true,
+                    Rate = 120,
+                    MaxParticles = 240,
+                    Area = new(Columns * TileGap, 0, Rows * TileGap),
+                    StartLifetime = (1, 2),
+                    StartSpeed = (2, 5),
+                    StartSize = (.3f, .7f),
+                    StartColours = MinigameEffects.Fire,
+                    ColourOverLifetime = Gradient.FadesOut,
+                    Texture = SoftTextures.Dot,
+                }
+            );
+
+    /// <summary>Dark plates of crust with glowing cracks between them. It joins itself on all sides.</summary>
+    static Texture PaintLava()
+    {
+        const int size = 256;
+        const int plates = 14;
+        var crust = new Vector4(.3f, .04f, .03f, 1);
+        var red = new Vector4(.9f, .17f, .02f, 1);
+        var yellow = new Vector4(1, .8f, .2f, 1);
+        Vector2[] centres =
+        [
+            .. Enumerable.Range(0, plates).Select(i => new Vector2(i * .7549f % 1, i * .5698f % 1)),
+        ];
+        return Noise.Pack(
+            size,
+            size,
+            (x, y) =>
+            {
+                var point = new Vector2(x, y) / size;
+                point += .012f * new Vector2(MathF.Sin(point.Y * 5 * MathF.Tau), MathF.Sin(point.X * 4 * MathF.Tau));
+                float crack = DistanceToCrack(point, centres);
+                var plate = Vector4.Lerp(red, crust, Maths.InverseLerp(.03f, .15f, crack));
+                return Vector4.Lerp(yellow, plate, Maths.InverseLerp(0, .04f, crack));
+            }
+        );
+    }
+
+    static float DistanceToCrack(Vector2 point, Vector2[] centres)
+    {
+        float nearest = 1;
+        float second = 1;
+        foreach (var centre in centres)
+        {
+            var way = point - centre;
+            float distance = (way - Vector2.Round(way)).Length();
+            second = MathF.Min(second, MathF.Max(nearest, distance));
+            nearest = MathF.Min(nearest, distance);
+        }
+        return second - nearest;
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Drawing;
+
+namespace Strikora.Content;
+
+/// <summary>The fire of lava and blasts, and the marked area in which a mini-game is played.</summary>
+static class MinigameEffects
+{
+    public static readonly Colour[] Fire = [new(255, 226, 110), new(255, 160, 40), new(245, 90, 20)];
+
+    /// <param name="size">1 is about as large as a figure.</param>
+    /// <param name="area">The side of the square from which it rises.</param>
+    public static ParticleSystem AddFireball(this SceneObject parent, float size, float area = 0) =>
+        new SceneObject("Fireball", parent.Transform).Add(
+            new ParticleSystem
+            {
+                Duration = .1f,
+                Burst = 36,
+                MaxParticles = 72,
+                Area = new(area, 0, area),
+                Spread = area > 0 ? 20 : 110,
+                StartLifetime = (.35f, .75f),
+                StartSpeed = (5 * size, 16 * size),
+                StartSize = (1.6f * size, 3.2f * size),
+                StartRotation = (0, 360),
+                Drag = 3,
+                StartColours = Fire,
+                ColourOverLifetime = Gradient.FadesOut,
+                Texture = SoftTextures.Puff,
+            }
+        );
+
+    /// <summary>An area about the centre spot that must not be left. Only its edge is drawn, so that all in it stands out.</summary>
+    public static PratciseCheckpoint AddPlayingArea(this SceneObject parent, int code, float length, float width)
+    {
+        var area = parent.AddZone(code, 0, 0, length, width, LevelMarks.Tall);
+        area.SetAlpha(PratciseCheckpoint.FullOutline, .04f, 0);
+        return area;
+    }
+
+    /// <summary>Spots on a circle about the centre spot, which face it.</summary>
+    public static Transform[] AddCircleOfSpots(this SceneObject parent, int count, float radius, float firstYaw)
+    {
+        var spots = new Transform[count];
+        for (int i = 0; i < count; i++)
+        {
+            float yaw = firstYaw + 360f * i / count;
+            var place = Vector3.Transform(Vector3.UnitZ * radius, Maths.Yaw(yaw));
+            spots[i] = parent.AddSpot(place.X, place.Z, yaw + 180);
+        }
+        return spots;
+    }
+}

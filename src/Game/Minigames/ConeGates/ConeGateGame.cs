@@ -1,0 +1,102 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>A challenge in which the ball must go through a gate of two cones again and again, inside a marked area.</summary>
+public abstract class ConeGateGame : DailyChallengePratcise
+{
+    // The codes of its zones.
+    public const int GateLine = 1;
+    public const int Bad = -1;
+    public const int Border = -2;
+
+    protected const int FullPoints = 100;
+
+    const int UsualGates = 10;
+    const float TextHeight = 3;
+
+    static readonly Colour orange = Colour.From(1, .65f, 0);
+
+    public required PratciseCheckpoint zoneCheckpoint;
+    public required ConeGate gate;
+
+    /// <summary>Bursts along the line of a gate that counts.</summary>
+    public required ParticleSystem ps;
+
+    /// <summary>The gates of this attempt that have been passed or lost.</summary>
+    protected int _spawnedGatesCounter;
+
+    /// <summary>The gates of a challenge for points.</summary>
+    protected int MaxNumSpawns =>
+        IsForPoints && _pratcise.ChallengeDef() is { NumObjectives: > 0 } def ? def.NumObjectives : UsualGates;
+
+    protected bool IsForPoints => _challengeType == LevelChallengeType.Score;
+
+    /// <summary>So many gates in a row win a challenge of attempts.</summary>
+    protected abstract int GatesInOneGo { get; }
+
+    Vector3 AboveGate => gate.Position + Vector3.UnitY * TextHeight;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        _spawnedGatesCounter = 0;
+        _objectives = 0;
+        ResetScore();
+        ResetTimer();
+        if (_challengeType != LevelChallengeType.Attempts)
+        {
+            _pratcise.UpdateObjectives(0);
+        }
+        zoneCheckpoint.SetColors(PratciseCheckpoint.green);
+        gate.Object.SetActive(true);
+    }
+
+    public override void Fail(bool checkpoint) => Report(success: false, force: true);
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        zoneCheckpoint.ShowResult(success);
+        gate.Object.SetActive(!success);
+    }
+
+    protected void PassGate(int points)
+    {
+        _spawnedGatesCounter++;
+        _objectives++;
+        GameSounds.Hit();
+        ps.Area = gate.line.box.Size with { Y = 0 };
+        ps.Transform.Place(gate.Position, gate.Transform.Rotation);
+        ps.Play();
+        if (IsForPoints)
+        {
+            AddScore(points, AboveGate);
+            ReportGate();
+            return;
+        }
+        _pratcise.CreateScoreText(AboveGate, 1, PratciseCheckpoint.green);
+        if (IsTimed || _objectives >= GatesInOneGo)
+        {
+            Success(checkpoint: IsTimed);
+        }
+    }
+
+    /// <summary>For points the gate is used up, against the clock it costs its time, and in one go it ends the attempt.</summary>
+    protected void LoseGate()
+    {
+        _spawnedGatesCounter++;
+        GameSounds.Miss();
+        _pratcise.CreateScoreText(AboveGate, 0, orange);
+        if (IsForPoints)
+        {
+            ReportGate();
+        }
+        else if (!IsTimed)
+        {
+            Fail();
+        }
+    }
+
+    void ReportGate() => Success(checkpoint: _spawnedGatesCounter < MaxNumSpawns);
+}

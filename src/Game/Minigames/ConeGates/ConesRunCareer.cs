@@ -1,0 +1,132 @@
+namespace Strikora.Minigames;
+
+/// <summary>Dribble through a gate before it has shrunk to nothing. The next one fades in as the player comes near.</summary>
+public sealed class ConesRunCareer : ConeGateGame
+{
+    /// <summary>Above 1, so that a new gate keeps its full width for a while.</summary>
+    const float NewScale = 1.25f;
+    const float ShrinkSpeed = .1f;
+    const float Reach = 15;
+    const float PreviewWithin = 20;
+    const int MostDraws = 200;
+
+    public required ConeGate gateGhost;
+
+    float gateScale;
+
+    /// <summary>What the old gate's zones reported in this frame is no longer about the gate.</summary>
+    long placedInFrame;
+
+    protected override int GatesInOneGo => 7;
+
+    float Width => Maths.Clamp01(gateScale);
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        UseButtons(LevelButtons.None);
+        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3, Core.CameraModeDefaultNoTiltNoFocus);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        var centre = zoneCheckpoint.Position;
+        PlaceGhost(centre, leastDistance: 10);
+        GateRandomPosition(leastDistance: 15);
+        PlaceFigure(Player, centre, Maths.YawOf(gate.Position - centre));
+        GiveBallTo(Player);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || soccerPlayer != Ball.Object || checkpoint == zoneCheckpoint || Time.Frame == placedInFrame)
+        {
+            return;
+        }
+        if (checkpoint == gate.line)
+        {
+            PassGate((int)MathF.Round(Width * FullPoints));
+        }
+        else
+        {
+            LoseGate();
+        }
+        NextGate();
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        // The first gate waits for the player, and so does the clock.
+        bool hasBegun = _spawnedGatesCounter > 0;
+        if (BallIsDead || (hasBegun && TickTimer()))
+        {
+            Fail();
+            return;
+        }
+        gateScale -= hasBegun ? ShrinkSpeed * Time.Delta : 0;
+        gate.SetWidth(Width);
+        ShowPreview();
+        if (gateScale <= 0)
+        {
+            LoseGate();
+            NextGate();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        gateGhost.Object.SetActive(false);
+    }
+
+    void ShowPreview()
+    {
+        float distance = (Player.Position - gate.Position).Flat().Length();
+        bool isLast = IsForPoints && _spawnedGatesCounter >= MaxNumSpawns - 1;
+        gateGhost.Object.SetActive(distance < PreviewWithin && !isLast);
+
+        // Never so solid that it could be taken for the gate itself.
+        gateGhost.SetAlpha(.6f * Maths.Clamp01(1 - distance / PreviewWithin));
+    }
+
+    void NextGate()
+    {
+        if (!blockAll)
+        {
+            GateRandomPosition(leastDistance: 12);
+        }
+    }
+
+    /// <summary>The gate takes its preview's place, and the preview a new one.</summary>
+    void GateRandomPosition(float leastDistance)
+    {
+        placedInFrame = Time.Frame;
+        gateScale = NewScale;
+        gate.SetWidth(Width);
+        gate.Transform.Place(gateGhost.Position, gateGhost.Transform.Rotation);
+        PlaceGhost(gate.Position, leastDistance);
+    }
+
+    void PlaceGhost(Vector3 from, float leastDistance)
+    {
+        var farthest = from;
+        for (int draws = 0; draws < MostDraws && Vector3.Distance(farthest, from) < leastDistance; draws++)
+        {
+            var spot = zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
+            farthest = Vector3.Distance(spot, from) > Vector3.Distance(farthest, from) ? spot : farthest;
+        }
+        gateGhost.Object.SetActive(false);
+        gateGhost.Transform.Position = farthest;
+        gateGhost.Face(from);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Strikora.Minigames;
+
+/// <summary>
+/// Team-mates stand in a circle and can only turn. A ball that goes through the gate in their middle from its front, and
+/// is received, counts; then the gate turns.
+/// </summary>
+public sealed class PassCircleCareer : ConeGateGame
+{
+    const float MostPower = .75f;
+    const float TurnSpeed = .5f;
+    const float FrontAngle = 45;
+    const float FrontRange = 30;
+    const float LeastTurn = 45;
+
+    /// <summary>A ball that stops so near a team-mate is his.</summary>
+    const float DistanceCheck = 7;
+
+    /// <summary>The team-mates' spots, which face the middle.</summary>
+    public required Transform[] positions;
+
+    /// <summary>The bad zone along the gate's back.</summary>
+    public required PratciseCheckpoint backZone;
+    public required TackleLine aimLine;
+
+    Crossing crossing;
+
+    enum Crossing
+    {
+        None,
+        Clean,
+        Spoilt,
+    }
+
+    protected override int GatesInOneGo => 10;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        foreach (var _ in positions)
+        {
+            AddPlayer();
+        }
+        UseButtons(LevelButtons.Shoot);
+        Controls.SetShootMaxPower(MostPower);
+        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4, Core.CameraModeDefaultNoTiltNoFocus);
+        _pratcise.PlayerSelector.Show(true);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        TurnGate(Chance.Range(-180f, 180f));
+        for (int i = 0; i < positions.Length; i++)
+        {
+            PlaceFigure(_player[i], positions[i]);
+            _player[i].Controller.LockMovement(true);
+            _player[i].Controller.SetLockedTurnSpeed(TurnSpeed);
+        }
+        if (!Ball.HasOwner)
+        {
+            GiveBallTo(_player[Chance.Range(0, _player.Length)]);
+        }
+        ShowAimLine();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || soccerPlayer != Ball.Object || crossing == Crossing.Spoilt)
+        {
+            return;
+        }
+        if (checkpoint == gate.line)
+        {
+            crossing = Crossing.Clean;
+            gate.line.GreenColors();
+            backZone.box.Enabled = false;
+        }
+        else if (checkpoint.IntData == Bad && checkpoint.box.Enabled)
+        {
+            Spoil();
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Border)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (TickTimer() || (BallIsDead && !CheckDistanceFromPlayers()))
+        {
+            Fail();
+            return;
+        }
+        for (int i = 0; i < positions.Length; i++)
+        {
+            _player[i].SetPosition(positions[i].Position, useDefaultY: true);
+        }
+        ShowAimLine();
+        if (Ball.Owner is not { } holder)
+        {
+            return;
+        }
+        if (crossing == Crossing.Clean)
+        {
+            PassGate(FullPoints);
+        }
+        if (crossing != Crossing.None)
+        {
+            GateRandomPosition();
+        }
+        var way = (holder.Position - gate.Position).Flat();
+        backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange;
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        aimLine.Show(false);
+    }
+
+    void Spoil()
+    {
+        crossing = Crossing.Spoilt;
+        gate.line.RedColors();
+        if (IsTimed)
+        {
+            Fail();
+        }
+        else
+        {
+            LoseGate();
+        }
+    }
+
+    /// <summary>True when somebody is near enough to take the ball.</summary>
+    bool CheckDistanceFromPlayers()
+    {
+        var mate = Array.Find(_player, mate => (mate.Position - Ball.Position).Flat().Length() < DistanceCheck);
+        mate?.GiveBall(Ball);
+        return mate != null;
+    }
+
+    /// <summary>It ends on the circle, whichever way the holder looks.</summary>
+    void ShowAimLine()
+    {
+        aimLine.Show(Ball.HasOwner);
+        if (Ball.Owner is { } holder)
+        {
+            var look = holder.Controller.LookDirection.Flat().Unit();
+            float chord = MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder.Position));
+            aimLine.Setup(Ball.Transform, holder.Position + look * chord);
+        }
+    }
+
+    /// <summary>The new line lies well away from the old one.</summary>
+    void GateRandomPosition()
+    {
+        float turn = Chance.Range(LeastTurn, 180 - LeastTurn);
+        TurnGate(gate.Transform.Angles.Y + (Chance.Range(0, 2) == 0 ? turn : -turn));
+    }
+
+    void TurnGate(float yaw)
+    {
+        crossing = Crossing.None;
+        gate.Transform.Rotation = Maths.Yaw(yaw);
+        gate.line.WhiteColors();
+        backZone.box.Enabled = true;
+    }
+}

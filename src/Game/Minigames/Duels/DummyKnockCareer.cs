@@ -1,0 +1,118 @@
+namespace Strikora.Minigames;
+
+/// <summary>Run over every dummy in the zone. One that flies into another takes it along.</summary>
+public sealed class DummyKnockCareer : DailyChallengePratcise
+{
+    // The codes of its zones.
+    public const int Standing = 1;
+    public const int Down = 0;
+    public const int Bad = -1;
+    public const int Border = -2;
+
+    const float Impulse = 100;
+    const int Points = 100;
+    const float TextHeight = 3;
+
+    public required PratciseCheckpoint zoneCheckpoint;
+
+    /// <summary>Panáci: the dummies, and at the same index the zone that each one carries.</summary>
+    public required Target[] panaci;
+    public required PratciseCheckpoint[] cps;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        UseButtons(LevelButtons.None);
+        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3);
+        _pratcise.PlayerSelector.Show(false);
+        Ball.Object.SetActive(false);
+        Array.ForEach(panaci, dummy => dummy.SetDefaultPos());
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        _objectives = 0;
+        _pratcise.UpdateObjectives(0);
+        ResetScore();
+        ResetTimer();
+        PlaceFigure(Player, zoneCheckpoint.Position, 180);
+        zoneCheckpoint.GreenColors();
+        for (int i = 0; i < panaci.Length; i++)
+        {
+            panaci[i].ResetPosition();
+            panaci[i].Get<PropRenderer>()!.Model = "dummy";
+            cps[i].IntData = Standing;
+        }
+    }
+
+    public override void Fail(bool checkpoint) => Report(success: false, force: true);
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Bad && soccerPlayer == Player.Object)
+        {
+            Fail();
+        }
+        else if (checkpoint.IntData == Standing && !blockAll && soccerPlayer.Transform != checkpoint.Transform.Parent)
+        {
+            KnockOver(checkpoint);
+            Count(checkpoint.Position + Vector3.UnitY * TextHeight);
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        {
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (TickTimer())
+        {
+            Fail();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        zoneCheckpoint.ShowResult(success);
+    }
+
+    void KnockOver(PratciseCheckpoint zone)
+    {
+        var dummy = zone.Transform.Parent!.Object;
+        zone.IntData = Down;
+        zone.PlayParticles();
+        dummy.Get<PropRenderer>()!.Model = "dummy_hit";
+        var away = (zone.Position - Player.Position).Flat().Unit();
+        var body = dummy.Get<RigidBody>()!;
+        body.AddImpulse(away * Impulse);
+        GameSounds.Hit();
+    }
+
+    /// <summary>The host counts the dummy that comes with a report by itself.</summary>
+    void Count(Vector3 place)
+    {
+        if (_challengeType == LevelChallengeType.Score)
+        {
+            AddScore(Points, place);
+            Success(checkpoint: true);
+            return;
+        }
+        _pratcise.CreateScoreText(place, 1, PratciseCheckpoint.green);
+        if (_objectives + 1 == panaci.Length)
+        {
+            Success();
+        }
+        else
+        {
+            _pratcise.UpdateObjectives(++_objectives);
+        }
+    }
+}

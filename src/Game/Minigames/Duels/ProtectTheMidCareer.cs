@@ -1,0 +1,162 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>The ball hops round a ring of attackers like a roulette ball. Tackle the one who gets it before he is in the centre.</summary>
+public sealed class ProtectTheMidCareer : DailyChallengePratcise
+{
+    // The codes of its zones.
+    public const int Centre = -1;
+    public const int Border = -2;
+
+    const float SlowestHop = .25f;
+    const float FastestHop = .05f;
+    const float BallAhead = 5;
+    const float AttackerSpeed = .75f;
+
+    public required PratciseCheckpoint zoneCheckpoint;
+    public required PratciseCheckpoint midCheckpoint;
+
+    /// <summary>The attackers' spots, which face the centre.</summary>
+    public required Transform[] enemyPositions;
+
+    /// <summary>Lights the ball's place while it hops.</summary>
+    public required SpriteRenderer spotlight;
+
+    int ballPlaceIndex;
+    bool ballHadOwner;
+
+    /// <summary>The ball has stopped hopping.</summary>
+    public bool IsDuel => !blockAll;
+
+    public SoccerPlayer Attacker => _enemyPlayer[ballPlaceIndex];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        foreach (var _ in enemyPositions)
+        {
+            AddOpponent();
+        }
+        UseButtons(LevelButtons.Special);
+        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4);
+        _pratcise.PlayerSelector.Show(false);
+    }
+
+    public override void Restart(bool first)
+    {
+        StopRoutines();
+        ballHadOwner = false;
+        PlaceBall(0);
+        PlaceFigure(Player, zoneCheckpoint.Position, 180);
+        for (int i = 0; i < enemyPositions.Length; i++)
+        {
+            PlaceFigure(_enemyPlayer[i], enemyPositions[i]);
+        }
+        zoneCheckpoint.GreenColors();
+        midCheckpoint.WhiteColors();
+        base.Restart(first);
+    }
+
+    public override void Play()
+    {
+        _pratcise.Bubble.Hide();
+        Block();
+        Run(PlaceBallRandom());
+    }
+
+    public override void Success(bool checkpoint) => EndDuel(success: true);
+
+    public override void Fail(bool checkpoint) => EndDuel(success: false);
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == Centre && soccerPlayer == Attacker.Object)
+        {
+            Fail();
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (!blockAll && checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        {
+            zoneCheckpoint.RedColors();
+            Fail();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        ballHadOwner |= Ball.HasOwner;
+        if (ballHadOwner && !Attacker.HasBall)
+        {
+            Success();
+        }
+        else if (TickTimer())
+        {
+            Fail();
+        }
+        else if (!ballHadOwner && FromCentre(Attacker.Position) < FromCentre(Ball.Position))
+        {
+            Attacker.GiveBall(Ball);
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+        midCheckpoint.ShowResult(success);
+    }
+
+    static float HopChange() => Chance.Range(.05f, .075f);
+
+    float FromCentre(Vector3 place) => (place - midCheckpoint.Position).Flat().Length();
+
+    /// <summary>The level is judged by the duels that it took.</summary>
+    void EndDuel(bool success)
+    {
+        _objectives += blockAll ? 0 : 1;
+        Report(success);
+    }
+
+    IEnumerator<Wait> PlaceBallRandom()
+    {
+        for (float seconds = SlowestHop; seconds > FastestHop; seconds -= HopChange())
+        {
+            yield return Wait.Seconds(seconds);
+            Hop();
+        }
+        for (int count = Chance.Range(8, 17); count > 0; count--)
+        {
+            yield return Wait.Seconds(FastestHop);
+            Hop();
+        }
+        for (float seconds = FastestHop + HopChange(); seconds <= SlowestHop; seconds += HopChange())
+        {
+            yield return Wait.Seconds(seconds);
+            Hop();
+        }
+        base.Play();
+        spotlight.Enabled = false;
+        Attacker.MoveAndChangeState(midCheckpoint.Position, allowSprint: false);
+        Attacker.Controller.SetMaxSpeed(AttackerSpeed);
+    }
+
+    void Hop()
+    {
+        PlaceBall((ballPlaceIndex + 1) % enemyPositions.Length);
+        AudioManager.Click();
+    }
+
+    void PlaceBall(int posIndex)
+    {
+        var spot = enemyPositions[posIndex];
+        ballPlaceIndex = posIndex;
+        ResetBall(spot.Position + spot.Forward * BallAhead);
+        spotlight.Transform.Position = Ball.Position.WithY(spotlight.Transform.Position.Y);
+        spotlight.Enabled = true;
+    }
+}

@@ -1,0 +1,163 @@
+using Engine.Drawing;
+using Strikora.Menu;
+
+namespace Strikora.Minigames;
+
+/// <summary>Dribble along a path of tiles, which shows itself two tiles ahead and turns to lava from its start.</summary>
+public sealed class FloorIsLava : PratciseWithEmotions
+{
+    public const int Lava = -1;
+
+    const float FirstTileSeconds = 5;
+    const float TileSeconds = 1.1f;
+
+    static readonly Colour paleRed = PratciseCheckpoint.red.Towards(Colour.White, .75f);
+
+    public required PratciseCheckpoint[] allCheckpoints;
+
+    /// <summary>The paths that may be drawn, each from the start tile to the last.</summary>
+    public required PratciseCheckpoint[][] patterns;
+    public required Effects arrow;
+    public required LavaTimer lavaTimer;
+
+    PratciseCheckpoint[] checkpoints = [];
+    PratciseCheckpoint actualCheckpoint = null!;
+    int _expectedCheckpointNum;
+
+    /// <summary>The index of the next tile to turn to lava.</summary>
+    int checkpointPosition;
+    float timer;
+    float timerMax;
+
+    /// <summary>The white tile.</summary>
+    public PratciseCheckpoint NextTile => checkpoints[_expectedCheckpointNum];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        checkpoints = patterns[Chance.Range(0, patterns.Length)];
+        arrow.Transform.Place(checkpoints[1].Position, Maths.Yaw(StartYaw));
+        AddPlayer();
+        UseButtons(LevelButtons.None);
+        Camera.Setup(Core.CameraModeDefaultNoTilt);
+        Camera.SetTarget(Player.Transform);
+        _pratcise.PlayerSelector.Show(false);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first)
+        {
+            arrow.SetAlphaLerp(1, instant: true);
+        }
+        PlaceFigure(Player, checkpoints[0].Position, StartYaw);
+        GiveBallTo(Player);
+        foreach (var tile in allCheckpoints)
+        {
+            tile.RedColors();
+            tile.IntData = Lava;
+        }
+        for (int i = 0; i < checkpoints.Length; i++)
+        {
+            checkpoints[i].IntData = i;
+        }
+        actualCheckpoint = checkpoints[0];
+        actualCheckpoint.GreenColors();
+        checkpoints[1].WhiteColors();
+        checkpoints[2].SetColors(paleRed);
+        _expectedCheckpointNum = 1;
+        checkpointPosition = 0;
+        StartTimer(FirstTileSeconds);
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        arrow.AlphaLerp(arrow.GetImageAlpha, 0);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || checkpoint == actualCheckpoint)
+        {
+            return;
+        }
+        if (checkpoint.IntData == Lava)
+        {
+            Fail();
+            return;
+        }
+        actualCheckpoint = checkpoint;
+        if (checkpoint == NextTile)
+        {
+            Advance();
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (actualCheckpoint.IntData == Lava)
+        {
+            Fail();
+        }
+        else if (checkpointPosition < checkpoints.Length)
+        {
+            CheckpointsEnd();
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        Player.StopAll(force: true);
+        lavaTimer.Hide();
+        if (!success)
+        {
+            Array.ForEach(checkpoints, tile => tile.RedColors());
+        }
+    }
+
+    float StartYaw => Maths.YawOf(checkpoints[1].Position - checkpoints[0].Position);
+
+    void Advance()
+    {
+        NextTile.GreenColors(audio: true);
+        if (NextTile == checkpoints[^1])
+        {
+            Success();
+            return;
+        }
+        _expectedCheckpointNum++;
+        NextTile.ColorLerp(Colour.White);
+        checkpoints.ElementAtOrDefault(_expectedCheckpointNum + 1)?.ColorLerp(paleRed);
+    }
+
+    void CheckpointsEnd()
+    {
+        timer -= Time.Delta;
+        if (timer > 0)
+        {
+            lavaTimer.Show(checkpoints[checkpointPosition].Position, timer / timerMax);
+            return;
+        }
+        var tile = checkpoints[checkpointPosition++];
+        tile.ColorLerp(PratciseCheckpoint.red);
+        tile.IntData = Lava;
+        lavaTimer.Erupt(tile.Position);
+        if (checkpointPosition < checkpoints.Length)
+        {
+            StartTimer(TileSeconds);
+        }
+        else
+        {
+            lavaTimer.Hide();
+        }
+    }
+
+    void StartTimer(float seconds)
+    {
+        timer = seconds;
+        timerMax = seconds;
+        lavaTimer.Show(checkpoints[checkpointPosition].Position, 1);
+    }
+}

@@ -1,0 +1,142 @@
+using Strikora.Menu;
+
+namespace Strikora.Minigames;
+
+/// <summary>Dribble to the finish through streams of opponents who run across the pitch, and touch none of them.</summary>
+public sealed class Invaders : PratciseWithEmotions
+{
+    public const int Marker = 1;
+    public const int Finish = 2;
+
+    const float Scatter = 5;
+    const float ShortestGap = 2;
+    const float LongestGap = 3;
+    const float ArrivedWithin = 10;
+
+    public required Transform startPos;
+
+    /// <summary>The red zone that each invader carries.</summary>
+    public required Template checkpointPrefab;
+    public required PratciseCheckpoint finishCheckpoint;
+
+    /// <summary>Where each stream begins, and at the same index where it ends.</summary>
+    public required Transform[] spawnPointPos;
+    public required Transform[] directionPos;
+    public required Effects[] arrows;
+
+    readonly List<SoccerPlayer> invaders = [];
+    float[] timers = [];
+
+    public IReadOnlyList<SoccerPlayer> OnThePitch => invaders;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        timers = Array.ConvertAll(spawnPointPos, _ => Chance.Value);
+        if (Chance.Range(0, 2) == 1)
+        {
+            foreach (var point in spawnPointPos.Concat(directionPos))
+            {
+                point.LocalPosition *= new Vector3(1, 1, -1);
+            }
+        }
+        AddPlayer();
+        UseButtons(LevelButtons.Special);
+        Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        Camera.SetTarget(Player.Transform);
+        _pratcise.PlayerSelector.Show(false);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first)
+        {
+            GuideArrows.Show(arrows);
+        }
+        PlaceFigure(Player, startPos);
+        GiveBallTo(Player);
+        finishCheckpoint.WhiteColors();
+        invaders.ForEach(invader => invader.Object.Destroy());
+        invaders.Clear();
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        GuideArrows.FadeOut(arrows);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (soccerPlayer == Player.Object)
+        {
+            Report(success: checkpoint.IntData == Finish);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        for (int i = invaders.Count - 1; i >= 0; i--)
+        {
+            if (HasArrived(invaders[i]))
+            {
+                invaders[i].Object.Destroy();
+                invaders.RemoveAt(i);
+            }
+        }
+        for (int stream = 0; stream < timers.Length; stream++)
+        {
+            timers[stream] -= Time.Delta;
+            if (timers[stream] <= 0)
+            {
+                timers[stream] = Chance.Range(ShortestGap, LongestGap);
+                SpawnInvader(stream);
+            }
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        invaders.ForEach(invader => invader.StopMovement(force: false));
+        finishCheckpoint.ShowResult(success);
+    }
+
+    static Vector3 Scattered(Transform point) => point.Position + Vector3.UnitX * Chance.Range(-Scatter, Scatter);
+
+    bool HasArrived(SoccerPlayer invader)
+    {
+        foreach (var end in directionPos)
+        {
+            if (Vector3.Distance(invader.Position, end.Position) < ArrivedWithin)
+            {
+                return !invader.Controller.IsMoving;
+            }
+        }
+        return false;
+    }
+
+    void SpawnInvader(int stream)
+    {
+        var start = Scattered(spawnPointPos[stream]);
+        var target = Scattered(directionPos[stream]);
+        var invader = CreateFigure(teamB);
+        PlaceFigure(invader, start, Maths.YawOf(target - start));
+        var marker = checkpointPrefab.Create(invader.Transform).Transform;
+        marker.LocalScale = Vector3.One / invader.Transform.LocalScale;
+        marker.Position = start;
+        invaders.Add(invader);
+        Run(MoveInvader(invader, target));
+    }
+
+    /// <summary>A new figure takes orders from its second frame on.</summary>
+    IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 target)
+    {
+        yield return Wait.Frame;
+        if (!invader.IsDestroyed && !blockAll)
+        {
+            invader.MoveAndChangeState(target, allowSprint: false);
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using Strikora.Menu;
+
+namespace Strikora.Minigames;
+
+/// <summary>Dribble to the finish against rows of red tiles that slide down six lanes. Each tile that is touched costs.</summary>
+public sealed class LaneTilesCareer : PenalisedRun
+{
+    public const int Lanes = 6;
+    public const float LaneWidth = 7.5f;
+    public const float MarkerX = 70;
+
+    const int StartScore = 1000;
+    const float RowGap = 20;
+    const float FirstRowX = -15;
+    const float EntryX = 65;
+    const float ExitX = -65;
+
+    public required Template checkpointPrefab;
+
+    /// <summary>They stand in the two lanes of the row that comes next.</summary>
+    public required Effects tileSpawnA;
+    public required Effects tileSpawnB;
+    public float tileSpeed = 5;
+
+    readonly List<PratciseCheckpoint> tiles = [];
+    int nextIndexA;
+    int nextIndexB;
+
+    /// <summary>Oldest first, two to a row.</summary>
+    public IReadOnlyList<PratciseCheckpoint> Tiles => tiles;
+
+    public static float LaneZ(int lane) => (lane - (Lanes - 1) / 2f) * LaneWidth;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.Special);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        GiveBallTo(Player);
+        _score = StartScore;
+        _pratcise.UpdateScore(_score);
+        tiles.ForEach(tile => tile.Object.DestroyNow());
+        tiles.Clear();
+        ChooseNextLanes([]);
+        for (float x = FirstRowX; x < EntryX; x += RowGap)
+        {
+            SpawnCheckpoint(x);
+        }
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || soccerPlayer != Player.Object)
+        {
+            return;
+        }
+        switch (checkpoint.IntData)
+        {
+            case Finish:
+                Success();
+                break;
+            case Border:
+                Fail();
+                break;
+            case Bad:
+                UseUp(checkpoint);
+                Penalise(checkpoint.Position);
+                break;
+        }
+    }
+
+    protected override bool IsOutOfPoints => _score <= 0;
+
+    protected override void UpdateAttempt()
+    {
+        if (!Ball.HasOwner || TickTimer())
+        {
+            Fail();
+        }
+        else
+        {
+            MoveCheckpoints();
+        }
+    }
+
+    void MoveCheckpoints()
+    {
+        foreach (var tile in tiles)
+        {
+            tile.Transform.Position -= Vector3.UnitX * tileSpeed * Time.Delta;
+        }
+        if (tiles[^1].Position.X < EntryX - RowGap)
+        {
+            SpawnCheckpoint(EntryX);
+        }
+        while (tiles[0].Position.X < ExitX)
+        {
+            tiles[0].Object.Destroy();
+            tiles.RemoveAt(0);
+        }
+    }
+
+    void SpawnCheckpoint(float x)
+    {
+        CreateTile(new(x, 0, LaneZ(nextIndexA)));
+        CreateTile(new(x, 0, LaneZ(nextIndexB)));
+        ChooseNextLanes([nextIndexA, nextIndexB]);
+    }
+
+    void CreateTile(Vector3 position)
+    {
+        var tile = checkpointPrefab.Create<PratciseCheckpoint>(Transform);
+        tile.Transform.Position = position;
+        tiles.Add(tile);
+    }
+
+    /// <summary>Two lanes that are not side by side. Of four free lanes, each has such a partner.</summary>
+    void ChooseNextLanes(int[] taken)
+    {
+        int[] free = [.. Enumerable.Range(0, Lanes).Except(taken)];
+        nextIndexA = free[Chance.Range(0, free.Length)];
+        int[] apart = Array.FindAll(free, lane => Math.Abs(lane - nextIndexA) > 1);
+        nextIndexB = apart[Chance.Range(0, apart.Length)];
+        tileSpawnA.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexA));
+        tileSpawnB.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexB));
+    }
+}

@@ -1,0 +1,20 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>The lava under a tile. It shows as far as the tile is red, and its glow swells in slow waves.</summary>
+public sealed class LavaRenderer : SpriteRenderer
+{
+    const float WaveSpeed = 2.2f;
+    const float WavesPerUnit = .11f;
+
+    public required PratciseCheckpoint tile;
+
+    public override void Draw(View view)
+    {
+        float heat = Maths.InverseLerp(PratciseCheckpoint.green.G, PratciseCheckpoint.red.G, tile.Colour.G);
+        float wave = MathF.Sin((float)Time.Now * WaveSpeed + (tile.Position.X + tile.Position.Z) * WavesPerUnit);
+        Colour = Colour.From(1, .88f + .12f * wave, 1, MathF.Sqrt(heat));
+        base.Draw(view);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>The ring that runs out on the next tile to turn to lava, and the flames when it has.</summary>
+public sealed class LavaTimer
+{
+    public const int Points = 40;
+
+    const float Radius = 4;
+    const float AboveGrass = .12f;
+
+    public required LineRenderer ring;
+    public required ParticleSystem flames;
+
+    /// <param name="share">Of its time that is left.</param>
+    public void Show(Vector3 centre, float share)
+    {
+        ring.Enabled = true;
+        ring.Colour = PratciseCheckpoint.red.Towards(Colour.White, share);
+        for (int i = 0; i < Points; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * share * i / (Points - 1));
+            ring.SetPoint(i, centre + new Vector3(sin * Radius, AboveGrass, cos * Radius));
+        }
+    }
+
+    public void Hide() => ring.Enabled = false;
+
+    public void Erupt(Vector3 centre)
+    {
+        flames.Transform.Position = centre;
+        flames.Play();
+    }
+}

@@ -1,0 +1,160 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>
+/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball reaches blasts its neighbours away;
+/// the glowing one holds still for a second and then blasts them all.
+/// </summary>
+public sealed class BoxShootCareer : KnockDownGame
+{
+    const int HighestMultiplier = 8;
+    const float BoxMass = 3;
+    const float SpecialMass = 50;
+    const float BlastPerSpeed = 1.5f;
+    const float BlastRadius = 10;
+    const float BlastLift = 2;
+    const float MegaFactor = 10;
+    const float MegaRadius = 15;
+    const float MegaPush = 30;
+    const float FuseSeconds = 1;
+
+    /// <summary>After the great blast the boxes have at least so long to fly out of their places.</summary>
+    const float MegaSeconds = 1.5f;
+
+    static readonly LayerMask props = LayerMask.Of(Layers.Fluff);
+
+    /// <summary>The place of each box, from the bottom up. The last two never glow.</summary>
+    public required Transform[] posTransforms;
+    public required SlidingDummies panaks;
+    public required ParticleSystem blast;
+    public required ParticleSystem megaBlast;
+
+    bool firstExplosion;
+    bool megaExplosion;
+    bool glowActive;
+    int scoreMultiplier;
+
+    public Target SpecialTarget { get; private set; } = null!;
+
+    protected override float LongestSeconds => 3;
+
+    public override void UpdateCounter(Vector3 position)
+    {
+        if (blockAll || _challengeType == LevelChallengeType.Attempts)
+        {
+            return;
+        }
+        CountKnock(position, IsTimed ? 1 : scoreMultiplier * KnockPoints);
+        scoreMultiplier = Math.Min(2 * scoreMultiplier, HighestMultiplier);
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || soccerPlayer != Ball.Object || !station.WasKicked || firstExplosion)
+        {
+            return;
+        }
+        firstExplosion = true;
+        float force = BlastPerSpeed * BallVelocity.Length();
+        if (checkpoint.Object.GetInParents<Target>() == SpecialTarget)
+        {
+            Run(MegaExplosion(SpecialTarget.Get<RigidBody>()!, MegaFactor * force));
+        }
+        else
+        {
+            Explode(blast, force, Ball.Position, BlastRadius);
+        }
+    }
+
+    protected override void ResetTargets(bool isNewSeries)
+    {
+        StopRoutines();
+        firstExplosion = false;
+        megaExplosion = false;
+        scoreMultiplier = 1;
+        for (int i = 0; i < targets.Length; i++)
+        {
+            targets[i].Enabled = true;
+            targets[i].Get<RigidBody>()!.Mass = BoxMass;
+            targets[i].SetDefaultPos(posTransforms[i].Position, posTransforms[i].LocalAngles, blockMark: false);
+            SetGlow(targets[i], Vector4.Zero);
+        }
+        panaks.Scatter(outwards: _pratcise.ActualObjectives % 2 == 0);
+        SpecialTarget = targets[Chance.Range(0, targets.Length - 2)];
+        glowActive = true;
+        Run(MegaBox(SpecialTarget.Get<RigidBody>()!));
+    }
+
+    protected override void JudgeAttempt() => Fail();
+
+    protected override void UpdateAttempt()
+    {
+        panaks.Slide();
+        base.UpdateAttempt();
+    }
+
+    protected override void WatchShot()
+    {
+        if (!megaExplosion)
+        {
+            base.WatchShot();
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (glowActive && !megaExplosion)
+        {
+            Glow(pace: 1, redness: 0);
+        }
+    }
+
+    static void SetGlow(Target box, Vector4 glow) => box.Get<PropRenderer>()!.Material.SetVector("_Glow", glow);
+
+    static void Explode(ParticleSystem look, float force, Vector3 centre, float radius)
+    {
+        Physics.Explode(force, centre, radius, BlastLift, props);
+        look.Transform.Position = centre;
+        look.Play();
+        GameSounds.Play(SoundType.Kick);
+    }
+
+    /// <summary>Once the stack has settled, the glowing box grows too heavy for an ordinary blast.</summary>
+    static IEnumerator<Wait> MegaBox(RigidBody rbBox)
+    {
+        yield return Wait.FrameEnd;
+        yield return Wait.Until(() => rbBox.IsSleeping);
+        rbBox.Mass = SpecialMass;
+    }
+
+    void Glow(float pace, float redness) =>
+        SetGlow(SpecialTarget, new(redness, 1 - redness, 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f)));
+
+    IEnumerator<Wait> MegaExplosion(RigidBody rbBox, float force)
+    {
+        var velocity = rbBox.Velocity;
+        megaExplosion = true;
+
+        // A target would free its body again in the next frame.
+        SpecialTarget.Enabled = false;
+        rbBox.Velocity = Vector3.Zero;
+        rbBox.IsKinematic = true;
+        for (float burnt = 0; burnt < FuseSeconds; burnt += Time.Delta)
+        {
+            Glow(pace: 4, redness: burnt / FuseSeconds);
+            yield return Wait.Frame;
+        }
+        SpecialTarget.Enabled = true;
+        SpecialTarget.ForceUpdateCounter();
+        glowActive = false;
+        SetGlow(SpecialTarget, Vector4.Zero);
+        rbBox.IsKinematic = false;
+        rbBox.Mass = BoxMass;
+        rbBox.Velocity = velocity * MegaPush;
+        Explode(megaBlast, force, rbBox.Transform.Position + Vector3.UnitX, MegaRadius);
+        GameSounds.Play(SoundType.GoalCheer);
+        endTimer = MathF.Min(endTimer, LongestSeconds - MegaSeconds);
+        megaExplosion = false;
+    }
+}

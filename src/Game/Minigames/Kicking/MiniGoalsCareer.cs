@@ -1,0 +1,191 @@
+namespace Strikora.Minigames;
+
+/// <summary>Free kicks over a box into mini goals that stand elsewhere for each shot. For points, all of them are open.</summary>
+public sealed class MiniGoalsCareer : KickingGame
+{
+    public const int PointsPerCode = 250;
+    public const float BigBoxSize = 2.8f;
+    public const float SmallBoxSize = 1.7f;
+
+    const float NearestX = 50;
+    const float GoalGap = 10;
+    const float MissBehind = 8;
+    const float TextHeight = 3;
+
+    /// <summary>So long a goal is shown before the next ball is laid, when the clock runs.</summary>
+    const float GoalSeconds = .6f;
+
+    /// <summary>So long the player may watch a shot that will not arrive.</summary>
+    const float LeastSeconds = 1.5f;
+
+    /// <summary>Bránky: the mini goals, nearest first, and at the same index the zone in each one's mouth.</summary>
+    public required Transform[] brankaTr;
+    public required PratciseCheckpoint[] checkpoints;
+
+    /// <summary>Lies behind the farthest open goal.</summary>
+    public required PratciseCheckpoint missZone;
+
+    /// <summary>Krabica: a box.</summary>
+    public required Target krabica;
+    public required Target smallKrabica;
+
+    int numOfShots;
+    float nearestOpenX;
+
+    /// <summary>When this shot went in, in seconds from the kick.</summary>
+    float? scoredAt;
+
+    protected override float Elevation => FreeKickStation.UsualElevation;
+
+    bool AllAreOpen => _challengeType == LevelChallengeType.Score;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        HideGoal();
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        numOfShots = first ? 0 : (numOfShots + 1) % ShotsInSeries;
+        scoredAt = null;
+        PlaceGoals();
+        if (AllAreOpen)
+        {
+            OpenAll();
+        }
+        else
+        {
+            OpenOne(Chance.Range(0, brankaTr.Length));
+        }
+        foreach (var zone in checkpoints)
+        {
+            zone.StopParticles();
+            zone.GreenColors();
+            zone.Text?.Object.SetActive(AllAreOpen);
+        }
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => EndShot();
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || soccerPlayer != Ball.Object || !station.WasKicked || scoredAt != null)
+        {
+            return;
+        }
+        if (checkpoint.IntData > 0)
+        {
+            Score(checkpoint);
+        }
+        else
+        {
+            EndShot();
+        }
+    }
+
+    protected override void WatchShot()
+    {
+        float restsAtX = Ball.Position.X + BallVelocity.X / Sheet.BallDrag;
+        bool fallsShort = endTimer > LeastSeconds && (BallIsDead || restsAtX > nearestOpenX || BallVelocity.X >= 0);
+        if (scoredAt is { } time ? endTimer > time + GoalSeconds : fallsShort)
+        {
+            EndShot();
+        }
+    }
+
+    protected override void TimeIsUp() => Fail();
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        if (!success)
+        {
+            Array.ForEach(checkpoints, zone => zone.RedColors());
+        }
+    }
+
+    void Score(PratciseCheckpoint zone)
+    {
+        var above = zone.Position + Vector3.UnitY * TextHeight;
+        scoredAt = endTimer;
+        zone.PlayParticles();
+        if (AllAreOpen)
+        {
+            AddScore(zone.IntData * PointsPerCode, above);
+        }
+        else
+        {
+            _objectives++;
+            _pratcise.CreateScoreText(above, 1, PratciseCheckpoint.green);
+        }
+        GameSounds.Hit();
+        Success(checkpoint: IsTimed);
+    }
+
+    /// <summary>Against the clock a miss costs only its time.</summary>
+    void EndShot()
+    {
+        if (IsTimed && !blockAll)
+        {
+            Restart(first: false);
+        }
+        else
+        {
+            Fail();
+        }
+    }
+
+    void PlaceGoals()
+    {
+        float z = Chance.Range(10f, 15f) * (Chance.Range(0, 2) == 0 ? -1 : 1);
+        for (int i = 0; i < brankaTr.Length; i++)
+        {
+            PlaceGoal(brankaTr[i], NearestX - GoalGap * i + Chance.Range(-5f, 0f), z);
+            z = -MathF.Sign(z) * Chance.Range(5f, 10f);
+        }
+    }
+
+    void PlaceGoal(Transform goal, float x, float z)
+    {
+        var place = new Vector3(x, 0, z);
+        goal.Place(place, Maths.Yaw(Maths.YawOf(Spot - place)));
+    }
+
+    void OpenOne(int open)
+    {
+        for (int i = 0; i < brankaTr.Length; i++)
+        {
+            brankaTr[i].Object.SetActive(i == open);
+        }
+        bool isFar = open >= 2;
+        (isFar ? smallKrabica : krabica).Object.SetActive(false);
+        PlaceBox(isFar ? krabica : smallKrabica, brankaTr[open], share: .4f);
+        WatchBetween(brankaTr[open], brankaTr[open]);
+    }
+
+    void OpenAll()
+    {
+        if (numOfShots is 2 or 4)
+        {
+            PlaceGoal(brankaTr[^1], brankaTr[^1].Position.X, Chance.Range(-5f, 5f));
+        }
+        PlaceBox(krabica, brankaTr[2], share: .3f);
+        PlaceBox(smallKrabica, brankaTr[1], share: .6f);
+        WatchBetween(brankaTr[0], brankaTr[^1]);
+    }
+
+    void WatchBetween(Transform nearest, Transform farthest)
+    {
+        nearestOpenX = nearest.Position.X;
+        missZone.Transform.Position = Vector3.UnitX * (farthest.Position.X - MissBehind);
+    }
+
+    /// <param name="share">Of the way from the spot to the goal.</param>
+    void PlaceBox(Target box, Transform goal, float share)
+    {
+        float size = box == krabica ? BigBoxSize : SmallBoxSize;
+        box.SetDefaultPos(Vector3.Lerp(Spot, goal.Position, share).WithY(size / 2), goal.Angles, blockMark: false);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Strikora.Minigames;
+
+/// <summary>Dummies that slide along z. One alone crosses the middle; of several, each keeps to its own side.</summary>
+public sealed class SlidingDummies(Transform[] panaksTr)
+{
+    /// <summary>For each dummy: 1 while it moves towards +z, -1 towards -z.</summary>
+    readonly float[] panaksDir = new float[panaksTr.Length];
+
+    public IReadOnlyList<Transform> Dummies => panaksTr;
+
+    bool IsAlone => panaksTr.Length == 1;
+
+    float Speed => IsAlone ? 5 : 3;
+
+    public void Scatter(bool outwards)
+    {
+        for (int i = 0; i < panaksTr.Length; i++)
+        {
+            panaksDir[i] = outwards ? Side(i) : -Side(i);
+            SetZ(i, IsAlone ? Chance.Range(-5.5f, 5.5f) : Side(i) * Chance.Range(2.5f, 7.5f));
+        }
+    }
+
+    public void Slide()
+    {
+        var (inner, outer) = IsAlone ? (-7.5f, 7.5f) : (1.5f, 10f);
+        for (int i = 0; i < panaksTr.Length; i++)
+        {
+            float away = Side(i) * (panaksTr[i].LocalPosition.Z + panaksDir[i] * Speed * Time.Delta);
+            if (away < inner || away > outer)
+            {
+                panaksDir[i] = -panaksDir[i];
+            }
+            SetZ(i, Side(i) * Math.Clamp(away, inner, outer));
+        }
+    }
+
+    static float Side(int index) => index % 2 == 0 ? 1 : -1;
+
+    void SetZ(int index, float z) => panaksTr[index].LocalPosition = panaksTr[index].LocalPosition with { Z = z };
+}

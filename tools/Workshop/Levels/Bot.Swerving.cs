@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Strikora.Workshop;
+
+// Finding a way between things that must not be touched.
+partial class Bot
+{
+    const int Headings = 8;
+    const float PlanStep = .1f;
+    const float PlanSeconds = 1.6f;
+    const float TouchCost = 40;
+
+    /// <summary>A thing to keep clear of, by so much along x and z from its middle.</summary>
+    protected readonly record struct Danger(Vector3 Place, Vector3 Velocity, Vector2 Reach);
+
+    /// <summary>As he sees it: late, and a little off.</summary>
+    protected Danger DangerOf(Transform thing, Vector2 reach)
+    {
+        var slip = new Vector3(Error(Skill.AimError), 0, Error(Skill.AimError)) * .4f;
+        return new(Expected(thing) + slip, SeenVelocity(thing), reach);
+    }
+
+    /// <summary>One decision on his way to a place: straight on, or first a step aside, or a wait.</summary>
+    /// <param name="halfWidth">How far he may stray from z = 0.</param>
+    protected IEnumerable Swerve(Vector3 goal, IEnumerable<Danger> dangers, float pace, float halfWidth)
+    {
+        var near = dangers.Where(danger => Distance(danger.Place, Me.Position) < 40).ToArray();
+        var ways = Enumerable
+            .Range(0, Headings)
+            .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / Headings)))
+            .Prepend((goal - Me.Position).Flat().Unit())
+            .Append(Vector3.Zero);
+        Run(ways.MinBy(way => MathF.Min(Cost(way, .4f), Cost(way, 1))));
+        yield return Pause(Skill.Reaction * .7f);
+
+        float Cost(Vector3 way, float asideSeconds)
+        {
+            var place = Me.Position;
+            var velocity = Me.Controller.IsMoving ? Me.Transform.Forward * pace : Vector3.Zero;
+            float cost = 0;
+            for (float time = PlanStep; time < PlanSeconds; time += PlanStep)
+            {
+                var wanted = time <= asideSeconds ? way : (goal - place).Flat().Unit();
+                velocity = Vector3.Lerp(velocity, wanted * pace, .35f);
+                place += velocity * PlanStep;
+                bool touches = MathF.Abs(place.Z) > halfWidth || Touches(near, place, time);
+                cost += (touches ? TouchCost / (1 + time) : 0) + Distance(place, goal) * PlanStep;
+            }
+            return cost;
+        }
+    }
+
+    static bool Touches(Danger[] dangers, Vector3 place, float time)
+    {
+        foreach (var danger in dangers)
+        {
+            var off = Vector3.Abs(danger.Place + danger.Velocity * time - place);
+            if (off.X < danger.Reach.X && off.Z < danger.Reach.Y)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Kicks hard at the standing dummy that has most others about it.</summary>
+sealed class BowlingBot : Bot<BowlingCareer>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => !Level.station.WasKicked);
+        var standing = Level.targets.Where(target => !target.IsMarked).Select(target => target.Transform.Position).ToArray();
+        var middle = standing.MinBy(place => standing.Sum(other => MathF.Abs(other.Z - place.Z)));
+        yield return KickAt(middle.WithY(2), power: .9f);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Dribbles at the gate's middle; from its side he first swings out, to get round the cone.</summary>
+sealed class ConesRunBot : Bot<ConesRunCareer>
+{
+    protected override IEnumerable Play()
+    {
+        var gate = Level.gate.Transform;
+        var middle = Seen(gate);
+        var off = Me.Position - middle;
+        float across = Vector3.Dot(off, gate.Forward);
+        bool isBeside = MathF.Abs(Vector3.Dot(off, gate.Right)) > MathF.Max(4, 2 * MathF.Abs(across));
+        var aim = middle + gate.Forward * MathF.Sign(across) * (isBeside ? 5 : -1);
+        Run(aim - Me.Position);
+        yield return Pause(Skill.Reaction / 2);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+sealed class DummyKnockBot : Bot<DummyKnockCareer>
+{
+    protected override IEnumerable Play()
+    {
+        var zones = Level.Object.AllInChildren<PratciseCheckpoint>().ToLookup(zone => zone.IntData);
+        var next = zones[DummyKnockCareer.Standing].MinBy(zone => Distance(zone.Position, Me.Position))!;
+        var pits = zones[DummyKnockCareer.Bad].Select(zone => new Danger(zone.Position, default, new(4.5f)));
+        while (next.IntData == DummyKnockCareer.Standing)
+        {
+            yield return Swerve(next.Position, pits, Sheet.RunningPace, halfWidth: 22);
+        }
+        yield return Pause(Skill.Reaction / 2);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Lobs the box with the gentlest kick that drops into the goal. For points he goes for the second goal.</summary>
+sealed class MiniGoalsBot : Bot<MiniGoalsCareer>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => !Level.station.WasKicked);
+        yield return Pause(2 * Skill.Reaction);
+        var goal = Level.brankaTr.Where(goal => goal.Object.IsActive).Take(2).Last();
+        float distance = Distance(Ball.Position, goal.Position);
+        float power = Enumerable.Range(0, 11).Select(tenth => tenth / 10f).FirstOrDefault(Reaches, 1);
+        yield return KickAt(goal.Position.WithY(1), power);
+
+        bool Reaches(float power) => Flight.At(distance, 17, power).Height > 1;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Plays the ball round the circle to the man before the gate, and from him straight across.</summary>
+sealed class PassCircleBot : Bot<PassCircleCareer>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => Me.HasBall);
+        yield return Pause(.3f + Skill.Reaction);
+        var front = Level.gate.Transform.Forward;
+        bool isInFront = Maths.Angle(Me.Position.Flat(), front) < 40;
+        var others = Level.Players.Where(mate => mate != Me).OrderBy(mate => Distance(mate.Position, Me.Position));
+        var mate = isInFront ? others.Last() : others.Take(2).MinBy(mate => Maths.Angle(mate.Position.Flat(), front))!;
+        yield return Face(mate.Position);
+        yield return Pause(Skill.Reaction);
+        yield return Kick("Shoot", power: isInFront ? .35f : .1f);
+        yield return Until(() => !Ball.HasOwner, limit: 1);
+    }
+}

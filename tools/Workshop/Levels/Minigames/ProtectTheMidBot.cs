@@ -1,0 +1,24 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Runs at the attacker and slides when he is near.</summary>
+sealed class ProtectTheMidBot : Bot<ProtectTheMidCareer>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => Level.IsDuel);
+        yield return Pause(2 * Skill.Reaction + MathF.Abs(Error(3 * Skill.ReleaseError)));
+        var attacker = Level.Attacker.Transform;
+        while (Distance(Me.Position, Expected(attacker)) > 11)
+        {
+            Run(Expected(attacker) - Me.Position);
+            yield return Pause(Skill.Reaction / 3);
+        }
+        Run(Expected(attacker) - Me.Position);
+        yield return Pause(Skill.Reaction / 3 + Error(Skill.ReleaseError));
+        yield return Tap("Special");
+        yield return Pause(1);
+    }
+}
