@@ -11,10 +11,10 @@ partial class Bot
     const float TouchCost = 40;
 
     /// <summary>A thing to keep clear of, by so much along x and z from its middle.</summary>
-    protected readonly record struct Danger(Vector3 Place, Vector3 Velocity, Vector2 Reach);
+    protected readonly record struct Hazard(Vector3 Place, Vector3 Velocity, Vector2 Reach);
 
     /// <summary>As he sees it: late, and a little off.</summary>
-    protected Danger DangerOf(Transform thing, Vector2 reach)
+    protected Hazard HazardOf(Transform thing, Vector2 reach)
     {
         var slip = new Vector3(Error(Skill.AimError), 0, Error(Skill.AimError)) * .4f;
         return new(Expected(thing) + slip, SeenVelocity(thing), reach);
@@ -22,9 +22,9 @@ partial class Bot
 
     /// <summary>One decision on his way to a place: straight on, or first a step aside, or a wait.</summary>
     /// <param name="halfWidth">How far he may stray from z = 0.</param>
-    protected IEnumerable Swerve(Vector3 goal, IEnumerable<Danger> dangers, float pace, float halfWidth)
+    protected IEnumerable Swerve(Vector3 goal, IEnumerable<Hazard> hazards, float pace, float halfWidth)
     {
-        var near = dangers.Where(danger => Distance(danger.Place, Me.Position) < 40).ToArray();
+        var near = hazards.Where(hazard => Distance(hazard.Place, Me.Position) < 40).ToArray();
         var ways = Enumerable
             .Range(0, Headings)
             .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / Headings)))
@@ -50,12 +50,12 @@ partial class Bot
         }
     }
 
-    static bool Touches(Danger[] dangers, Vector3 place, float time)
+    static bool Touches(Hazard[] hazards, Vector3 place, float time)
     {
-        foreach (var danger in dangers)
+        foreach (var hazard in hazards)
         {
-            var off = Vector3.Abs(danger.Place + danger.Velocity * time - place);
-            if (off.X < danger.Reach.X && off.Z < danger.Reach.Y)
+            var off = Vector3.Abs(hazard.Place + hazard.Velocity * time - place);
+            if (off.X < hazard.Reach.X && off.Z < hazard.Reach.Y)
             {
                 return true;
             }

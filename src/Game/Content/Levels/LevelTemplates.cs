@@ -57,12 +57,22 @@ static class LevelTemplates
         ["TrickCareer4"] = TrickCareerLayouts.BeatTheKeeper,
 
         // Mini-games: the career's specials
+        ["FloorIsLava"] = FloorIsLavaLayout.Build,
+        ["Invaders"] = InvadersLayout.Build,
 
         // Mini-games: from the free-kick spot
+        ["MiniGoalsCareer"] = KickingGameLayouts.BuildMiniGoals,
+        ["BowlingCareer"] = KickingGameLayouts.BuildBowling,
+        ["BoxShootCareer"] = KickingGameLayouts.BuildBoxes,
 
         // Mini-games: courses and races
+        ["LaneTilesCareer"] = LaneTilesLayout.Build,
 
         // Mini-games: gates, circles and duels
+        ["ConesRunCareer"] = ConeGateLayouts.BuildRun,
+        ["PassCircleCareer"] = ConeGateLayouts.BuildCircle,
+        ["DummyKnockCareer"] = ZoneDuelLayouts.BuildDummies,
+        ["ProtectTheMidCareer"] = ZoneDuelLayouts.BuildCentre,
     };
 
     public static Template? Find(string name) => layouts.TryGetValue(name, out var build) ? new(name, build) : null;

@@ -122,7 +122,8 @@ public sealed class ConesRunCareer : ConeGateGame
         var farthest = from;
         for (int draws = 0; draws < MostDraws && Vector3.Distance(farthest, from) < leastDistance; draws++)
         {
-            var spot = zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
+            var spot =
+                zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
             farthest = Vector3.Distance(spot, from) > Vector3.Distance(farthest, from) ? spot : farthest;
         }
         gateGhost.Object.SetActive(false);

@@ -9,7 +9,10 @@ sealed class BowlingBot : Bot<BowlingCareer>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        var standing = Level.targets.Where(target => !target.IsMarked).Select(target => target.Transform.Position).ToArray();
+        var standing = Level
+            .targets.Where(target => !target.IsMarked)
+            .Select(target => target.Transform.Position)
+            .ToArray();
         var middle = standing.MinBy(place => standing.Sum(other => MathF.Abs(other.Z - place.Z)));
         yield return KickAt(middle.WithY(2), power: .9f);
     }

@@ -9,7 +9,7 @@ sealed class DummyKnockBot : Bot<DummyKnockCareer>
     {
         var zones = Level.Object.AllInChildren<PratciseCheckpoint>().ToLookup(zone => zone.IntData);
         var next = zones[DummyKnockCareer.Standing].MinBy(zone => Distance(zone.Position, Me.Position))!;
-        var pits = zones[DummyKnockCareer.Bad].Select(zone => new Danger(zone.Position, default, new(4.5f)));
+        var pits = zones[DummyKnockCareer.Bad].Select(zone => new Hazard(zone.Position, default, new(4.5f)));
         while (next.IntData == DummyKnockCareer.Standing)
         {
             yield return Swerve(next.Position, pits, Sheet.RunningPace, halfWidth: 22);

@@ -10,8 +10,11 @@ sealed class LaneTilesBot : Bot<LaneTilesCareer>
         var tiles = Level.Tiles.Where(tile => tile.IntData == PenalisedRun.Bad);
         Hold("Special", Skill.Sprints && Host.ChallengeDef()!.Type == LevelChallengeType.Time);
         yield return Swerve(
-            Level.endCheckpoint.Position with { Z = Me.Position.Z },
-            tiles.Select(tile => DangerOf(tile.Transform, new(6.5f, 5))),
+            Level.endCheckpoint.Position with
+            {
+                Z = Me.Position.Z,
+            },
+            tiles.Select(tile => HazardOf(tile.Transform, new(6.5f, 5))),
             pace: Me.Controller.IsSprinting ? 12.3f : 8.2f,
             halfWidth: 20
         );

@@ -108,10 +108,7 @@ static class FloorIsLavaLayout
         var crust = new Vector4(.3f, .04f, .03f, 1);
         var red = new Vector4(.9f, .17f, .02f, 1);
         var yellow = new Vector4(1, .8f, .2f, 1);
-        Vector2[] centres =
-        [
-            .. Enumerable.Range(0, plates).Select(i => new Vector2(i * .7549f % 1, i * .5698f % 1)),
-        ];
+        Vector2[] centres = [.. Enumerable.Range(0, plates).Select(i => new Vector2(i * .7549f % 1, i * .5698f % 1))];
         return Noise.Pack(
             size,
             size,

@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Strikora.Foundation.Look;
+using Engine.Interface;
 using Strikora.Minigames;
 
 namespace Strikora.Content;
