@@ -37,6 +37,29 @@ public sealed class RoundTripTests : IDisposable
         Assert.DoesNotContain("Quarter-final", Sight.Texts);
     }
 
+    [Theory]
+    [InlineData(GameModeType.Tournament)]
+    [InlineData(GameModeType.Euro)]
+    public void The_preview_is_back_after_a_visit_to_the_shop(GameModeType mode)
+    {
+        Open(mode);
+        game.Press("pratcise_play");
+        if (mode == GameModeType.Euro)
+        {
+            // The card's own button first selects it, then plays it.
+            game.Press("pratcise_play");
+        }
+        game.Press("label_continue");
+        game.Press("plus");
+        game.Until("menu_shop");
+        game.Back();
+        game.Until("settings_weather");
+        game.Back();
+        game.Back();
+        Assert.Null(game.Menu.Preview);
+        Assert.NotNull(Sight.Button("pratcise_play"));
+    }
+
     void Open(GameModeType mode)
     {
         game.OpenTile(mode);

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Menu;
 using Strikora.TournamentScreens;
 
@@ -132,6 +133,32 @@ public class WholeCompetitionTests
         var standing = game.Menu.GetModeByType<SeasonMainTable>(GameModeType.Season)!.goComplete;
         int place = game.Menu.GetSeasonProgress()!.GetPosition(game.Menu.TeamOf(GameModeType.Season));
         Assert.Contains($"{place}", Sight.TextsIn(standing.panel));
+    }
+
+    [Fact]
+    public void A_tie_that_is_level_after_both_legs_is_decided_by_penalties_and_shown_so()
+    {
+        using var match = new RealMatch();
+        var game = match.Driver;
+        SavedGames.FinishCareer();
+        SavedCompetitions.Tournament(nation: 1, legsWon: 1);
+        game.OpenMenu();
+        game.OpenTile(GameModeType.Tournament);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        game.PlayPreview();
+        game.EndMatch(mine: 0, theirs: 1);
+        match.Continue();
+        match.Kicks("101010");
+        game.LeaveMatch();
+
+        var tree = game.Menu.GetModeByType<PlayoffTree>(GameModeType.Tournament)!;
+        game.Press(tree.leftButton);
+        Assert.Equal(1, tree.NextMatch!.Round);
+        Assert.Contains(
+            Survey.Take().Elements.OfType<TieRow>(),
+            row => Sight.TextsIn(row) is ["Argentina", "2", "1<size=26>p</size>"]
+        );
     }
 
     static void PlayMatch(GameDriver game, int mine, int theirs)
