@@ -59,6 +59,8 @@ static class LevelTemplates
         // Mini-games: the career's specials
         ["FloorIsLava"] = FloorIsLavaLayout.Build,
         ["Invaders"] = InvadersLayout.Build,
+        ["DeathOfWall"] = WallCourseLayouts.BuildDeathOfWall,
+        ["SaveTheBall"] = WallCourseLayouts.BuildSaveTheBall,
 
         // Mini-games: from the free-kick spot
         ["MiniGoalsCareer"] = KickingGameLayouts.BuildMiniGoals,
@@ -67,6 +69,10 @@ static class LevelTemplates
 
         // Mini-games: courses and races
         ["LaneTilesCareer"] = LaneTilesLayout.Build,
+        ["ObstacleRunCareer"] = DribblingCourseLayouts.BuildChase,
+        ["ObstacleRunCareer2"] = DribblingCourseLayouts.BuildObstacleCourse,
+        ["ObstacleFieldRun"] = DribblingCourseLayouts.BuildFieldRun,
+        ["EnemyRaceCareer"] = EnemyRaceLayout.Build,
 
         // Mini-games: gates, circles and duels
         ["ConesRunCareer"] = ConeGateLayouts.BuildRun,

@@ -25,6 +25,7 @@ public sealed class Gate : Component
     float sinkRotProgress;
 
     public PratciseData? Parent { get; set; }
+    public Obstacle? ParentObstacle { get; set; }
 
     /// <summary>Fixes where it stands, and puts it there. Until then it can't be lowered.</summary>
     public void SetDefaultPos(Vector3 pos, Vector3 rot)

@@ -1,3 +1,5 @@
+using Strikora.Minigames;
+
 namespace Strikora.Practice;
 
 /// <summary>A dummy, cone or crate that can be knocked out of its place. It tells its level once when that has happened.</summary>
@@ -21,6 +23,9 @@ public sealed class Target : Component
         get => parent ??= Object.GetInParents<PratciseData>();
         set => parent = value;
     }
+
+    /// <summary>The segment of a course that it belongs to.</summary>
+    public Obstacle? ParentObstacle { get; set; }
 
     /// <summary>It has been knocked and has said so.</summary>
     public bool IsMarked { get; set; }

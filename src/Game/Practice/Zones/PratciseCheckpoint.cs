@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Minigames;
 
 namespace Strikora.Practice;
 
@@ -45,6 +46,9 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         get => parent ??= Object.GetInParents<PratciseData>();
         set => parent = value;
     }
+
+    /// <summary>The segment of a course that it belongs to.</summary>
+    public Obstacle? ParentObstacle { get; set; }
 
     public CheckpointType CheckpointType { get; set; }
 

@@ -1,0 +1,46 @@
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>Two equal lanes of cones, dummies and bars. The user's is the nearer one.</summary>
+static class EnemyRaceLayout
+{
+    const float StartX = -76;
+    const float FinishX = 70;
+    const float LaneZ = 14;
+    const float LineWidth = 2;
+
+    public static void Build(SceneObject root)
+    {
+        var rivalLane = AddLane(root, LaneZ);
+        AddLine(root, CourseCode.Border, -2 * LaneZ);
+        AddLine(root, CourseCode.Border, 0);
+        AddLine(root, CourseCode.RivalBorder, 2 * LaneZ);
+        root.Add(
+            new EnemyRaceCareer
+            {
+                startPosition = root.AddSpot(StartX, -LaneZ),
+                enemyStartPosition = root.AddSpot(StartX, LaneZ),
+                cameraTarget = root.AddSpot(StartX, 0),
+                arrows = [root.AddArrow(StartX + 9, -LaneZ)],
+                obstacles = AddLane(root, -LaneZ),
+                enemyObstacles = rivalLane,
+                enemyPanaks = [.. rivalLane.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
+                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, -LaneZ, CourseSegments.Width),
+                enemyEndCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, LaneZ, CourseSegments.Width),
+                sparks = root.AddSparks(FinishX + 4, -LaneZ, apart: 18),
+            }
+        );
+    }
+
+    static Obstacle[] AddLane(SceneObject root, float z) =>
+        [
+            root.AddConeSegment(-52, z, rewards: false),
+            root.AddDummySegment(-20, z),
+            root.AddRotatorSegment(12, z),
+            root.AddDummySegment(46, z),
+        ];
+
+    static void AddLine(SceneObject root, int code, float z) =>
+        root.AddZone(code, (StartX + FinishX) / 2, z, FinishX - StartX + 16, LineWidth).Red();
+}

@@ -1,0 +1,79 @@
+using Engine.Drawing;
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>The two specials of the career in which a red wall closes in.</summary>
+static class WallCourseLayouts
+{
+    const int Red = 0;
+    const float LaneEdge = 16;
+
+    public static void BuildDeathOfWall(SceneObject root)
+    {
+        const float StartX = -56;
+        const float FinishX = 52;
+        const float BeatEnd = 12;
+        (float X, int Side)[] beats = [(-34, 1), (-14, -1), (10, 1), (34, -1)];
+        root.AddBorders(Red, -Sheet.HalfLength, FinishX + 8, LaneEdge);
+        root.Add(
+            new DeathOfWall
+            {
+                startPos = root.AddSpot(StartX, 0),
+                wall = root.AddRedWall(Red, frontX: StartX - 36, cars: 3),
+                checkpoints =
+                [
+                    root.AddFinishLine(CourseCode.Finish, FinishX, 0, 2 * LaneEdge),
+                    root.AddZone(Red, -2, 11, 6, 10).Red().WithCones(),
+                    root.AddZone(Red, 22, -11, 6, 10).Red().WithCones(),
+                ],
+                movingCheckpoints = [.. beats.Select(beat => root.AddZone(Red, beat.X, 0, 6, 6).Red())],
+                fromPos = [.. beats.Select(beat => root.AddSpot(beat.X, beat.Side * BeatEnd))],
+                toPos = [.. beats.Select(beat => root.AddSpot(beat.X, -beat.Side * BeatEnd))],
+                arrows = [root.AddArrow(StartX + 11, 0), root.AddArrow(-24, 0)],
+                sparks = root.AddSparks(FinishX + 4),
+            }
+        );
+    }
+
+    /// <summary>One free pass, then a train, the bars, and a train that comes the other way.</summary>
+    public static void BuildSaveTheBall(SceneObject root)
+    {
+        const float LastX = 46;
+        root.Add(
+            new SaveTheBall
+            {
+                positions =
+                [
+                    root.AddSpot(-42, -10),
+                    root.AddSpot(-23, 2),
+                    root.AddSpot(0, -2),
+                    root.AddSpot(23, -2),
+                    root.AddSpot(LastX, 2),
+                ],
+                wall = root.AddRedWall(SaveTheBall.Hazard, frontX: -72, cars: 4),
+                train = [.. AddTrain(root, -11.5f, yaw: 90), .. AddTrain(root, 34.5f, yaw: -90)],
+                rotatingColliders = root.AddRotor(SaveTheBall.Hazard, 11.5f, 7),
+                finishCheckpoint = root.AddZone(CourseCode.Finish, LastX, 2, 10, 10).WithCones(),
+                cameraFocus = root.AddSpot(0, 0),
+                aimLine = AimArrow.AddLine("Aiming line", Colour.White, width: .5f),
+                sparks = root.AddSparks(LastX, 2, apart: 14),
+            }
+        );
+    }
+
+    static PratciseCheckpoint[] AddTrain(SceneObject root, float x, float yaw)
+    {
+        const int Cars = 3;
+        const float Spacing = 2 * SaveTheBall.TrackEnd / Cars;
+        var track = root.AddSpot(x, 0, yaw).Object;
+        root.AddRail(x - 1.4f, 2 * Sheet.HalfWidth - 6);
+        root.AddRail(x + 1.4f, 2 * Sheet.HalfWidth - 6);
+        return
+        [
+            .. Enumerable
+                .Range(0, Cars)
+                .Select(i => track.AddTrainCar(SaveTheBall.Hazard, i * Spacing - SaveTheBall.TrackEnd)),
+        ];
+    }
+}

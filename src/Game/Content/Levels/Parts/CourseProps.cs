@@ -1,0 +1,120 @@
+using Engine.Drawing;
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>Coins, hazards and finishes for the layout of a course.</summary>
+static class CourseProps
+{
+    const float CoinScale = 1.5f;
+    const float CoinReach = 2.6f;
+    const float BarLength = 11;
+    const float CarLength = 13;
+
+    /// <summary>A coin with its zone, which is not drawn. It stands still until its level frees it.</summary>
+    public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseCode.Reward)
+    {
+        var zone = parent.AddZone(code, 0, 0, CoinReach, CoinReach).Unseen();
+        zone.CheckpointType = CheckpointType.Coin;
+        ShapeCoin(zone.Object, "coin");
+        return zone;
+    }
+
+    public static Coin ShapeCoin(SceneObject owner, string model)
+    {
+        var bob = new SceneObject("Bob", owner.Transform);
+        var disc = bob.AddProp(model, new(0, CoinScale, 0));
+        disc.Transform.LocalScale = new(CoinScale);
+        disc.CastsShadow = false;
+        var shadow = GroundMarks.Lay(owner.Transform, "Shadow", GroundMarks.Blob, Colour.Black, 1, .05f);
+        shadow.Size = new(14, 7);
+        shadow.Enabled = true;
+        return owner.Add(new Coin { coinTr = bob.Transform, shadowTr = shadow.Transform });
+    }
+
+    /// <summary>A dummy on a red penalty zone. It has no body: its level moves it, and nothing knocks it over.</summary>
+    public static Target AddSlidingDummy(this SceneObject parent, float x)
+    {
+        var dummy = parent.AddProp("dummy", new(x, LevelProps.DummyMiddle, 0), yaw: -90).Object;
+        var zone = dummy.AddZone(CourseCode.Penalty, 0, 0, 3, 2.4f).Red();
+        zone.Transform.LocalPosition = new(0, -LevelProps.DummyMiddle, 0);
+        zone.CheckpointType = CheckpointType.Panak;
+        return dummy.Add<Target>();
+    }
+
+    /// <summary>Two padded arms on a hub, each with a red zone. The answer is what turns.</summary>
+    public static Transform AddRotor(this SceneObject parent, int code, float x, float z)
+    {
+        var rotor = parent.AddSpot(x, z, yaw: 0).Object;
+        rotor.AddProp("rotor_hub", Vector3.Zero);
+        foreach (int side in (int[])[-1, 1])
+        {
+            rotor.AddProp("rotor_bar", Vector3.Zero, yaw: 90 + side * 90);
+            rotor.AddZone(code, side * BarLength / 2, 0, BarLength, 1).Red();
+        }
+        return rotor.Transform;
+    }
+
+    /// <summary>A painted line across the pitch, along which something slides.</summary>
+    public static void AddRail(this SceneObject parent, float x, float length)
+    {
+        var rail = GroundMarks.Lay(
+            parent.Transform,
+            "Rail",
+            Texture.White,
+            Colour.White.Fade(.6f),
+            1,
+            .04f,
+            new(x, 0, 0)
+        );
+        rail.Size = new(.4f, length);
+        rail.Enabled = true;
+    }
+
+    /// <summary>A flat car that runs along its parent's x, with a zone of its size for a row of dummies.</summary>
+    public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
+    {
+        var car = parent.AddZone(code, x, 0, CarLength - 1, 2.6f).Red();
+        car.Object.AddProp("train_car", Vector3.Zero);
+        return car;
+    }
+
+    /// <summary>A red field behind a rank of red dummies on cars, whose front stands here when an attempt begins.</summary>
+    public static PratciseCheckpoint AddRedWall(this SceneObject parent, int code, float frontX, int cars)
+    {
+        const float Length = 330;
+        const int DummiesPerCar = 5;
+        var track = parent.AddSpot(frontX - RedWall.StartX - Length / 2, 0, yaw: 0).Object;
+        var wall = track.AddZone(code, RedWall.StartX, 0, Length, cars * CarLength, LevelMarks.Tall).Red();
+        for (int i = 0; i < cars; i++)
+        {
+            var place = new Vector3(Length / 2 - 1.5f, 0, (i - (cars - 1) / 2f) * CarLength);
+            wall.Object.AddProp("train_car", place, yaw: 90);
+            for (int k = 0; k < DummiesPerCar; k++)
+            {
+                var seat = new Vector3(0, LevelProps.DummyMiddle + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
+                wall.Object.AddProp("dummy_hit", place + seat, yaw: 90);
+            }
+        }
+        return wall;
+    }
+
+    /// <summary>A zone across a lane whose near edge is a chequered line.</summary>
+    public static PratciseCheckpoint AddFinishLine(this SceneObject parent, int code, float x, float z, float width)
+    {
+        const float Depth = 8;
+        const float Square = 2;
+        var finish = parent.AddZone(code, x + Depth / 2, z, Depth, width);
+        int rows = (int)(width / Square);
+        for (int i = 0; i < 2 * rows; i++)
+        {
+            int row = i / 2;
+            var place = new Vector3((i % 2 + .5f) * Square - Depth / 2, 0, (row - (rows - 1) / 2f) * Square);
+            var colour = (row + i) % 2 == 0 ? Colour.White : Colour.Black;
+            var square = GroundMarks.Lay(finish.Transform, "Square", Texture.White, colour, 1, .05f, place);
+            square.Size = new(Square);
+            square.Enabled = true;
+        }
+        return finish;
+    }
+}

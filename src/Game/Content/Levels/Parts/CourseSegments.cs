@@ -1,0 +1,218 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>Ready-made segments of a lane, each placed by its middle. The runner crosses them along +x.</summary>
+static class CourseSegments
+{
+    public const float Width = 26;
+
+    /// <summary>No part of a segment is farther from its middle along x.</summary>
+    public const float HalfLength = 13;
+
+    const float GateX = 11;
+
+    /// <summary>Two rows of cones with a gap on opposite sides.</summary>
+    /// <param name="rewards">A good zone lies in each gap.</param>
+    public static Obstacle AddConeSegment(this SceneObject parent, float x, float z, bool rewards = true)
+    {
+        const float ConeGap = 2.6f;
+        Vector2[] gaps = [new(-7, 5.2f), new(7, -5.2f)];
+        var segment = NewSegment(parent, x, z);
+        var cones = new List<Target>();
+        foreach (var gap in gaps)
+        {
+            for (float coneZ = ConeGap / 2 - Width / 2; coneZ < Width / 2; coneZ += ConeGap)
+            {
+                if (MathF.Abs(coneZ - gap.Y) > 2 * ConeGap)
+                {
+                    cones.Add(AddPenaltyCone(segment, gap.X, coneZ));
+                }
+            }
+        }
+        return segment.Add(
+            new Obstacle
+            {
+                ObstacleType = ObstacleType.Cones,
+                Waypoints = AddSpots(
+                    segment,
+                    [gaps[0], gaps[0] + new Vector2(4, 0), gaps[1], gaps[1] + new Vector2(4, 0)]
+                ),
+                GoodCheckpoints = rewards
+                    ? [.. gaps.Select(gap => segment.AddZone(CourseCode.Reward, gap.X, gap.Y, 4, 6))]
+                    : [],
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Targets = [.. cones],
+            }
+        );
+    }
+
+    public static ObstacleDummies AddDummySegment(this SceneObject parent, float x, float z)
+    {
+        var segment = NewSegment(parent, x, z);
+        return segment.Add(
+            new ObstacleDummies
+            {
+                ObstacleType = ObstacleType.Dummies,
+                Targets = [segment.AddSlidingDummy(-9), segment.AddSlidingDummy(0), segment.AddSlidingDummy(9)],
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = AddSpots(segment, [new(HalfLength, 0)]),
+            }
+        );
+    }
+
+    public static ObstacleRotator AddRotatorSegment(this SceneObject parent, float x, float z)
+    {
+        var segment = NewSegment(parent, x, z);
+        return segment.Add(
+            new ObstacleRotator
+            {
+                ObstacleType = ObstacleType.Rotators,
+                collidersParent = segment.AddRotor(CourseCode.Penalty, 0, 0),
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = AddSpots(segment, [new(-6, 10), new(6, 11)]),
+            }
+        );
+    }
+
+    /// <summary>Four coins at once, before a gate.</summary>
+    public static ObstacleCoins AddCoinSegment(this SceneObject parent, float x, float z)
+    {
+        var segment = NewSegment(parent, x, z);
+        PratciseCheckpoint[] coins = [.. Enumerable.Range(0, 4).Select(_ => segment.AddCoin())];
+        return segment.Add(
+            new ObstacleCoins
+            {
+                ObstacleType = ObstacleType.Coins,
+                GoodCheckpoints = coins,
+                Gate = AddClosedGate(segment),
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = [.. coins.Select(coin => coin.Transform), segment.AddSpot(HalfLength, 0)],
+                text = AddCounter(segment, 1),
+                text2 = AddCounter(segment, -1),
+                blockades = AddBlockades(segment),
+            }
+        );
+    }
+
+    /// <summary>Four coins, one after another in random order, before a gate.</summary>
+    public static ObstacleCoins2 AddCoinRunSegment(this SceneObject parent, float x, float z)
+    {
+        var segment = NewSegment(parent, x, z);
+        var ghost = AddGhost(segment);
+        var places = AddSpots(segment, [new(-9, 6), new(-8, -6), new(2, -6), new(1, 6)]);
+        return segment.Add(
+            new ObstacleCoins2
+            {
+                ObstacleType = ObstacleType.Coins,
+                positions = places,
+                GoodCheckpoints = [segment.AddCoin()],
+                Gate = AddClosedGate(segment),
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
+                text = AddCounter(segment, 1),
+                text2 = AddCounter(segment, -1),
+                blockades = AddBlockades(segment),
+                ghostCoin = ghost,
+                ghostCoinMesh = ghost.Object.GetInChildren<PropRenderer>()!,
+                ghostCoinShadow = ghost.shadowTr.Object.Get<SpriteRenderer>()!,
+            }
+        );
+    }
+
+    /// <summary>Four coins that lead in a slalom round cones, before a gate.</summary>
+    public static ObstacleAroundCones AddAroundConesSegment(this SceneObject parent, float x, float z)
+    {
+        var segment = NewSegment(parent, x, z);
+        var ghost = AddGhost(segment);
+        var places = AddSpots(segment, [new(-11, -6), new(-7, 7), new(0, 7), new(4, -5)]);
+        return segment.Add(
+            new ObstacleAroundCones
+            {
+                ObstacleType = ObstacleType.Coins,
+                pattern = places,
+                GoodCheckpoints = [segment.AddCoin()],
+                Gate = AddClosedGate(segment),
+                Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
+                text = AddCounter(segment, 1),
+                text2 = AddCounter(segment, -1),
+                blockades = AddBlockades(segment),
+                ghostCoin = ghost,
+                ghostCoinMesh = ghost.Object.GetInChildren<PropRenderer>()!,
+                ghostCoinShadow = ghost.shadowTr.Object.Get<SpriteRenderer>()!,
+            }
+        );
+    }
+
+    /// <summary>A ball, and a mini goal beside the gate with an area into which the ball may not be carried.</summary>
+    public static ObstacleMinigoal AddMinigoalSegment(this SceneObject parent, float x, float z)
+    {
+        const float GoalX = 7;
+        const float GoalZ = 7;
+        var segment = NewSegment(parent, x, z);
+        var gate = AddClosedGate(segment);
+        var area = segment.AddZone(CourseCode.Penalty, GoalX - 2, GoalZ, 4, MinigameProps.MiniGoalWidth + 2);
+        area.CheckpointType = CheckpointType.Minigoal;
+        return segment.Add(
+            new ObstacleMinigoal
+            {
+                ObstacleType = ObstacleType.Minigoal,
+                BallPosition = segment.AddSpot(-HalfLength + 1, GoalZ),
+                GoodCheckpoints = [segment.AddMiniGoal(GoalX, GoalZ).AddMouthZone(CourseCode.Reward)],
+                Gate = gate,
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = AddSpots(segment, [new(0, 0), new(HalfLength, -2)]),
+            }
+        );
+    }
+
+    static SceneObject NewSegment(SceneObject parent, float x, float z) => parent.AddSpot(x, z, yaw: 0).Object;
+
+    static Transform[] AddSpots(SceneObject segment, Vector2[] places) =>
+        [.. places.Select(place => segment.AddSpot(place.X, place.Y))];
+
+    /// <summary>The gate's zone comes first.</summary>
+    static PratciseCheckpoint[] ZonesOf(SceneObject segment, int code) =>
+        [
+            .. segment
+                .AllInChildren<PratciseCheckpoint>()
+                .Where(zone => zone.IntData == code)
+                .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
+        ];
+
+    static Target AddPenaltyCone(SceneObject segment, float x, float z)
+    {
+        var cone = segment.AddLooseCone(x, z);
+        var zone = cone.Object.AddZone(CourseCode.Penalty, 0, 0, 1.6f, 1.6f, height: 3).Unseen();
+        zone.Transform.LocalPosition = new(0, -LevelProps.ConeMiddle, 0);
+        zone.CheckpointType = CheckpointType.Cone;
+        return cone;
+    }
+
+    static Gate AddClosedGate(SceneObject segment)
+    {
+        segment.AddZone(CourseCode.Penalty, GateX, 0, 1.5f, Width).CheckpointType = CheckpointType.Gate;
+        return segment.AddGate(GateX, 0);
+    }
+
+    static PropRenderer[] AddBlockades(SceneObject segment) =>
+        [.. ((float[])[11, -11, 8, -8]).Select(z => segment.AddProp("blockade", new(GateX, 0, z), yaw: 90))];
+
+    static WorldText AddCounter(SceneObject segment, int side)
+    {
+        var counter = new SceneObject("Counter", segment.Transform);
+        counter.Transform.LocalPosition = new(GateX, 5, side * 9.5f);
+        counter.Add<LookAtCamera>();
+        var text = counter.Add(LevelEffects.EdgedText(Role.Number, DrawOrder.Air));
+        text.Height = 3;
+        return text;
+    }
+
+    static Coin AddGhost(SceneObject segment) =>
+        CourseProps.ShapeCoin(new SceneObject("Next coin", segment.Transform), "coin_ghost");
+}

@@ -1,0 +1,99 @@
+using Strikora.Menu;
+
+namespace Strikora.Minigames;
+
+/// <summary>A challenge in which one runner crosses a course, where red zones cost seconds or points.</summary>
+public abstract class CourseChallenge : DailyChallengePratcise
+{
+    /// <summary>The share of his top speed that a runner has where timing counts for more than pace.</summary>
+    protected const float ReducedPace = .85f;
+
+    const int PenaltySeconds = 5;
+    const int PenaltyPoints = 50;
+
+    public required Transform startPosition;
+    public required Effects[] arrows;
+
+    protected static Vector3 AboveZone => new(0, 3, 0);
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+    }
+
+    /// <summary>Every attempt is a whole run, with a clock and a score of its own.</summary>
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        ResetScore();
+        ResetTimer();
+        PlaceFigure(Player, startPosition);
+        if (first)
+        {
+            GuideArrows.Show(arrows);
+        }
+    }
+
+    public override void Play()
+    {
+        GuideArrows.FadeOut(arrows);
+        base.Play();
+    }
+
+    /// <summary>A run that does not reach the finish earns no star, whatever its score. Runs that are only counted go on.</summary>
+    public override void Fail(bool checkpoint) =>
+        Report(success: false, checkpoint, force: _challengeType != LevelChallengeType.Attempts);
+
+    public sealed override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll)
+        {
+            return;
+        }
+        if (soccerPlayer == Player.Object)
+        {
+            RunnerEntered(checkpoint);
+        }
+        else if (_enemyPlayer is [var rival, ..] && soccerPlayer == rival.Object)
+        {
+            RivalEntered(checkpoint);
+        }
+    }
+
+    protected abstract void RunnerEntered(PratciseCheckpoint zone);
+
+    protected virtual void RivalEntered(PratciseCheckpoint zone) { }
+
+    /// <summary>The camera follows this, the ring is hidden and the stick comes to the finger.</summary>
+    protected void Follow(Transform target, int cameraMode)
+    {
+        Camera.Setup(cameraMode);
+        Camera.SetTarget(target);
+        _pratcise.PlayerSelector.Show(false);
+        Controls.LockJoystick(false);
+    }
+
+    /// <summary>Seconds against the clock, otherwise points.</summary>
+    protected void Penalise(PratciseCheckpoint zone)
+    {
+        zone.UseUp();
+        if (IsTimed)
+        {
+            _timer += PenaltySeconds;
+            _pratcise.UpdateTimer(TimeLeft);
+            _pratcise.CreateScoreText(zone.Position + AboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
+        }
+        else
+        {
+            AddScore(-PenaltyPoints, zone.Position + AboveZone);
+        }
+        GameSounds.Miss();
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+    }
+}

@@ -1,0 +1,98 @@
+using Strikora.Menu;
+
+namespace Strikora.Minigames;
+
+/// <summary>Dribble to the finish past walking guards, with a red wall closing in from behind.</summary>
+public sealed class DeathOfWall : PratciseWithEmotions
+{
+    const float WallSpeed = 10;
+    const float GuardPace = .5f;
+
+    public required Transform startPos;
+    public required PratciseCheckpoint wall;
+
+    /// <summary>The finish, then the red zones of the course.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    /// <summary>The zone that each guard carries, and the two ends of his beat.</summary>
+    public required PratciseCheckpoint[] movingCheckpoints;
+    public required Transform[] fromPos;
+    public required Transform[] toPos;
+    public required Effects[] arrows;
+
+    SoccerPlayer[] badPlayers = [];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        badPlayers = [.. movingCheckpoints.Select(_ => CreateFigure(teamB))];
+        UseButtons(LevelButtons.Special);
+        Controls.LockJoystick(false);
+        Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        Camera.SetTarget(Player.Transform);
+        _pratcise.PlayerSelector.Show(false);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first)
+        {
+            GuideArrows.Show(arrows);
+        }
+        PlaceFigure(Player, startPos);
+        GiveBallTo(Player);
+        RedWall.PutBack(wall);
+        for (int i = 0; i < badPlayers.Length; i++)
+        {
+            PlaceFigure(badPlayers[i], fromPos[i].Position, Maths.YawOf(toPos[i].Position - fromPos[i].Position));
+            movingCheckpoints[i].Transform.Position = fromPos[i].Position;
+        }
+        checkpoints[0].GreenColors();
+    }
+
+    public override void Play()
+    {
+        GuideArrows.FadeOut(arrows);
+        base.Play();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (soccerPlayer == Player.Object)
+        {
+            Report(success: checkpoint.IntData == CourseCode.Finish);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        for (int i = 0; i < badPlayers.Length; i++)
+        {
+            var guard = badPlayers[i];
+            if (!guard.Controller.IsMoving)
+            {
+                guard.MoveAndChangeState(FartherEnd(i), allowSprint: false);
+                guard.Controller.SetMaxSpeed(GuardPace);
+            }
+            movingCheckpoints[i].Transform.Position = guard.Position.Flat();
+        }
+        RedWall.Advance(wall, WallSpeed);
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(badPlayers);
+        checkpoints[0].ShowResult(success);
+    }
+
+    Vector3 FartherEnd(int guard)
+    {
+        var place = badPlayers[guard].Position;
+        var from = fromPos[guard].Position;
+        var to = toPos[guard].Position;
+        return Vector3.Distance(place, from) < Vector3.Distance(place, to) ? to : from;
+    }
+}

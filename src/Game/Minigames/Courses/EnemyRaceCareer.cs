@@ -1,0 +1,127 @@
+namespace Strikora.Minigames;
+
+/// <summary>A race without the ball against a computer runner, each in a lane of his own.</summary>
+public sealed class EnemyRaceCareer : CourseChallenge
+{
+    const int StartScore = 1000;
+
+    public required Transform cameraTarget;
+    public required Obstacle[] obstacles;
+    public required PratciseCheckpoint endCheckpoint;
+    public required Transform enemyStartPosition;
+    public required PratciseCheckpoint enemyEndCheckpoint;
+    public required Obstacle[] enemyObstacles;
+
+    /// <summary>The zones of the dummies for which the rival halts.</summary>
+    public required PratciseCheckpoint[] enemyPanaks;
+
+    RivalRunner rival = null!;
+    Obstacle[] segments = [];
+
+    /// <summary>Below the first star's score the race is lost.</summary>
+    int LowestScore => _pratcise.ChallengeDef()?.GetRank(0)?.Threshold ?? 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        var figure = AddOpponent();
+        rival = new(figure, enemyObstacles, enemyEndCheckpoint.Transform, ReducedPace) { Dummies = enemyPanaks };
+        Ball.Object.SetActive(false);
+        UseButtons(LevelButtons.Special);
+        Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
+        segments = [.. obstacles, .. enemyObstacles];
+        foreach (var segment in segments)
+        {
+            segment.Setup(this, _challengeType, obstacles.Contains(segment) ? Player.Transform : figure.Transform);
+        }
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        Player.Controller.SetMaxSpeed(ReducedPace);
+        PlaceFigure(_enemyPlayer[0], enemyStartPosition);
+        rival.Restart();
+        foreach (var segment in segments)
+        {
+            segment.ResetAll();
+        }
+        endCheckpoint.WhiteColors();
+        enemyEndCheckpoint.WhiteColors();
+        _score = StartScore;
+        _pratcise.UpdateScore(_score);
+        MoveCameraTarget();
+    }
+
+    protected override void RunnerEntered(PratciseCheckpoint zone)
+    {
+        if (zone.IntData == CourseCode.Penalty)
+        {
+            Hit(zone);
+            if (_challengeType != LevelChallengeType.Attempts)
+            {
+                Penalise(zone);
+            }
+            if (IsTimed ? TimeLeft <= 0 : _challengeType == LevelChallengeType.Score && _score < LowestScore)
+            {
+                Fail();
+            }
+        }
+        else if (zone.IntData == CourseCode.Finish)
+        {
+            Success();
+        }
+        else if (zone.IntData == CourseCode.Border)
+        {
+            Fail();
+        }
+    }
+
+    protected override void RivalEntered(PratciseCheckpoint zone)
+    {
+        switch (zone.IntData)
+        {
+            case CourseCode.Finish:
+                Fail();
+                break;
+            case CourseCode.Penalty:
+                Hit(zone);
+                break;
+            case CourseCode.RivalBorder:
+                Success();
+                break;
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        foreach (var segment in segments)
+        {
+            segment.UpdateAll();
+        }
+        rival.Update();
+        if (TickTimer())
+        {
+            Fail();
+        }
+    }
+
+    protected override void OnLateUpdate() => MoveCameraTarget();
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        endCheckpoint.ShowResult(success);
+        enemyEndCheckpoint.ShowResult(!success);
+    }
+
+    static void Hit(PratciseCheckpoint zone)
+    {
+        zone.UseUp();
+        zone.ParentObstacle?.PanakHit(zone.Transform);
+    }
+
+    /// <summary>It keeps near the line between the lanes, so that both are in the picture.</summary>
+    void MoveCameraTarget() =>
+        cameraTarget.Position = new(Player.Position.X, 0, Maths.Lerp(-5, 5, Player.Position.Z / 10));
+}

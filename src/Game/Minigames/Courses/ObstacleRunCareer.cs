@@ -1,0 +1,104 @@
+namespace Strikora.Minigames;
+
+/// <summary>Dribble through gates and past walking defenders, with a chaser behind. Anything red ends the attempt.</summary>
+public sealed class ObstacleRunCareer : CourseChallenge
+{
+    public const int Finish = 1;
+    public const int GatePassed = -2;
+    public const float Edge = 24.5f;
+
+    const float ChaserLag = 30;
+    const float BeatEnd = 20;
+    const float DefenderPace = .5f;
+    const int OutermostLane = 5;
+    const int LeastLanesApart = 3;
+    const float LaneWidth = 2.5f;
+
+    /// <summary>The zone that each defender carries, and last the finish.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+    public required CourseGate[] gates;
+
+    SoccerPlayer Chaser => _enemyPlayer[0];
+
+    protected override float Result => 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        foreach (var _ in checkpoints)
+        {
+            AddOpponent();
+        }
+        UseButtons(LevelButtons.Special);
+        Camera.Setup(Core.CameraModeDefaultNoTilt);
+        Camera.SetTarget(Player.Transform);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        GiveBallTo(Player);
+        PlaceFigure(Chaser, startPosition.Position - ChaserLag * Vector3.UnitX, startPosition.Angles.Y);
+        int side = _pratcise.ActualObjectives % 2 == 0 ? 1 : -1;
+        foreach (var gate in gates)
+        {
+            gate.SetMiddle(side * Chance.Range(4f, 8f), Edge);
+            side = -side;
+        }
+        PlaceDefenders();
+        checkpoints[^1].WhiteColors();
+    }
+
+    public override void Fail(bool checkpoint) => Report(success: false, checkpoint);
+
+    protected override void RunnerEntered(PratciseCheckpoint zone)
+    {
+        if (zone.IntData is Finish or GatePassed)
+        {
+            zone.GreenColors(audio: zone.IntData == GatePassed);
+        }
+        if (zone.IntData != GatePassed)
+        {
+            Report(success: zone.IntData == Finish);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (!Player.HasBall)
+        {
+            Fail();
+            return;
+        }
+        Chaser.SetFocusTarget(Player, indicators: false);
+        for (int i = 1; i < _enemyPlayer.Length; i++)
+        {
+            var defender = _enemyPlayer[i];
+            if (!defender.Controller.IsMoving)
+            {
+                float end = Chance.Range(0, 2) == 0 ? BeatEnd : -BeatEnd;
+                defender.MoveAndChangeState(defender.Position with { Z = end }, allowSprint: false);
+                defender.Controller.SetMaxSpeed(DefenderPace);
+            }
+            checkpoints[i - 1].Transform.Position = defender.Position.Flat();
+        }
+    }
+
+    void PlaceDefenders()
+    {
+        int? before = null;
+        for (int i = 1; i < _enemyPlayer.Length; i++)
+        {
+            int[] lanes =
+            [
+                .. Enumerable
+                    .Range(-OutermostLane, 2 * OutermostLane + 1)
+                    .Where(lane => before == null || Math.Abs(lane - before.Value) >= LeastLanesApart),
+            ];
+            before = lanes[Chance.Range(0, lanes.Length)];
+            var zone = checkpoints[i - 1];
+            zone.Transform.Position = zone.Position with { Z = before.Value * LaneWidth };
+            PlaceFigure(_enemyPlayer[i], zone.Position, yaw: -90);
+        }
+    }
+}

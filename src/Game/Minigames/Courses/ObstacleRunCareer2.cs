@@ -1,0 +1,120 @@
+namespace Strikora.Minigames;
+
+/// <summary>Dribble through gates, a slalom, a narrow path and turning bars before a pacer dummy has crossed the pitch.</summary>
+public sealed class ObstacleRunCareer2 : CourseChallenge
+{
+    public const float Edge = 15;
+
+    const float UntimedSeconds = 45;
+    const int BonusPoints = 100;
+
+    static readonly Vector3 pacerStart = new(-90, 2.75f, 20);
+    static readonly Vector3 pacerEnd = pacerStart with { X = 90 };
+
+    public required PratciseCheckpoint[] goodCheckpoints;
+
+    /// <summary>The first two, the bars' zones, are drawn more strongly.</summary>
+    public required PratciseCheckpoint[] badCheckpoints;
+    public required PratciseCheckpoint finish;
+    public required CourseGate[] gates;
+
+    /// <summary>Two stretches that are mirrored at random.</summary>
+    public required Transform slalom;
+    public required Transform verticalPath;
+    public required Transform rotatingColliders;
+
+    /// <summary>Panák: the pacer.</summary>
+    public required Transform panak;
+
+    float PanakTime => IsTimed ? _timeLimit : UntimedSeconds;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        UseButtons(LevelButtons.None);
+        Follow(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
+        MirrorByChance(slalom);
+        MirrorByChance(verticalPath);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        GiveBallTo(Player);
+        panak.Position = pacerStart;
+        foreach (var gate in gates)
+        {
+            gate.SetMiddle(gate == gates[0] ? 0 : RandomSide() * Chance.Range(2f, 4f), Edge);
+            Arm(gate.TopLine, outline: .5f, fill: .5f);
+            Arm(gate.BottomLine, outline: .5f, fill: .5f);
+        }
+        foreach (var zone in goodCheckpoints)
+        {
+            zone.WhiteColors();
+            zone.IntData = CourseCode.Reward;
+            zone.SpritesActive(outlineActive: !IsTimed, fillActive: !IsTimed);
+            zone.Text?.Enabled = !IsTimed;
+        }
+        for (int i = 0; i < badCheckpoints.Length; i++)
+        {
+            Arm(badCheckpoints[i], outline: i < 2 ? 1 : .5f, fill: .25f);
+        }
+        finish.WhiteColors();
+    }
+
+    protected override void RunnerEntered(PratciseCheckpoint zone)
+    {
+        switch (zone.IntData)
+        {
+            case CourseCode.Finish:
+                zone.GreenColors();
+                Success();
+                break;
+            case CourseCode.Reward when _challengeType == LevelChallengeType.Score:
+                zone.GreenColors(audio: true);
+                zone.IntData = CourseCode.Used;
+                AddScore(BonusPoints, zone.Position + AboveZone);
+                break;
+            case CourseCode.Penalty:
+                Penalise(zone);
+                break;
+            case CourseCode.Border:
+                Fail();
+                break;
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (!Ball.HasOwner || panak.Position.X >= pacerEnd.X)
+        {
+            Fail();
+            return;
+        }
+        panak.Position = Maths.Lerp(pacerStart, pacerEnd, _timer / PanakTime);
+        _timer += Time.Delta;
+        if (IsTimed)
+        {
+            _pratcise.UpdateTimer(TimeLeft);
+        }
+        rotatingColliders.Spin(PropMotion.BarSpeed * Time.Delta);
+    }
+
+    static int RandomSide() => Chance.Range(0, 2) == 0 ? -1 : 1;
+
+    /// <summary>Its parts change sides one by one: a negative scale would turn their models and labels inside out.</summary>
+    static void MirrorByChance(Transform stretch)
+    {
+        var mirror = new Vector3(1, 1, RandomSide());
+        foreach (var part in stretch.Children)
+        {
+            part.LocalPosition *= mirror;
+        }
+    }
+
+    static void Arm(PratciseCheckpoint zone, float outline, float fill)
+    {
+        zone.SetAlpha(outline, fill, 1);
+        zone.IntData = CourseCode.Penalty;
+    }
+}

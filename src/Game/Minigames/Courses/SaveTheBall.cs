@@ -1,0 +1,123 @@
+namespace Strikora.Minigames;
+
+/// <summary>Pass the ball along a chain of team-mates who can only turn, through trains and bars and ahead of a wall.</summary>
+public sealed class SaveTheBall : PratciseWithEmotions
+{
+    public const int Hazard = 1;
+    public const float TrackEnd = 40;
+
+    const float TrainSpeed = 5;
+    const float WallSpeed = 5;
+
+    /// <summary>Each receiver has to turn right round, which a figure that stands fast does far too slowly.</summary>
+    const float TurnSpeed = 5;
+
+    /// <summary>In passing order.</summary>
+    public required Transform[] positions;
+    public required PratciseCheckpoint wall;
+
+    /// <summary>The cars. Each runs along the x of its own track.</summary>
+    public required PratciseCheckpoint[] train;
+    public required Transform rotatingColliders;
+    public required PratciseCheckpoint finishCheckpoint;
+    public required Transform cameraFocus;
+    public required TackleLine aimLine;
+    public float aimLineLength = 40;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        foreach (var _ in positions)
+        {
+            AddPlayer();
+        }
+        UseButtons(LevelButtons.Pass);
+        Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
+        Camera.SetTarget(cameraFocus);
+        _pratcise.PlayerSelector.Show(true);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        for (int i = 0; i < positions.Length; i++)
+        {
+            var faced = positions[i == 0 ? 1 : i - 1];
+            PlaceFigure(_player[i], positions[i].Position, Maths.YawOf(faced.Position - positions[i].Position));
+            _player[i].Controller.LockMovement(true);
+            _player[i].Controller.SetLockedTurnSpeed(TurnSpeed);
+        }
+        GiveBallTo(Player);
+        RedWall.PutBack(wall);
+        finishCheckpoint.WhiteColors();
+        foreach (var car in train)
+        {
+            Load(car);
+        }
+        LookAheadFrom(0);
+        UpdateAimLine();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        bool isBall = soccerPlayer == Ball.Object || soccerPlayer == Ball.ObtainCollider?.Object;
+        if (isBall && checkpoint.IntData == Hazard)
+        {
+            Fail();
+        }
+    }
+
+    public override void UpdateOnOwnerChanged(SceneObject soccerPlayer)
+    {
+        int index = Array.FindIndex(_player, figure => figure.Object == soccerPlayer);
+        if (index >= 0)
+        {
+            LookAheadFrom(index);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (BallIsDead || _player[^1].HasBall)
+        {
+            Report(success: Ball.HasOwner);
+            return;
+        }
+        UpdateAimLine();
+        foreach (var car in train)
+        {
+            float x = car.Transform.LocalPosition.X + TrainSpeed * Time.Delta;
+            if (x > TrackEnd)
+            {
+                x = -x;
+                Load(car);
+            }
+            car.Transform.LocalPosition = car.Transform.LocalPosition with { X = x };
+        }
+        rotatingColliders.Spin(PropMotion.BarSpeed * Time.Delta);
+        RedWall.Advance(wall, WallSpeed);
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        aimLine.Show(false);
+        finishCheckpoint.ShowResult(success);
+    }
+
+    void Load(PratciseCheckpoint car) =>
+        car.SetPanaci(Chance.Range(3, 7), rotationDown: _pratcise.ActualObjectives != 1);
+
+    void LookAheadFrom(int index) =>
+        cameraFocus.Position =
+            (_player[index].Position + _player[Math.Min(index + 1, _player.Length - 1)].Position) / 2;
+
+    void UpdateAimLine()
+    {
+        if (Ball.Owner is { } holder)
+        {
+            aimLine.Setup(Ball.Transform, Ball.Position + holder.Transform.Forward * aimLineLength);
+        }
+        aimLine.Show(Ball.HasOwner);
+    }
+}

@@ -1,0 +1,77 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>One coin that moves on from place to place. As the runner nears it, a ghost shows where it will be next.</summary>
+public abstract class CoinTrail : CoinObstacle
+{
+    const float GhostFullWithin = 2;
+    const float GhostGoneFrom = 7;
+
+    static readonly Colour ghostCoinColor = new(0, 255, 255);
+
+    public required Coin ghostCoin;
+    public required PropRenderer ghostCoinMesh;
+    public required SpriteRenderer ghostCoinShadow;
+
+    Transform[] trail = [];
+
+    protected override int CoinCount => trail.Length;
+
+    public override void ResetAll()
+    {
+        trail = LayTrail();
+        base.ResetAll();
+        MoveCoin();
+    }
+
+    public override void UpdateAll()
+    {
+        base.UpdateAll();
+        FadeGhost();
+    }
+
+    public override void UpdateObstacle()
+    {
+        base.UpdateObstacle();
+        MoveCoin();
+        if (collectedCoins < CoinCount)
+        {
+            return;
+        }
+        foreach (var zone in BadCheckpoints.Skip(1).Where(zone => zone.CheckpointType == CheckpointType.Cone))
+        {
+            zone.Object.SetActive(false);
+        }
+    }
+
+    /// <summary>The coin's places for one attempt, in their order.</summary>
+    protected abstract Transform[] LayTrail();
+
+    void MoveCoin()
+    {
+        if (collectedCoins < trail.Length)
+        {
+            GoodCheckpoints[0].IntData = CourseCode.Reward;
+            GoodCheckpoints[0].Get<Coin>()!.AppearAt(trail[collectedCoins].Position);
+        }
+        ghostCoin.Object.SetActive(false);
+        if (collectedCoins + 1 < trail.Length)
+        {
+            ghostCoin.AppearAt(trail[collectedCoins + 1].Position);
+        }
+        FadeGhost();
+    }
+
+    void FadeGhost()
+    {
+        if (!gateActive || PlayerTransform == null)
+        {
+            return;
+        }
+        float distance = (PlayerTransform.Position - GoodCheckpoints[0].Position).Flat().Length();
+        float alpha = Maths.InverseLerp(GhostGoneFrom, GhostFullWithin, distance);
+        ghostCoinMesh.Material.SetVector("_Color", ghostCoinColor.WithAlpha(alpha).ToVector());
+        ghostCoinShadow.Alpha = alpha;
+    }
+}

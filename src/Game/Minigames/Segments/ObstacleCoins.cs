@@ -1,0 +1,25 @@
+namespace Strikora.Minigames;
+
+/// <summary>Coins scattered at random, all there at once. They are its good zones.</summary>
+public sealed class ObstacleCoins : CoinObstacle
+{
+    const float Length = 10;
+    const float HalfWidth = 7.5f;
+    const float Spacing = 5;
+
+    protected override int CoinCount => GoodCheckpoints.Length;
+
+    public override void ResetAll()
+    {
+        base.ResetAll();
+        var taken = new List<Vector3>();
+        foreach (var zone in GoodCheckpoints)
+        {
+            taken.Add(RandomPlace.Apart(Draw, taken, Spacing));
+            zone.Transform.LocalRotation = Maths.Yaw(Chance.Range(-180f, 180f));
+            zone.Get<Coin>()?.AppearAt(Transform.ToWorld(taken[^1]));
+        }
+    }
+
+    static Vector3 Draw() => new(Chance.Range(-Length, 0), 0, Chance.Range(-HalfWidth, HalfWidth));
+}

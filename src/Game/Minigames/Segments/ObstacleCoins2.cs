@@ -1,0 +1,9 @@
+namespace Strikora.Minigames;
+
+/// <summary>A trail of coins that visits each of its places once, in random order.</summary>
+public sealed class ObstacleCoins2 : CoinTrail
+{
+    public required Transform[] positions;
+
+    protected override Transform[] LayTrail() => [.. positions.OrderBy(_ => Chance.Value)];
+}

@@ -1,0 +1,44 @@
+namespace Strikora.Minigames;
+
+/// <summary>Dummies that slide across the lane, each faster than the one before. One that is hit stands still.</summary>
+public sealed class ObstacleDummies : Obstacle
+{
+    const float Reach = 13;
+    const float StartReach = 8;
+    const float Height = 2.85f;
+    const float FirstSpeed = 12;
+    const float SpeedStep = 3;
+
+    PratciseCheckpoint[] zones = [];
+
+    /// <summary>Along z, with its sign.</summary>
+    float[] dummiesSpeed = [];
+
+    public override void ResetAll()
+    {
+        base.ResetAll();
+        zones = [.. Targets.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
+        dummiesSpeed = new float[Targets.Length];
+        int direction = Chance.Range(0, 2) == 1 ? 1 : -1;
+        for (int i = 0; i < Targets.Length; i++)
+        {
+            var dummy = Targets[i].Transform;
+            dummy.LocalPosition = new(dummy.LocalPosition.X, Height, Chance.Range(-StartReach, StartReach));
+            dummy.LocalRotation = Maths.Yaw(-90);
+            Targets[i].SetDefaultPos();
+            dummiesSpeed[i] = direction * (FirstSpeed + SpeedStep * i);
+            direction = -direction;
+        }
+    }
+
+    public override void UpdateAll()
+    {
+        for (int i = 0; i < zones.Length; i++)
+        {
+            if (zones[i].IntData == CourseCode.Penalty)
+            {
+                Targets[i].Transform.Slide(ref dummiesSpeed[i], Reach);
+            }
+        }
+    }
+}

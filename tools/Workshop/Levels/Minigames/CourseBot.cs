@@ -1,0 +1,119 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Runs a course: he pictures the next second for each way of the stick, and takes the way that gains most and touches nothing red.</summary>
+abstract class CourseBot<TLevel> : Bot<TLevel>
+    where TLevel : PratciseData
+{
+    const float Step = .1f;
+    const int Steps = 12;
+    const float Berth = 1.8f;
+    const float Sight = 26;
+
+    /// <summary>The share of a change of way that his figure makes in one step.</summary>
+    const float Agility = .4f;
+
+    /// <summary>A touch is worth a detour of so many units.</summary>
+    const float TouchCost = 12;
+
+    Vector3 velocity;
+
+    /// <summary>The red zones that slide, walk or turn.</summary>
+    protected abstract IEnumerable<PratciseCheckpoint> Moving { get; }
+
+    /// <summary>The bars' hubs.</summary>
+    protected virtual IEnumerable<Transform> Rotors => [];
+
+    protected virtual bool MaySprint => true;
+
+    static IEnumerable<PratciseCheckpoint> RedZones =>
+        Level
+            .Object.AllInChildren<PratciseCheckpoint>()
+            .Where(zone => zone.Colour == PratciseCheckpoint.red && zone.look.OutlineAlpha > .3f);
+
+    /// <summary>Until he is in the zone, or past it.</summary>
+    protected IEnumerable RunThrough(PratciseCheckpoint goal)
+    {
+        var moving = Moving.ToHashSet();
+        float halfWidth = MathF.Max(1, goal.box.Size.Z / 2 - 2);
+        var map = new CourseMap([.. RedZones.Except(moving)], Berth + .4f, goal.Position, halfWidth);
+        while (CourseMap.Clearance(goal, Me.Position) > 0 && Me.Position.X < goal.Position.X + 5)
+        {
+            var hazards = RedZones
+                .Where(zone => CourseMap.Clearance(zone, Me.Position) < (moving.Contains(zone) ? 2 * Sight : Sight / 2))
+                .Select(zone => Watch(zone, moving.Contains(zone)))
+                .ToArray();
+            var way = Ways().MinBy(way => MathF.Min(Cost(way, 4, map, hazards), Cost(way, 9, map, hazards)));
+            Run(Vector3.Transform(way, Maths.Yaw(Error(2 * Skill.AimError))));
+            Hold("Special", MaySprint && Skill.Sprints);
+            var before = Me.Position;
+            double began = Time.Now;
+            yield return Pause(Skill.Reaction * .6f);
+            velocity = (Me.Position - before).Flat() / (float)Math.Max(Time.Now - began, .01);
+        }
+    }
+
+    IEnumerable<Vector3> Ways()
+    {
+        int count = Skill.Means == InputMeans.Gamepad ? 16 : 8;
+        return Enumerable
+            .Range(0, count)
+            .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / count)))
+            .Append(Vector3.Zero);
+    }
+
+    /// <summary>He holds the way for some steps, and then heads for the goal.</summary>
+    float Cost(Vector3 way, int held, CourseMap map, Func<Vector3, float, float>[] hazards)
+    {
+        float pace = MathF.Max(velocity.Length(), 9);
+        var place = Me.Position;
+        var speed = velocity;
+        float cost = 0;
+        float nearest = float.MaxValue;
+        for (int step = 1; step <= Steps && nearest > 0; step++)
+        {
+            if (step > held)
+            {
+                way = Downhill(map, place);
+            }
+            speed = Vector3.Lerp(speed, way * pace, Agility);
+            place += speed * Step;
+            nearest = map.DistanceFrom(place);
+            cost += nearest / Steps;
+            foreach (var clearance in hazards)
+            {
+                cost += TouchCost * Maths.InverseLerp(Berth + .5f, Berth / 2, clearance(place, step * Step));
+            }
+        }
+        return cost + nearest / 2;
+    }
+
+    static Vector3 Downhill(CourseMap map, Vector3 place) =>
+        new Vector3(
+            map.DistanceFrom(place - Vector3.UnitX) - map.DistanceFrom(place + Vector3.UnitX),
+            0,
+            map.DistanceFrom(place - Vector3.UnitZ) - map.DistanceFrom(place + Vector3.UnitZ)
+        ).Unit();
+
+    /// <summary>How far he thinks that a place will be from a zone in so many seconds.</summary>
+    Func<Vector3, float, float> Watch(PratciseCheckpoint zone, bool moves)
+    {
+        float misjudged = Error(2 * Skill.ReleaseError);
+        if (Rotors.FirstOrDefault(hub => hub == zone.Transform.Parent) is { } rotor)
+        {
+            return (place, seconds) =>
+            {
+                var turnedBack = Maths.Yaw(-PropMotion.BarSpeed * (seconds + misjudged));
+                return CourseMap.Clearance(
+                    zone,
+                    rotor.Position + Vector3.Transform(place - rotor.Position, turnedBack)
+                );
+            };
+        }
+        var drift = moves ? SeenVelocity(zone.Transform) : Vector3.Zero;
+        var lag = moves ? Expected(zone.Transform, misjudged) - zone.Position : Vector3.Zero;
+        return (place, seconds) => CourseMap.Clearance(zone, place - lag - drift * seconds);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>How far it is to a goal from anywhere on the pitch, going round the red zones that stand still.</summary>
+sealed class CourseMap
+{
+    const int Columns = 201;
+    const int Rows = 101;
+
+    /// <summary>A step through a red zone counts as so many.</summary>
+    const float RedCost = 12;
+
+    readonly float[,] distances = new float[Columns, Rows];
+
+    public CourseMap(PratciseCheckpoint[] red, float berth, Vector3 goal, float goalHalfWidth)
+    {
+        var costs = new float[Columns, Rows];
+        var open = new PriorityQueue<(int X, int Z), float>();
+        for (int x = 0; x < Columns; x++)
+        {
+            var near = Array.FindAll(
+                red,
+                zone => MathF.Abs(zone.Position.X - PlaceOf(x, 0).X) < zone.box.Size.X / 2 + berth
+            );
+            for (int z = 0; z < Rows; z++)
+            {
+                var off = Vector3.Abs(PlaceOf(x, z) - goal);
+                bool isGoal = off.X <= 1 && off.Z <= goalHalfWidth;
+                costs[x, z] = Array.Exists(near, zone => Clearance(zone, PlaceOf(x, z)) < berth) ? RedCost : 1;
+                distances[x, z] = isGoal ? 0 : float.MaxValue;
+                if (isGoal)
+                {
+                    open.Enqueue((x, z), 0);
+                }
+            }
+        }
+        while (open.TryDequeue(out var cell, out float distance))
+        {
+            for (int x = Math.Max(0, cell.X - 1); x <= Math.Min(Columns - 1, cell.X + 1); x++)
+            {
+                for (int z = Math.Max(0, cell.Z - 1); z <= Math.Min(Rows - 1, cell.Z + 1); z++)
+                {
+                    float farther = distance + costs[x, z] * (x != cell.X && z != cell.Z ? 1.41f : 1);
+                    if (farther < distances[x, z])
+                    {
+                        distances[x, z] = farther;
+                        open.Enqueue((x, z), farther);
+                    }
+                }
+            }
+        }
+    }
+
+    /// <summary>From a place to the edge of a zone; 0 inside it.</summary>
+    public static float Clearance(PratciseCheckpoint zone, Vector3 place)
+    {
+        var local = Vector3.Transform((place - zone.Position).Flat(), Quaternion.Conjugate(zone.Transform.Rotation));
+        return Vector3.Max(Vector3.Abs(local) - zone.box.Size / 2, Vector3.Zero).Length();
+    }
+
+    public float DistanceFrom(Vector3 place) =>
+        distances[
+            Math.Clamp((int)MathF.Round(place.X) + Columns / 2, 0, Columns - 1),
+            Math.Clamp((int)MathF.Round(place.Z) + Rows / 2, 0, Rows - 1)
+        ];
+
+    static Vector3 PlaceOf(int x, int z) => new(x - Columns / 2, 0, z - Rows / 2);
+}

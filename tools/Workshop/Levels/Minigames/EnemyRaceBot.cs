@@ -1,0 +1,17 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+sealed class EnemyRaceBot : CourseBot<EnemyRaceCareer>
+{
+    protected override IEnumerable<PratciseCheckpoint> Moving =>
+        Level
+            .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
+            .SelectMany(segment => segment.BadCheckpoints);
+
+    protected override IEnumerable<Transform> Rotors =>
+        Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
+
+    protected override IEnumerable Play() => RunThrough(Level.endCheckpoint);
+}

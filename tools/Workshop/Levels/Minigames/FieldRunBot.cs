@@ -1,0 +1,12 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+sealed class FieldRunBot : CourseBot<ObstacleFieldRun>
+{
+    protected override IEnumerable<PratciseCheckpoint> Moving =>
+        Level.panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!);
+
+    protected override IEnumerable Play() => RunThrough(Level.finish);
+}

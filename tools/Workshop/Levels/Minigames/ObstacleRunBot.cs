@@ -1,0 +1,11 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+sealed class ObstacleRunBot : CourseBot<ObstacleRunCareer>
+{
+    protected override IEnumerable<PratciseCheckpoint> Moving => Level.checkpoints.SkipLast(1);
+
+    protected override IEnumerable Play() => RunThrough(Level.checkpoints[^1]);
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Turns to the next team-mate and passes when he expects the lane to stay free.</summary>
+sealed class SaveTheBallBot : Bot<SaveTheBall>
+{
+    const float PassSpeed = 22;
+    const float WindUp = .35f;
+    const float Berth = 2;
+
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => Me.HasBall);
+        var passer = Me;
+        var mate = Level.Players.SkipWhile(figure => figure != passer).Skip(1).FirstOrDefault() ?? passer;
+        Run(mate.Position - passer.Position);
+        yield return Pause(Skill.Reaction);
+        yield return Until(
+            () => Maths.Angle(passer.Transform.Forward, (mate.Position - passer.Position).Flat()) < 30,
+            3
+        );
+        float misjudged = Error(3 * Skill.ReleaseError);
+        yield return Until(() => IsFree(passer.Position, mate.Position, misjudged));
+        yield return Kick("Pass", .25f);
+        Rest();
+        yield return Until(() => Me != passer, limit: 3);
+    }
+
+    bool IsFree(Vector3 from, Vector3 to, float misjudged)
+    {
+        var rotor = Level.rotatingColliders;
+        for (float along = 0; along < Distance(from, to); along++)
+        {
+            var place = Maths.MoveTowards(from, to, along);
+            float seconds = WindUp + along / PassSpeed + misjudged;
+            var onRotor =
+                rotor.Position + Vector3.Transform(place - rotor.Position, Maths.Yaw(-PropMotion.BarSpeed * seconds));
+            if (
+                Level.train.Any(car =>
+                    CourseMap.Clearance(car, place + car.Position - Expected(car.Transform, seconds)) < Berth
+                )
+                || rotor
+                    .Object.AllInChildren<PratciseCheckpoint>()
+                    .Any(bar => CourseMap.Clearance(bar, onRotor) < Berth)
+            )
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+}
