@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>The real menu without a window, on a fresh state, and a player who presses buttons.</summary>
+/// <summary>The real menu without a window, with the career won, and a player who presses buttons.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected readonly GameDriver game = new();
@@ -29,6 +29,7 @@ public abstract class MenuTest : IDisposable
 
     protected void OpenMenu()
     {
+        SavedGames.FinishCareer();
         Scenes.Load(Core.SceneMainMenu);
         Await(() => MainMenu.Instance is { BlockButtons: false } && World.Find<QuickMatchNew>() != null);
         menu = MainMenu.Instance!;

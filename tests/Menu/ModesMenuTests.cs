@@ -21,10 +21,6 @@ public class ModesMenuTests : MenuTest
         Set(unlocksAreDue);
         OpenMenu();
         Set(unlocksAreDue);
-        foreach (var tile in Modes.careerModes)
-        {
-            tile.isPlaceholder = false;
-        }
         Modes.Setup();
         Modes.Init();
     }

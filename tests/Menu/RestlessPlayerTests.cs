@@ -65,6 +65,8 @@ public class RestlessPlayerTests : MenuTest
 
     void ComeHome()
     {
+        // His last press may still be loading a mode.
+        Await(() => !menu.gameModeLoadingAnim.IsShown);
         for (
             int i = 0;
             i < 20 && (menu.CurrentContext != MenuContext.None || menu.ConfirmWindow is { IsUp: true });

@@ -57,6 +57,77 @@ public class ReturnTests
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
     }
 
+    [Theory]
+    [InlineData(GameType.Pratcise, 0, GameModeType.Career_Basics)]
+    [InlineData(GameType.QuickMatch, 0, GameModeType.QuickMatch)]
+    [InlineData(GameType.DailyChallenge, 0, GameModeType.DailyChallenges)]
+    [InlineData(GameType.Season, 0, GameModeType.Season)]
+    [InlineData(GameType.Season, Core.TypeSeason, GameModeType.Season)]
+    [InlineData(GameType.Tournament, 0, GameModeType.Tournament)]
+    [InlineData(GameType.Tournament, Core.TypeTournament, GameModeType.Tournament)]
+    [InlineData(GameType.Copa, 0, GameModeType.Copa)]
+    [InlineData(GameType.Copa, Core.TypeCopaQualify, GameModeType.Copa)]
+    [InlineData(GameType.Unknown, Core.TypeCopaPlayoff, GameModeType.Copa)]
+    [InlineData(GameType.LoC, 0, GameModeType.LOC)]
+    [InlineData(GameType.LoC, Core.TypeLoCQualify, GameModeType.LOC)]
+    [InlineData(GameType.Unknown, Core.TypeLoCPlayoff, GameModeType.LOC)]
+    [InlineData(GameType.Euro, 0, GameModeType.Euro)]
+    [InlineData(GameType.Euro, Core.TypeEuroQualify, GameModeType.Euro)]
+    [InlineData(GameType.Unknown, Core.TypeEuroPlayoff, GameModeType.Euro)]
+    public void The_menu_opens_on_the_mode_that_was_played(GameType played, int finished, GameModeType mode)
+    {
+        using var game = new GameDriver();
+        PreparedState.Write("champion");
+        BeginCompetitions();
+        Preferences.SetInt("finished", finished);
+        Play(played);
+        if (finished == 0)
+        {
+            game.OpenMenu();
+        }
+        else
+        {
+            OpenUntil(game, "label_continue");
+            Assert.False(game.Menu.cupFinishedWindow!.IsHidden);
+            game.Press("label_continue");
+        }
+        Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
+        Assert.Equal((mode, 0), (game.Menu.CurrentGameMode, Preferences.GetInt("finished")));
+    }
+
+    [Fact]
+    public void A_cup_of_an_older_version_says_that_it_starts_afresh()
+    {
+        using var game = new GameDriver();
+        PreparedState.Write("champion");
+        Core.Save(Core.CopaProgressSaveFile, new CopaProgressSave(numNodes: 0, version: 0));
+        OpenUntil(game, "gamemode_copa_update");
+        game.Press("label_continue");
+        game.Until("label_career");
+
+        game.Restart();
+        Assert.Equal(0, game.Menu.SelectedCopaTeamID);
+        Assert.Equal(0, game.Menu.GetGameModeProgress<CopaProgress>(GameModeType.Copa)!.TotalStars);
+    }
+
+    static void Play(GameType type)
+    {
+        var info = GameInfo.Instance;
+        Action? choose = type switch
+        {
+            GameType.Pratcise => () => info.SetPratciseGame(2),
+            GameType.QuickMatch => () => info.SetQuickMatchGame(TeamType.Nation),
+            GameType.DailyChallenge => () => info.SetChallengeGame(2, SpecialMode.None),
+            GameType.Season => () => info.SetSeasonGame(1),
+            GameType.Tournament => () => info.SetTournamentGame(0, 0),
+            GameType.Copa => () => info.SetCopaGame(2),
+            GameType.LoC => () => info.SetLoCGame(2),
+            GameType.Euro => () => info.SetEuroGame(2),
+            _ => null,
+        };
+        choose?.Invoke();
+    }
+
     static void BeginCompetitions()
     {
         SavedGames.FinishCareer();

@@ -14,7 +14,7 @@ namespace Strikora.Stage;
 /// at 7 type Anna
 /// at 8 picture NAME      writes NAME.png
 /// at 8 film NAME 2 0.25  a sheet of pictures over 2 seconds, one each 0.25
-/// press Quick match      taps the button with this text, text key or icon, once there is one
+/// press Career           taps the button with this text, text key or icon, once there is one
 /// until Tap to play      goes on when this text, text key or icon shows
 /// kick-off               taps through whatever comes before a match until the ball is in play
 /// limit 300              seconds after which these three give up and say what shows instead; 60 at first

@@ -94,15 +94,15 @@ sealed class HomeLayout
                 quick,
                 season,
                 tournament,
-                Lockable(team, MenuContext.Customization, Colours.Captain, () => menu.teamCustomizationWindow != null),
+                Lockable(team, MenuContext.Customization, Colours.Captain),
                 AddQuestCircles(quests),
             ],
             modesButtons =
             [
                 Lockable(career, MenuContext.Career, Colours.Career),
                 Lockable(trophies, MenuContext.Trophies, Colours.Shop),
-                Lockable(achievements, MenuContext.Achievements, Colours.Claim, () => menu.achievementsWindow != null),
-                Lockable(shop, MenuContext.Shop, Colours.Shop, () => menu.shopWindow != null),
+                Lockable(achievements, MenuContext.Achievements, Colours.Claim),
+                Lockable(shop, MenuContext.Shop, Colours.Shop),
                 Lockable(settings, MenuContext.Settings, Colours.Season),
                 Lockable(help, MenuContext.Help, Colours.Season),
             ],
@@ -166,7 +166,7 @@ sealed class HomeLayout
         figures.Put(figure, card, picture => card.Art = picture);
         card.Clicked += () => menu.GameModeClicked(ModeScreens.NumberOf(mode) - 1, true);
 
-        var button = Lockable(card, MenuContext.GameMode, colour, () => menu.CanOpen(mode));
+        var button = Lockable(card, MenuContext.GameMode, colour);
         button.lockedText = card.AddLabel(Place.BottomRow(140, 20, 0, 80), TextStyle.Note, TextAlign.Centre, lines: 2)
             .Hidden();
         return button;
@@ -183,14 +183,14 @@ sealed class HomeLayout
     static void AddLockHint(TileButton tile)
     {
         var hint = tile.Add(new BriefHint(Place.Top(0, -92, 520, 72)));
-        tile.Refused += () => hint.Show(CareerMode.WhyLocked(isPlaceholder: false));
+        tile.Refused += () => hint.Show(CareerMode.LockedText);
     }
 
     static Mark AddMark(TileButton tile, string text) =>
         tile.Add(new Mark(Place.TopRight(-6, -22, 52, 52), text)).Hidden();
 
     /// <summary>Gives a button its lock and the colour that flashes behind the screen when it is pressed.</summary>
-    MainMenuButton Lockable(Pressable button, MenuContext context, Colour colour, Func<bool>? exists = null) =>
+    MainMenuButton Lockable(Pressable button, MenuContext context, Colour colour) =>
         new SceneObject(context.ToString()).Add(
             new MainMenuButton
             {
@@ -198,7 +198,6 @@ sealed class HomeLayout
                 baseColor = colour,
                 mainMenu = menu,
                 button = button,
-                exists = exists ?? (() => true),
             }
         );
 

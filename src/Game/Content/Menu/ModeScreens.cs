@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The modes' screens as assets, so that each is made only when it is opened. Modes that are missing here stay locked.</summary>
+/// <summary>The modes' screens as assets, so that each is made only when it is opened.</summary>
 static class ModeScreens
 {
     static readonly Dictionary<GameModeType, Template> all = new()

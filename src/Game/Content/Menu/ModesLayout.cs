@@ -110,7 +110,6 @@ static class ModesLayout
             made.mainMenu = menu;
             made.id = ModeScreens.NumberOf(mode);
             made.type = mode;
-            made.isPlaceholder = !menu.CanOpen(mode);
             made.serpa = Pulse(hint, 1.15f);
             made.exclamationMark = Pulse(mark, 1.15f);
             return thing.Add(made);

@@ -22,7 +22,7 @@ partial class MainMenu
         {
             if (_careerProgress is not { LastTrophyIsClaimed: true })
             {
-                return CanOpen(GameModeType.Career_Basics) && Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
+                return Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
             }
             return (
                     _dailyChallengeProgress is { Save: not null } challenges

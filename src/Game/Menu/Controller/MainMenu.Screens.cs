@@ -23,10 +23,6 @@ partial class MainMenu
     public T? GetModeByType<T>(GameModeType type)
         where T : GameMode => GetBaseModeByType(type) as T;
 
-    /// <summary>Whether the game has a screen for it at all.</summary>
-    public bool CanOpen(GameModeType type) =>
-        WrapperOf(type) is { } wrapper && (wrapper.Mode != null || wrapper.CanLoad);
-
     /// <summary>By a mode's screen, when it comes to life.</summary>
     public void GameModeLoaded(GameMode? screen)
     {

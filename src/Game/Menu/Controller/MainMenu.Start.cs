@@ -49,7 +49,7 @@ partial class MainMenu
             mainButtonsWindow.BlockAnimation = LevelUpIsDue || _finished == Core.TypePratcise;
         }
         ResetWindows(false);
-        if (QuickMatchGate.IsOpen(_careerProgress))
+        if (_careerProgress is { LastTrophyIsOpen: true })
         {
             yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
         }

@@ -11,7 +11,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     static MainMenu? _instance;
 
-    // The screens. Those that are missing can't be opened: their buttons stay locked.
+    // The screens.
     public TopLeftMenu? topLeftMenu;
     public MainMenuButtonsWindow? mainButtonsWindow;
     public MenuWindow? settingsWindow;

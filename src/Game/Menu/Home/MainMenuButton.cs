@@ -19,8 +19,6 @@ public class MainMenuButton : Component
     /// <summary>Says what has to be done first.</summary>
     public Label? lockedText;
 
-    /// <summary>Whether the game has the screen at all.</summary>
-    public Func<bool> exists = () => true;
     StateMachine _animator = null!;
 
     public MenuContext Context => context;
@@ -46,14 +44,13 @@ public class MainMenuButton : Component
 
     public virtual void SetState(bool locked)
     {
-        bool missing = !exists();
-        button.Locked = locked || missing;
+        button.Locked = locked;
         if (lockedText == null)
         {
             return;
         }
         lockedText.Shown = button.Locked;
-        lockedText.Text = CareerMode.WhyLocked(missing);
+        lockedText.Text = CareerMode.LockedText;
     }
 
     /// <summary>The padlock shakes, sparks fly, and it is open.</summary>

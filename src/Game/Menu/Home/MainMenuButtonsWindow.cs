@@ -18,7 +18,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
     public required MainMenuButton[] unlockableButtons;
     public required MainMenuButton[] modesButtons;
 
-    /// <summary>One of the unlockable ones, with a rule of its own.</summary>
+    /// <summary>The main button once it is unlocked.</summary>
     public required MainMenuButton quickMatchButton;
 
     /// <summary>The main button until the basics are won.</summary>
@@ -79,7 +79,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         {
             foreach (var one in unlockableButtons)
             {
-                one.SetState(!IsOpen(one, career));
+                one.SetState(!career.LastTrophyIsClaimed);
             }
             return;
         }
@@ -90,9 +90,6 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         }
         Preferences.SetInt(UnlockKey, Unlocked);
     }
-
-    bool IsOpen(MainMenuButton one, CareerProgress career) =>
-        career.LastTrophyIsClaimed || (one == quickMatchButton && QuickMatchGate.IsOpen(career));
 
     public void SetCareerMark(bool active) => careerMarkObj.Shown = active;
 

@@ -8,20 +8,20 @@ public sealed class BasicsCareerMode : CareerMode
     bool _lastTrophyClaimed;
 
     CareerProgress? Progress => mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-    bool IsLocked => isPlaceholder || Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
+    static bool IsLocked => Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
 
     public override void Setup()
     {
         SetState(!IsLocked);
         bool invites = false;
         bool hasNews = false;
-        tile.Bottom = isPlaceholder ? LockedText : "";
+        tile.Bottom = "";
         if (!IsLocked && Progress is { } career)
         {
             career.GetStats(out _, out int completed);
             _lastTrophyClaimed = career.LastTrophyIsClaimed;
             BottomText(career);
-            invites = !_lastTrophyClaimed && completed == 0 && !isPlaceholder;
+            invites = !_lastTrophyClaimed && completed == 0;
             hasNews = career.HasNews;
         }
         Invite(invites, Chance.Range(5f, 7f));
@@ -59,7 +59,7 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void UnlockEndEvent()
     {
-        Invite(!isPlaceholder, .5f);
+        Invite(true, .5f);
         base.UnlockEndEvent();
     }
 
@@ -67,11 +67,7 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void OnLanguageChanged()
     {
-        if (isPlaceholder)
-        {
-            tile.Bottom = LockedText;
-        }
-        else if (_lastTrophyClaimed)
+        if (_lastTrophyClaimed)
         {
             tile.Bottom = Loc.Get("label_completed");
         }

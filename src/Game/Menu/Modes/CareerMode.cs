@@ -19,9 +19,6 @@ public class CareerMode : Component
     public GameModeType type;
     public required ModeTile tile;
 
-    /// <summary>There is nothing behind it yet.</summary>
-    public bool isPlaceholder;
-
     /// <summary>Asks for a tap.</summary>
     public Effects? serpa;
 
@@ -89,19 +86,15 @@ public class CareerMode : Component
         Mark(exclamationMark, false);
     }
 
-    protected string LockedText => WhyLocked(isPlaceholder);
+    /// <summary>What opens a mode.</summary>
+    internal static string LockedText =>
+        string.Format(
+            CultureInfo.InvariantCulture,
+            Loc.Get("complete_mode_unlock"),
+            Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics"))
+        );
 
-    /// <summary>What opens a mode. Nothing does as long as there is nothing behind it.</summary>
-    internal static string WhyLocked(bool isPlaceholder) =>
-        isPlaceholder
-            ? Loc.Get("quest_soon")
-            : string.Format(
-                CultureInfo.InvariantCulture,
-                Loc.Get("complete_mode_unlock"),
-                Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics"))
-            );
-
-    public virtual void SetState(bool active) => tile.Locked = !active || isPlaceholder;
+    public virtual void SetState(bool active) => tile.Locked = !active;
 
     public void NewLabelActive(bool active) => tile.Label = active ? Loc.Get("label_new") : "";
 

@@ -15,9 +15,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
     {
         var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable =
-            Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1
-            && career is { LastTrophyIsClaimed: true }
-            && !isPlaceholder;
+            Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1 && career is { LastTrophyIsClaimed: true };
         _progress = interactable
             ? mainMenu!.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
             : null;

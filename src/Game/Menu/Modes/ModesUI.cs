@@ -158,7 +158,7 @@ public sealed class ModesUI : MenuWindow
         {
             Run(Unlock(due));
         }
-        else if (careerModes is [{ isPlaceholder: false }, ..] && Preferences.GetInt(UnlockBasicsKey, 1) == 1)
+        else if (careerModes.Length > 0 && Preferences.GetInt(UnlockBasicsKey, 1) == 1)
         {
             UnlockBasics();
         }

@@ -147,7 +147,7 @@ public sealed class QuickMatchCustomization : Component
         bool isClassic = _currentGameModeID == 0;
         _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
         var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-        bool isOpen = isClassic || (mode != null && QuickMatchGate.IsOpen(career, mode));
+        bool isOpen = isClassic || (mode != null && (career?.IsSpecialModeOpen(mode.ModeType) ?? true));
 
         gameModeImg.Sprite =
             isClassic ? classicGameModeSprite

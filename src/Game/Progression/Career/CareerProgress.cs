@@ -220,6 +220,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return false;
     }
 
+    public bool LastTrophyIsOpen => IsDone(Core.BasicsLastTrophyNodeId, node => node.Open);
+
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
 
     public bool IsTrophyClaimed(int id) =>
