@@ -149,7 +149,7 @@ public class WholeCompetitionTests
         game.PlayPreview();
         game.EndMatch(mine: 0, theirs: 1);
         match.Continue();
-        match.Kicks("101010");
+        match.Kicks(game.Match.State == GameState.PenaltyAttacking ? "101010" : "010101");
         game.LeaveMatch();
 
         var tree = game.Menu.GetModeByType<PlayoffTree>(GameModeType.Tournament)!;
