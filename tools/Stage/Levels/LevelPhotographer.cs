@@ -15,9 +15,9 @@ static class LevelPhotographer
     /// <summary>Taken larger and made smaller: smooth edges on every machine.</summary>
     const int Finer = 2;
 
-    /// <summary>How far into the first attempt the picture is taken, and at the latest.</summary>
-    const float Moment = .3f;
-    const float LatestSeconds = 6;
+    /// <summary>The picture is taken in this stretch of the first attempt.</summary>
+    const float EarliestSeconds = .7f;
+    const float LatestSeconds = 8;
 
     /// <summary>A little closer than the player sees it, since the picture is small.</summary>
     const float Zoom = .86f;
@@ -32,8 +32,19 @@ static class LevelPhotographer
                 .DistinctBy(node => node.Practice.Id)
         )
         {
-            float seconds = MathF.Min(LatestSeconds, Play(node, float.PositiveInfinity, folder) * Moment);
-            Play(node, seconds, folder);
+            // The same seed plays the same attempt twice: once to find its best moment, and once to take it.
+            var moments = new List<(float Seconds, float Worth)>();
+            Play(node, (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : Worth(game.Level))));
+            float best = moments.Where(moment => moment.Seconds <= LatestSeconds).MaxBy(moment => moment.Worth).Seconds;
+            bool isTaken = false;
+            Play(node, (game, seconds) =>
+            {
+                if (seconds >= best && !isTaken)
+                {
+                    isTaken = true;
+                    Save(game, folder, node.Practice.Image);
+                }
+            });
         }
         if (withMatch)
         {
@@ -48,8 +59,29 @@ static class LevelPhotographer
         Host.Close();
     }
 
-    /// <returns>The seconds that the first attempt took.</returns>
-    static float Play(LevelNode node, float secondsUntilPicture, string folder)
+    /// <summary>How much of what the level is about stands near the middle of the picture.</summary>
+    static float Worth(PratciseGame host)
+    {
+        const float figure = 3;
+        const float aiming = 20;
+        var level = host.Data!.Object;
+bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
+        return (isAiming ? aiming : 0)
+            + figure * level.AllInChildren<SoccerPlayer>().Sum(Centrality)
+            + level.AllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)
+            + level.AllInChildren<PropRenderer>().Sum(Centrality) / 2;
+    }
+
+    /// <summary>1 in the middle of the picture, 0 at its edge and beyond.</summary>
+    static float Centrality(Component thing)
+    {
+        var seen = Engine.Drawing.Camera.Main!.WorldToViewport(thing.Transform.Position);
+        float off = 2 * MathF.Max(MathF.Abs(seen.X - .5f), MathF.Abs(seen.Y - .5f)) / Zoom;
+        return seen.Z > 0 ? Maths.Clamp01(1 - off * off) : 0;
+    }
+
+    /// <summary>Plays the first attempt, and looks before each of its frames.</summary>
+    static void Play(LevelNode node, Action<GameDriver, float> look)
     {
         using var game = new GameDriver();
         foreach (
@@ -67,16 +99,8 @@ static class LevelPhotographer
         Host.Paints = false;
         game.OpenLevel(node, WeatherType.Sunny);
         var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
-        game.BeforeFrame = () =>
-        {
-            if (run.AttemptSeconds >= secondsUntilPicture)
-            {
-                game.BeforeFrame = null;
-                Save(game, folder, node.Practice.Image);
-            }
-        };
-        run.PlayAttempt();
-        return run.Seconds;
+        game.BeforeFrame = () => look(game, run.AttemptSeconds);
+run.PlayAttempt();
     }
 
     static void Save(GameDriver game, string folder, string name)

@@ -101,8 +101,8 @@ sealed class LevelRun
     {
         if (!host.HintBubble.IsHidden)
         {
-            game.Seconds(BannerSeconds);
-            game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
+            game.Await(() => !host.HintBubble.Animating);
+game.Seconds(BannerSeconds); game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
             game.Await(() => host.HintBubble.IsHidden);
         }
         bot?.Update();
