@@ -37,14 +37,17 @@ static class LevelPhotographer
             Play(node, (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : Worth(game.Level))));
             float best = moments.Where(moment => moment.Seconds <= LatestSeconds).MaxBy(moment => moment.Worth).Seconds;
             bool isTaken = false;
-            Play(node, (game, seconds) =>
-            {
-                if (seconds >= best && !isTaken)
+            Play(
+                node,
+                (game, seconds) =>
                 {
-                    isTaken = true;
-                    Save(game, folder, node.Practice.Image);
+                    if (seconds >= best && !isTaken)
+                    {
+                        isTaken = true;
+                        Save(game, folder, node.Practice.Image);
+                    }
                 }
-            });
+            );
         }
         if (withMatch)
         {
@@ -65,7 +68,7 @@ static class LevelPhotographer
         const float figure = 3;
         const float aiming = 20;
         var level = host.Data!.Object;
-bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
+        bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
         return (isAiming ? aiming : 0)
             + figure * level.AllInChildren<SoccerPlayer>().Sum(Centrality)
             + level.AllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)
@@ -100,7 +103,7 @@ bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlaye
         game.OpenLevel(node, WeatherType.Sunny);
         var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
         game.BeforeFrame = () => look(game, run.AttemptSeconds);
-run.PlayAttempt();
+        run.PlayAttempt();
     }
 
     static void Save(GameDriver game, string folder, string name)

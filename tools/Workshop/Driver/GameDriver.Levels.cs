@@ -20,19 +20,23 @@ partial class GameDriver
 
     /// <summary>Until the loading screen has given way to the level.</summary>
     public void AwaitLevel()
-{
-    // In a window things take a few frames to be drawn for the first time; no others are drawn for that.
-    bool paints = Host.Paints;
-    Await(() =>
     {
-        Host.Paints = paints || !WorldPainter.ShowsAll;
-        return PratciseGame.Instance is { IsReady: true };
-    }, MatchLimit, "the level has loaded");
-    Host.Paints = true;
-    Frames();
-    Await(() => WorldPainter.ShowsAll);
-    Host.Paints = paints;
-}
+        // In a window things take a few frames to be drawn for the first time; no others are drawn for that.
+        bool paints = Host.Paints;
+        Await(
+            () =>
+            {
+                Host.Paints = paints || !WorldPainter.ShowsAll;
+                return PratciseGame.Instance is { IsReady: true };
+            },
+            MatchLimit,
+            "the level has loaded"
+        );
+        Host.Paints = true;
+        Frames();
+        Await(() => WorldPainter.ShowsAll);
+        Host.Paints = paints;
+    }
 
     /// <summary>Lets the level's bot play the open level, or nobody, and waits for the result's buttons.</summary>
     /// <returns>Whether it was won.</returns>

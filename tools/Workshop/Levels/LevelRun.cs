@@ -102,7 +102,8 @@ sealed class LevelRun
         if (!host.HintBubble.IsHidden)
         {
             game.Await(() => !host.HintBubble.Animating);
-game.Seconds(BannerSeconds); game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
+            game.Seconds(BannerSeconds);
+            game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
             game.Await(() => host.HintBubble.IsHidden);
         }
         bot?.Update();
