@@ -212,6 +212,26 @@ public class CareerTests
     }
 
     [Fact]
+    public void A_kit_that_is_not_owned_leads_to_the_shop_and_back_to_the_same_team()
+    {
+        using var game = new GameDriver();
+        game.OpenCareer();
+        game.Press("season_choose");
+        game.Press("Kymara");
+        var selection = game.Menu.selectTeamWindow!;
+        int team = selection.grid.Selected!.TeamID;
+        game.Press(selection.playerModel.switchKitButton!);
+        game.Press(selection.playerModel.switchKitButton!);
+        Assert.False(selection.acceptButton.Enabled);
+
+        game.Press("label_toshop");
+        Assert.Equal(MenuContext.Shop, game.Menu.CurrentContext);
+        game.Back();
+        Assert.Equal((false, team), (selection.IsHidden, selection.grid.Selected!.TeamID));
+        Assert.True(game.Career.IsHidden);
+    }
+
+    [Fact]
     public void The_kit_chosen_on_the_map_is_worn_in_a_match_after_a_restart()
     {
         using var game = new GameDriver();

@@ -63,7 +63,8 @@ public sealed class Career : MapScreen
         base.Show();
 
         // A new player need not look for what to do first.
-        if (Club == null && Selected == null && Waiting is [{ Type: CareerNodeType.Interactive } first, ..])
+        bool isIdle = Selected == null && !Menu.PreviousSelectedContext.isTeamSelection;
+        if (Club == null && isIdle && Waiting is [{ Type: CareerNodeType.Interactive } first, ..])
         {
             Select(first);
         }

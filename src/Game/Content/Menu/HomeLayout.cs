@@ -167,7 +167,7 @@ sealed class HomeLayout
         card.Clicked += () => menu.GameModeClicked(ModeScreens.NumberOf(mode) - 1, true);
 
         var button = Lockable(card, MenuContext.GameMode, colour);
-        button.lockedText = card.AddLabel(Place.BottomRow(140, 20, 0, 80), TextStyle.Note, TextAlign.Centre, lines: 2)
+        button.lockedText = card.AddLabel(Place.BottomRow(140, 4, 48, 80), TextStyle.Note, TextAlign.Centre, lines: 2)
             .Hidden();
         return button;
     }
