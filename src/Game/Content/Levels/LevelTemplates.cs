@@ -68,6 +68,7 @@ static class LevelTemplates
         ["BoxShootCareer"] = KickingGameLayouts.BuildBoxes,
 
         // Mini-games: courses and races
+        ["CrossRaceCareer"] = CrossRaceLayout.Build,
         ["LaneTilesCareer"] = LaneTilesLayout.Build,
         ["ObstacleRunCareer"] = DribblingCourseLayouts.BuildChase,
         ["ObstacleRunCareer2"] = DribblingCourseLayouts.BuildObstacleCourse,

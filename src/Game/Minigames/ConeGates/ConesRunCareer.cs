@@ -8,7 +8,6 @@ public sealed class ConesRunCareer : ConeGateGame
     const float ShrinkSpeed = .1f;
     const float Reach = 15;
     const float PreviewWithin = 20;
-    const int MostDraws = 200;
 
     public required ConeGate gateGhost;
 
@@ -119,15 +118,11 @@ public sealed class ConesRunCareer : ConeGateGame
 
     void PlaceGhost(Vector3 from, float leastDistance)
     {
-        var farthest = from;
-        for (int draws = 0; draws < MostDraws && Vector3.Distance(farthest, from) < leastDistance; draws++)
-        {
-            var spot =
-                zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
-            farthest = Vector3.Distance(spot, from) > Vector3.Distance(farthest, from) ? spot : farthest;
-        }
         gateGhost.Object.SetActive(false);
-        gateGhost.Transform.Position = farthest;
+        gateGhost.Transform.Position = RandomPlace.Apart(DrawSpot, [from], leastDistance);
         gateGhost.Face(from);
     }
+
+    Vector3 DrawSpot() =>
+        zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
 }

@@ -59,11 +59,17 @@ public abstract class CourseChallenge : DailyChallengePratcise
         {
             RivalEntered(checkpoint);
         }
+        else if (soccerPlayer == Ball.Object)
+        {
+            BallEntered(checkpoint);
+        }
     }
 
     protected abstract void RunnerEntered(PratciseCheckpoint zone);
 
     protected virtual void RivalEntered(PratciseCheckpoint zone) { }
+
+    protected virtual void BallEntered(PratciseCheckpoint zone) { }
 
     /// <summary>The camera follows this, the ring is hidden and the stick comes to the finger.</summary>
     protected void Follow(Transform target, int cameraMode)
@@ -78,15 +84,20 @@ public abstract class CourseChallenge : DailyChallengePratcise
     protected void Penalise(PratciseCheckpoint zone)
     {
         zone.UseUp();
+        Penalise(zone.Position);
+    }
+
+    protected void Penalise(Vector3 place)
+    {
         if (IsTimed)
         {
             _timer += PenaltySeconds;
             _pratcise.UpdateTimer(TimeLeft);
-            _pratcise.CreateScoreText(zone.Position + AboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
+            _pratcise.CreateScoreText(place + AboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
         }
         else
         {
-            AddScore(-PenaltyPoints, zone.Position + AboveZone);
+            AddScore(-PenaltyPoints, place + AboveZone);
         }
         GameSounds.Miss();
     }

@@ -3,7 +3,7 @@ using Strikora.Menu;
 namespace Strikora.Minigames;
 
 /// <summary>Dribble to the finish against rows of red tiles that slide down six lanes. Each tile that is touched costs.</summary>
-public sealed class LaneTilesCareer : PenalisedRun
+public sealed class LaneTilesCareer : CourseChallenge
 {
     public const int Lanes = 6;
     public const float LaneWidth = 7.5f;
@@ -15,6 +15,7 @@ public sealed class LaneTilesCareer : PenalisedRun
     const float EntryX = 65;
     const float ExitX = -65;
 
+    public required PratciseCheckpoint endCheckpoint;
     public required Template checkpointPrefab;
 
     /// <summary>They stand in the two lanes of the row that comes next.</summary>
@@ -35,12 +36,15 @@ public sealed class LaneTilesCareer : PenalisedRun
     {
         base.Init(def);
         UseButtons(LevelButtons.Special);
+        Follow(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
+        Player.Controller.SetMaxSpeed(ReducedPace);
         GiveBallTo(Player);
+        endCheckpoint.WhiteColors();
         _score = StartScore;
         _pratcise.UpdateScore(_score);
         tiles.ForEach(tile => tile.Object.DestroyNow());
@@ -52,32 +56,31 @@ public sealed class LaneTilesCareer : PenalisedRun
         }
     }
 
-    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    protected override void RunnerEntered(PratciseCheckpoint zone)
     {
-        if (blockAll || soccerPlayer != Player.Object)
+        switch (zone.IntData)
         {
-            return;
-        }
-        switch (checkpoint.IntData)
-        {
-            case Finish:
+            case CourseCode.Finish:
                 Success();
                 break;
-            case Border:
+            case CourseCode.Border:
                 Fail();
                 break;
-            case Bad:
-                UseUp(checkpoint);
-                Penalise(checkpoint.Position);
+            case CourseCode.Penalty:
+                Penalise(zone);
                 break;
         }
     }
 
-    protected override bool IsOutOfPoints => _score <= 0;
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        endCheckpoint.ShowResult(success);
+    }
 
     protected override void UpdateAttempt()
     {
-        if (!Ball.HasOwner || TickTimer())
+        if (!Ball.HasOwner || _score <= 0 || TickTimer())
         {
             Fail();
         }

@@ -129,7 +129,10 @@ public sealed class BoxShootCareer : KnockDownGame
     }
 
     void Glow(float pace, float redness) =>
-        SetGlow(SpecialTarget, new(redness, 1 - redness, 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f)));
+        SetGlow(
+            SpecialTarget,
+            new(1.8f * redness, 1.8f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f))
+        );
 
     IEnumerator<Wait> MegaExplosion(RigidBody rbBox, float force)
     {

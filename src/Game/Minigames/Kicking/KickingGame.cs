@@ -8,6 +8,10 @@ public abstract class KickingGame : DailyChallengePratcise
     /// <summary>A ball that is on its way when the clock runs out may still count.</summary>
     const float GraceSeconds = 2;
 
+    /// <summary>After the kick the camera glides so far after the ball, in so many seconds.</summary>
+    const float GlideDistance = 22;
+    const float GlideSeconds = 1.1f;
+
     public required FreeKickStation station;
 
     /// <summary>Since the ball was struck.</summary>
@@ -60,6 +64,7 @@ public abstract class KickingGame : DailyChallengePratcise
         else if (station.WasKicked)
         {
             endTimer += Time.Delta;
+            FollowShot();
             WatchShot();
         }
     }
@@ -68,5 +73,12 @@ public abstract class KickingGame : DailyChallengePratcise
     {
         StopFigures(_player);
         _pratcise.ShootingArrow.Hide();
+    }
+
+    void FollowShot()
+    {
+        var start = station.cameraPosition;
+        float distance = Maths.SmoothStep(0, GlideDistance, endTimer / GlideSeconds);
+        Camera.SetPositionAndRotation(start.Position + start.Forward * distance, start.Angles.Y);
     }
 }

@@ -7,7 +7,7 @@ sealed class LaneTilesBot : Bot<LaneTilesCareer>
 {
     protected override IEnumerable Play()
     {
-        var tiles = Level.Tiles.Where(tile => tile.IntData == PenalisedRun.Bad);
+        var tiles = Level.Tiles.Where(tile => tile.IntData == CourseCode.Penalty);
         Hold("Special", Skill.Sprints && Host.ChallengeDef()!.Type == LevelChallengeType.Time);
         yield return Swerve(
             Level.endCheckpoint.Position with

@@ -8,7 +8,8 @@ static class ConeGateLayouts
 {
     const float CircleRadius = 21;
     const float WingLength = 7;
-    const float ConeZoneSize = 1;
+    const float ConeZoneSize = .7f;
+    const float ConeScale = 1.6f;
 
     static readonly Surface padding = new() { BounceCombine = Combine.Minimum, Friction = 1 };
 
@@ -60,15 +61,15 @@ static class ConeGateLayouts
     {
         const float behind = -3;
         const float boardWidth = 3;
-        for (int i = -2; i <= 1; i++)
+        for (int i = -3; i <= 3; i++)
         {
-            var board = spot.Object.AddProp("blockade", new((i + .5f) * boardWidth, 0, behind));
+            var board = spot.Object.AddProp("blockade", new(i * boardWidth, 0, behind));
             board.Material.Colour = Foundation.Look.Colours.Career;
             board.Object.Add(
                 new BoxCollider
                 {
-                    Size = new(boardWidth, 4, 1),
-                    Center = new(0, 2, 0),
+                    Size = new(boardWidth, 5, 1),
+                    Center = new(0, 2.5f, 0),
                     Surface = padding,
                 }
             );
@@ -92,7 +93,8 @@ static class ConeGateLayouts
 
     static PropRenderer AddPost(SceneObject gate)
     {
-        var cone = gate.AddCone(0, 0);
+        var cone = gate.AddProp("cone", Vector3.UnitY * LevelProps.ConeMiddle * ConeScale);
+        cone.Transform.LocalScale = new(ConeScale);
         var zone = cone.Object.AddZone(ConeGateGame.Bad, 0, 0, ConeZoneSize, ConeZoneSize).Unseen();
         zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.ConeMiddle;
         return cone;

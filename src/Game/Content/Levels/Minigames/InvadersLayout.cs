@@ -25,7 +25,7 @@ static class InvadersLayout
             {
                 startPos = root.AddSpot(-80, 0),
                 checkpointPrefab = marker,
-                finishCheckpoint = root.AddZone(Invaders.Finish, 84, 0, 8, 2 * StreamEnd - 8),
+                finishCheckpoint = root.AddFinishLine(Invaders.Finish, 82, 0, 2 * StreamEnd - 8),
                 spawnPointPos = [.. streams.Select((x, i) => root.AddSpot(x, Side(i) * StreamEnd))],
                 directionPos = [.. streams.Select((x, i) => root.AddSpot(x, -Side(i) * StreamEnd))],
                 arrows = [root.AddArrow(-68, 0), root.AddArrow(-56, 0)],

@@ -98,6 +98,16 @@ static class KickingGameLayouts
     static PratciseCheckpoint AddScoringZone(Transform goal, int code)
     {
         var zone = goal.AddMouthZone(code);
+        zone.SetAlpha(.3f, .05f, 1);
+
+        // White posts and a green mouth are lost on the grass without something dark under them.
+        var mat = GroundMarks.Lay(goal, "Mat", Texture.White, Foundation.Look.Colours.Ink.Fade(.8f), 1, .03f);
+        mat.Size = new(MinigameProps.MiniGoalWidth + 3, 12);
+        mat.Transform.LocalPosition -= Vector3.UnitZ * 3;
+        mat.Enabled = true;
+        goal.Object.AddCone(-5.5f, 1);
+        goal.Object.AddCone(5.5f, 1);
+
         var label = goal.Object.AddSpot(0, 0, yaw: 180);
         label.LocalPosition = new(0, MinigameProps.MiniGoalHeight + 2, 0);
         zone.text = label.Object.Add(LevelEffects.EdgedText(Role.Number, DrawOrder.Air));

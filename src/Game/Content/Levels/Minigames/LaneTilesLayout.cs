@@ -11,20 +11,20 @@ static class LaneTilesLayout
     const float FinishX = 80;
     const float BorderWidth = 2;
 
-    static readonly Template tile = new("Tile", root => root.AddZone(PenalisedRun.Bad, 0, 0, 10, 7).Red());
+    static readonly Template tile = new("Tile", root => root.AddZone(CourseCode.Penalty, 0, 0, 10, 7).Red());
 
     public static void Build(SceneObject root)
     {
         const float middle = (BackX + FinishX) / 2;
         const float length = FinishX - BackX;
         const float borderZ = Width / 2 + BorderWidth;
-        root.AddZone(PenalisedRun.Border, middle, borderZ, length, BorderWidth).Red();
-        root.AddZone(PenalisedRun.Border, middle, -borderZ, length, BorderWidth).Red();
-        root.AddZone(PenalisedRun.Border, BackX, 0, BorderWidth, 2 * borderZ).Red();
+        root.AddZone(CourseCode.Border, middle, borderZ, length, BorderWidth).Red();
+        root.AddZone(CourseCode.Border, middle, -borderZ, length, BorderWidth).Red();
+        root.AddZone(CourseCode.Border, BackX, 0, BorderWidth, 2 * borderZ).Red();
         for (int lane = 0; lane < LaneTilesCareer.Lanes; lane += 2)
         {
             var place = new Vector3(middle, 0, LaneTilesCareer.LaneZ(lane));
-            var paint = GroundMarks.Lay(root.Transform, "Lane", Texture.White, Colour.Black.Fade(.16f), 1, .02f, place);
+            var paint = GroundMarks.Lay(root.Transform, "Lane", Texture.White, Colour.Black.Fade(.22f), 1, .02f, place);
             paint.Size = new(length, LaneTilesCareer.LaneWidth);
             paint.Order = DrawOrder.Marks - 2;
             paint.Enabled = true;
@@ -33,7 +33,7 @@ static class LaneTilesLayout
             new LaneTilesCareer
             {
                 startPosition = root.AddSpot(-45, 0),
-                endCheckpoint = root.AddZone(PenalisedRun.Finish, FinishX + 4, 0, 8, 2 * borderZ),
+                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX + 3, 0, Width),
                 arrows = [root.AddArrow(-36, 0), root.AddArrow(-26, 0)],
                 checkpointPrefab = tile,
                 tileSpawnA = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),

@@ -1,0 +1,56 @@
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>Five segments in one lane, with a reward off the straight line between some of them.</summary>
+static class CrossRaceLayout
+{
+    const float StartX = -86;
+    const float FinishX = 84;
+    const float EndX = 94;
+    const float LineWidth = 2;
+    const float BorderZ = CourseSegments.Width / 2 + LineWidth;
+
+    public static void Build(SceneObject root)
+    {
+        root.AddZone(CourseCode.Border, 0, BorderZ, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
+        root.AddZone(CourseCode.Border, 0, -BorderZ, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
+        root.AddZone(CourseCode.Border, EndX, 0, LineWidth, 2 * BorderZ, LevelMarks.Tall).Red();
+        root.AddZone(CrossRaceCareer.LaneEnd, -EndX, 0, LineWidth, 2 * BorderZ).Red();
+        root.Add(
+            new CrossRaceCareer
+            {
+                startPosition = root.AddSpot(StartX, 0),
+                cameraTarget = root.AddSpot(StartX, 0),
+                arrows = [root.AddArrow(StartX + 8, 2, yaw: 75)],
+                obstacles =
+                [
+                    root.AddConeSegment(-62, 0),
+                    AddReward(root, -46, 6),
+                    root.AddDummySegment(-31, 0),
+                    AddReward(root, -16, -7),
+                    root.AddCoinSegment(0, 0),
+                    AddReward(root, 17, 8),
+                    root.AddRotatorSegment(31, 0),
+                    root.AddMinigoalSegment(62, 0),
+                ],
+                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, 0, CourseSegments.Width),
+                maxScore = 1000,
+                sparkle = LevelEffects.AddBurst(root),
+                sparks = root.AddSparks(FinishX + 4, apart: 18),
+            }
+        );
+    }
+
+    static Obstacle AddReward(SceneObject root, float x, float z)
+    {
+        var segment = root.AddSpot(x, z, yaw: 0).Object;
+        return segment.Add(
+            new Obstacle
+            {
+                ObstacleType = ObstacleType.None,
+                GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
+            }
+        );
+    }
+}

@@ -1,0 +1,255 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>A run through one segment after another: cones, dummies, coins, bars and a shot at a mini goal.</summary>
+public sealed class CrossRaceCareer : CourseChallenge
+{
+    public const int LaneEnd = -3;
+
+    const int RewardPoints = 100;
+    const float RivalPace = .75f;
+    const float ConeSeconds = .5f;
+    const float CameraZ = -9;
+
+    public required Transform cameraTarget;
+    public required Obstacle[] obstacles;
+    public required PratciseCheckpoint endCheckpoint;
+
+    /// <summary>Bursts where a reward is taken.</summary>
+    public required ParticleSystem sparkle;
+    public bool _canSprint = true;
+
+    /// <summary>The most points that the course has to give. With it, a run ends when it can no longer earn a star.</summary>
+    public int maxScore;
+
+    /// <summary>A rival runs where there is one, unless the course has a mini goal.</summary>
+    public RivalLane? enemyLane;
+
+    Obstacle[] segments = [];
+    ObstacleMinigoal? minigoal;
+    RivalRunner? rival;
+    bool ballPickedUp;
+
+    /// <summary>The shot at the mini goal has gone in or been missed.</summary>
+    bool ballIsSettled;
+    int scoreWon;
+
+    bool IsForPoints => _challengeType == LevelChallengeType.Score;
+
+    int MaxScoreLost => IsForPoints ? maxScore - (_pratcise.ChallengeDef()!.GetRank(0)?.Threshold ?? 0) : 0;
+
+    bool HasLostTooMuch => maxScore > 0 && scoreWon - _score > MaxScoreLost;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        minigoal = obstacles.OfType<ObstacleMinigoal>().LastOrDefault();
+        segments = obstacles;
+        Array.ForEach(obstacles, segment => segment.Setup(this, _challengeType, Player.Transform));
+        if (minigoal == null && enemyLane is { Obstacles.Length: > 0 } lane)
+        {
+            var figure = AddOpponent();
+            rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalPace);
+            segments = [.. obstacles, .. lane.Obstacles];
+            Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
+        }
+        UseButtons(
+            (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
+                | (_canSprint ? LevelButtons.Special : LevelButtons.None)
+        );
+        Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
+    }
+
+    public override void Restart(bool first)
+    {
+        StopRoutines();
+        base.Restart(first);
+        scoreWon = 0;
+        Player.Controller.SetMaxSpeed(ReducedPace);
+        Array.ForEach(segments, segment => segment.ResetAll());
+        endCheckpoint.WhiteColors();
+        if (rival != null)
+        {
+            PlaceFigure(_enemyPlayer[0], enemyLane!.Start);
+            enemyLane.Finish.WhiteColors();
+            rival.Restart();
+        }
+        ballPickedUp = false;
+        ballIsSettled = minigoal == null;
+        Ball.Object.SetActive(minigoal != null);
+        if (minigoal != null)
+        {
+            ResetBall(minigoal.BallPosition.Position);
+            Ball.obtainCollider.Enabled = true;
+        }
+        UpdateCameraTarget();
+    }
+
+    /// <summary>The course's own borders decide where the ball is out.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
+
+    protected override void UpdateAttempt()
+    {
+        WatchBall();
+        foreach (var segment in segments)
+        {
+            segment.UpdateAll();
+        }
+        rival?.Update();
+        if (TickTimer() || HasLostTooMuch)
+        {
+            Fail();
+        }
+    }
+
+    protected override void OnLateUpdate() => UpdateCameraTarget();
+
+    protected override void RunnerEntered(PratciseCheckpoint zone)
+    {
+        switch (zone)
+        {
+            case { CheckpointType: CheckpointType.Minigoal }:
+                break;
+            case { IntData: CourseCode.Finish }:
+                Success();
+                break;
+            case { IntData: CourseCode.Reward }:
+                Reward(zone);
+                Collect(zone);
+                break;
+            case { IntData: CourseCode.Border or LaneEnd }:
+            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Gate }:
+                Fail();
+                break;
+            case { IntData: CourseCode.Penalty }:
+                Bump(zone);
+                break;
+        }
+    }
+
+    protected override void RivalEntered(PratciseCheckpoint zone)
+    {
+        switch (zone)
+        {
+            case { IntData: CourseCode.Finish }:
+                zone.RedColors();
+                Fail();
+                break;
+            case { IntData: CourseCode.Reward }:
+                Collect(zone);
+                break;
+            case { IntData: CourseCode.Border }:
+            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Gate }:
+                Success();
+                break;
+            case { IntData: CourseCode.Penalty }:
+                zone.UseUp();
+                zone.ParentObstacle?.PanakHit(zone.Transform);
+                break;
+        }
+    }
+
+    protected override void BallEntered(PratciseCheckpoint zone)
+    {
+        if (ballIsSettled)
+        {
+            return;
+        }
+        switch (zone)
+        {
+            case { IntData: CourseCode.Reward, CheckpointType: CheckpointType.Minigoal }:
+                Reward(zone);
+                zone.Object.SetActive(false);
+                SettleBall();
+                minigoal!.ObstacleState(fail: false);
+                break;
+            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Minigoal } when Ball.HasOwner:
+                Penalise(zone);
+                SettleBall();
+                minigoal!.UpdateObstacle();
+                break;
+            case { IntData: CourseCode.Border } when !Ball.HasOwner:
+                MissShot();
+                break;
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        base.AttemptEnded(success);
+        endCheckpoint.ShowResult(success);
+    }
+
+    static void Collect(PratciseCheckpoint zone)
+    {
+        zone.IntData = CourseCode.Used;
+        zone.GreenColors();
+        if (zone.CheckpointType == CheckpointType.Coin)
+        {
+            zone.Object.SetActive(false);
+            zone.ParentObstacle?.UpdateObstacle();
+        }
+    }
+
+    static IEnumerator<Wait> DisableCone(SceneObject cone)
+    {
+        yield return Wait.Seconds(ConeSeconds);
+        cone.SetActive(false);
+    }
+
+    void Reward(PratciseCheckpoint zone)
+    {
+        GameSounds.Hit();
+        sparkle.Transform.Position = zone.Position;
+        sparkle.Play();
+        if (IsForPoints)
+        {
+            scoreWon += RewardPoints;
+            AddScore(RewardPoints, zone.Position + AboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1));
+        }
+    }
+
+    void Bump(PratciseCheckpoint zone)
+    {
+        Penalise(zone);
+        zone.ParentObstacle?.PanakHit(zone.Transform);
+        if (zone.CheckpointType == CheckpointType.Cone && zone.Object.GetInParents<Target>() is { } cone)
+        {
+            Run(DisableCone(cone.Object));
+        }
+    }
+
+    /// <summary>There is one shot: a ball that has been let go can't be taken again.</summary>
+    void WatchBall()
+    {
+        ballPickedUp |= Ball.HasOwner;
+        if (!ballPickedUp || Ball.HasOwner)
+        {
+            return;
+        }
+        Ball.obtainCollider.Enabled = false;
+        if (!ballIsSettled && BallIsDead)
+        {
+            MissShot();
+        }
+    }
+
+    void MissShot()
+    {
+        SettleBall();
+        Ball.Object.SetActive(false);
+        Penalise(minigoal!.Gate!.Transform.Position);
+        minigoal.ObstacleState(fail: true);
+    }
+
+    void SettleBall()
+    {
+        ballIsSettled = true;
+        Ball.Owner?.GiveBall(null);
+        Ball.HideTargetMarker();
+        Ball.obtainCollider.Enabled = false;
+    }
+
+    void UpdateCameraTarget() => cameraTarget.Position = new(Player.Position.X, 0, CameraZ);
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Takes the segments in turn. The rewards off his way he fetches only when they count.</summary>
+sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
+{
+    protected override IEnumerable<PratciseCheckpoint> Moving =>
+        Level
+            .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
+            .SelectMany(segment => segment.BadCheckpoints);
+
+    protected override IEnumerable<Transform> Rotors =>
+        Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
+
+    protected override IEnumerable Play()
+    {
+        bool isForPoints = Host.ChallengeDef()!.Type == LevelChallengeType.Score;
+        foreach (var segment in Level.obstacles)
+        {
+            if (segment is ObstacleMinigoal minigoal)
+            {
+                yield return Shoot(minigoal);
+            }
+            else if (segment is ObstacleCoins)
+            {
+                yield return CollectCoins(segment);
+            }
+            else if (isForPoints || segment.ObstacleType == ObstacleType.Cones)
+            {
+                foreach (var zone in segment.GoodCheckpoints)
+                {
+                    yield return RunThrough(zone);
+                }
+            }
+        }
+        yield return RunThrough(Level.endCheckpoint);
+    }
+
+    IEnumerable CollectCoins(Obstacle segment)
+    {
+        yield return RunThrough(segment.GoodCheckpoints.MinBy(coin => coin.Position.X)!);
+        Release("Special");
+        var left = segment.GoodCheckpoints.Where(coin => coin.Object.IsActive);
+        while (left.MinBy(coin => Distance(coin.Position, Me.Position)) is { } coin)
+        {
+            Run(coin.Position - Me.Position);
+            yield return Pause(Skill.Reaction / 2);
+        }
+    }
+
+    IEnumerable Shoot(ObstacleMinigoal segment)
+    {
+        var goal = segment.GoodCheckpoints[0].Position;
+        yield return RunPast(segment.BallPosition.Position - Vector3.UnitX * 4);
+        Release("Special");
+        yield return RunTo(segment.BallPosition.Position, near: 1.5f);
+        Run(Vector3.Transform(goal - Me.Position, Maths.Yaw(Error(2 * Skill.AimError))));
+        yield return Pause(.3f);
+        yield return Kick("Shoot", power: .1f);
+        yield return Until(() => !Me.HasBall, limit: 1);
+        Rest();
+        yield return Until(() => segment.BadCheckpoints[0].IntData == CourseCode.Used, limit: 8);
+        yield return Pause(Skill.Reaction);
+    }
+
+    /// <summary>A place can be run to like a zone; this one is never drawn and reports nothing.</summary>
+    IEnumerable RunPast(Vector3 place)
+    {
+        var zone = new SceneObject("Waypoint").AddZone(CourseCode.Used, place.X, place.Z, 3, 5).Unseen();
+        zone.Mark();
+        yield return RunThrough(zone);
+        zone.Transform.Parent!.Object.Destroy();
+    }
+}
