@@ -63,6 +63,12 @@ static class LevelTemplates
         ["SaveTheBall"] = WallCourseLayouts.BuildSaveTheBall,
 
         // Mini-games: from the free-kick spot
+        ["ShootingRangeCareer"] = GalleryLayouts.BuildBalls,
+        ["PanakShootingCareer"] = GalleryLayouts.BuildDummies,
+        ["TargetShootCareer"] = PanelLayouts.BuildFourLights,
+        ["TargetShootCareer2"] = PanelLayouts.BuildGlidingTarget,
+        ["TargetShootCareer3"] = GalleryLayouts.BuildCones,
+        ["TargetShootCareer4"] = PanelLayouts.BuildLightTheWall,
         ["MiniGoalsCareer"] = KickingGameLayouts.BuildMiniGoals,
         ["BowlingCareer"] = KickingGameLayouts.BuildBowling,
         ["BoxShootCareer"] = KickingGameLayouts.BuildBoxes,
@@ -76,6 +82,8 @@ static class LevelTemplates
         ["EnemyRaceCareer"] = EnemyRaceLayout.Build,
 
         // Mini-games: gates, circles and duels
+        ["CollectCoinsCareer"] = DuelLayouts.BuildCoins,
+        ["OneOnOneCareer"] = DuelLayouts.BuildOneOnOne,
         ["ConesRunCareer"] = ConeGateLayouts.BuildRun,
         ["PassCircleCareer"] = ConeGateLayouts.BuildCircle,
         ["DummyKnockCareer"] = ZoneDuelLayouts.BuildDummies,

@@ -6,6 +6,9 @@ public sealed record CourseGate(PratciseCheckpoint Opening, PratciseCheckpoint T
     const float LineHeight = 10;
     const float LineThickness = .5f;
 
+    /// <summary>A line as thin as its trigger would be all dark edge and no red.</summary>
+    const float DrawnThickness = 1.6f;
+
     /// <summary>Moves the opening to a z and draws the lines from it out to the course's edges.</summary>
     public void SetMiddle(float z, float edge)
     {
@@ -20,6 +23,7 @@ public sealed record CourseGate(PratciseCheckpoint Opening, PratciseCheckpoint T
     {
         line.Transform.Position = Opening.Position with { Z = (from + to) / 2 };
         line.SetSize(LineThickness, LineHeight, MathF.Abs(to - from));
+        line.look.Size = line.look.Size with { X = DrawnThickness };
         line.RedColors();
     }
 }

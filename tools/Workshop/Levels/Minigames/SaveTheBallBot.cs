@@ -7,8 +7,8 @@ namespace Strikora.Workshop;
 sealed class SaveTheBallBot : Bot<SaveTheBall>
 {
     const float PassSpeed = 22;
-    const float WindUp = .35f;
-    const float Berth = 2;
+    const float WindUp = .55f;
+    const float Berth = 3;
 
     protected override IEnumerable Play()
     {

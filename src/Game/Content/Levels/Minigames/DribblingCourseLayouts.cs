@@ -11,8 +11,8 @@ static class DribblingCourseLayouts
         const float StartX = -65;
         const float FirstGateX = -45;
         const float GateGap = 27;
-        const int Gates = 5;
-        const float FinishX = 76;
+        const int Gates = 4;
+        const float FinishX = 44;
         root.AddBorders(Red, StartX - 12, FinishX + 8, ObstacleRunCareer.Edge);
         root.Add(
             new ObstacleRunCareer

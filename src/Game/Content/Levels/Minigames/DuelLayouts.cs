@@ -1,0 +1,48 @@
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>The coin duel and the one on one, each in a zone about the centre spot.</summary>
+static class DuelLayouts
+{
+    public static void BuildCoins(SceneObject root) =>
+        root.Add(
+            new CollectCoinsCareer
+            {
+                zoneCheckpoint = AddPlayZone(root, CollectCoinsCareer.PlayZone, 52, 48),
+                coins = [.. Enumerable.Range(0, 4).Select(_ => root.AddCoin(CollectCoinsCareer.GoodCoin).Get<Coin>()!)],
+            }
+        );
+
+    public static void BuildOneOnOne(SceneObject root)
+    {
+        const float GoalX = 38;
+        AddGoal(root, OneOnOneCareer.EnemyGoal, GoalX, yaw: -90).GreenColors();
+        AddGoal(root, OneOnOneCareer.OwnGoal, -GoalX, yaw: 90).RedColors();
+        root.Add(
+            new OneOnOneCareer
+            {
+                playerPos = root.AddSpot(-22, 0),
+                enemyPos = root.AddSpot(22, 0, yaw: -90),
+                playerGoal = root.AddSpot(-GoalX, 0),
+                zoneCheckpoint = AddPlayZone(root, OneOnOneCareer.PlayZone, 2 * GoalX + 10, 44),
+                sparks = root.AddSparks(GoalX, apart: 18),
+            }
+        );
+    }
+
+    static PratciseCheckpoint AddGoal(SceneObject root, int code, float x, float yaw)
+    {
+        var goal = root.AddMiniGoal(x, 0, yaw);
+        goal.LocalScale = new(1.25f);
+        return goal.AddMouthZone(code);
+    }
+
+    /// <summary>Its fill is faint, so that the grass stays grass.</summary>
+    static PratciseCheckpoint AddPlayZone(SceneObject root, int code, float length, float width)
+    {
+        var zone = root.AddZone(code, 0, 0, length, width, LevelMarks.Tall).WithCones();
+        zone.SetAlpha(PratciseCheckpoint.FullOutline, .08f, 0);
+        return zone;
+    }
+}

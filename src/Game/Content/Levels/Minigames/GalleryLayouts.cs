@@ -1,0 +1,163 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Foundation.Painting;
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>The galleries of balls and of dummies, and the triangle of cones.</summary>
+static class GalleryLayouts
+{
+    const float BallRadius = 1.15f;
+    const float StandScale = 1.5f;
+
+    /// <summary>A target's zone is wider than the target, since a key turns the arrow in steps.</summary>
+    const float ZoneSize = 3.6f;
+
+    static readonly Lazy<Texture> bullseye = new(PaintBullseye);
+
+    public static void BuildBalls(SceneObject root)
+    {
+        const float SpotX = 30;
+        (float Ahead, float Z, bool IsHigh, int Code)[] stands =
+        [
+            (20, 8, false, 1),
+            (20, -8, false, 1),
+            (23, 0, false, 1),
+            (29, 6, true, 2),
+            (29, -6, true, 2),
+            (38, 2.5f, true, 3),
+        ];
+        AddMissZone(root, SpotX + 48);
+        root.Add(
+            new ShootingRangeCareer
+            {
+                station = root.AddStation(SpotX, 0),
+                targetPositions =
+                [
+                    .. stands.Select(stand => AddStand(root, SpotX + stand.Ahead, stand.Z, stand.IsHigh)),
+                ],
+                targets = [.. stands.Select(stand => AddBall(root, stand.Code))],
+                staticTargets = [.. AddCrates(root, SpotX + 34, 17), .. AddCrates(root, SpotX + 34, -17)],
+                sparks = root.AddSparks(SpotX + 28),
+            }
+        );
+    }
+
+    public static void BuildDummies(SceneObject root)
+    {
+        AddMissZone(root, 62);
+        root.Add(
+            new PanakShootingCareer
+            {
+                station = root.AddStation(0, 0),
+                targets = [.. ((int[])[1, 1, 2, 2, 3]).Select(code => AddDummy(root, code))],
+                sparks = root.AddSparks(30),
+            }
+        );
+    }
+
+    public static void BuildCones(SceneObject root)
+    {
+        const float SpotX = 50;
+        const float Gap = 3;
+        const float Scale = 1.5f;
+        const int Rows = 4;
+        var triangle = root.AddSpot(SpotX + 18, 0, yaw: 0);
+        var pattern = new List<Transform>();
+        var cones = new List<Target>();
+        for (int row = 0; row < Rows; row++)
+        {
+            for (int i = 0; i <= row; i++)
+            {
+                pattern.Add(triangle.Object.AddSpot(row * Gap, (i - row / 2f) * Gap, yaw: 0));
+                pattern[^1].LocalPosition += Vector3.UnitY * Scale * LevelProps.ConeMiddle;
+                cones.Add(root.AddLooseCone(0, 0));
+                cones[^1].Transform.LocalScale = new(Scale);
+            }
+        }
+        root.Add(
+            new TargetShootCareer3
+            {
+                station = root.AddStation(SpotX, 0),
+                patternParent = triangle,
+                patternTransforms = [.. pattern],
+                targets = [.. cones],
+                hitSparks = LevelEffects.AddBurst(root),
+                sparks = root.AddSparks(SpotX + 20, apart: 22),
+            }
+        );
+    }
+
+    static void AddMissZone(SceneObject root, float x) =>
+        root.AddZone(GalleryGame.MissZone, x, 0, 4, 2 * Sheet.HalfWidth, LevelMarks.Tall).Unseen();
+
+    /// <summary>The answer is where the middle of its ball rests.</summary>
+    static Transform AddStand(SceneObject root, float x, float z, bool isHigh)
+    {
+        float height = StandScale * (isHigh ? 3.4f : 1.5f);
+        var stand = root.AddSpot(x, z, yaw: 0).Object;
+        stand.Layer = Layers.Fluff;
+        stand.Add(new BoxCollider { Size = new(.5f, height, .5f), Center = new(0, height / 2, 0) });
+        stand.AddProp(isHigh ? "ball_stand_high" : "ball_stand", Vector3.Zero).Transform.LocalScale = new(StandScale);
+        var seat = stand.AddSpot(0, 0);
+        seat.LocalPosition = new(0, height + BallRadius, 0);
+        return seat;
+    }
+
+    static Target AddBall(SceneObject root, int code)
+    {
+        var ball = new SceneObject("Gallery ball", root.Transform) { Layer = Layers.Fluff };
+        ball.AddProp("ball_match", Vector3.Zero).Transform.LocalScale = new(BallRadius / Sheet.BallDrawnRadius);
+        ball.Add(new SphereCollider { Radius = BallRadius });
+        AddWorth(ball, code, ZoneSize);
+        return LevelProps.Loosen(ball, mass: 1);
+    }
+
+    static Target AddDummy(SceneObject root, int code)
+    {
+        var dummy = root.AddLooseDummy(0, 0);
+        var mark = new SceneObject("Bullseye", dummy.Transform);
+        mark.Transform.LocalPosition = new(0, .7f, .75f);
+        var zone = AddWorth(dummy.Object, code, 2 * LevelProps.DummyMiddle + .6f);
+        zone.targetImg = mark.Add(
+            new SpriteRenderer
+            {
+                Texture = bullseye.Value,
+                Size = new(1.7f),
+                Order = DrawOrder.Air,
+            }
+        );
+        return dummy;
+    }
+
+    /// <summary>An unseen zone about a target's middle, with its points written above it.</summary>
+    static PratciseCheckpoint AddWorth(SceneObject target, int code, float height)
+    {
+        var zone = target.AddZone(code, 0, 0, ZoneSize, ZoneSize, height).Unseen();
+        zone.box.Center = Vector3.Zero;
+        var label = new SceneObject("Points", zone.Transform);
+        label.Transform.LocalPosition = new(0, height / 2 + .6f, 0);
+        label.Add<LookAtCamera>();
+        zone.text = label.Add(LevelEffects.EdgedText(Role.Number, DrawOrder.Air));
+        zone.text.Text = $"{code * GalleryGame.PointsPerCode}";
+        zone.text.Height = 1.8f;
+        return zone;
+    }
+
+    static Target[] AddCrates(SceneObject root, float x, float z) =>
+        [root.AddCrate(x, z - 1.6f), root.AddCrate(x, z + 1.6f), root.AddCrate(x, z, tier: 1)];
+
+    static Texture PaintBullseye()
+    {
+        const int Size = 128;
+        var raster = new Raster(Size, Size);
+        for (int ring = 0; ring < 4; ring++)
+        {
+            var colour = ring % 2 == 0 ? Colour.White : PratciseCheckpoint.red;
+            raster.Fill(Shapes.Disc(Size / 2f, Size / 2f, 62 - 14 * ring), colour);
+        }
+        return new(Size, Size, raster.Pixels) { Mipmaps = true };
+    }
+}

@@ -1,0 +1,89 @@
+using Strikora.Minigames;
+
+namespace Strikora.Content;
+
+/// <summary>The games with target panels before the goal at +x.</summary>
+static class PanelLayouts
+{
+    const float SpotX = 72;
+    const float PanelX = Sheet.HalfLength - 1;
+    const float PanelWidth = 5.4f;
+    const float PanelHeight = 2.5f;
+    const int Rows = 3;
+
+    public static void BuildFourLights(SceneObject root) =>
+        root.Add(
+            new TargetShootCareer
+            {
+                station = root.AddStation(SpotX, 0),
+                checkpoints = AddWall(root),
+                sparks = root.AddSparks(PanelX),
+            }
+        );
+
+    public static void BuildLightTheWall(SceneObject root) =>
+        root.Add(
+            new TargetShootCareer4
+            {
+                station = root.AddStation(SpotX, 0),
+                checkpoints = AddWall(root),
+                sparks = root.AddSparks(PanelX),
+            }
+        );
+
+    public static void BuildGlidingTarget(SceneObject root)
+    {
+        var target = AddZone(root.AddSpot(PanelX, 0, yaw: 0).Object, TargetShootCareer2.TargetZone, Vector3.Zero);
+        AddPanel(target.Object, target, Vector3.Zero);
+        root.AddZone(TargetShootCareer2.MissZone, PanelX + 3, 0, 2, Sheet.HalfWidth, LevelMarks.Tall).Unseen();
+        root.Add(
+            new TargetShootCareer2
+            {
+                station = root.AddStation(SpotX, 0),
+                targetCheckpoint = target,
+                sparks = root.AddSparks(PanelX),
+            }
+        );
+    }
+
+    /// <summary>Panels that fill the goal's mouth, row by row from the top left. The ball bounces off them.</summary>
+    static PratciseCheckpoint[] AddWall(SceneObject root)
+    {
+        const int Columns = TargetShootCareer4.Columns;
+        var board = root.AddSpot(PanelX + .4f, 0, yaw: 0).Object;
+        board.Layer = Layers.Fluff;
+        board.Add(
+            new BoxCollider
+            {
+                Size = new(.8f, Rows * PanelHeight, Columns * PanelWidth),
+                Center = new(0, Rows * PanelHeight / 2, 0),
+            }
+        );
+        var zones = new PratciseCheckpoint[Rows * Columns];
+        for (int i = 0; i < zones.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, Columns);
+            var middle = new Vector3(
+                PanelX,
+                (Rows - row - .5f) * PanelHeight,
+                ((Columns - 1) / 2f - column) * PanelWidth
+            );
+            zones[i] = AddZone(root, PanelGame.Open, middle - Vector3.UnitX / 2);
+            AddPanel(root, zones[i], middle);
+        }
+        return zones;
+    }
+
+    static PratciseCheckpoint AddZone(SceneObject parent, int code, Vector3 middle)
+    {
+        var zone = parent.AddUprightZone(code, middle, PanelWidth, PanelHeight).Unseen();
+        zone.box.Center = Vector3.Zero;
+        return zone;
+    }
+
+    static void AddPanel(SceneObject parent, PratciseCheckpoint zone, Vector3 middle)
+    {
+        var look = parent.AddProp("target", middle, yaw: -90);
+        look.Object.Add(new TargetPanel { zone = zone, look = look });
+    }
+}

@@ -1,0 +1,49 @@
+namespace Strikora.Minigames;
+
+/// <summary>Where the coins of the coin duel appear. The duel's zone lies about the centre spot.</summary>
+public static class CoinPlaces
+{
+    const float Reach = 20;
+    const float Spacing = 10;
+    const float FarApart = 20;
+    const float FarthestFromCentre = 27;
+
+    /// <summary>Anywhere, well away from these places.</summary>
+    public static Vector3 AwayFrom(IReadOnlyList<Vector3> others) =>
+        RandomPlace.Apart(() => new(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach)), others, Spacing);
+
+    /// <summary>For a duel about a single coin: a place that is easy for neither.</summary>
+    public static Vector3 Contested(Transform player, Transform rival)
+    {
+        var own = player.Position.Flat();
+        var other = rival.Position.Flat();
+        if (Vector3.Distance(own, other) > FarApart)
+        {
+            return (own + other) / 2;
+        }
+        if (
+            MeetingOf(own, -player.Forward.Flat(), other, -rival.Forward.Flat()) is { } behindBoth
+            && IsFair(behindBoth)
+        )
+        {
+            return behindBoth;
+        }
+        var beyondRival = 2 * other - own;
+        return IsFair(beyondRival) ? beyondRival : AwayFrom([own, other]);
+
+        bool IsFair(Vector3 place) => place.Length() <= FarthestFromCentre && Vector3.Distance(place, other) >= Spacing;
+    }
+
+    /// <summary>Where two rays on the ground cross, if they do.</summary>
+    static Vector3? MeetingOf(Vector3 first, Vector3 firstWay, Vector3 second, Vector3 secondWay)
+    {
+        float turn = Vector3.Cross(firstWay, secondWay).Y;
+        if (turn * turn <= .0001f)
+        {
+            return null;
+        }
+        float along = Vector3.Cross(second - first, secondWay).Y / turn;
+        var point = first + firstWay * along;
+        return along > 0 && Vector3.Dot(secondWay, point - second) > 0 ? point : null;
+    }
+}

@@ -1,0 +1,222 @@
+using Engine.Drawing;
+
+namespace Strikora.Minigames;
+
+/// <summary>Collect coins faster than a computer player, without leaving the zone. He and the clock start with the first coin.</summary>
+public sealed class CollectCoinsCareer : DailyChallengePratcise
+{
+    public const int GoodCoin = 1;
+    public const int BadCoin = -1;
+    public const int PlayZone = -2;
+
+    const int CoinsToWin = 10;
+    const int CoinPoints = 100;
+    const int RivalTextSize = 100;
+    const float RivalPace = .5f;
+    const float StartOffset = 5;
+    const float ExtraSpin = 2;
+
+    static readonly Colour orange = new(255, 166, 0);
+    static readonly Vector3 aboveCoin = new(0, 3, 0);
+
+    public required PratciseCheckpoint zoneCheckpoint;
+
+    /// <summary>Each is on the object of its zone.</summary>
+    public required Coin[] coins;
+
+    int _spawnedCoinsCounter;
+    int _enemyCoinsCounter;
+    Coin? enemyTarget;
+
+    /// <summary>Both may reach a coin in the same step; it goes to the one who is reported first.</summary>
+    (Coin? Coin, long Frame) lastTaken;
+
+    SoccerPlayer Rival => _enemyPlayer[0];
+
+    bool IsForPoints => _challengeType == LevelChallengeType.Score;
+
+    int MaxNumSpawns => _pratcise.ChallengeDef() is { NumObjectives: > 0 } def ? def.NumObjectives : CoinsToWin;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        AddOpponent();
+        Ball.Object.SetActive(false);
+        UseButtons(LevelButtons.None);
+        Controls.LockJoystick(false);
+        FreezeCamera(zoneCheckpoint.Position - 4 * Vector3.UnitZ);
+        _pratcise.PlayerSelector.Show(false);
+    }
+
+    public override void Restart(bool first)
+    {
+        var taken = new List<Vector3> { zoneCheckpoint.Position };
+        foreach (var coin in coins)
+        {
+            taken.Add(CoinPlaces.AwayFrom(taken));
+            Put(coin, taken[^1]);
+            coin.BlockCoin = true;
+        }
+        base.Restart(first);
+        _objectives = 0;
+        _spawnedCoinsCounter = 0;
+        _enemyCoinsCounter = 0;
+        enemyTarget = null;
+        ResetScore();
+        ResetTimer();
+        _pratcise.UpdateObjectives(0);
+        PlaceFigure(Player, zoneCheckpoint.Position + StartOffset * Vector3.UnitX, yaw: 180);
+        PlaceFigure(Rival, zoneCheckpoint.Position - StartOffset * Vector3.UnitX, yaw: 180);
+        zoneCheckpoint.GreenColors();
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        Array.ForEach(coins, coin => coin.BlockCoin = false);
+    }
+
+    /// <summary>Whatever has been collected, a lost duel earns no star.</summary>
+    public override void Fail(bool checkpoint) => Report(success: false, checkpoint, force: true);
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (blockAll || checkpoint.Get<Coin>() is not { BlockCoin: false } coin || lastTaken == (coin, Time.Frame))
+        {
+            return;
+        }
+        var place = checkpoint.Position + aboveCoin;
+        if (soccerPlayer == Player.Object && checkpoint.IntData == GoodCoin)
+        {
+            TakeGoodCoin(place);
+        }
+        else if (soccerPlayer == Player.Object)
+        {
+            TakeBadCoin(place);
+        }
+        else if (soccerPlayer == Rival.Object && checkpoint.IntData == GoodCoin)
+        {
+            LoseCoin(place);
+        }
+        else
+        {
+            return;
+        }
+        lastTaken = (coin, Time.Frame);
+        Respawn(coin);
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (checkpoint.IntData == PlayZone && soccerPlayer == Player.Object)
+        {
+            Fail();
+        }
+        else if (checkpoint.IntData == PlayZone && soccerPlayer == Rival.Object)
+        {
+            Report(success: true, force: true);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        foreach (var coin in coins)
+        {
+            coin.Transform.Spin(ExtraSpin);
+        }
+        if (_spawnedCoinsCounter == 0)
+        {
+            return;
+        }
+        if (TickTimer())
+        {
+            Fail();
+            return;
+        }
+        enemyTarget ??= coins[Chance.Range(0, coins.Length)];
+        Rival.MoveAndChangeState(enemyTarget.Transform.Position, allowSprint: false);
+        Rival.Controller.SetMaxSpeed(RivalPace);
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+        zoneCheckpoint.ShowResult(success);
+        Array.ForEach(coins, coin => coin.BlockCoin = true);
+    }
+
+    void TakeGoodCoin(Vector3 place)
+    {
+        _spawnedCoinsCounter++;
+        _objectives++;
+        GameSounds.Hit();
+        if (IsForPoints)
+        {
+            AddScore(CoinPoints, place);
+        }
+        else
+        {
+            _pratcise.CreateScoreText(place, $"{_spawnedCoinsCounter}", PratciseCheckpoint.green);
+        }
+        Success(checkpoint: !IsForPoints || _spawnedCoinsCounter < MaxNumSpawns);
+    }
+
+    void TakeBadCoin(Vector3 place)
+    {
+        if (_challengeType == LevelChallengeType.Attempts)
+        {
+            Fail();
+            return;
+        }
+        _spawnedCoinsCounter++;
+        _pratcise.CreateScoreText(place, 0, orange);
+        GameSounds.Miss();
+        if (IsForPoints)
+        {
+            Success(checkpoint: _spawnedCoinsCounter < MaxNumSpawns);
+        }
+    }
+
+    void LoseCoin(Vector3 place)
+    {
+        _enemyCoinsCounter++;
+        GameSounds.Hit();
+        if (IsForPoints)
+        {
+            _score += CoinPoints;
+            _pratcise.UpdateScore(_score);
+            _pratcise.CreateScoreText(place, CoinPoints, PratciseCheckpoint.red);
+            Success(checkpoint: _spawnedCoinsCounter < MaxNumSpawns);
+            return;
+        }
+        _pratcise.CreateScoreText(place, $"{_enemyCoinsCounter}", PratciseCheckpoint.red, RivalTextSize);
+        if (_enemyCoinsCounter >= CoinsToWin)
+        {
+            Fail();
+        }
+    }
+
+    void Respawn(Coin coin)
+    {
+        coin.Get<PratciseCheckpoint>()!.ps.Play();
+        var others = coins.Where(other => other != coin).Select(other => other.Transform.Position);
+        Put(
+            coin,
+            coins.Length == 1
+                ? CoinPlaces.Contested(Player.Transform, Rival.Transform)
+                : CoinPlaces.AwayFrom([Player.Position, Rival.Position, .. others])
+        );
+        if (enemyTarget == coin)
+        {
+            enemyTarget = null;
+        }
+    }
+
+    static void Put(Coin coin, Vector3 place)
+    {
+        coin.AppearAt(place);
+        coin.Transform.LocalRotation = Maths.Yaw(Chance.Range(-180f, 180f));
+    }
+}

@@ -1,0 +1,123 @@
+namespace Strikora.Minigames;
+
+/// <summary>A duel in a zone with a goal at each end. The opponent waits in his half, and attacks whoever crosses the middle.</summary>
+public sealed class OneOnOneCareer : DailyChallengePratcise
+{
+    public const int EnemyGoal = 1;
+    public const int OwnGoal = -1;
+    public const int PlayZone = -2;
+
+    const float ShootingRange = 20;
+    const float AimScatter = 3;
+
+    static readonly Vector3 ballStart = new(-10, 0, 0);
+
+    public required Transform playerPos;
+
+    /// <summary>Where the opponent starts and waits.</summary>
+    public required Transform enemyPos;
+
+    /// <summary>Where he aims.</summary>
+    public required Transform playerGoal;
+    public required PratciseCheckpoint zoneCheckpoint;
+
+    bool enemyGoingBack;
+
+    SoccerPlayer Rival => _enemyPlayer[0];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        AddOpponent();
+        UseButtons(LevelButtons.Shoot | LevelButtons.Special);
+        Controls.LockJoystick(false);
+        Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        enemyGoingBack = false;
+        ResetBall(ballStart);
+        PlaceFigure(Player, playerPos);
+        PlaceFigure(Rival, enemyPos);
+        zoneCheckpoint.GreenColors();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData != PlayZone)
+        {
+            checkpoint.ps.Play();
+            Decide(won: checkpoint.IntData == EnemyGoal);
+        }
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (!blockAll && checkpoint.IntData == PlayZone)
+        {
+            Decide(won: soccerPlayer == Rival.Object);
+        }
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (Player.HasBall && Player.Position.X < 0)
+        {
+            FallBack();
+            return;
+        }
+        enemyGoingBack = false;
+        if (Player.HasBall)
+        {
+            Rival.SetFocusTarget(Player, indicators: false);
+        }
+        else if (Rival.HasBall)
+        {
+            Attack();
+        }
+        else
+        {
+            Rival.MoveAndChangeState(Ball.Position, allowSprint: false);
+        }
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        StopFigures(_enemyPlayer);
+        zoneCheckpoint.ShowResult(success);
+    }
+
+    void Decide(bool won)
+    {
+        _objectives += won ? 1 : 0;
+        Report(won);
+    }
+
+    void FallBack()
+    {
+        if (!enemyGoingBack)
+        {
+            enemyGoingBack = true;
+            Rival.StopAll(force: false);
+            Rival.MoveAndChangeState(enemyPos.Position, allowSprint: false);
+        }
+        else if (!Rival.Controller.IsMoving)
+        {
+            Rival.SetAngle(Maths.YawOf(Player.Position - Rival.Position));
+        }
+    }
+
+    void Attack()
+    {
+        Rival.MoveAndChangeState(playerGoal.Position, allowSprint: false);
+        if (Rival.CanShoot && Vector3.Distance(Rival.Position, playerGoal.Position) < ShootingRange)
+        {
+            Rival.SetShotPower(Chance.Range(.25f, .75f));
+            Rival.ShootBall(playerGoal.Position + Vector3.UnitZ * Chance.Range(-AimScatter, AimScatter));
+        }
+    }
+}

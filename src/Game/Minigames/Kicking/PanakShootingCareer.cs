@@ -1,0 +1,27 @@
+namespace Strikora.Minigames;
+
+/// <summary>The gallery of dummies (panáci). They change places for every shot, and the far ones stray the most.</summary>
+public sealed class PanakShootingCareer : GalleryGame
+{
+    const float FirstX = 25;
+    const float StepX = 7.5f;
+    const float StrayStep = 2.5f;
+    const float Height = 2.75f;
+
+    public string yellowPanakMesh = "dummy";
+    public string redPanakMesh = "dummy_hit";
+
+    protected override void Stand(Target target, int index)
+    {
+        float stray = StrayStep * (index + 1);
+        var place = new Vector3(FirstX + StepX * index, Height, Chance.Range(-stray, stray));
+        target.SetDefaultPos(place, new(0, Maths.YawOf(Spot - place), 0), blockMark: true);
+        target.Get<PropRenderer>()!.Model = yellowPanakMesh;
+    }
+
+    protected override void Knock(Target target)
+    {
+        base.Knock(target);
+        target.Get<PropRenderer>()!.Model = redPanakMesh;
+    }
+}

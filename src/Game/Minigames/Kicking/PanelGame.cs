@@ -1,0 +1,56 @@
+namespace Strikora.Minigames;
+
+/// <summary>Free kicks at a wall of panels before the goal.</summary>
+public abstract class PanelGame : KickingGame
+{
+    /// <summary>The codes of a panel that is still to be hit, and of any other.</summary>
+    public const int Open = 1;
+    public const int Done = 2;
+
+    /// <summary>So long after the kick the ball comes back, wherever it is.</summary>
+    protected const float ShotSeconds = 2.5f;
+
+    /// <summary>Row by row.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    public bool EverythingIsHit => checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == Open);
+
+    protected override float Elevation => FreeKickStation.UsualElevation;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first)
+        {
+            Array.ForEach(checkpoints, zone => zone.StopParticles());
+            SetUpPanels();
+        }
+    }
+
+    /// <summary>The kicks taken are what a challenge of attempts is judged by.</summary>
+    public override void Next()
+    {
+        _objectives += station.WasKicked ? 0 : 1;
+        base.Next();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
+    {
+        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData == Open)
+        {
+            Hit(checkpoint);
+        }
+    }
+
+    protected abstract void SetUpPanels();
+
+    protected abstract void Hit(PratciseCheckpoint zone);
+
+    protected override void TimeIsUp() => Fail();
+
+    protected void ShowGain(PratciseCheckpoint zone, int panels)
+    {
+        _pratcise.CreateScoreText(zone.Position + new Vector3(-2, 2, 0), panels, PratciseCheckpoint.green);
+        GameSounds.Hit();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Strikora.Minigames;
+
+/// <summary>Flat kicks at a triangle of cones. For points it is set up for each shot; otherwise the fallen are cleared away.</summary>
+public sealed class TargetShootCareer3 : KnockDownGame
+{
+    const int ConePoints = 15;
+    const float Shift = 3;
+
+    /// <summary>Carries the pattern, and is shifted sideways each time the cones are set up.</summary>
+    public required Transform patternParent;
+
+    /// <summary>The place of each cone.</summary>
+    public required Transform[] patternTransforms;
+
+    protected override float LongestSeconds => 3;
+
+    bool IsForPoints => _challengeType == LevelChallengeType.Score;
+
+    public override void UpdateCounter(Vector3 position)
+    {
+        if (!blockAll)
+        {
+            CountKnock(position, IsForPoints ? ConePoints : 1);
+        }
+    }
+
+    protected override void ResetTargets(bool isNewSeries)
+    {
+        if (!isNewSeries && !IsForPoints)
+        {
+            Array.ForEach(targets, cone => cone.Object.SetActive(!cone.IsMarked));
+            return;
+        }
+        patternParent.Position = patternParent.Position with { Z = Chance.Range(-Shift, Shift) };
+        foreach (var (cone, spot) in targets.Zip(patternTransforms))
+        {
+            cone.SetDefaultPos(spot.Position, spot.LocalAngles, blockMark: false);
+        }
+    }
+
+    protected override void JudgeAttempt()
+    {
+        if (AllAreDown || !ShotsRemain)
+        {
+            Report(success: AllAreDown);
+            return;
+        }
+        NextShot();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Strikora.Minigames;
+
+/// <summary>The panel that shows a zone: lit while the zone is green and has not burst. It jumps when that changes.</summary>
+public sealed class TargetPanel : Component
+{
+    const float JumpSeconds = .35f;
+    const float JumpGrowth = .25f;
+
+    public required PratciseCheckpoint zone;
+    public required PropRenderer look;
+
+    bool isLit;
+    float jumpLeft;
+
+    protected override void OnLateUpdate()
+    {
+        bool shouldBeLit = zone.Object.IsActive && zone.Colour == PratciseCheckpoint.green && zone.look.ShowsFill;
+        if (shouldBeLit != isLit)
+        {
+            isLit = shouldBeLit;
+            look.Model = isLit ? "target_lit" : "target";
+            jumpLeft = JumpSeconds;
+        }
+        if (jumpLeft > 0)
+        {
+            jumpLeft = MathF.Max(0, jumpLeft - Time.Delta);
+            Transform.LocalScale = new(1 + JumpGrowth * MathF.Sin(MathF.PI * jumpLeft / JumpSeconds));
+        }
+    }
+}

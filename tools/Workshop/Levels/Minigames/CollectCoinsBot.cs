@@ -1,0 +1,21 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Runs for the nearest coin, and needs a moment to find the next.</summary>
+sealed class CollectCoinsBot : Bot<CollectCoinsCareer>
+{
+    protected override IEnumerable Play()
+    {
+        var coin = Level.coins.MinBy(coin => Distance(coin.Transform.Position, Me.Position))!.Transform;
+        var place = coin.Position;
+        while (coin.Position == place)
+        {
+            Run(Vector3.Transform(place - Me.Position, Maths.Yaw(Error(2 * Skill.AimError))));
+            yield return Pause(Skill.Reaction / 3);
+        }
+        Rest();
+        yield return Pause(Skill.Reaction);
+    }
+}

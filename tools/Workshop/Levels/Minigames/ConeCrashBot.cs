@@ -1,0 +1,17 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Kicks flat at the standing cone that has most others behind and beside it.</summary>
+sealed class ConeCrashBot : Bot<TargetShootCareer3>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => !Level.station.WasKicked);
+        yield return Pause(Skill.Reaction);
+        var standing = Level.targets.Where(cone => !cone.IsMarked).Select(cone => cone.Transform.Position).ToArray();
+        var thickest = standing.MaxBy(place => standing.Count(other => MathF.Abs(other.Z - place.Z) < 2));
+        yield return KickAt(thickest.WithY(.8f), power: 1);
+    }
+}

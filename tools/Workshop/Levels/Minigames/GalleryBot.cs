@@ -1,0 +1,20 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Kicks at the nearest target, or for points, if he trusts his aim, at the one worth most.</summary>
+sealed class GalleryBot : Bot<GalleryGame>
+{
+    protected override IEnumerable Play()
+    {
+        yield return Until(() => !Level.station.WasKicked);
+        yield return Pause(Skill.Reaction);
+        var standing = Level.targets.Where(target => !target.IsMarked).Select(GalleryGame.ZoneOf);
+        bool isGreedy = Skill.AimError < 3 && Host.ChallengeDef()!.Type == LevelChallengeType.Score;
+        var zone = isGreedy
+            ? standing.MaxBy(zone => zone.IntData)
+            : standing.MinBy(zone => Distance(zone.Position, Ball.Position));
+        yield return KickAt(zone!.Position, power: 1);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Strikora.Minigames;
+
+namespace Strikora.Workshop;
+
+/// <summary>Draws the opponent out, meets him with a trick and shoots when the way is free.</summary>
+sealed class OneOnOneBot : Bot<OneOnOneCareer>
+{
+    const float TrickFrom = 9;
+
+    protected override IEnumerable Play()
+    {
+        var rival = Level.Opponents[0];
+        var goal = -Level.playerGoal.Position;
+        var toRival = Expected(rival.Transform, Error(2 * Skill.ReleaseError)) - Me.Position;
+        bool isInTheWay = toRival.X > 0 && MathF.Abs(toRival.Z) < 4;
+        if (rival.HasBall)
+        {
+            yield return WinBall();
+        }
+        else if (!Me.HasBall)
+        {
+            Release("Shoot");
+            Run(Ball.Position.X < goal.X - 10 ? Expected(Ball.Transform) - Me.Position : Vector3.Zero);
+            yield return Pause(Skill.Reaction / 3);
+        }
+        else if (toRival.X > 0 && toRival.Length() < TrickFrom)
+        {
+            Release("Shoot");
+            yield return Tap("Special");
+            yield return Until(() => !Me.Controller.IsSpecialMove);
+        }
+        else if (Distance(Me.Position, goal) < 26 && !isInTheWay && IsLinedUp(goal))
+        {
+            Run(Vector3.Transform(goal - Me.Position, Maths.Yaw(Error(Skill.AimError))));
+            yield return Kick("Shoot", .4f);
+            yield return Pause(.6f);
+        }
+        else
+        {
+            Release("Shoot");
+            Run(goal with { X = MathF.Min(goal.X, Me.Position.X + 10) } - Me.Position);
+            yield return Pause(Skill.Reaction / 3);
+        }
+    }
+
+    /// <summary>Keys shoot only straight or diagonally.</summary>
+    bool IsLinedUp(Vector3 goal) => Skill.Means == InputMeans.Gamepad || MathF.Abs(Me.Position.Z - goal.Z) < 5;
+}
