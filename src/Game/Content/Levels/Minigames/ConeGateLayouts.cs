@@ -7,6 +7,7 @@ namespace Strikora.Content;
 static class ConeGateLayouts
 {
     const float CircleRadius = 21;
+    const float BoardWidth = 3;
     const float WingLength = 7;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
@@ -41,7 +42,7 @@ static class ConeGateLayouts
         gate.Object.AddZone(ConeGateGame.Bad, wingX, 0, WingLength, 1.6f).Red();
         gate.Object.AddZone(ConeGateGame.Bad, -wingX, 0, WingLength, 1.6f).Red();
         gate.Object.AddArrow(0, 7, yaw: 180);
-        var spots = root.AddCircleOfSpots(6, CircleRadius, firstYaw: 30);
+        var spots = root.AddCircleOfSpots(8, CircleRadius, firstYaw: 22.5f);
         Array.ForEach(spots, AddBackstop);
         root.Add(
             new PassCircleCareer
@@ -56,24 +57,30 @@ static class ConeGateLayouts
         );
     }
 
-    /// <summary>Padded boards behind a team-mate: a pass that just misses him drops at his feet.</summary>
+    /// <summary>A pen of padded boards behind a team-mate: a pass that just misses him stays within his reach.</summary>
     static void AddBackstop(Transform spot)
     {
         const float behind = -3;
-        const float boardWidth = 3;
-        for (int i = -3; i <= 3; i++)
+        foreach (int side in (int[])[-1, 1])
         {
-            var board = spot.Object.AddProp("blockade", new(i * boardWidth, 0, behind));
-            board.Material.Colour = Foundation.Look.Colours.Career;
-            board.Object.Add(
-                new BoxCollider
-                {
-                    Size = new(boardWidth, 5, 1),
-                    Center = new(0, 2.5f, 0),
-                    Surface = padding,
-                }
-            );
+            AddBoard(spot, new(side * BoardWidth / 2, 0, behind), yaw: 0);
+            AddBoard(spot, new(side * BoardWidth * 1.5f, 0, behind), yaw: 0);
+            AddBoard(spot, new(side * BoardWidth * 2, 0, behind + BoardWidth / 2), yaw: 90);
         }
+    }
+
+    static void AddBoard(Transform spot, Vector3 place, float yaw)
+    {
+        var board = spot.Object.AddProp("blockade", place, yaw);
+        board.Material.Colour = Foundation.Look.Colours.Career;
+        board.Object.Add(
+            new BoxCollider
+            {
+                Size = new(BoardWidth, 4, .6f),
+                Center = new(0, 2, 0),
+                Surface = padding,
+            }
+        );
     }
 
     static ConeGate AddConeGate(SceneObject root)

@@ -1,0 +1,322 @@
+using System.Collections;
+using Engine.Physics;
+using Strikora.Content;
+using Strikora.Minigames;
+using Strikora.Practice;
+using Strikora.Progression;
+
+namespace Strikora.Tests.Minigames;
+
+/// <summary>The hazard courses, kicking games, cone gates, duels and the cross race, through the real host.</summary>
+public class MinigameRuleTests
+{
+    static readonly Skill exact = Skill.Good with { AimError = 0, ReleaseError = 0 };
+
+    [Theory]
+    [InlineData("career 17", "waits", 4.9f, 5.2f)]
+    [InlineData("career 17", "runs ahead", 1, 6)]
+    [InlineData("career 23", "runs to the touch line", 2, 5)]
+    [InlineData("career 23", "runs at an invader", 2, 15)]
+    [InlineData("daily 1", "runs to the touch line", 1, 3)]
+    [InlineData("daily 1", "runs back", .5f, 3)]
+    [InlineData("daily 1", "runs at the closed gate", 8, 13)]
+    [InlineData("daily 2", "runs to the touch line", 2, 5)]
+    [InlineData("euro 4", "kicks wide", 2, 7)]
+    [InlineData("daily 4", "runs back", 2, 4)]
+    [InlineData("daily 4", "runs into the red", .3f, 2)]
+    [InlineData("daily 4", "waits", 23.9f, 24.2f)]
+    [InlineData("daily 10", "waits", 3, 6)]
+    [InlineData("daily 13", "kicks wide", 12, 40)]
+    [InlineData("daily 14", "shoots out of the circle", 1, 12)]
+    [InlineData("daily 15", "runs to the touch line", 2, 5)]
+    [InlineData("loc 4", "waits", 10, 40.2f)]
+    public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named(node));
+        var run = new LevelRun(game, exact, new Bungler(mistake)) { BannerSeconds = 0 };
+        run.PlayAttempt();
+        Assert.Equal([false], run.Attempts);
+        Assert.InRange(run.Seconds, earliest, latest);
+    }
+
+    [Theory]
+    [InlineData(1, LevelChallengeType.Attempts, 0, 3, new[] { 3, 2, 1 }, 0)]
+    [InlineData(2, LevelChallengeType.Attempts, 0, 3, new[] { 1, 4, 7 }, 7)]
+    [InlineData(3, LevelChallengeType.Score, 0, 3, new[] { 250, 500, 1500 }, 1500)]
+    [InlineData(4, LevelChallengeType.Score, 8, 0, new[] { 200, 400, 800 }, 800)]
+    [InlineData(10, LevelChallengeType.Time, 2, 0, new[] { 30, 20, 10 }, null)]
+    [InlineData(11, LevelChallengeType.Time, 0, 0, new[] { 60, 40, 20 }, null)]
+    [InlineData(13, LevelChallengeType.Time, 0, 0, new[] { 90, 60, 30 }, null)]
+    [InlineData(14, LevelChallengeType.Time, 2, 0, new[] { 60, 40, 20 }, null)]
+    public void A_game_can_be_won_when_it_is_judged_another_way(
+        int daily,
+        LevelChallengeType type,
+        int objectives,
+        int attempts,
+        int[] thresholds,
+        int? value
+    )
+    {
+        using var game = new GameDriver();
+        var node = LevelNode.Named($"daily {daily}");
+        using var rules = new OtherRules(node, type, objectives, attempts, thresholds);
+        game.OpenLevel(node);
+        var run = new LevelRun(game, exact).Play();
+        Assert.True(run.Won, run.Fault);
+        Assert.Equal(value ?? run.Value, run.Value);
+    }
+
+    [Fact]
+    public void Gates_that_vanish_are_used_up_and_score_nothing()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 2"));
+        new LevelRun(game, exact, new Bungler("takes one gate")).Play();
+        Assert.Equal(
+            (10, 100, 0),
+            (game.Level.Judge.ActualObjectives, game.Level.Judge.ActualScore, game.Level.Judge.Stars)
+        );
+    }
+
+    [Fact]
+    public void A_pass_against_the_arrow_uses_a_gate_up_once()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 14"));
+        var level = (PassCircleCareer)game.Level.Data!;
+        level.gate.Face(-game.Level.Ball.Position);
+        game.Tap();
+        game.Seconds(.5f);
+        game.Player.Press(Key.K);
+        game.Seconds(.25f);
+        game.Player.Release(Key.K);
+        game.Seconds(5);
+        Assert.Equal(
+            (LevelPhase.Playing, 1, 0),
+            (game.Level.Phase, game.Level.Judge.ActualObjectives, game.Level.Judge.ActualScore)
+        );
+    }
+
+    [Theory]
+    [InlineData("daily 11")]
+    [InlineData("euro 5")]
+    public void Kicks_of_different_power_leave_the_targets_in_different_places(string node)
+    {
+        var scatters = new HashSet<int>();
+        foreach (float power in (float[])[.2f, .6f, 1])
+        {
+            using var game = new GameDriver();
+            game.OpenLevel(LevelNode.Named(node));
+            var level = (KnockDownGame)game.Level.Data!;
+            var aim = level.targets.First(target => target != (level as BoxShootCareer)?.SpecialTarget);
+            game.Level.Judged += (_, _) =>
+                scatters.Add((int)level.targets.Sum(target => target.Transform.Position.Length()));
+            Kick(game, aim, power, () => game.Level.Judge.ActualAttempts == 2);
+            Assert.True(game.Level.Judge.ActualScore > 0);
+        }
+        Assert.Equal(3, scatters.Count);
+    }
+
+    [Fact]
+    public void The_glowing_box_holds_for_a_second_and_then_clears_the_stack()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 11"));
+        var level = (BoxShootCareer)game.Level.Data!;
+        var box = level.SpecialTarget;
+        game.Seconds(1);
+        Kick(game, box, power: .8f, () => box.Get<RigidBody>()!.IsKinematic);
+        var place = box.Transform.Position;
+        game.Seconds(.9f);
+        Assert.Equal((place, false), (box.Transform.Position, box.IsMarked));
+        game.Seconds(.5f);
+        Assert.Equal(10 + 20 + 40 + (7 * 80), game.Level.Judge.ActualScore);
+    }
+
+    [Fact]
+    public void Rows_of_tiles_always_leave_a_way_through()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 15"));
+        game.Tap();
+        game.Seconds(30);
+        var rows = ((LaneTilesCareer)game.Level.Data!).Tiles.Select(tile => tile.Position.Z).Chunk(2).ToArray();
+        Assert.InRange(rows.Length, 6, 7);
+        Assert.All(rows, row => Assert.True(MathF.Abs(row[0] - row[1]) > 1.5f * LaneTilesCareer.LaneWidth));
+        Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.Empty(pair.First.Intersect(pair.Second)));
+    }
+
+    [Fact]
+    public void Invaders_leave_nothing_behind()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("career 23"));
+        var level = (Invaders)game.Level.Data!;
+        game.Tap();
+        game.Seconds(30);
+        Assert.InRange(level.OnThePitch.Count, 10, 18);
+        Assert.Equal(level.OnThePitch.Count + 1, level.Object.AllInChildren<Strikora.Match.SoccerPlayer>().Count());
+    }
+
+    [Fact]
+    public void A_missed_mini_goal_costs_once_and_opens_its_gate()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("euro 7"));
+        var level = (CrossRaceCareer)game.Level.Data!;
+        var segment = level.obstacles.OfType<ObstacleMinigoal>().Single();
+        game.Tap();
+        PratciseLevel.PlaceFigure(level.Player, segment.BallPosition.Position, yaw: 180);
+        game.Await(() => level.Player.HasBall);
+        game.Seconds(.5f);
+        game.Strike(Key.K);
+        game.Seconds(8);
+        Assert.Equal((LevelPhase.Playing, -50), (game.Level.Phase, game.Level.Judge.ActualScore));
+        Assert.True(segment.Gate!.Transform.Position.Y <= -10);
+
+        game.Level.RestartClicked();
+        game.Seconds(.5f);
+        Assert.InRange(segment.Gate.Transform.Position.Y, -.1f, .1f);
+        Assert.True(segment.Gate.boxCollider.Enabled && level.Ball.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_rival_wins_a_cross_race_that_the_player_does_not_run()
+    {
+        using var game = new GameDriver();
+        var findLevel = (string name) => new Template(name, BuildRaceWithRival);
+        LevelNode.Named("daily 1").Choose();
+        Scenes.Load(Strikora.Foundation.Core.ScenePratcise);
+        game.Await(() => PratciseGame.Instance != null);
+        game.Level.findLevel = findLevel;
+        game.AwaitLevel();
+        var run = new LevelRun(game, Skill.Idle).Play();
+        Assert.Equal([false], run.Attempts);
+        Assert.InRange(run.Seconds, 5, 12);
+    }
+
+    static void BuildRaceWithRival(SceneObject root) =>
+        root.Add(
+            new CrossRaceCareer
+            {
+                startPosition = root.AddSpot(-25, -14),
+                cameraTarget = root.AddSpot(0, 0),
+                arrows = [],
+                obstacles = [root.AddConeSegment(0, -14)],
+                endCheckpoint = root.AddZone(CourseCode.Finish, 25, -14, 4, 26),
+                sparkle = LevelEffects.AddBurst(root),
+                enemyLane = new(
+                    root.AddSpot(-25, 14),
+                    [root.AddConeSegment(0, 14)],
+                    root.AddZone(CourseCode.Finish, 25, 14, 4, 26)
+                ),
+            }
+        );
+
+    /// <summary>One kick with nobody in the way.</summary>
+    static void Kick(GameDriver game, Target target, float power, Func<bool> isOver)
+    {
+        foreach (var dummy in (game.Level.Data as BoxShootCareer)?.panaks.Dummies ?? [])
+        {
+            dummy.Object.SetActive(false);
+        }
+        var kicker = new Kicker(target.Transform.Position, power);
+        game.Means = exact.Means;
+        kicker.SitDown(game.Player, exact);
+        game.Tap();
+        kicker.EndAttempt();
+        for (int frame = 0; frame < 600 && !isOver(); frame++)
+        {
+            kicker.Update();
+            game.Frames();
+        }
+        Assert.True(isOver());
+    }
+
+    /// <summary>Has a node judged another way for a while.</summary>
+    sealed class OtherRules : IDisposable
+    {
+        readonly List<Action> undo = [];
+        readonly BaseCareerDefinition definition;
+
+        public OtherRules(LevelNode node, LevelChallengeType type, int objectives, int attempts, int[] thresholds)
+        {
+            definition = node.Definition;
+            Set(nameof(BaseChallengeDefinition.Type), type);
+            Set(nameof(BaseChallengeDefinition.NumObjectives), objectives);
+            Set(nameof(BaseChallengeDefinition.NumAttempts), attempts);
+            Set(
+                nameof(BaseChallengeDefinition.Ranks),
+                Array.ConvertAll(thresholds, threshold => new LevelChallengeRank { Threshold = threshold })
+            );
+        }
+
+        public void Dispose() => undo.ForEach(step => step());
+
+        void Set(string name, object value)
+        {
+            var property = typeof(BaseChallengeDefinition).GetProperty(name)!;
+            object? before = property.GetValue(definition);
+            undo.Add(() => property.SetValue(definition, before));
+            property.SetValue(definition, value);
+        }
+    }
+
+    sealed class Kicker(Vector3 aim, float power) : Bot
+    {
+        protected override IEnumerable Play()
+        {
+            yield return KickAt(aim, power);
+            yield return Until(() => false);
+        }
+    }
+
+    sealed class Bungler(string mistake) : Bot
+    {
+        protected override IEnumerable Play()
+        {
+            switch (mistake)
+            {
+                case "runs ahead":
+                    Run(Vector3.UnitX);
+                    break;
+                case "runs back":
+                    Run(-Vector3.UnitX);
+                    break;
+                case "runs to the touch line":
+                    Run(-Vector3.UnitZ);
+                    break;
+                case "runs into the red":
+                    yield return RunTo(new(9, 0, 1), near: 0);
+                    break;
+                case "runs at an invader":
+                    var nearest = ((Invaders)Host.Data!).OnThePitch.MinBy(one => Distance(one.Position, Me.Position));
+                    Run((nearest?.Position ?? Goal) with { Z = 0 } - Me.Position);
+                    break;
+                case "runs at the closed gate":
+                    yield return RunTo(new(-60, 0, 11));
+                    yield return RunTo(new(20, 0, 11));
+                    break;
+                case "kicks wide":
+                    yield return Until(() => Host.CanShoot);
+                    yield return Aim(140, 20);
+                    yield return Kick("Shoot", 1);
+                    break;
+                case "shoots out of the circle":
+                    yield return Face(Me.Position + Vector3.Transform(Me.Transform.Forward, Maths.Yaw(45)));
+                    yield return Kick("Shoot", 1);
+                    yield return Pause(8);
+                    break;
+                case "takes one gate":
+                    var gate = ((ConesRunCareer)Host.Data!).gate;
+                    Run(gate.Position - Me.Position);
+                    yield return Until(() => Host.ActualObjectives > 0);
+                    Rest();
+                    yield return Until(() => false);
+                    break;
+            }
+            yield return null;
+        }
+    }
+}
