@@ -92,7 +92,8 @@ public sealed partial class ContentCheck
         bool there =
             family == "Icons/"
                 ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
-            : !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
+            : family == "Practices/" ? Photographs.Exists(key!)
+: !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
             : content.Studio.Has(key!);
         Must(there, where, $"no picture \"{key}\"");
     }
