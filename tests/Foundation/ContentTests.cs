@@ -28,9 +28,14 @@ public sealed class ContentTests
                 "\"matchId\": 216, \"previousNode\": 15",
                 "must follow 0"
             ),
-            ("databases/careerPratcises", "\"image\": \"Practices/2\"", "\"image\": \"Practices/200\"", "no picture \"Practices/200\""),
-("databases/careerPratcises", "\"TacklePratcise\"", "\"TacklePractice\"", "no layout \"TacklePractice\""),
-("databases/euroLevels", "\"matchId\": 313", "\"matchId\": 999", "no match 999"),
+            (
+                "databases/careerPratcises",
+                "\"image\": \"Practices/2\"",
+                "\"image\": \"Practices/200\"",
+                "no picture \"Practices/200\""
+            ),
+            ("databases/careerPratcises", "\"TacklePratcise\"", "\"TacklePractice\"", "no layout \"TacklePractice\""),
+            ("databases/euroLevels", "\"matchId\": 313", "\"matchId\": 999", "no match 999"),
             (
                 "databases/achievements",
                 "\"description\": \"achievement_50\"",

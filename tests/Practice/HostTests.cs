@@ -211,56 +211,56 @@ public class HostTests
     }
 
     [Fact]
-public void A_level_that_breaks_while_it_loads_leads_back_to_the_menu_with_the_energy()
-{
-    using var game = new GameDriver();
-    var forgives = World.Forgives;
-    World.Forgives = _ => true;
-    try
+    public void A_level_that_breaks_while_it_loads_leads_back_to_the_menu_with_the_energy()
     {
-        Energy.Instance.UpdateByValue(-5);
-        int before = Energy.Instance.EnergyCount;
-        passing.Choose();
-        GameInfo.Instance.EnergyPaid = 1;
-        Scenes.Load(Core.ScenePratcise);
-        game.Await(() => PratciseGame.Instance != null);
-        game.Level.findLevel = _ => throw new InvalidOperationException("broken");
-        game.AwaitMenu();
-        Assert.Equal(before + 1, Energy.Instance.EnergyCount);
+        using var game = new GameDriver();
+        var forgives = World.Forgives;
+        World.Forgives = _ => true;
+        try
+        {
+            Energy.Instance.UpdateByValue(-5);
+            int before = Energy.Instance.EnergyCount;
+            passing.Choose();
+            GameInfo.Instance.EnergyPaid = 1;
+            Scenes.Load(Core.ScenePratcise);
+            game.Await(() => PratciseGame.Instance != null);
+            game.Level.findLevel = _ => throw new InvalidOperationException("broken");
+            game.AwaitMenu();
+            Assert.Equal(before + 1, Energy.Instance.EnergyCount);
+        }
+        finally
+        {
+            World.Forgives = forgives;
+        }
     }
-    finally
+
+    [Fact]
+    public void The_last_level_of_a_family_counts_for_its_achievement()
     {
-        World.Forgives = forgives;
+        using var game = new GameDriver();
+        var last = LevelNode.Named("career 6");
+        OpenCareerAt(last);
+        game.OpenMenu();
+        game.Kill();
+        var career = new CareerProgress();
+        career.LoadProgress(force: false);
+        foreach (var stop in Database.Career.AllPratcisesOfTypeComplete(BasicsPracticeType.Pass))
+        {
+            career.SetProgress(stop.Id, new() { Completed = stop.Id != last.Id });
+        }
+        career.SaveProgress();
+        game.OpenLevel(last);
+        Report(game, 3, success: true);
+        game.Kill();
+
+        var achievements = new AchievementProgress();
+        Assert.True(achievements.LoadProgress(force: false));
+        Assert.True(achievements.GetProgressById(Core.AchievementBasicsAllPassId, out var item));
+        Assert.Equal(1, item.CurrentProgress);
     }
-}
 
-[Fact]
-public void The_last_level_of_a_family_counts_for_its_achievement()
-{
-    using var game = new GameDriver();
-    var last = LevelNode.Named("career 6");
-OpenCareerAt(last);
-    game.OpenMenu();
-    game.Kill();
-    var career = new CareerProgress();
-    career.LoadProgress(force: false);
-    foreach (var stop in Database.Career.AllPratcisesOfTypeComplete(BasicsPracticeType.Pass))
-    {
-        career.SetProgress(stop.Id, new() { Completed = stop.Id != last.Id });
-    }
-    career.SaveProgress();
-    game.OpenLevel(last);
-    Report(game, 3, success: true);
-    game.Kill();
-
-    var achievements = new AchievementProgress();
-    Assert.True(achievements.LoadProgress(force: false));
-    Assert.True(achievements.GetProgressById(Core.AchievementBasicsAllPassId, out var item));
-    Assert.Equal(1, item.CurrentProgress);
-}
-
-[Fact]
-public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
+    [Fact]
+    public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
     {
         using var game = new GameDriver();
         OpenCareerAt(passing);

@@ -31,6 +31,7 @@ public class LevelTests
         {
             using var game = new GameDriver(seed: seed);
             game.OpenLevel(LevelNode.Of(practice));
+            int startingScore = game.Level.Judge.ActualScore;
             var run = new LevelRun(game, Skill.Good).Play();
             Assert.Null(run.Fault);
             if (!run.Won)
@@ -44,7 +45,7 @@ public class LevelTests
             game.Settle();
             var judge = game.Level.Judge;
             Assert.Equal(
-                (LevelPhase.Description, 1, 0, 0),
+                (LevelPhase.Description, 1, 0, startingScore),
                 (game.Level.Phase, judge.ActualAttempts, judge.ActualObjectives, judge.ActualScore)
             );
             var idle = new LevelRun(game, Skill.Idle);

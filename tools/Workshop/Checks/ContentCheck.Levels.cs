@@ -28,7 +28,7 @@ public sealed partial class ContentCheck
                 Must(p.Id == next++, at, "categories 0 to 3 must hold the ids from 1 in order");
             }
             Must(p.Data == "" || LevelTemplates.Find(p.Data) != null, at, $"no layout \"{p.Data}\"");
-Picture(at, p.Image);
+            Picture(at, p.Image);
             Picture(at, p.Logo);
             foreach (string part in new[] { "title", "desc", "desclong" })
             {

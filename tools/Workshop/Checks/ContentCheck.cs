@@ -93,7 +93,7 @@ public sealed partial class ContentCheck
             family == "Icons/"
                 ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
             : family == "Practices/" ? Photographs.Exists(key!)
-: !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
+            : !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
             : content.Studio.Has(key!);
         Must(there, where, $"no picture \"{key}\"");
     }
