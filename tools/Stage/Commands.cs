@@ -85,6 +85,17 @@ static class Commands
                 Text("weather", "With --pictures: sunny, rain or snow.")
             ),
             Command(
+                "playthrough",
+                "Plays the whole game by input alone, from an empty data folder; the last line is JSON.",
+                Playthrough.Run,
+                seed,
+                language,
+                Text("until", "basics (the career's last trophy) or all."),
+                Text("means", "mouse (with keys on the pitch), keys or pad."),
+                Text("data", "An empty data folder to use and keep."),
+                Text("pictures", "A folder for a picture of each kind of screen that he meets.")
+            ),
+            Command(
                 "kickabout",
                 "The computer plays itself without clock and set pieces, and tells in figures how.",
                 Kickabouts.Run,

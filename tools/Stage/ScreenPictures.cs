@@ -67,7 +67,7 @@ static class ScreenPictures
         }
     }
 
-    static Texture Take(GameDriver game)
+    public static Texture Take(GameDriver game)
     {
         Texture? picture = null;
         for (int frame = 0; frame < FramesDrawn; frame++)

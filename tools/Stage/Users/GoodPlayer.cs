@@ -10,7 +10,9 @@ class GoodPlayer : User
 
     const float TricksWithin = 6;
 
-    protected override float Reaction => .2f;
+    public float ReactionSeconds { get; init; } = .2f;
+
+    protected override float Reaction => ReactionSeconds;
 
     protected override void WithBall()
     {

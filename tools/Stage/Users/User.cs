@@ -10,6 +10,7 @@ abstract class User
 
     readonly Dictionary<string, float> held = [];
     float thinksAgain;
+    bool pressesGamepad;
 
     public ScriptedInput Hand { get; private set; } = null!;
 
@@ -35,6 +36,7 @@ abstract class User
         ["beginner"] = () => new Beginner(),
         ["good"] = () => new GoodPlayer(),
         ["keys"] = () => new KeysPlayer(),
+        ["fair"] = () => new KeysPlayer { ReactionSeconds = Skill.Fair.Reaction },
         ["idle"] = () => new Idler(),
         ["restless"] = () => new Restless(),
         // Each of the others knows one trick.
@@ -81,6 +83,18 @@ abstract class User
         return user;
     }
 
+    /// <summary>The match player who is as quick as a level's bot of this skill, and holds the same device.</summary>
+    public static User With(Skill skill, ScriptedInput hand)
+    {
+        bool onGamepad = skill.Means == InputMeans.Gamepad;
+        User user = onGamepad
+            ? new GoodPlayer { ReactionSeconds = skill.Reaction }
+            : new KeysPlayer { ReactionSeconds = skill.Reaction };
+        user.Hand = hand;
+        user.pressesGamepad = onGamepad;
+        return user;
+    }
+
     /// <summary>Every frame.</summary>
     public void Play(Game match, float time)
     {
@@ -114,7 +128,7 @@ abstract class User
         Rest();
         if (!Match.CanShootPenalty)
         {
-            Hand.Strike(Key.Enter);
+            Hand.Strike(pressesGamepad ? Key.PadDown : Key.Enter);
         }
         else if (Match.State == GameState.PenaltyAttacking)
         {
@@ -190,7 +204,7 @@ abstract class User
     {
         if (!held.ContainsKey(button))
         {
-            Hand.Press(button);
+            Hand.Press(KeyOf(button));
         }
         held[button] = seconds;
     }
@@ -210,9 +224,11 @@ abstract class User
     {
         if (held.Remove(button))
         {
-            Hand.Release(button);
+            Hand.Release(KeyOf(button));
         }
     }
+
+    Key KeyOf(string button) => Input.KeysOf(button)[pressesGamepad ? 1 : 0];
 
     // ---- his eyes
 

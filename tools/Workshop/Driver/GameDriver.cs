@@ -19,17 +19,19 @@ public sealed partial class GameDriver : IDisposable
 
     public static readonly DateTime FirstDay = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    readonly string folder = Directory.CreateTempSubdirectory("strikora-").FullName;
+    readonly string? temporaryFolder;
     readonly string folderBefore = Device.DataFolder;
     readonly string languageBefore = Device.Language;
     readonly Func<DateTime> clockBefore = Clock.Source;
     readonly Vector2 sizeBefore = Device.ScreenSize;
 
-    public GameDriver(InputMeans means = InputMeans.Pointer, string language = "en", int seed = 1)
+    /// <param name="dataFolder">A folder to use and keep, in place of a temporary one.</param>
+    public GameDriver(InputMeans means = InputMeans.Pointer, string language = "en", int seed = 1, string? dataFolder = null)
     {
         Means = means;
         World.Clear();
-        Device.DataFolder = folder;
+        temporaryFolder = dataFolder == null ? Directory.CreateTempSubdirectory("strikora-").FullName : null;
+        Device.DataFolder = temporaryFolder ?? Directory.CreateDirectory(dataFolder!).FullName;
         Device.Language = language;
         Clock.Source = () => Now;
         BackgroundWork.EndsAtOnce = true;
@@ -71,7 +73,10 @@ public sealed partial class GameDriver : IDisposable
         BackgroundWork.EndsAtOnce = false;
         Assets.Fault = null;
         ResetEngine();
-        Directory.Delete(folder, recursive: true);
+        if (temporaryFolder != null)
+        {
+            Directory.Delete(temporaryFolder, recursive: true);
+        }
     }
 
     public void Frames(int count = 1)

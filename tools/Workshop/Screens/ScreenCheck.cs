@@ -10,17 +10,18 @@ public static partial class ScreenCheck
 
     static readonly HashSet<string> knownPictures = [];
 
-    public static string[] Faults()
+    /// <param name="atRest">Nothing slides in or out, so no text may lie across the window's edge.</param>
+    public static string[] Faults(bool atRest = true)
     {
         var survey = Survey.Take();
         var faults = survey
-            .Texts.Select(FaultOfText)
+            .Texts.Select(text => FaultOfText(text, atRest))
             .Concat(survey.Pictures.Select(FaultOfPicture))
             .Concat(survey.Elements.OfType<Pressable>().Select(FaultOfButton));
         return [.. faults.OfType<string>().Distinct()];
     }
 
-    static string? FaultOfText(Survey.Item text)
+    static string? FaultOfText(Survey.Item text, bool atRest)
     {
         if (
             text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal)
@@ -33,7 +34,7 @@ public static partial class ScreenCheck
         {
             return $"no room for \"{text.Content}\"";
         }
-        return IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
+        return atRest && IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
     }
 
     /// <summary>What lies wholly outside waits there to slide in.</summary>

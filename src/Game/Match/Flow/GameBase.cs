@@ -20,6 +20,9 @@ public abstract class GameBase : Component
     /// <summary>The match or the level that is being played; none in the menu.</summary>
     public static GameBase? Current => current.Alive();
 
+    /// <summary>The next scene is loading.</summary>
+    public bool IsLeaving => _isLoading;
+
     // ---- what ball, players and controls ask their host
 
     /// <summary>A penalty, corner or free kick by its state. Any other value means that none is being taken.</summary>

@@ -1,0 +1,25 @@
+using Strikora.Progression;
+
+namespace Strikora.Stage;
+
+/// <summary>What a player must find again when he starts the game anew.</summary>
+sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
+{
+    public static Belongings Of(CareerProgress career)
+    {
+        career.GetStats(out _, out int levelsWon);
+        return new(
+            Database.Trophies.AllTrophies.Count(trophy => career.IsTrophyClaimed(trophy.ID)),
+            levelsWon,
+            Currency.Instance.Coins,
+            CosmeticsProgress.Instance.GetCount()
+        );
+    }
+
+    public static Belongings OnDisk()
+    {
+        var career = new CareerProgress();
+        career.LoadProgress(force: true);
+        return Of(career);
+    }
+}

@@ -1,0 +1,46 @@
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Stage;
+
+/// <summary>The season or the tournament, begun anew until it is won.</summary>
+sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
+{
+    const int MatchesBetweenRestarts = 5;
+
+    int played;
+
+    FixtureScreen Screen => visitor.Menu.GetModeByType<FixtureScreen>(mode)!;
+
+    public void Win()
+    {
+        visitor.Enter(mode);
+        visitor.ChooseTeam();
+        while (!PlayToTheEnd())
+        {
+            visitor.CountFailure($"{mode}");
+            visitor.Press("label_startnew");
+            visitor.Press("label_yes");
+            visitor.ChooseTeam();
+        }
+    }
+
+    bool PlayToTheEnd()
+    {
+        while (Screen.Result == null)
+        {
+            visitor.WaitForEnergy(Core.MatchEnergyCost);
+            visitor.Press("pratcise_play");
+            visitor.PlayPreviewedMatch($"{mode}");
+            if (++played % MatchesBetweenRestarts == 0 && Screen.Result == null)
+            {
+                visitor.RestartGame();
+                visitor.Enter(mode);
+                visitor.Press("label_continue");
+                visitor.Read($"{mode}-running");
+            }
+        }
+        visitor.Read($"{mode}-{(Screen.Result.IsWon ? "won" : "lost")}");
+        return Screen.Result.IsWon;
+    }
+}

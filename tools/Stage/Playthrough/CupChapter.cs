@@ -1,0 +1,99 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.Progression;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Stage;
+
+/// <summary>One of the three cups: a team, levels until the stars are enough, the matches, the trophy.</summary>
+sealed class CupChapter(Visitor visitor, GameModeType mode)
+{
+    const int StopsBetweenRestarts = 8;
+
+    readonly Dictionary<int, int> replays = [];
+
+    CupProgress Cup => visitor.Menu.GetGameModeProgress<CupProgress>(mode)!;
+
+    public void Win()
+    {
+        visitor.Enter(mode);
+        for (int played = 1; !Cup.TrophyIsClaimed; played++)
+        {
+            Play(NextItem());
+            if (played % StopsBetweenRestarts == 0)
+            {
+                visitor.RestartGame();
+            }
+            visitor.Enter(mode);
+        }
+        visitor.Read($"{mode}-won");
+    }
+
+    MapStop StopOf(CupProgressNode item) => visitor.Driver.StopOf(mode, item.LevelId);
+
+    /// <summary>What is open; or, when the stars are too few, the levels with the fewest in turn.</summary>
+    CupProgressNode NextItem()
+    {
+        var save = Cup.Save!;
+        var levels = save.Items.Where(item => item != Cup.QualifyNode);
+        if (levels.Concat(save.Matches).FirstOrDefault(item => item.IsWaiting) is { } open)
+        {
+            return open;
+        }
+        if (Cup.IsQualified)
+        {
+            throw new DriverException($"{mode} offers no way on. {Sight.Description}");
+        }
+        visitor.Read($"{mode}-too-few-stars");
+        var weakest = levels
+            .Where(item => item.Stars < 3 && StopOf(item) is CupLevelNode)
+            .MinBy(item => (replays.GetValueOrDefault(item.LevelId), item.Stars))!;
+        replays[weakest.LevelId] = replays.GetValueOrDefault(weakest.LevelId) + 1;
+        return weakest;
+    }
+
+    void Play(CupProgressNode item)
+    {
+        string name = $"{mode} {item.LevelId}";
+        var stop = StopOf(item);
+        visitor.Select(stop);
+        visitor.Read($"{mode}-{stop.GetType().Name}");
+        switch (stop)
+        {
+            case CupTeamNode:
+                visitor.PressPanelButton();
+                visitor.ChooseTeam();
+                break;
+            case CupLevelNode:
+                PlayLevel(item, name);
+                break;
+            case CupMatchNode:
+                visitor.WaitForEnergy(Core.MatchEnergyCost);
+                visitor.PressPanelButton();
+                visitor.PlayPreviewedMatch(name);
+                if (!Cup.Save!.GetItem(item.LevelId)!.Completed)
+                {
+                    visitor.Read($"{mode}-match-lost", seconds: 1);
+                    visitor.CountFailure(name);
+                }
+                break;
+            default:
+                visitor.PressPanelButton();
+                visitor.ReadNews();
+                break;
+        }
+    }
+
+    void PlayLevel(CupProgressNode level, string name)
+    {
+        string goal = $"{mode} stars";
+        int stars = Cup.TotalStars;
+        visitor.WaitForEnergy(Core.LevelEnergyCost * (level.Completed ? 2 : 1));
+        visitor.PressPanelButton();
+        visitor.WinLevel(name, goal);
+        if (Cup.TotalStars == stars)
+        {
+            visitor.CountFailure(goal);
+        }
+    }
+}

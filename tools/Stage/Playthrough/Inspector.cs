@@ -1,0 +1,76 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Watches a playthrough: reads the log and the screen twice a second, keeps the diary and takes the pictures.</summary>
+sealed class Inspector
+{
+    const int FramesBetweenLooks = 30;
+
+    readonly GameDriver game;
+    readonly Tally tally;
+    readonly string? pictureFolder;
+    readonly HashSet<string> pictured = [];
+    long frames;
+
+    public Inspector(GameDriver game, Tally tally, string? pictureFolder)
+    {
+        this.game = game;
+        this.tally = tally;
+        this.pictureFolder = pictureFolder == null ? null : Directory.CreateDirectory(pictureFolder).FullName;
+        game.BeforeFrame = Watch;
+    }
+
+    double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
+
+    int Day => (game.Now.Date - GameDriver.FirstDay.Date).Days + 1;
+
+    public void Tell(string what) =>
+        Console.Error.WriteLine(FormattableString.Invariant($"day {Day}, {MinutesPlayed:0.0} min: {what}"));
+
+    public void Fail(string fault)
+    {
+        if (!tally.Faults.Contains(fault))
+        {
+            tally.Faults.Add(fault);
+            Tell("FAULT " + fault);
+        }
+    }
+
+    /// <summary>Saves a picture of the screen, the first time that this name is asked for.</summary>
+    public void Picture(string name)
+    {
+        if (pictureFolder != null && pictured.Add(name))
+        {
+            ScreenPictures.Take(game).Save(Path.Combine(pictureFolder, $"{pictured.Count:000}-{name}.png"));
+            Host.Paints = false;
+        }
+    }
+
+    /// <summary>Completes the tally. The trophies are counted in the save file.</summary>
+    public void Finish()
+    {
+        Look();
+        tally.Trophies = Belongings.OnDisk().Trophies;
+        tally.TrophiesInGame = Database.Trophies.AllTrophies.Count();
+        tally.MinutesPlayed = Math.Round(MinutesPlayed, 1);
+        tally.Days = Day;
+        tally.Coins = Belongings.OnDisk().Coins;
+    }
+
+    void Watch()
+    {
+        if (++frames % FramesBetweenLooks == 0)
+        {
+            Look();
+        }
+    }
+
+    void Look()
+    {
+        foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.Faults(atRest: false)))
+        {
+            Fail(fault);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text.Json;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Plays the whole game from an empty data folder, by input alone. It tells its course on standard error, and its last
+/// line on standard output is the <see cref="Tally"/> as JSON.
+/// </summary>
+static class Playthrough
+{
+    static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
+    public static int Run(Options options)
+    {
+        bool playsAll = (options["until"] ?? "all") switch
+        {
+            "all" => true,
+            "basics" => false,
+            _ => throw new UsageException("--until needs basics or all."),
+        };
+        var means = (options["means"] ?? "keys") switch
+        {
+            "mouse" => InputMeans.Pointer,
+            "keys" => InputMeans.Keys,
+            "pad" => InputMeans.Gamepad,
+            _ => throw new UsageException("--means needs mouse, keys or pad."),
+        };
+        string? data = options["data"];
+        if (Directory.Exists(data) && Directory.EnumerateFileSystemEntries(data).Any())
+        {
+            throw new UsageException("--data needs a folder that is empty.");
+        }
+        string? pictures = options["pictures"];
+        if (pictures != null)
+        {
+            Host.Open("Strikora", 1280, 720, hidden: true);
+            Host.Paints = false;
+            Sprites.MostTime = double.PositiveInfinity;
+        }
+
+        var tally = new Tally { Seed = options.Number("seed", 1), Means = options["means"] ?? "keys" };
+        using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
+        {
+            var inspector = new Inspector(game, tally, pictures);
+            Play(new Visitor(game, inspector, tally), playsAll);
+        }
+        if (pictures != null)
+        {
+            Host.Close();
+        }
+        Console.WriteLine(JsonSerializer.Serialize(tally, format));
+        return tally.Errors == 0 ? 0 : 1;
+    }
+
+    static void Play(Visitor visitor, bool playsAll)
+    {
+        try
+        {
+            visitor.StartGame();
+            var career = new CareerChapter(visitor);
+            career.WinBasics();
+            if (playsAll)
+            {
+                PlayOtherModes(visitor, career);
+            }
+        }
+        catch (DriverException failure)
+        {
+            visitor.Inspector.Fail(failure.Message);
+            Console.Error.WriteLine(failure.StackTrace);
+            visitor.Inspector.Picture("failure");
+        }
+        visitor.Inspector.Finish();
+    }
+
+    static void PlayOtherModes(Visitor visitor, CareerChapter career)
+    {
+        var home = new HomeChapter(visitor);
+        var challenges = new ChallengesChapter(visitor);
+        home.CollectRewards();
+        home.EditTeam();
+        home.PlayQuickMatch(modesAhead: 0);
+        Action[] chapters =
+        [
+            career.WinTheRest,
+            new CompetitionChapter(visitor, GameModeType.Season).Win,
+            new CompetitionChapter(visitor, GameModeType.Tournament).Win,
+            new CupChapter(visitor, GameModeType.Copa).Win,
+            new CupChapter(visitor, GameModeType.Euro).Win,
+            new CupChapter(visitor, GameModeType.LOC).Win,
+        ];
+
+        // Each day has its challenges, and one of the other modes while any is left.
+        for (int day = 0; day < chapters.Length || !challenges.IsWon; day++)
+        {
+            challenges.PlayToday();
+            chapters.ElementAtOrDefault(day)?.Invoke();
+            home.CollectRewards();
+            home.Shop();
+            visitor.Sleep();
+        }
+        for (int mode = 1; mode <= Database.DailyChallenges.AllSpecialModes.Count(); mode++)
+        {
+            home.PlayQuickMatch(mode);
+        }
+        home.CollectRewards();
+        home.VisitTrophyRoom();
+        visitor.RestartGame();
+        if (visitor.Tally.Trophies < visitor.Tally.TrophiesInGame)
+        {
+            visitor.Inspector.Fail("Every mode has been won, yet a trophy is missing.");
+        }
+    }
+}

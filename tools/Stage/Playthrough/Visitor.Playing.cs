@@ -1,0 +1,138 @@
+using Strikora.Menu;
+using Strikora.Practice;
+using Strikora.Progression;
+
+namespace Strikora.Stage;
+
+// On the pitch: levels and matches, from their loading screen back to the menu.
+partial class Visitor
+{
+    const float DescriptionSeconds = 6;
+    const float BannerSeconds = 1.5f;
+    const float LineUpSeconds = 4;
+
+    /// <summary>After so many failures at one thing the good player takes over.</summary>
+    const int FairTries = 3;
+
+    /// <summary>After so many the thing counts as impossible.</summary>
+    const int MostTries = 25;
+
+    readonly Dictionary<string, int> failures = [];
+
+    /// <summary>Notes that he got no further at something.</summary>
+    public void CountFailure(string goal)
+    {
+        int count = failures[goal] = failures.GetValueOrDefault(goal) + 1;
+        if (count == MostTries)
+        {
+            throw new DriverException($"{goal} has not been won in {MostTries} tries.");
+        }
+        if (count == FairTries && tally.MinutesToBasics != null)
+        {
+            tally.TakenOver.Add(goal);
+        }
+    }
+
+    /// <summary>Plays the level that is loading until it is won, with the retry button, and returns to the menu.</summary>
+    /// <param name="goal">What his failures are counted for, if that is more than this level.</param>
+    public void WinLevel(string name, string? goal = null)
+    {
+        game.AwaitLevel();
+        Read($"level-{game.Level.Data!.GetType().Name}", DescriptionSeconds);
+        while (!PlayLevel(name, SkillFor(name, goal)))
+        {
+            CountFailure(name);
+            WaitForEnergy(int.Parse(game.Level.resultUi.rightRetryCostText.Text, CultureInfo.InvariantCulture));
+            Press("pratcise_retry");
+            game.Await(() => game.Level.Phase < LevelPhase.Over);
+            game.Settle();
+        }
+        Press("label_continue");
+        ReadNews();
+    }
+
+    /// <summary>From a match preview through the match and back to the menu.</summary>
+    public bool PlayPreviewedMatch(string goal)
+    {
+        game.Await(() => Menu.Preview != null);
+        Read($"preview-{Menu.CurrentGameMode}");
+        Press("label_continue");
+        Press("pratcise_play");
+        return PlayMatch(goal);
+    }
+
+    /// <summary>Plays the match that is loading, and returns to the menu. True when it is won.</summary>
+    public bool PlayMatch(string goal)
+    {
+        game.AwaitMatch();
+        var match = game.Match;
+        var type = GameInfo.Instance.GameType;
+        var skill = SkillFor(goal, null);
+        bool atHome = GameInfo.Instance.HomeTeamIsPc;
+        Read($"line-ups-{type}", LineUpSeconds);
+        int mine;
+        int theirs;
+        do
+        {
+            PlayUntilResult(match, User.With(skill, game.Player));
+            Read($"result-{type}");
+            var score = match.UIGameScore!;
+            (mine, theirs) = atHome ? (score.HomeScore, score.AwayScore) : (score.AwayScore, score.HomeScore);
+            game.Press("label_continue");
+            game.Await(() => Game.Instance != match || match.uiGameResultWindow!.IsHidden || match.IsLeaving);
+        } while (Game.Instance == match && !match.IsLeaving);
+
+        tally.MatchesPlayed++;
+        tally.MatchesWon += mine > theirs ? 1 : 0;
+        inspector.Tell($"{goal}: {mine}-{theirs} ({skill.Name})");
+        ReadNews();
+        return mine > theirs;
+    }
+
+    /// <summary>A mouse player has his other hand on the keys.</summary>
+    Skill SkillFor(string name, string? goal)
+    {
+        int failed = Math.Max(failures.GetValueOrDefault(name), failures.GetValueOrDefault(goal ?? name));
+        var skill = tally.MinutesToBasics != null && failed >= FairTries ? Skill.Good : Skill.Fair;
+        return skill with { Means = game.Means == InputMeans.Gamepad ? InputMeans.Gamepad : InputMeans.Keys };
+    }
+
+    bool PlayLevel(string name, Skill skill)
+    {
+        var means = game.Means;
+        var run = new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
+        game.Means = means;
+        if (run.Fault != null)
+        {
+            inspector.Fail($"{name}: {run.Fault}");
+        }
+        game.Until(run.Won ? "label_continue" : "pratcise_retry");
+        Read($"level-{GameInfo.Instance.GameType}-{(run.Won ? "won" : "lost")}");
+        tally.LevelsPlayed++;
+        tally.LevelsWon += run.Won ? 1 : 0;
+        string outcome = run.Won ? $"won, {run.Stars} stars" : "lost";
+        inspector.Tell($"{name} {game.Level.Data!.GetType().Name}: {outcome} ({skill.Name})");
+        return run.Won;
+    }
+
+    /// <summary>A half, or a shoot-out.</summary>
+    void PlayUntilResult(Game match, User user)
+    {
+        var before = Course(match);
+        float standstill = 0;
+        while (match.uiGameResultWindow!.IsHidden)
+        {
+            user.Play(match, GameDriver.FrameSeconds);
+            game.Frames();
+            standstill = Course(match) == before ? standstill + GameDriver.FrameSeconds : 0;
+            before = Course(match);
+            if (standstill > Patience)
+            {
+                throw new DriverException($"The match stands still in {match.State}. {Sight.Description}");
+            }
+        }
+        game.Player.ReleaseAll();
+
+        static (GameState, int) Course(Game match) => (match.State, match.UIGameTime!.GameMinutes);
+    }
+}
