@@ -18,7 +18,7 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         visitor.ChooseTeam();
         while (!PlayToTheEnd())
         {
-            visitor.CountFailure($"{mode}");
+            visitor.CountFailure($"{mode}", isWholeCompetition: true);
             visitor.Press("label_startnew");
             visitor.Press("label_yes");
             visitor.ChooseTeam();

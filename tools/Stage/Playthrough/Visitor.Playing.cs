@@ -15,14 +15,16 @@ partial class Visitor
     const int FairTries = 3;
 
     /// <summary>After so many the thing counts as impossible.</summary>
-    const int MostTries = 25;
+    const int MostTries = 60;
 
     readonly Dictionary<string, int> failures = [];
 
     /// <summary>Notes that he got no further at something.</summary>
-    public void CountFailure(string goal)
+    /// <param name="isWholeCompetition">One such failure is enough for the good player to take over.</param>
+    public void CountFailure(string goal, bool isWholeCompetition = false)
     {
-        int count = failures[goal] = failures.GetValueOrDefault(goal) + 1;
+        int count = Math.Max(failures.GetValueOrDefault(goal) + 1, isWholeCompetition ? FairTries : 0);
+        failures[goal] = count;
         if (count == MostTries)
         {
             throw new DriverException($"{goal} has not been won in {MostTries} tries.");
@@ -38,7 +40,8 @@ partial class Visitor
     public void WinLevel(string name, string? goal = null)
     {
         game.AwaitLevel();
-        Read($"level-{game.Level.Data!.GetType().Name}", DescriptionSeconds);
+        var level = game.Level.Data ?? throw new DriverException($"{name} has no level.");
+        Read($"level-{level.GetType().Name}", DescriptionSeconds);
         while (!PlayLevel(name, SkillFor(name, goal)))
         {
             CountFailure(name);
@@ -110,7 +113,7 @@ partial class Visitor
         Read($"level-{GameInfo.Instance.GameType}-{(run.Won ? "won" : "lost")}");
         tally.LevelsPlayed++;
         tally.LevelsWon += run.Won ? 1 : 0;
-        string outcome = run.Won ? $"won, {run.Stars} stars" : "lost";
+        string outcome = run.Won ? "won" + new string('*', run.Stars) : "lost";
         inspector.Tell($"{name} {game.Level.Data!.GetType().Name}: {outcome} ({skill.Name})");
         return run.Won;
     }

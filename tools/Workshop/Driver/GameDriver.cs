@@ -26,7 +26,12 @@ public sealed partial class GameDriver : IDisposable
     readonly Vector2 sizeBefore = Device.ScreenSize;
 
     /// <param name="dataFolder">A folder to use and keep, in place of a temporary one.</param>
-    public GameDriver(InputMeans means = InputMeans.Pointer, string language = "en", int seed = 1, string? dataFolder = null)
+    public GameDriver(
+        InputMeans means = InputMeans.Pointer,
+        string language = "en",
+        int seed = 1,
+        string? dataFolder = null
+    )
     {
         Means = means;
         World.Clear();

@@ -42,7 +42,9 @@ public sealed class QuickMatchSelectedTeam : Component
             return;
         }
         teamName.Text = team.Name.ToUpperInvariant();
-        teamName.Paragraph.Type = teamName.Text.Length > LongName ? SmallType : LargeType;
+        bool isLong = teamName.Text.Length > LongName;
+        teamName.Paragraph.Type = isLong ? SmallType : LargeType;
+        teamName.MostLines = isLong ? 2 : 1;
         if (group != null)
         {
             group.Text = team.GetTypeName().ToUpperInvariant();
