@@ -14,7 +14,7 @@ sealed class BallYard : Component
     Vector3 eye;
 
     [DevelopmentScene("ball")]
-    static IEnumerator<Wait> Build(Scene scene)
+    internal static IEnumerator<Wait> Build(Scene scene)
     {
         var ground = StadiumScene.Bowl(scene);
         while (ground.MoveNext())

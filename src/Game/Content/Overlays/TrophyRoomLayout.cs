@@ -89,7 +89,7 @@ static class TrophyRoomLayout
         };
     }
 
-    static Trophy AddTrophy(ScrollView list, float x, TrophyDefinition definition)
+    public static Trophy AddTrophy(ScrollView list, float x, TrophyDefinition definition)
     {
         var stand = list.Content.Add(new TrophyStand(x));
         var holder = stand.Add(
@@ -122,7 +122,7 @@ static class TrophyRoomLayout
         );
     }
 
-    static string? SeparatorKey(GameType type) =>
+    public static string? SeparatorKey(GameType type) =>
         type switch
         {
             GameType.Season => "menu_season",
@@ -134,7 +134,7 @@ static class TrophyRoomLayout
         };
 
     /// <summary>A chalk line with the name of the competition running up along it.</summary>
-    static void AddSeparator(Element list, float x, string key)
+    public static void AddSeparator(Element list, float x, string key)
     {
         list.Add(new Shape(Place.Left(x + 30, 20, 4, 520), Colour.White.Fade(.24f)));
         var place = new Place(new(0, .5f), new(0, .5f), new(.5f), new(x, 20), new(520, 50));

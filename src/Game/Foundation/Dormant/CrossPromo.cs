@@ -8,6 +8,7 @@ public sealed class CrossPromo : DormantPopup
     public required Image mainImage;
     public Sprite? promoImgA;
     public Sprite? promoImgB;
+    public Action? closed;
     int _promoType;
 
     public void Setup()
@@ -34,5 +35,9 @@ public sealed class CrossPromo : DormantPopup
         }
     }
 
-    public void HideFinished() => Hide();
+    public void HideFinished()
+    {
+        Hide();
+        closed?.Invoke();
+    }
 }

@@ -15,10 +15,10 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
 
     public float gravityModifier = 1;
     public required Transform target;
-    public Label? angleInput;
-    public Label? curveInput;
-    public Label? offsetInput;
-    public Label? offsetYInput;
+    public TextEntry? angleInput;
+    public TextEntry? curveInput;
+    public TextEntry? offsetInput;
+    public TextEntry? offsetYInput;
     public Canvas? shotPowerCanvas;
     public Image? shotPower;
     public SpriteRenderer? targetMarker;
@@ -129,7 +129,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
         body.AddImpulse(velocity * Maths.Lerp(.2f, 1, shot) * body.Mass);
     }
 
-    static float Number(Label? field, float otherwise) =>
+    static float Number(TextEntry? field, float otherwise) =>
         float.TryParse(field?.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
             ? value
             : otherwise;

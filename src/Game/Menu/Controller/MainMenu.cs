@@ -55,6 +55,9 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     /// <summary>The menu's one lock: screens hold it during their own animations and loads.</summary>
     public bool BlockButtons { get; set; }
 
+    /// <summary>It has loaded what it needs and has opened its first screen.</summary>
+    public bool HasStarted => _startDone;
+
     public MenuContext CurrentContext => _currentContext;
     public GameModeType CurrentGameMode => _currentGameMode;
     public ConfirmWindow? ConfirmWindow => confirmWindow;

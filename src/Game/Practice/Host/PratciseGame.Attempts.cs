@@ -208,7 +208,10 @@ partial class PratciseGame
     {
         _challengeSuccess = win;
         Enter(LevelPhase.Over);
-        _progress.CompleteProgress(win, Judge.Stars, wardrobe.SelectedTeam?.ID ?? 0);
+        if (!GameInfo.Instance.IsLevelsDebug)
+        {
+            _progress.CompleteProgress(win, Judge.Stars, wardrobe.SelectedTeam?.ID ?? 0);
+        }
         if (win)
         {
             foreach (var cannon in konfetti)

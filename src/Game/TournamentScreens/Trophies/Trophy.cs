@@ -34,6 +34,8 @@ public sealed class Trophy : Component
     /// <summary>Won, and not yet claimed.</summary>
     public bool IsWaiting => claimButton.Shown;
 
+    public bool IsSliding => slide.Moves;
+
     protected override void OnWake()
     {
         figure.Model = definition.Mesh;

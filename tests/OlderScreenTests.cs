@@ -1,0 +1,222 @@
+using Engine.Interface;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Tests;
+
+/// <summary>The screens and parts that only development scenes open.</summary>
+public sealed class OlderScreenTests : IDisposable
+{
+    readonly GameDriver game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_older_quick_match_starts_the_teams_of_its_carousels()
+    {
+        OpenInMenu("older quick match");
+        game.Press("quickmatch_nations");
+        game.Press("match_away");
+        game.Press("next");
+        game.Press("pratcise_play");
+
+        int[] clubs = [.. OlderScreen.TeamsByName(TeamType.Club, TeamTypeFlag.None).Select(team => team.ID)];
+        int afterDefault = clubs[(Array.IndexOf(clubs, 11) + 1) % clubs.Length];
+        var info = GameInfo.Instance;
+        Assert.Equal((TeamType.Club, 3, afterDefault), (info.GetTeamType, info.HomeTeamId, info.AwayTeamId));
+        game.AwaitMatch();
+    }
+
+    [Fact]
+    public void The_older_team_list_snaps_after_a_drag_and_begins_a_tournament_with_that_team()
+    {
+        OpenInMenu("older team select");
+        var middle = Sight.MiddleOf(World.Find<SelectTeamWindow>()!.scrollRect);
+        game.Drag(middle, middle - new Vector2(Device.ScreenSize.X * 2.2f / 7, 0));
+        var third = OlderScreen.TeamsByName(TeamType.Nation, TeamTypeFlag.Europe).ElementAt(2);
+        game.Until(third.Name.ToUpperInvariant());
+        game.Settle();
+        game.Press("label_ok");
+
+        Assert.Equal(third.ID, game.Menu.SelectedTournamentTeamID);
+        Assert.False(game.Menu.GetBaseModeByType(GameModeType.Tournament)!.IsHidden);
+    }
+
+    [Fact]
+    public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
+    {
+        OpenInMenu("practice list");
+        Assert.True(Sight.Shows("17/17") && Sight.Shows("0/6"));
+        var categories = World.Find<PracticeMenu>()!;
+        game.Press(categories.categories[2].Button);
+        Assert.False(categories.IsHidden);
+        game.Press(categories.categories[1].Button);
+
+        var list = World.Find<PracticeSelect>()!;
+        game.Press(list.allCells[18].Button);
+        game.Press("pratcise_play");
+        Assert.False(list.IsHidden);
+
+        game.Press(list.rewardCells[0].Button);
+        game.Press("mainmenu_reward_claim");
+        game.Press("mainmenu_reward_claim");
+        Assert.Equal(18, PracticePath.MaxFinishedId);
+
+        game.Press(list.allCells[18].Button);
+        game.Press("pratcise_play");
+        game.AwaitLevel();
+        Assert.Equal(19, game.Level.CareerDef!.PratciseId);
+    }
+
+    [Fact]
+    public void The_coin_ladder_pays_five_times_and_begins_anew_an_hour_after_the_last()
+    {
+        OpenInMenu("free coins");
+        int before = Currency.Instance.Coins;
+        for (int rung = 0; rung < 5; rung++)
+        {
+            game.Now += TimeSpan.FromMinutes(50);
+            game.Press("watch_ad");
+        }
+        Assert.Equal(before + 1500, Currency.Instance.Coins);
+        Assert.False(Sight.Shows("watch_ad") || game.Menu.BlockButtons);
+
+        game.Now += TimeSpan.FromHours(1);
+        game.Press("watch_ad");
+        Assert.Equal(before + 1600, Currency.Instance.Coins);
+    }
+
+    [Theory]
+    [InlineData("trophy shelf")]
+    [InlineData("trophy shelf with models")]
+    public void A_shelf_that_is_left_while_it_opens_opens_again_and_a_tap_skips_that(string scene)
+    {
+        OpenInMenu(scene);
+        var machine = World.Find<Trophies>()!.trophiesAnimator;
+        game.Await(() => machine.Is("opening"));
+        game.Strike(Key.Escape);
+        game.Settle();
+        game.Press("label_career");
+        game.Await(() => machine.Is("opening"));
+        game.Tap();
+        Assert.Equal("open", machine.Current);
+    }
+
+    [Fact]
+    public void The_trophy_list_saves_a_claim()
+    {
+        OpenInMenu("trophy list");
+        var trophy = World.Find<Trophies2>()!.trophies.First(one => one.IsWaiting);
+        game.Press(trophy.claimButton);
+
+        var saved = new CareerProgress();
+        saved.LoadProgress(force: true);
+        Assert.True(saved.GetProgressById(trophy.definition.CareerId, out var node) && node.Seen);
+    }
+
+    [Theory]
+    [InlineData("rate popup", "star")]
+    [InlineData("rate popup", "close")]
+    [InlineData("offer popup", "label_toshop")]
+    [InlineData("promotion popup", "label_ok")]
+    public void A_dormant_popup_gives_the_menu_back_after_its_answer(string scene, string button)
+    {
+        OpenInMenu(scene);
+        var popup = World.Find<DormantPopup>()!;
+        game.Press(button);
+        game.Await(() => popup.IsHidden, limit: 3);
+    }
+
+    [Fact]
+    public void The_level_browser_plays_a_round_of_today_without_cost_or_progress_and_is_there_again()
+    {
+        OpenInMenu("level browser");
+        SavedGames.PlayChallenges(roundsWon: 0, reward: 0);
+        var daily = new DailyChallengeProgress();
+        daily.LoadProgress(force: true);
+        int round = daily.Save!.Cycle!.Items.First().LevelId;
+        game.Press("Levels Debug");
+        var browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
+        game.Press(browser.Parts.Map.FindStop(round)!);
+        game.Press("pratcise_play");
+        game.AwaitLevel();
+        var before = ReadSaves();
+
+        Assert.NotEmpty(before);
+        game.PlayLevel(Skill.Good);
+        Assert.Equal(before, ReadSaves());
+        game.Press("label_continue");
+        game.AwaitMenu();
+        browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
+        Assert.True(!browser.IsHidden && browser.Parts.Map.Shows(browser.Parts.Map.FindStop(round)!));
+        game.Back();
+        Assert.NotNull(Sight.Button("Levels Debug"));
+    }
+
+    [Fact]
+    public void A_click_beside_a_window_closes_it_and_does_not_reach_the_background()
+    {
+        Open("older window parts");
+        game.Press("Window");
+        game.Tap();
+        Assert.False(Sight.Shows("Click beside me"));
+        game.Tap();
+        game.Until("Background clicks: 1", limit: 1);
+    }
+
+    [Fact]
+    public void The_test_ball_flies_into_the_goal_when_the_held_button_is_let_go()
+    {
+        Open("test ball");
+        game.Await(() => World.Find<Lopta>() != null);
+        game.Player.Touch(Device.ScreenSize / 2);
+        game.Seconds(1);
+        game.Player.Lift();
+        game.Await(() => World.Find<Lopta>()!.GoalHit, limit: 5);
+    }
+
+    [Fact]
+    public void The_older_net_gives_way_to_a_shot_and_settles()
+    {
+        Open("older stadium parts");
+        game.Await(() => World.Find<ZadnaSiet_old>() != null);
+        game.Settle();
+        var net = World.Find<ZadnaSiet_old>()!._mat!;
+        game.Strike(Key.K);
+        game.Await(() => net.GetVector("_BallPosition") != Vector4.Zero, limit: 3);
+        game.Await(() => net.GetFloat("_MoveNet") == 0, limit: 1);
+        Assert.Equal(8, World.Find<Crowd2>()!.Get<Engine.Drawing.ParticleSystem>()!.Count);
+    }
+
+    [Fact]
+    public void The_small_pause_window_switches_the_sound()
+    {
+        Open("small pause window");
+        game.AwaitMatch();
+        game.KickOff();
+        game.Press("Small pause");
+        game.Press("label_on");
+        Assert.False(Game.Sounds);
+        game.Press("button_resume");
+        Assert.False(game.Match.IsPaused);
+    }
+
+    static string[] ReadSaves()
+    {
+        SafeFile.Settle();
+        var files = Directory.GetFiles(Device.DataFolder, "*rogress*").Order();
+        return [.. files.Select(file => Convert.ToHexString(File.ReadAllBytes(file)))];
+    }
+
+    void Open(string scene)
+    {
+        Assert.True(DevelopmentScenes.Load(scene));
+        game.Settle();
+    }
+
+    void OpenInMenu(string scene)
+    {
+        Open(scene);
+        game.AwaitMenu();
+    }
+}

@@ -1,0 +1,90 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The real menu with one more tile at the end of its modes, which leads to the level browser.</summary>
+static class LevelBrowserScene
+{
+    const float Margin = 630;
+    const float Pitch = 280;
+    const float TilePitch = 392;
+
+    static readonly Template screen = new("Level browser", BuildScreen);
+
+    static LevelBrowserScene() => AssetSource<Template>.Provide($"{GameModeType.Debug}/", _ => screen);
+
+    [DevelopmentScene("level browser")]
+    static void Build(Scene scene) =>
+        SceneScript.InMenu(menu =>
+        {
+            menu.CareerClicked(audio: false);
+            var tile = AddTile(menu);
+            tile.parent.ScrollTo(tile);
+            SceneScript.Begin(AddTileToLaterMenus(menu));
+        });
+
+    /// <summary>The menu is built anew after each level.</summary>
+    static IEnumerator<Wait> AddTileToLaterMenus(MainMenu menu)
+    {
+        while (true)
+        {
+            yield return Wait.While(() => MainMenu.Instance == null || MainMenu.Instance == menu);
+            menu = MainMenu.Instance!;
+            AddTile(menu);
+        }
+    }
+
+    static LevelsDebugCareerMode AddTile(MainMenu menu)
+    {
+        var modes = (ModesUI)menu.gamemodesWindow!;
+        var row = modes.scrollRect.Content;
+        var owner = new SceneObject("Level browser tile");
+        var tile = ModesLayout.NewTile(modes.careerModes.Length, Colours.Daily, CardFigure.Run, owner.Add<CardFigures>());
+        tile.Text = "Levels Debug";
+        row.Add(tile);
+        row.Place = row.Place with { Size = row.Place.Size + new Vector2(TilePitch, 0) };
+        var mode = owner.Add(
+            new LevelsDebugCareerMode
+            {
+                mainMenu = menu,
+                parent = modes,
+                tile = tile,
+                type = GameModeType.Debug,
+                id = ModeScreens.NumberOf(GameModeType.Debug),
+            }
+        );
+        mode.Setup();
+        modes.arrival += mode.Show;
+        return mode;
+    }
+
+    static void BuildScreen(SceneObject owner)
+    {
+        DailyChallengeDefinition[] levels = [.. Database.DailyChallenges.AllLevels];
+        var mapSize = new Vector2(3 * Margin + Pitch * (levels.Length - 1) / 2, 0);
+        var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.Daily, mapSize);
+        foreach (var (index, level) in levels.Index())
+        {
+            var middle = new Vector2(Margin + Pitch * index / 2, index % 2 == 0 ? 400 : 720);
+            parts.Map.AddStop(new LevelsDebugNode(middle) { Id = level.Id, Text = level.LocalizedTitle });
+        }
+        owner.Localize(parts.PlayButton, "pratcise_play");
+        owner.Add(
+            new LevelsDebugUI
+            {
+                type = GameModeType.Debug,
+                Parts = parts,
+                levelInfo = new LevelsDebugInfo
+                {
+                    title = parts.Title,
+                    image = parts.Panel.Add(new LevelPicture(MapLayout.PicturePlace)),
+                    ranks = parts.Panel.Add(
+                        new RankRows(Place.Top(0, 420, MapLayout.ContentWidth, RankRows.Height), Colours.Daily)
+                    ),
+                },
+            }
+        );
+    }
+}

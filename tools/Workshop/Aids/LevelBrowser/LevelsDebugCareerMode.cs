@@ -1,0 +1,17 @@
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The level browser's tile in the list of modes. It is always open.</summary>
+sealed class LevelsDebugCareerMode : CareerMode
+{
+    protected override (float From, float To) ShineEvery => (3, 6);
+
+    public override void Setup() => SetState(active: true);
+
+    public override void Show()
+    {
+        base.Show();
+        Invite(on: true, firstShine: Chance.Range(4f, 6f));
+    }
+}

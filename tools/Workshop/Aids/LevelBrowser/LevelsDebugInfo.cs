@@ -1,0 +1,19 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>What the level browser's panel tells about a level.</summary>
+sealed class LevelsDebugInfo
+{
+    public required Label title;
+    public required LevelPicture image;
+    public required RankRows ranks;
+
+    public void Setup(DailyChallengeDefinition level)
+    {
+        title.Text = level.LocalizedTitle;
+        image.Show(Database.Pratcises.GetPratciseById(level.PratciseId));
+        ranks.Show(level);
+    }
+}

@@ -1,0 +1,24 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Workshop;
+
+/// <summary>A level of the level browser. It is always open.</summary>
+sealed class LevelsDebugNode : MapNode
+{
+    const float BallSize = 118;
+
+    readonly IconSpin spin = new();
+
+    public LevelsDebugNode(Vector2 middle)
+        : base(middle, Colours.Daily) => State = NodeState.Open;
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        spin.Advance(seconds);
+    }
+
+    protected override void DrawFace(Brush brush, Vector2 middle) => spin.DrawBall(brush, middle, BallSize);
+}

@@ -1,0 +1,50 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The level browser: every daily challenge on one map. It starts any of them free, and they save nothing.</summary>
+sealed class LevelsDebugUI : MapScreen
+{
+    public required LevelsDebugInfo levelInfo;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        if ((Map.FindStop(GameInfo.Instance.PratciseId) ?? Map.Stops.ElementAtOrDefault(0)) is { } node)
+        {
+            Map.CentreOn(node);
+            FocusOn(node);
+        }
+        Hide();
+    }
+
+    public override void Show()
+    {
+        ClearSelection();
+        base.Show();
+    }
+
+    protected override bool Describe(MapStop stop)
+    {
+        if (Database.DailyChallenges.GetLevelDataById(stop.Id) is not { } level)
+        {
+            return false;
+        }
+        levelInfo.Setup(level);
+        return true;
+    }
+
+    protected override void Play(MapStop stop)
+    {
+        if (
+            Database.DailyChallenges.GetLevelDataById(stop.Id) is { Type: not 0 } level
+            && Database.Pratcises.GetPratciseById(level.PratciseId) != null
+        )
+        {
+            GameInfo.Instance.ResetGame();
+            GameInfo.Instance.SetLevelsDebugGame(level.Id);
+            Menu.PlayPratciseClicked(isPratciseMatch: false);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The ladder of free coins on a screen of its own.</summary>
+static class FreeCoinsScene
+{
+    const float RungWidth = 520;
+    const float RungHeight = 139;
+
+    [DevelopmentScene("free coins")]
+    static void Build(Scene scene) => SceneScript.InMenu(Open);
+
+    static void Open(MainMenu menu)
+    {
+        var canvas = OlderScreen.NewCanvas("Free coins");
+        var owner = canvas.Owner;
+        var panel = canvas.Add(new Panel(Place.Middle(-300, 40, RungWidth + 80, 820)));
+        var rungs = panel.Add(new Element(Place.Fill()));
+        var selector = panel.Add(new Element(Place.Middle(0, 0, RungWidth, RungHeight)));
+        selector.Add(new Image(Place.Left(12, 0, 56, 56), "next", Colours.Shop));
+        var mask = panel.Add(new Shape(Place.Fill(), Colours.Night.Fade(.8f), radius: 8));
+        var buttonPlace = Place.Middle(340, 40, 520, Spacing.MainButtonHeight);
+        canvas.Main = canvas.AddButton(
+            buttonPlace,
+            "watch_ad",
+            ButtonStyle.Primary(Colours.Shop),
+            (RewardedAdCycle cycle) => cycle.BoostClicked()
+        );
+        var ladder = owner.Add(
+            new RewardedAdCycle
+            {
+                timerText = canvas.AddLabel(Place.Middle(340, 150, 400, 60), TextStyle.LargeRow, TextAlign.Centre),
+                timerIcon = canvas.Add(new Image(Place.Middle(110, 150, 44, 44), "clock")),
+                mask = mask,
+                maskTimerText = mask.AddLabel(Place.Fill(), TextStyle.HugeNumber, TextAlign.Centre),
+                selector = selector,
+                newStage = y => AddRung(rungs, y),
+                buttonObj = canvas.Main,
+                loadingIcon = canvas.Add(new Image(Place.Middle(340, 40, 72, 72), "repeat")),
+                bublinka = BublinkaLayout.Build(owner, buttonPlace),
+            }
+        );
+        ladder.Init(menu);
+        OlderScreen.Open(menu, owner.Add(new LadderWindow { mainCanvas = canvas, Ladder = ladder }), "label_free_coins");
+    }
+
+    static RewardedAdCycleStage AddRung(Element rungs, float y)
+    {
+        var bg = rungs.Add(new Shape(Place.Middle(0, y, RungWidth, RungHeight), Colour.Clear, radius: 6));
+        return new SceneObject($"stage{rungs.Children.Count}").Add(
+            new RewardedAdCycleStage
+            {
+                bg = bg,
+                text = bg.AddLabel(Place.Middle(0, 0, 200, 80), TextStyle.LargeNumber, TextAlign.Centre),
+                coinsImage = bg.Add(new Image(Place.Middle(-100, 0, 72, 72), "colour-coin")),
+                doneObj = bg.Add(new Image(Place.Middle(90, 0, 64, 64), "check", Colours.Claim)),
+            }
+        );
+    }
+
+    sealed class LadderWindow : MenuWindow
+    {
+        public required RewardedAdCycle Ladder { get; init; }
+
+        public override void Show()
+        {
+            base.Show();
+            Ladder.Show();
+        }
+
+        public override void Hide()
+        {
+            Ladder.Hide();
+            base.Hide();
+        }
+    }
+}

@@ -1,0 +1,209 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>A ladder of five gifts of coins, claimed one after another. An hour after the last claim it begins anew.</summary>
+sealed class RewardedAdCycle : Component
+{
+    public const string TimerKey = "rewardedAdCycleTimer";
+    public const string StageKey = "rewardedAdCycleStage";
+
+    const float StageMargin = 147;
+
+    /// <summary>The selector waits while the coins are counted.</summary>
+    const float SelectorDelay = 1;
+    const float SelectorSpeed = 4;
+    const float LoadingTurn = 200;
+
+    static readonly int[] stageRewards = [100, 200, 300, 400, 500];
+    static readonly TimeSpan tsTimer = TimeSpan.FromHours(1);
+
+    public required Label timerText;
+    public required Element timerIcon;
+
+    /// <summary>Covers the ladder while all of it is claimed.</summary>
+    public required Element mask;
+    public required Label maskTimerText;
+    public required Element selector;
+
+    /// <summary>Makes a rung so far below the middle of the ladder.</summary>
+    public required Func<float, RewardedAdCycleStage> newStage;
+    public required Element buttonObj;
+    public required Element loadingIcon;
+    public required Bublinka bublinka;
+
+    readonly IAdProvider? adInstance = IAdFactory.Instance;
+    RewardedAdCycleStage[] stages = [];
+    MainMenu mainMenu = null!;
+    DateTime cycleTimer;
+    int currentStage;
+    bool isHidden = true;
+    Routine? claim;
+
+    bool IsClaimedUp => currentStage >= stageRewards.Length;
+    TimeSpan Cooldown => cycleTimer - Clock.UtcNow;
+    bool HasExpired => currentStage > 0 && Cooldown <= TimeSpan.Zero;
+
+    public void Init(MainMenu menu)
+    {
+        mainMenu = menu;
+        if (stages.Length == 0)
+        {
+            stages = [.. stageRewards.Select(CreateStage)];
+        }
+        LoadRAC();
+        if (currentStage == 0 || HasExpired)
+        {
+            currentStage = 0;
+            SaveRAC();
+        }
+    }
+
+    public void Show()
+    {
+        isHidden = false;
+        SetCycle();
+    }
+
+    public void Hide()
+    {
+        isHidden = true;
+        bublinka.HideBublinka(disable: true);
+        EndClaim();
+    }
+
+    public void BoostClicked()
+    {
+        if (claim is not { Done: false } && !IsClaimedUp)
+        {
+            claim = Run(Claim());
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isHidden)
+        {
+            return;
+        }
+        bublinka.UpdateBublinka();
+        if (HasExpired)
+        {
+            ResetCycle();
+        }
+        UpdateVisuals();
+    }
+
+    static float HeightOf(int stage) => StageMargin * (stageRewards.Length / 2 - stage);
+
+    RewardedAdCycleStage CreateStage(int reward, int index)
+    {
+        var stage = newStage(HeightOf(index));
+        stage.SetText(reward);
+        return stage;
+    }
+
+    IEnumerator<Wait> Claim()
+    {
+        mainMenu.BlockButtons = true;
+        float from = HeightOf(currentStage);
+        CycleNextReward();
+        SetStage(isReached: IsClaimedUp);
+        if (!IsClaimedUp)
+        {
+            yield return Wait.Seconds(SelectorDelay);
+            float to = HeightOf(currentStage);
+            yield return this.Phase(SelectorSpeed, share => PlaceSelector(Maths.Lerp(from, to, Tween.Sine(share))));
+            SetStage(isReached: true);
+        }
+        mainMenu.BlockButtons = false;
+    }
+
+    void EndClaim()
+    {
+        if (claim is { Done: false })
+        {
+            StopRoutines();
+            claim = null;
+            mainMenu.BlockButtons = false;
+        }
+    }
+
+    void CycleNextReward()
+    {
+        using var together = SafeFile.Together();
+        mainMenu.GiveCoins(stageRewards[currentStage], animate: true);
+        currentStage++;
+        mainMenu.UpdateQuestProgress(Core.QuestFreeCoinLadder, 0, 0);
+        cycleTimer = Clock.UtcNow + tsTimer;
+        SaveRAC();
+    }
+
+    void ResetCycle()
+    {
+        currentStage = 0;
+        SetCycle();
+        SaveRAC();
+    }
+
+    void SetCycle()
+    {
+        EndClaim();
+        SetStage(isReached: true);
+        UpdateVisuals();
+        bublinka.HideBublinka(disable: true);
+    }
+
+    /// <param name="isReached">The selector stands on the current rung. Otherwise it is yet to move there.</param>
+    void SetStage(bool isReached)
+    {
+        selector.Shown = !IsClaimedUp;
+        foreach (var (index, stage) in stages.Index())
+        {
+            stage.SetState(index, active: isReached && index == currentStage, done: index < currentStage);
+        }
+        if (isReached)
+        {
+            PlaceSelector(HeightOf(currentStage));
+        }
+    }
+
+    void PlaceSelector(float y) => selector.Place = selector.Place with { Position = new(0, y) };
+
+    void UpdateVisuals()
+    {
+        bool isLoading = !IsClaimedUp && adInstance is { IsRewardedLoaded: false };
+        buttonObj.Shown = !IsClaimedUp && !isLoading;
+        loadingIcon.Shown = isLoading;
+        loadingIcon.Turn += LoadingTurn * Time.Delta;
+        mask.Shown = IsClaimedUp;
+        timerText.Shown = !IsClaimedUp;
+        timerIcon.Shown = currentStage > 0 && !IsClaimedUp;
+        if (currentStage == 0)
+        {
+            timerText.Text = Loc.Get(isLoading ? "label_loading" : "watch_ad");
+            return;
+        }
+        var left = Cooldown;
+        maskTimerText.Text = Utils.WhiteBold(Utils.FormatTime(left.Hours, left.Minutes, left.Seconds));
+        timerText.Text = $"{Loc.Get("reset_in")} {maskTimerText.Text}";
+    }
+
+    void LoadRAC()
+    {
+        if (!GameData.GetString(TimerKey, out string time) || !FileTime.Read(time, out cycleTimer))
+        {
+            cycleTimer = Clock.UtcNow;
+        }
+        currentStage = GameData.GetInt(StageKey, out int stage) ? Math.Clamp(stage, 0, stageRewards.Length) : 0;
+    }
+
+    void SaveRAC()
+    {
+        GameData.SetString(TimerKey, FileTime.ToText(cycleTimer));
+        GameData.SetInt(StageKey, currentStage);
+        GameData.ApplyChanges();
+    }
+}

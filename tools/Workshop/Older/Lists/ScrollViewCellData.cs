@@ -1,0 +1,21 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>One item of a snapping list: a team, a practice or a reward.</summary>
+sealed class ScrollViewCellData
+{
+    public const int Locked = 0;
+    public const int Open = 1;
+    public const int Done = 2;
+
+    public Sprite? sprite;
+
+    /// <summary>The id of the team, practice or reward.</summary>
+    public int teamId;
+    public int state = Open;
+    public string desc = "";
+    public string title = "";
+    public int indexInCategory;
+    public Sprite? practiceImage;
+}

@@ -1,0 +1,109 @@
+using Engine.Animation;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Workshop;
+
+/// <summary>A large cell with a logo and a title. A snapping list places it, or a screen does so itself.</summary>
+sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellContext>
+{
+    /// <summary>The width of one cell.</summary>
+    public const float SingleSirka = 274;
+
+    /// <summary>The number of cells across the view.</summary>
+    public const int PocetPrvkovNaSirku = 7;
+
+    const float TotalSirkaHalf = SingleSirka * PocetPrvkovNaSirku / 2;
+    const float SingleFrac = .5f / PocetPrvkovNaSirku;
+    const float UnselectedAlpha = .3f;
+
+    static readonly Colour logoColor = new(131, 255, 244);
+    static readonly Colour lockedLogoColor = new(100, 100, 100);
+    static readonly Colour lineColor = Colour.White.WithAlpha(.3f);
+    static readonly Curve scaleCurve = new((0, .6f), (.35f, .8f), (.5f, 1.15f), (.65f, .8f), (1, .6f));
+    static readonly Curve transparencyCurve = new((0, .2f), (.5f, 1), (1, .2f));
+
+    readonly Shape line;
+    readonly Image bg;
+    readonly Shape face;
+    readonly Image logo;
+    readonly Element locked;
+    readonly Element done;
+    readonly Shape titleObject;
+    readonly Label title;
+
+    ScrollViewCellContext? context;
+    bool selected;
+    bool rewardCell;
+
+    public SelectTeamScrollCell(Place place)
+        : base(place)
+    {
+        line = Add(new Shape(Place.Middle(SingleSirka / 2, 0, SingleSirka - 180, 8), lineColor).Hidden());
+        Button = Add(new PressArea(Place.Middle(0, 0, 180, 180)) { Radius = 90, Lean = 0 });
+        bg = Button.Add(new Image(Place.Fill(), "disc"));
+        face = Button.Add(new Shape(Place.Middle(0, 0, 160, 160), Colours.Ink, radius: 80));
+        logo = Button.Add(new Image(Place.Middle(0, 0, 112, 112)));
+        locked = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "lock", Colours.Reward).Hidden());
+        done = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "check", Colours.Claim).Hidden());
+        titleObject = Add(new Shape(Place.Middle(0, 126, 250, 44), Colours.Dark, radius: 8));
+        title = titleObject.AddLabel(Place.Fill(left: 10, right: 10), TextStyle.Note, TextAlign.Centre);
+        Button.Clicked += () => context?.OnPressedCell?.Invoke(this);
+    }
+
+    public Pressable Button { get; }
+
+    public override void SetContext(ScrollViewCellContext context) => this.context = context;
+
+    public override void UpdateContent(ScrollViewCellData itemData)
+    {
+        logo.Sprite = itemData.sprite ?? logo.Sprite;
+        title.Text = itemData.title.ToUpperInvariant();
+        titleObject.Shown = itemData.title != "";
+        locked.Shown = itemData.state == ScrollViewCellData.Locked;
+        done.Shown = itemData.state == ScrollViewCellData.Done;
+        face.Fill = locked.Shown ? Colours.LockedShape : Colours.Ink;
+    }
+
+    public override void UpdatePosition(float position)
+    {
+        this.MoveTo(Maths.Lerp(-TotalSirkaHalf, TotalSirkaHalf, position));
+        Zoom = new(scaleCurve.At(position));
+        logo.Alpha = transparencyCurve.At(position);
+        if (MathF.Abs(position - .5f) < SingleFrac)
+        {
+            context?.OnSwitchedFocusCell?.Invoke(this);
+        }
+    }
+
+    /// <summary>For a cell that a screen places itself.</summary>
+    public void SetCell(ScrollViewCellData itemData, bool reward)
+    {
+        rewardCell = reward;
+        UpdateContent(itemData);
+        face.Fill = Colours.Ink;
+        if (!reward)
+        {
+            bg.Colour = locked.Shown ? Colour.White : logoColor;
+        }
+        logo.Colour = locked.Shown ? lockedLogoColor : Ink;
+        line.Fill = done.Shown ? logoColor : lineColor;
+        line.Shown = true;
+        SetSelected(selected);
+    }
+
+    public void SetSelected(bool isSelected)
+    {
+        selected = isSelected;
+        float alpha = selected ? 1 : UnselectedAlpha;
+        titleObject.Fill = Colour.Black.Fade(alpha);
+        title.Colour = Ink.Fade(alpha);
+    }
+
+    public void PlayUnlockPS() => Add(new Sparks(logoColor, reach: 160));
+
+    public void PlayDonePS() => Add(new Sparks(Colours.Claim, reach: 160));
+
+    Colour Ink => rewardCell ? Colour.White : logoColor;
+}

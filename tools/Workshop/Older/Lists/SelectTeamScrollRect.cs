@@ -1,0 +1,129 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>A row of large cells that snaps to one at a time and tells its screen which.</summary>
+sealed class SelectTeamScrollRect : Element
+{
+    const float CellWidth = SelectTeamScrollCell.SingleSirka;
+    const float PressScrollTime = .4f;
+
+    readonly ScrollViewCellContext context;
+    readonly SnapScroller scrollPositionController;
+    readonly CellList<ScrollViewCellData, ScrollViewCellContext> list;
+
+    /// <summary>Under the open items.</summary>
+    readonly Shape bgLine;
+
+    /// <summary>Under the locked items.</summary>
+    readonly Shape bgLine2;
+
+    float bgLine2Offset;
+
+    public SelectTeamScrollRect(Place place)
+        : base(place)
+    {
+        context = new ScrollViewCellContext
+        {
+            OnPressedCell = cell => SelectCellByIndex(cell.DataIndex, audio: true, PressScrollTime),
+            OnSwitchedFocusCell = cell => TellHost(cell.DataIndex),
+        };
+        bgLine = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.6f)));
+        bgLine2 = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.15f)));
+        scrollPositionController = Add(new SnapScroller(Place.Fill(), CellWidth));
+        list = scrollPositionController.Add(
+            new CellList<ScrollViewCellData, ScrollViewCellContext>(
+                Place.Fill(),
+                () => new SelectTeamScrollCell(Place.Middle(0, 0, CellWidth, CellWidth)),
+                cellSpacing: 1f / SelectTeamScrollCell.PocetPrvkovNaSirku
+            )
+            {
+                Context = context,
+            }
+        );
+        scrollPositionController.Moved += list.MoveTo;
+        scrollPositionController.Moved += UpdateBgLines;
+        scrollPositionController.Settled += CellSelected;
+    }
+
+    public BaseScrollRectWindow? Host { get; set; }
+
+    public bool Enabled
+    {
+        get => scrollPositionController.Enabled;
+        set => scrollPositionController.Enabled = value;
+    }
+
+    /// <summary>-1 in an empty list.</summary>
+    public int SelectedTeamID => list.Items.ElementAtOrDefault(context.SelectedIndex)?.teamId ?? -1;
+
+    public int SelectedIndex => context.SelectedIndex;
+
+    public IEnumerable<SelectTeamScrollCell> CellList => list.Cells.Cast<SelectTeamScrollCell>();
+
+    /// <summary>None while the item is out of view.</summary>
+    public SelectTeamScrollCell? CellOf(int index) => CellList.FirstOrDefault(cell => cell.DataIndex == index);
+
+    /// <param name="lockedIdx">The first locked item. The lines change there.</param>
+    public void UpdateData(IReadOnlyList<ScrollViewCellData> data, int lockedIdx, bool first)
+    {
+        list.SetItems(data);
+        scrollPositionController.Count = data.Count;
+        if (first)
+        {
+            scrollPositionController.ScrollTo(0, seconds: 0);
+        }
+        if (context.SelectedIndex >= data.Count)
+        {
+            context.SelectedIndex = 0;
+        }
+        TellHost(context.SelectedIndex);
+
+        int lastOpen = Math.Max(0, lockedIdx - 1);
+        bgLine2Offset = CellWidth * lastOpen;
+        bgLine.Place = LineAt(0, bgLine2Offset);
+        bgLine2.Place = LineAt(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
+        UpdateBgLines(scrollPositionController.Position);
+    }
+
+    public void SelectCellByIndex(int index, bool audio, float time)
+    {
+        if (audio)
+        {
+            AudioManager.Click();
+        }
+        context.SelectedIndex = Clamp(index);
+        scrollPositionController.ScrollTo(index, time);
+        list.Refresh();
+    }
+
+    static Place LineAt(float x, float width) => Place.Middle(x, 0, width, 8) with { Pivot = new(0, .5f) };
+
+    void UpdateBgLines(float position)
+    {
+        bgLine.MoveTo(-CellWidth * position);
+        bgLine2.MoveTo(bgLine2Offset - CellWidth * position);
+    }
+
+    void CellSelected(int cellIndex)
+    {
+        context.SelectedIndex = Clamp(cellIndex);
+        list.Refresh();
+        if (list.Items.ElementAtOrDefault(SelectedIndex) is { title: not "", desc: not "", practiceImage: not null } item)
+        {
+            Host?.SetDescriptionText(item.title, item.desc, item.practiceImage, CellOf(SelectedIndex));
+        }
+    }
+
+    void TellHost(int index)
+    {
+        if (list.Items.Count > 0)
+        {
+            Host?.SelectItemById(list.Items[Clamp(index)].teamId, force: false);
+        }
+    }
+
+    int Clamp(int index) => Math.Clamp(index, 0, Math.Max(0, list.Items.Count - 1));
+}

@@ -1,0 +1,114 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The first team picker: a snapping list of badges, with the name and ratings of the one in the middle.</summary>
+sealed class SelectTeamWindow : BaseScrollRectWindow
+{
+    public required SelectTeamScrollRect scrollRect;
+    public required Label selectedTeamName;
+    public required TeamStatsUI stats;
+    public required Label titleText;
+
+    TeamType teamType;
+    TeamTypeFlag filterFlag;
+    SelectTeamContext? _callbackContext;
+    int _selectedTeamId = -1;
+    bool _setup;
+    bool _localizationChanged;
+
+    /// <summary>The mode whose map waits for the answer. None for a season or tournament.</summary>
+    GameModeType? AskingMap =>
+        _callbackContext?.Mode is GameModeType.Copa or GameModeType.Career_Basics ? _callbackContext.Mode : null;
+
+    public void Setup(TeamType type, TeamTypeFlag filterFlags)
+    {
+        if (_setup && type == teamType && filterFlags == filterFlag)
+        {
+            return;
+        }
+        teamType = type;
+        filterFlag = filterFlags;
+        UpdateTitle();
+        var teams = OlderScreen
+            .TeamsByName(type, filterFlags)
+            .Select(team => new ScrollViewCellData { sprite = team.Badge, teamId = team.ID });
+        scrollRect.UpdateData([.. teams], lockedIdx: 0, first: true);
+        _setup = true;
+    }
+
+    public override void SelectItemById(int id, bool force)
+    {
+        if ((id == _selectedTeamId && !force) || Database.Teams.GetTeamById(id) is not { } team)
+        {
+            return;
+        }
+        selectedTeamName.Text = team.Name.ToUpperInvariant();
+        stats.SetStats(team.Stats);
+        _selectedTeamId = id;
+    }
+
+    public override void Show() => Show(context: null);
+
+    public void Show(SelectTeamContext? context)
+    {
+        base.Show();
+        _callbackContext = context;
+        scrollRect.Enabled = true;
+        if (_localizationChanged)
+        {
+            SelectItemById(_selectedTeamId, force: true);
+            _localizationChanged = false;
+        }
+    }
+
+    public override void Hide()
+    {
+        scrollRect.Enabled = false;
+        base.Hide();
+    }
+
+    public void AcceptClicked()
+    {
+        var mode = AskingMap ?? (teamType == TeamType.Club ? GameModeType.Season : GameModeType.Tournament);
+        Hide();
+        mainMenu?.AcceptTeam(mode, scrollRect.SelectedTeamID, KitType.Home, kitId: 0);
+    }
+
+    public override void BackClicked()
+    {
+        if (AskingMap is { } mode)
+        {
+            Hide();
+            mainMenu?.CancelTeamSelection(mode);
+        }
+        else
+        {
+            base.BackClicked();
+        }
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        scrollRect.Host = this;
+        Setup(TeamType.Nation, TeamTypeFlag.Europe);
+    }
+
+    protected override void OnEnabled()
+    {
+        Loc.LanguageChanged += OnLanguageChanged;
+        OnLanguageChanged();
+    }
+
+    protected override void OnDisabled() => Loc.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged()
+    {
+        _localizationChanged = true;
+        UpdateTitle();
+    }
+
+    void UpdateTitle() => titleText.Text = Loc.Get(teamType == TeamType.Club ? "season_choose" : "tournament_choose");
+}

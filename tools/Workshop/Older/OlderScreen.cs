@@ -1,0 +1,54 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>What the older screens share.</summary>
+static class OlderScreen
+{
+    public static ScreenCanvas NewCanvas(string name)
+    {
+        var canvas = new ScreenCanvas(new SceneObject(name));
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
+        return canvas;
+    }
+
+    /// <summary>The window takes the place of the list of modes, so that header, back and home work on it.</summary>
+    public static void Open(MainMenu menu, MenuWindow window, string titleKey)
+    {
+        menu.ResetContext();
+        window.mainMenu = menu;
+        menu.gamemodesWindow = window;
+        menu.CareerClicked(audio: false);
+        menu.topLeftMenu?.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
+    }
+
+    /// <summary>Attack, midfield and defence, one below the other.</summary>
+    public static TeamStatsUI AddRatings(Element parent, Place place)
+    {
+        var holder = parent.Add(new Element(place));
+        return new TeamStatsUI
+        {
+            attack = AddRow(0, "label_attack"),
+            midfield = AddRow(1, "label_midfield"),
+            defense = AddRow(2, "label_defence"),
+        };
+
+        TeamStat AddRow(int index, string key)
+        {
+            var row = holder.Add(new Shape(Place.Row(index, 3), Colours.RowGround(index)));
+            return new TeamStat
+            {
+                statName = row.AddText(Place.Fill(left: 20, right: 110), key, TextStyle.Row.InCapitals),
+                statValue = row.AddLabel(Place.RightColumn(20, 0, 0, 80), TextStyle.Number, TextAlign.Right),
+            };
+        }
+    }
+
+    public static IEnumerable<TeamDefinition> TeamsByName(TeamType type, TeamTypeFlag filter) =>
+        Database.Teams.GetTeamsByType(type, filter).OrderBy(team => team.Name, StringComparer.CurrentCulture);
+
+    public static void MoveTo(this Element element, float x) =>
+        element.Place = element.Place with { Position = element.Place.Position with { X = x } };
+}

@@ -1,0 +1,108 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// The stadium's older parts round the ball of <see cref="BallYard"/>: the first net, a crowd of particles with its
+/// flashes, a sign that faces the camera, and a grain wherever the ball goes in.
+/// </summary>
+sealed class StadiumPartsScene : Component
+{
+    const int Spectators = 8;
+
+    public required Ball ball;
+    public required ZadnaSiet_old net;
+    public required ParticleGrid grain;
+
+    bool wasBehindLine;
+
+    /// <summary>A text that stands in the world.</summary>
+    public static SceneObject NewSign(string key, Vector3 position)
+    {
+        var sign = new SceneObject("Sign");
+        sign.Transform.Position = position;
+        sign.Add(new LocalizedTextMesh { text = sign.Add(new WorldText { Height = 2 }), localizationKey = key });
+        return sign;
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isBehindLine = ball.Position.X > Sheet.HalfLength;
+        if (isBehindLine && !wasBehindLine)
+        {
+            net.AfterGoal();
+            grain.PlayParticles(ball.Position, Vector2.One);
+        }
+        wasBehindLine = isBehindLine;
+    }
+
+    [DevelopmentScene("older stadium parts")]
+    static IEnumerator<Wait> Build(Scene scene)
+    {
+        for (var yard = BallYard.Build(scene); yard.MoveNext(); )
+        {
+            yield return yard.Current;
+        }
+        AddCrowd();
+        NewSign("match_home", new(Sheet.HalfLength - 8, 3, 16)).Add<LookAtCamera>();
+        var grain = new SceneObject("Grain");
+        var stars = grain.Add(
+            new ParticleSystem
+            {
+                StartLifetime = 2,
+                StartColour = Colour.White,
+                Texture = SoftTextures.Star,
+            }
+        );
+        grain.Add(
+            new StadiumPartsScene
+            {
+                ball = scene.Find<Ball>()!,
+                net = ReplaceNet(scene.Find<Stadium>()!.rightSide.Branka.zadnaSiet),
+                grain = grain.Add(new ParticleGrid { ps = stars }),
+            }
+        );
+    }
+
+    static ZadnaSiet_old ReplaceNet(ZadnaSiet present)
+    {
+        var net = new ZadnaSiet_old
+        {
+            _mat = present._mat,
+            goal = present.goal,
+            offSet = present.offSet,
+        };
+        present._mat = null;
+        return present.Object.Add(net);
+    }
+
+    static void AddCrowd()
+    {
+        var stand = new SceneObject("Stand");
+        stand.Transform.Position = new(Sheet.HalfLength - 10, 5, 40);
+        var places = new SceneObject("Places", stand.Transform);
+        for (int i = 0; i < Spectators; i++)
+        {
+            var place = new SceneObject("Place", places.Transform);
+            place.Add(new BoxCollider { Center = new(6 * (i - Spectators / 2), 0, 0), Enabled = false });
+        }
+        stand.Add(new ParticleSystem { StartColour = new(220, 50, 50), Texture = SoftTextures.Dot });
+        stand.Add(new Crowd2 { crowdMeshContainer = places.Transform });
+
+        var flash = new SceneObject("Flash", stand.Transform);
+        flash.Add(
+            new ParticleSystem
+            {
+                Duration = .1f,
+                Burst = 1,
+                StartLifetime = .2f,
+                StartSpeed = 0,
+                StartSize = 6,
+                Shines = true,
+                Texture = SoftTextures.Star,
+            }
+        );
+        flash.Add(new FlashParticle { mainRect = new(48, 20) });
+    }
+}

@@ -1,0 +1,83 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Workshop;
+
+/// <summary>The ball for trying out shots, before a goal with a wall in the keeper's place. Hold the mouse button to shoot.</summary>
+static class TestBallScene
+{
+    const float Distance = 35;
+
+    [DevelopmentScene("test ball")]
+    static IEnumerator<Wait> Build(Scene scene)
+    {
+        for (var stadium = StadiumScene.Bowl(scene); stadium.MoveNext(); )
+        {
+            yield return stadium.Current;
+        }
+        var eye = new SceneObject("Eye");
+        eye.Transform.Position = new(Sheet.HalfLength - Distance - 16, 6, 0);
+        eye.Transform.Rotation = Maths.Turn(6, 90, 0);
+        eye.Add(new Camera { IsMain = true });
+
+        var goal = AddBox("Branka", new(Sheet.HalfLength + 1, Sheet.GoalHeight / 2, 0), new(1, Sheet.GoalHeight, 22));
+        goal.IsTrigger = true;
+        var keeper = AddBox("Brankar", new(Sheet.HalfLength - 2, 0, 7), new(1, 2 * Sheet.FigureHeight, 2));
+        keeper.Object.Add(new PropRenderer { Model = "dummy" });
+        AddBall(goal.Transform);
+    }
+
+    static BoxCollider AddBox(string tag, Vector3 middle, Vector3 size)
+    {
+        var box = new SceneObject(tag) { Tag = tag, Layer = Layers.GoalFrame };
+        box.Transform.Position = middle;
+        return box.Add(new BoxCollider { Size = size });
+    }
+
+    static void AddBall(Transform target)
+    {
+        var canvas = new ScreenCanvas(new SceneObject("Settings")) { Shown = true };
+        var meter = ScreenCanvas.Overlay(canvas.Owner, CanvasOrder.Score, shown: true);
+        var marker = new SceneObject("Target", target).Add(new SpriteRenderer { Texture = SoftTextures.Star });
+
+        var root = new SceneObject("Test ball") { Layer = Layers.Ball };
+        root.Transform.Position = new(Sheet.HalfLength - Distance, Sheet.BallRadius, 0);
+        root.Add(new SphereCollider { Radius = Sheet.BallRadius });
+        root.Add(
+            new RigidBody
+            {
+                Mass = Sheet.BallMass,
+                Drag = Sheet.BallDrag,
+                Continuous = true,
+                IsKinematic = true,
+            }
+        );
+        var look = new MeshBuilder();
+        look.Sphere(Vector3.Zero, 1.5f * Sheet.BallRadius, 10, 14, Colour.White, MeshBuilder.Lit);
+        root.Add(new MeshRenderer { Mesh = look.ToMesh(), Material = new Material("plain") });
+        var ball = root.Add(
+            new Lopta
+            {
+                target = target,
+                targetMarker = marker,
+                angleInput = AddField(canvas, 0, "Elevation", "40"),
+                curveInput = AddField(canvas, 1, "Curve", "0"),
+                offsetInput = AddField(canvas, 2, "Aside", "0"),
+                offsetYInput = AddField(canvas, 3, "Above", "0"),
+                shotPowerCanvas = meter,
+                shotPower = meter.Add(
+                    new Image(Place.Bottom(0, 60, 140, 140), "disc", Colours.Shop) { Kind = ImageKind.Radial }
+                ),
+            }
+        );
+        canvas.Add(new Button(Place.TopRight(40, 40, 260, 70), "Reset")).Clicked += ball.ResetClicked;
+    }
+
+    static TextField AddField(Canvas canvas, int index, string name, string value)
+    {
+        var row = canvas.Add(new Shape(Place.TopLeft(40, 40 + index * 76, 380, 68), Colours.Dark));
+        row.AddLabel(Place.Fill(left: 16), TextStyle.Row).Text = name;
+        return row.Add(new TextField(Place.RightColumn(0, 0, 0, 160), value));
+    }
+}

@@ -1,0 +1,71 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// Widgets that no screen uses: a list with fading edges, a text with a link, a background that counts its clicks and
+/// a window that a click beside it closes.
+/// </summary>
+sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
+{
+    const int Rows = 30;
+    const float RowHeight = 70;
+
+    public required Label clickCount;
+    public required Canvas popup;
+
+    int clicks;
+
+    public bool Closed => !popup.Shown;
+
+    public void Close() => popup.Shown = false;
+
+    public void BgClicked() => clickCount.Text = $"Background clicks: {++clicks}";
+
+    [DevelopmentScene("older window parts")]
+    static void Build(Scene scene)
+    {
+        new SceneObject("Camera").Add(new Camera { IsMain = true });
+        var canvas = OlderScreen.NewCanvas("Window parts");
+        canvas.Shown = true;
+        var owner = canvas.Owner;
+        var background = owner.Add(new BgClick { area = canvas.Add(new Element(Place.Fill())) });
+        AddList(owner, canvas.Add(new Panel(Place.Left(120, 0, 600, 800), plain: true)));
+        canvas.Add(new InfoText(Place.TopLeft(840, 300, 900, 120), Role.Text, 34, "This is [a link] in a sentence."));
+
+        var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 900, 300));
+        frame.Panel.AddLabel(Place.Fill(), TextStyle.Title, TextAlign.Centre).Text = "Click beside me";
+        frame.Panel.Touch.Clicked += () => { };
+        var parts = owner.Add(
+            new WindowPartsScene
+            {
+                clickCount = canvas.AddLabel(Place.TopLeft(840, 140, 900, 80), TextStyle.Title),
+                popup = frame.Canvas,
+            }
+        );
+        background.SetParent(parts);
+        owner.Add(new InputBlocker { area = frame.Canvas.Children[0], relatedWindow = parts });
+        canvas.Add(new Button(Place.TopLeft(840, 500, 400, 90), "Window")).Clicked += () => frame.Canvas.Shown = true;
+    }
+
+    static void AddList(SceneObject owner, Element panel)
+    {
+        var list = panel.Add(new ScrollView(Place.Fill(), new(0, Rows * RowHeight)));
+        for (int i = 0; i < Rows; i++)
+        {
+            var row = list.Content.Add(new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowGround(i)));
+            row.AddLabel(Place.Fill(left: 30), TextStyle.Row).Text = $"Row {i + 1}";
+        }
+        var clear = Colours.Night.Fade(0);
+        owner.Add(
+            new ScrollWithGradients
+            {
+                scrollRect = list,
+                hornyGradient = panel.Add(new Shape(Place.TopRow(0, 0, 0, 140), Fill.Down(Colours.Night, clear))),
+                dolnyGradient = panel.Add(new Shape(Place.BottomRow(0, 0, 0, 140), Fill.Down(clear, Colours.Night))),
+            }
+        );
+    }
+}

@@ -1,0 +1,7 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The card of one category of practices.</summary>
+sealed record PracticeCategory(Pressable Button, Element Unlocked, Element Locked, Label CompleteText, Effects Lock);

@@ -1,0 +1,153 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The categories and the list of practices, with the first category finished and its reward ready.</summary>
+static class PracticeListScene
+{
+    const int Categories = 4;
+    const float CellWidth = SelectTeamScrollCell.SingleSirka;
+    const float PathMargin = 630;
+    const float Parallax = 160;
+    const string Title = "gamemode_basics";
+
+    static readonly string[] difficulties =
+    [
+        "pratcise_difficulty_easy",
+        "pratcise_difficulty_medium",
+        "pratcise_difficulty_medium",
+        "pratcise_difficulty_hard",
+    ];
+
+    [DevelopmentScene("practice list")]
+    static void Build(Scene scene) =>
+        SceneScript.InMenu(menu => OlderScreen.Open(menu, NewMenu(menu, NewList()), Title), FinishFirstCategory);
+
+    static void FinishFirstCategory()
+    {
+        GameData.SetInt(Core.MaxFinishedPracticeIDKey, Database.Pratcises.GetPratcisesCountInCategory(0));
+        Preferences.SetInt(PracticePath.RewardKey(0), ScrollViewCellData.Open);
+    }
+
+    static PracticeMenu NewMenu(MainMenu menu, PracticeSelect list)
+    {
+        var canvas = OlderScreen.NewCanvas("Practice categories");
+        PracticeCategory[] cards = [.. Enumerable.Range(0, Categories).Select(index => AddCategory(canvas, index))];
+        canvas.Main = cards[0].Button;
+        return canvas.Owner.Add(
+            new PracticeMenu
+            {
+                mainCanvas = canvas,
+                categories = cards,
+                openCategory = category =>
+                {
+                    OlderScreen.Open(menu, list, Title);
+                    list.SetScroll(category, index: 0);
+                },
+            }
+        );
+    }
+
+    static PracticeCategory AddCategory(ScreenCanvas canvas, int index)
+    {
+        var card = canvas.Add(new PressArea(Place.Middle((index - 1.5f) * 420, 30, 390, 560)) { Lean = 0 });
+        card.Clicked += card.ToWindow((PracticeMenu window) => window.CategoryClicked(index));
+        card.Add(new Panel(Place.Fill()));
+        card.AddText(Place.TopRow(44, 24, 24, 70), difficulties[index], TextStyle.Title, TextAlign.Centre);
+        var padlock = card.Add(new Image(Place.Middle(0, 0, 160, 160), "lock", Colours.LockedIcon));
+
+        var machine = new StateMachine();
+        var shake = machine.Trigger("shaking");
+        machine.State("still");
+        machine.State("shaking", Pace.Shake, at => padlock.Turn = 14 * MathF.Sin(at * 2 * MathF.Tau));
+        machine.FromAny("shaking", shake);
+        machine.End("shaking", "still");
+        var owner = new SceneObject("Lock");
+
+        return new PracticeCategory(
+            Button: card,
+            Unlocked: card.Add(new Image(Place.Middle(0, 0, 200, 200), "cone", Colours.Career)),
+            Locked: padlock,
+            CompleteText: card.AddLabel(Place.BottomRow(50, 24, 24, 70), TextStyle.LargeNumber, TextAlign.Centre),
+            Lock: owner.Add(new Effects { animator = owner.Add(machine) })
+        );
+    }
+
+    static PracticeSelect NewList()
+    {
+        var canvas = new ScreenCanvas(new SceneObject("Practice list"));
+        var farLayer = canvas.Add(new Element(Place.Fill(right: -Parallax)));
+        farLayer.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
+        var path = canvas.Add(new MapView(new(1, 0)) { Place = Place.TopRow(140, 0, 0, 400) });
+        path.Scrolled += () => farLayer.MoveTo(Parallax * (.5f - path.Normalised.X));
+        var (practiceCells, rewardCells) = AddPath(path);
+
+        var categoryList = canvas.Add(new SelectTeamScrollRect(Place.BottomRow(150, 0, 0, 380)));
+        var describe = canvas.Add(Button.OfIcon(Place.Bottom(-60, 50, 100, 80), "help", 44));
+        var tryEffects = canvas.Add(Button.OfIcon(Place.Bottom(60, 50, 100, 80), "unlock", 44));
+        var panel = canvas.Add(new MapPanel());
+        var list = new PracticeSelect
+        {
+            mainCanvas = canvas,
+            scrollRect = categoryList,
+            scrollMain = path,
+            allCells = practiceCells,
+            rewardCells = rewardCells,
+            descriptionWindow = panel,
+            titleText = panel.AddLabel(Place.TopRow(32, Spacing.Inset, Spacing.Inset, 72), TextStyle.PanelTitle),
+            descriptionText = panel.AddLabel(
+                Place.Top(0, 490, MapLayout.ContentWidth, 220),
+                TextStyle.SmallBody,
+                lines: 0
+            ),
+            fieldImage = panel.Add(new LevelPicture(MapLayout.PicturePlace)),
+            rewardImage = panel.Add(new Image(Place.Top(0, 124, 344, 344))),
+            playButton = panel.AddButton(
+                Place.Bottom(0, 54, 568, Spacing.MainButtonHeight),
+                "",
+                ButtonStyle.Primary(Colours.Career),
+                (PracticeSelect window) => window.PlayClicked()
+            ),
+            selector = new Image(Place.Middle(0, 0, 130, 130), "focus", Colours.Reward),
+            activeSelector = () => new Twinkles(Place.Middle(0, 0, 220, 220)),
+        };
+        describe.Clicked += list.DescriptionState;
+        tryEffects.Clicked += () =>
+        {
+            list.SetCellState(categoryList.SelectedIndex, ScrollViewCellData.Done);
+            list.Run(list.TestCoroutine(delay: .5f, categoryList.SelectedIndex + 1, ScrollViewCellData.Open));
+        };
+        canvas.Main = describe;
+        return canvas.Owner.Add(list);
+    }
+
+    /// <summary>Each reward stands behind the practice whose id is its position.</summary>
+    static (SelectTeamScrollCell[] Practices, SelectTeamScrollCell[] Rewards) AddPath(MapView path)
+    {
+        var practices = new List<SelectTeamScrollCell>();
+        var rewards = new List<SelectTeamScrollCell>();
+        float x = PathMargin;
+        foreach (var practice in Database.Pratcises.GetPratcises().Where(one => one.CategoryId < Categories))
+        {
+            AddCell(practices, reward: false);
+            if (Database.Pratcises.GetPratciseRewards().Any(one => one.Position == practice.Id))
+            {
+                AddCell(rewards, reward: true);
+            }
+        }
+        path.Content.Place = path.Content.Place with { Size = new(x + 2 * PathMargin, 0) };
+        return ([.. practices], [.. rewards]);
+
+        void AddCell(List<SelectTeamScrollCell> cells, bool reward)
+        {
+            int index = cells.Count;
+            var cell = path.Content.Add(new SelectTeamScrollCell(Place.Left(x - CellWidth / 2, 0, CellWidth, CellWidth)));
+            cell.Button.Clicked += path.ToWindow((PracticeSelect window) => window.SetDesc(index, reward));
+            cells.Add(cell);
+            x += CellWidth;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Strikora.Workshop;
+
+/// <summary>The progress of the practice list: the highest finished id, and a state for each reward.</summary>
+static class PracticePath
+{
+    /// <summary>0 when it is missing or has been tampered with.</summary>
+    public static int MaxFinishedId => GameData.GetInt(Core.MaxFinishedPracticeIDKey, out int id) ? id : 0;
+
+    public static string RewardKey(int index) => $"practiceReward{index}";
+
+    public static int StateOf(int practiceId) =>
+        (practiceId - MaxFinishedId) switch
+        {
+            < 1 => ScrollViewCellData.Done,
+            1 => ScrollViewCellData.Open,
+            _ => ScrollViewCellData.Locked,
+        };
+
+    public static ScrollViewCellData CellOf(PratciseDefinition practice, int index) =>
+        new()
+        {
+            sprite = IconOf(practice),
+            teamId = practice.Id,
+            state = StateOf(practice.Id),
+            title = practice.Title,
+            desc = practice.Description,
+            indexInCategory = index,
+            practiceImage = practice.Image,
+        };
+
+    /// <summary>A reward that the player has passed counts as claimed from now on.</summary>
+    public static ScrollViewCellData CellOf(PratciseRewardDefinition reward, int index)
+    {
+        if (reward.Position < MaxFinishedId)
+        {
+            Preferences.SetInt(RewardKey(index), ScrollViewCellData.Done);
+        }
+        return new()
+        {
+            sprite = reward.LogoDone,
+            teamId = reward.Id,
+            state = Preferences.GetInt(RewardKey(index)),
+            title = reward.Title,
+            desc = reward.Description,
+            indexInCategory = index,
+            practiceImage = reward.Image,
+        };
+    }
+
+    /// <summary>Claiming a reward that is ready also opens the next practice.</summary>
+    public static void Claim(int index)
+    {
+        if (Preferences.GetInt(RewardKey(index)) != ScrollViewCellData.Open)
+        {
+            return;
+        }
+        GameData.GetInt(Core.MaxFinishedPracticeIDKey, out int finished);
+        GameData.SetInt(Core.MaxFinishedPracticeIDKey, finished + 1);
+        Preferences.SetInt(RewardKey(index), ScrollViewCellData.Done);
+    }
+
+    static string IconOf(PratciseDefinition practice) =>
+        Database.Career.GetCareerByPratcise(practice.Id)?.PratciseType switch
+        {
+            BasicsPracticeType.Movement => "sprint",
+            BasicsPracticeType.Pass => "pass",
+            BasicsPracticeType.Shoot => "shoot",
+            BasicsPracticeType.Kick => "corner",
+            BasicsPracticeType.Defend => "defend",
+            BasicsPracticeType.Trick => "trick",
+            _ => "cone",
+        };
+}

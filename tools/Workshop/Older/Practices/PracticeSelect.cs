@@ -1,0 +1,248 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// All practices as one path with rewards between them, and below it a snapping list of one category. A panel
+/// describes the selected one and starts it, free of energy.
+/// </summary>
+sealed class PracticeSelect : BaseScrollRectWindow
+{
+    const float CategoryScrollTime = .4f;
+    const float RewardMarkZoom = 1.2f;
+
+    public required SelectTeamScrollRect scrollRect;
+    public required MapView scrollMain;
+    public required SelectTeamScrollCell[] allCells;
+    public required SelectTeamScrollCell[] rewardCells;
+    public required MapPanel descriptionWindow;
+    public required Label titleText;
+    public required Label descriptionText;
+    public required LevelPicture fieldImage;
+    public required Image rewardImage;
+    public required Button playButton;
+
+    /// <summary>The pulsing frame round the selected cell.</summary>
+    public required Element selector;
+
+    /// <summary>Makes the mark of a cell that is open.</summary>
+    public required Func<Element> activeSelector;
+
+    ScrollViewCellData[] cellData = [];
+    ScrollViewCellData[] cellRewardData = [];
+    ScrollViewCellData[] categoryData = [];
+    SelectTeamScrollCell? selectedCell;
+    int? selectedRewardIndex;
+    int _selectedTeamId = -1;
+    int _previousCategory = -1;
+
+    public bool DescriptionIsOpen => descriptionWindow.Shown;
+
+    public override void BackClicked()
+    {
+        if (DescriptionIsOpen)
+        {
+            descriptionWindow.CloseAtOnce();
+        }
+        else
+        {
+            base.BackClicked();
+        }
+    }
+
+    /// <summary>The category list has moved: its practice takes the place of what was selected on the path.</summary>
+    public override void SelectItemById(int id, bool force)
+    {
+        SelectOnPath(cell: null, rewardIndex: null);
+        _selectedTeamId = id;
+    }
+
+    public override void SetDescriptionText(string title, string desc, Sprite? sprite, Element? cell)
+    {
+        selector.Shown = cell != null;
+        cell?.Add(selector);
+        titleText.Text = title.ToUpperInvariant();
+        descriptionText.Text = desc.ToUpperInvariant();
+        bool isReward = selectedRewardIndex != null;
+        rewardImage.Sprite = isReward ? sprite : null;
+        fieldImage.Shown = !isReward;
+        fieldImage.Show(Database.Pratcises.GetPratciseById(_selectedTeamId));
+    }
+
+    /// <summary>A press on a cell of the path. A second one closes the panel.</summary>
+    public void SetDesc(int index, bool reward)
+    {
+        var cell = (reward ? rewardCells : allCells)[index];
+        var data = (reward ? cellRewardData : cellData)[index];
+        bool isAgain = cell == selectedCell;
+        SelectOnPath(cell, reward ? index : null);
+        _selectedTeamId = data.teamId;
+        SetDescriptionText(data.title, data.desc, data.practiceImage, cell);
+        scrollMain.GlideTo(cell);
+        SlidePanel(open: !(isAgain && DescriptionIsOpen));
+    }
+
+    /// <summary>Opens or closes the panel for the practice in the middle of the category list.</summary>
+    public void DescriptionState()
+    {
+        if (selectedRewardIndex == null && scrollRect.SelectedTeamID == _selectedTeamId)
+        {
+            SlidePanel(open: !DescriptionIsOpen);
+        }
+    }
+
+    public void PlayClicked()
+    {
+        if (selectedRewardIndex is { } index)
+        {
+            PracticePath.Claim(index);
+        }
+        else if (
+            Database.Pratcises.GetPratciseById(_selectedTeamId) is { } practice
+            && PracticePath.StateOf(practice.Id) != ScrollViewCellData.Locked
+        )
+        {
+            Start(practice);
+        }
+    }
+
+    public void SetScroll(int category, int index)
+    {
+        if (category == _previousCategory)
+        {
+            return;
+        }
+        _previousCategory = category;
+        descriptionWindow.CloseAtOnce();
+        var practices = Database.Pratcises.GetPratcisesByCategory(category);
+        categoryData = [.. practices.Select((practice, place) => PracticePath.CellOf(practice, place + 1))];
+        int reached = categoryData.Count(item => item.state != ScrollViewCellData.Locked);
+        scrollRect.UpdateData(categoryData, lockedIdx: reached, first: true);
+        if (index > 0)
+        {
+            scrollRect.SelectCellByIndex(index, audio: false, CategoryScrollTime);
+        }
+    }
+
+    /// <summary>Changes how a cell of the category list looks. Nothing is saved.</summary>
+    public void SetCellState(int index, int state)
+    {
+        if (state > ScrollViewCellData.Done || categoryData.ElementAtOrDefault(index) is not { } data)
+        {
+            return;
+        }
+        data.state = state;
+        var cell = scrollRect.CellOf(index);
+        cell?.UpdateContent(data);
+        if (state == ScrollViewCellData.Done)
+        {
+            cell?.PlayDonePS();
+        }
+        else if (state == ScrollViewCellData.Open)
+        {
+            cell?.PlayUnlockPS();
+        }
+    }
+
+    public IEnumerator<Wait> TestCoroutine(float delay, int index, int state)
+    {
+        yield return Wait.Seconds(delay);
+        SetCellState(index, state);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        scrollRect.Host = this;
+        SetAllCells();
+    }
+
+    protected override void OnEnabled()
+    {
+        Loc.LanguageChanged += ForgetCategory;
+        ForgetCategory();
+    }
+
+    protected override void OnDisabled() => Loc.LanguageChanged -= ForgetCategory;
+
+    protected override void OnUpdate() => selector.Zoom = new(1.6f + Maths.PingPong(.5f * (float)Time.Now, .2f));
+
+    void ForgetCategory() => _previousCategory = -1;
+
+    void SetAllCells()
+    {
+        cellData = [.. Database.Pratcises.GetPratcises().Select(PracticePath.CellOf)];
+        cellRewardData = [.. Database.Pratcises.GetPratciseRewards().Select(PracticePath.CellOf)];
+        var openPractice = Fill(allCells, cellData, reward: false);
+        var openReward = Fill(rewardCells, cellRewardData, reward: true);
+        if ((openPractice ?? openReward) is { } first)
+        {
+            scrollMain.CentreOn(first);
+        }
+    }
+
+    /// <returns>The first open cell.</returns>
+    SelectTeamScrollCell? Fill(SelectTeamScrollCell[] cells, ScrollViewCellData[] items, bool reward)
+    {
+        SelectTeamScrollCell? firstOpen = null;
+        foreach (var (cell, item) in cells.Zip(items))
+        {
+            cell.SetCell(item, reward);
+            if (item.state == ScrollViewCellData.Open)
+            {
+                cell.Add(activeSelector()).Zoom = new(reward ? RewardMarkZoom : 1);
+                firstOpen ??= cell;
+            }
+        }
+        return firstOpen;
+    }
+
+    void SelectOnPath(SelectTeamScrollCell? cell, int? rewardIndex)
+    {
+        selectedCell?.SetSelected(false);
+        selectedCell = cell;
+        selectedCell?.SetSelected(true);
+        selectedRewardIndex = rewardIndex;
+        playButton.Text = Loc.Get(rewardIndex == null ? "pratcise_play" : "mainmenu_reward_claim");
+    }
+
+    void SlidePanel(bool open)
+    {
+        if (descriptionWindow.IsSliding)
+        {
+            return;
+        }
+        if (open)
+        {
+            descriptionWindow.Open();
+        }
+        else
+        {
+            descriptionWindow.Close();
+        }
+    }
+
+    void Start(PratciseDefinition practice)
+    {
+        var match = Database.Pratcises.GetPratciseMatchById(practice.MatchId);
+        bool isPlayable = practice.MatchId > 0 ? match != null : practice.Data != "";
+        // The ground finds its level by the career's node, whose id is not the practice's.
+        if (!isPlayable || Database.Career.GetCareerByPratcise(practice.Id) is not { } node)
+        {
+            return;
+        }
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetPratciseGame(node.Id);
+        if (match != null)
+        {
+            info.SetHomeTeamId(match.HomeTeam, isPc: true, KitType.Home, kitId: 0);
+            info.SetAwayTeamId(match.AwayTeam, isPc: false, KitType.Away, kitId: 0);
+        }
+        mainMenu?.PlayPratciseClicked(isPratciseMatch: match != null);
+    }
+}

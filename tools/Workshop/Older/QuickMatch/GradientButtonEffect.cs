@@ -1,0 +1,63 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Three gradients that sweep to and fro across a button, and two lines that pulse at its edges.</summary>
+sealed class GradientButtonEffect : GameWindowChild
+{
+    const float SweepsASecond = .25f;
+
+    public required Image leftEffect;
+    public required Image rightEffect;
+    public required Image middleEffect;
+    public required Element glowTop;
+    public required Element glowBottom;
+
+    Sweep[] sweeps = [];
+    float timeDelta;
+    bool isReverse;
+    bool isActive = true;
+
+    public void SetIsActive(bool active)
+    {
+        isActive = active;
+        leftEffect.Shown = active;
+        rightEffect.Shown = active;
+        middleEffect.Shown = active;
+    }
+
+    protected override void OnStart() =>
+        sweeps = [new(leftEffect, endSide: 1), new(rightEffect, endSide: -1), new(middleEffect, endSide: 1)];
+
+    protected override void OnUpdate()
+    {
+        if (!isActive)
+        {
+            return;
+        }
+        float end = isReverse ? 0 : 1;
+        timeDelta = Maths.MoveTowards(timeDelta, end, SweepsASecond * Time.UnscaledDelta);
+        if (timeDelta == end)
+        {
+            isReverse = !isReverse;
+        }
+        foreach (var sweep in sweeps)
+        {
+            sweep.Pose(timeDelta);
+        }
+        glowTop.Alpha = Maths.PingPong((float)Time.UnscaledNow, 1);
+        glowBottom.Alpha = glowTop.Alpha;
+    }
+
+    sealed class Sweep(Image image, int endSide)
+    {
+        readonly float startX = image.Place.Position.X;
+        readonly float startAlpha = image.Alpha;
+
+        public void Pose(float share)
+        {
+            image.MoveTo(Maths.Lerp(startX, endSide * MathF.Abs(startX), share));
+            image.Alpha = startAlpha * 2 * Maths.PingPong(share, .5f);
+        }
+    }
+}

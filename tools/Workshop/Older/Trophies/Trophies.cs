@@ -1,0 +1,125 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The first trophy room: a fixed shelf of pictures or models, each lit or dark by a flag in the preferences.</summary>
+sealed class Trophies : MenuWindow
+{
+    const string OpenTrigger = "trophies";
+    const string SkipTrigger = "forceTrophies";
+    const string CloseTrigger = "default";
+    const float OpeningDelay = .5f;
+
+    public required StateMachine trophiesAnimator;
+
+    // A shelf of pictures.
+    public Image[] trophies = [];
+    public Element[] lights = [];
+    public TrophyLights? trophyLights;
+
+    // A shelf of models. Each renderer has an Effects beside it.
+    public TrophyFigure[] trophiesChampions = [];
+
+    Routine? opening;
+    bool _isShowing;
+
+    public static string KeyOf(int number) => $"trophy{number}";
+
+    public override void Show()
+    {
+        base.Show();
+        foreach (var (index, figure) in trophiesChampions.Index())
+        {
+            figure.View.Shown = true;
+            figure.Renderer.Transform.LocalRotation = Quaternion.Identity;
+            figure.Renderer.Get<Effects>()!.RotationActive = IsWon(index + 1);
+        }
+        trophyLights?.Enabled = true;
+        ShowTrophies();
+    }
+
+    public override void Hide()
+    {
+        foreach (var figure in trophiesChampions)
+        {
+            figure.View.Shown = false;
+            figure.Renderer.Get<Effects>()!.RotationActive = false;
+        }
+        trophyLights?.Enabled = false;
+        StopOpening();
+        Fire(CloseTrigger);
+        base.Hide();
+    }
+
+    public void ShowTrophies()
+    {
+        if (!_isShowing)
+        {
+            opening = Run(ShowAnim());
+        }
+    }
+
+    /// <summary>Skips the opening.</summary>
+    public void ForceShow()
+    {
+        if (_isShowing)
+        {
+            AudioManager.Instance?.Stop();
+            StopOpening();
+            Fire(SkipTrigger);
+        }
+    }
+
+    public void ShowAnimFinished() => _isShowing = false;
+
+    /// <param name="number">Counted from 1.</param>
+    public void TrophyColor(int number, bool active)
+    {
+        if (trophiesChampions.Length > 0)
+        {
+            trophiesChampions[number - 1].Won = active ? 1 : 0;
+        }
+        else
+        {
+            trophies[number - 1].Colour = active ? Colour.White : Colour.Black;
+            lights[number - 1].Shown = active;
+        }
+        Preferences.SetInt(KeyOf(number), active ? 1 : 0);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        for (int number = 1; number <= Math.Max(trophies.Length, trophiesChampions.Length); number++)
+        {
+            TrophyColor(number, IsWon(number));
+        }
+    }
+
+    static bool IsWon(int number) => Preferences.GetInt(KeyOf(number)) == 1;
+
+    IEnumerator<Wait> ShowAnim()
+    {
+        _isShowing = true;
+        yield return Wait.Seconds(OpeningDelay);
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.TrophyRoom, oneShot: true);
+        Fire(OpenTrigger);
+    }
+
+    void StopOpening()
+    {
+        opening?.Stop();
+        _isShowing = false;
+    }
+
+    void Fire(string trigger)
+    {
+        trophiesAnimator.Reset(OpenTrigger);
+        trophiesAnimator.Reset(SkipTrigger);
+        trophiesAnimator.Reset(CloseTrigger);
+        trophiesAnimator.Set(trigger);
+    }
+}

@@ -1,0 +1,73 @@
+using Engine.Interface;
+using Strikora.Menu;
+using Strikora.TournamentScreens;
+
+namespace Strikora.Workshop;
+
+/// <summary>The second trophy room: all trophies in one scrolling row, without tabs.</summary>
+sealed class Trophies2 : MenuWindow
+{
+    /// <summary>Between the starts of two trophies that slide in.</summary>
+    const float AnimDelay = .25f;
+
+    public required ScrollView scrollRect;
+    public required Trophy[] trophies;
+
+    CareerProgress? _progress;
+    Trophy? _nextCompleteTrophy;
+
+    public override bool IsAnimating => trophies.Any(trophy => trophy.IsSliding);
+
+    public void Setup(CareerProgress progress)
+    {
+        _progress = progress;
+        foreach (var trophy in trophies)
+        {
+            progress.GetProgressById(trophy.definition.CareerId, out var node);
+            trophy.Setup(isWon: node is { Completed: true }, isSeen: node is { Seen: true });
+        }
+        _nextCompleteTrophy = Array.Find(trophies, trophy => trophy.IsWaiting);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        scrollRect.Offset = default;
+        if (_nextCompleteTrophy is { } waiting)
+        {
+            Array.ForEach(trophies, trophy => trophy.ForceOpen());
+            scrollRect.ScrollToCenter(waiting.stand, axis: 0);
+            mainCanvas!.Main = waiting.claimButton;
+            return;
+        }
+        foreach (var (index, trophy) in trophies.Index())
+        {
+            trophy.Open(index * AnimDelay);
+        }
+    }
+
+    public override void Hide()
+    {
+        Array.ForEach(trophies, trophy => trophy.ForceOpen());
+        base.Hide();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var trophy in trophies)
+        {
+            trophy.Claimed += TrophyShowComplete;
+        }
+    }
+
+    void TrophyShowComplete(Trophy trophy)
+    {
+        if (_progress != null && _progress.GetProgressById(trophy.definition.CareerId, out var node))
+        {
+            node.Seen = true;
+            _progress.SaveProgress();
+        }
+        mainMenu?.SetTrophyMark(updateHome: true);
+    }
+}
