@@ -1,4 +1,4 @@
-using Engine.Interface;
+using Engine.Drawing;
 using Strikora.Menu;
 using Strikora.TournamentScreens;
 
@@ -170,7 +170,7 @@ public sealed class OlderScreenTests : IDisposable
         Open("test ball");
         game.Await(() => World.Find<Lopta>() != null);
         game.Player.Touch(Device.ScreenSize / 2);
-        game.Seconds(1);
+        game.Seconds(.45f);
         game.Player.Lift();
         game.Await(() => World.Find<Lopta>()!.GoalHit, limit: 5);
     }
@@ -185,7 +185,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Strike(Key.K);
         game.Await(() => net.GetVector("_BallPosition") != Vector4.Zero, limit: 3);
         game.Await(() => net.GetFloat("_MoveNet") == 0, limit: 1);
-        Assert.Equal(8, World.Find<Crowd2>()!.Get<Engine.Drawing.ParticleSystem>()!.Count);
+        Assert.Equal(8, World.Find<Crowd2>()!.Get<ParticleSystem>()!.Count);
     }
 
     [Fact]
@@ -198,14 +198,14 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("label_on");
         Assert.False(Game.Sounds);
         game.Press("button_resume");
-        Assert.False(game.Match.IsPaused);
+        Assert.True(game.Match.pauseMenu!.IsHidden);
     }
 
     static string[] ReadSaves()
     {
         SafeFile.Settle();
-        var files = Directory.GetFiles(Device.DataFolder, "*rogress*").Order();
-        return [.. files.Select(file => Convert.ToHexString(File.ReadAllBytes(file)))];
+        var files = Directory.GetFiles(Device.DataFolder, "*.save").Order();
+        return [.. files.Select(file => System.Convert.ToHexString(File.ReadAllBytes(file)))];
     }
 
     void Open(string scene)

@@ -40,14 +40,14 @@ static class SmallPauseScene
             () =>
             {
                 window.Hide();
-                match.IsPaused = false;
+                Time.Scale = 1;
             }
         );
 
         var opener = new ScreenCanvas(owner, CanvasOrder.Bubble) { Shown = true, TakesFocus = false };
         opener.Add(new Button(Place.TopLeft(20, 150, 360, 70), "Small pause", type: 34)).Clicked += () =>
         {
-            match.IsPaused = true;
+            Time.Scale = 0;
             window.SetScore(match.UIGameScore!.HomeScore, match.UIGameScore.AwayScore);
             window.Show();
         };

@@ -33,7 +33,7 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
         var owner = canvas.Owner;
         var background = owner.Add(new BgClick { area = canvas.Add(new Element(Place.Fill())) });
         AddList(owner, canvas.Add(new Panel(Place.Left(120, 0, 600, 800), plain: true)));
-        canvas.Add(new InfoText(Place.TopLeft(840, 300, 900, 120), Role.Text, 34, "This is [a link] in a sentence."));
+        canvas.Add(new InfoText(Place.TopLeft(840, 700, 900, 120), Role.Text, 34, "This is [a link] in a sentence."));
 
         var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 900, 300));
         frame.Panel.AddLabel(Place.Fill(), TextStyle.Title, TextAlign.Centre).Text = "Click beside me";

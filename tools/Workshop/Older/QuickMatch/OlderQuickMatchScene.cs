@@ -87,7 +87,7 @@ static class OlderQuickMatchScene
             teamLogoBg = logoBg,
             stats = OlderScreen.AddRatings(column, Place.Bottom(0, 40, 600, 186)),
             shownWhenActive = [left, right, gradient, effect.glowTop, effect.glowBottom],
-            container = mask.Content.Add(new Element(Place.LeftColumn(0, 0, 0, NameWidth))),
+            container = mask.Content.Add(new Element(Place.Fill())),
             itemWidth = NameWidth,
             teamSelectEffect = effect,
             animator = owner.Add(machine),
