@@ -5,6 +5,8 @@ namespace Strikora.Tests.Control;
 
 public sealed class FirstGenerationTests : IDisposable
 {
+    const int SeedOfASave = 3;
+
     readonly GameDriver game = new(InputMeans.Keys);
 
     public void Dispose() => game.Dispose();
@@ -63,6 +65,52 @@ public sealed class FirstGenerationTests : IDisposable
         game.Seconds(.5f);
         Assert.True(keeper.HasBall);
         game.Await(() => Ball.Instance!.Position.Z > 25 && !keeper.IsLocked, limit: 4);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_keeper_with_the_ball_finishes_a_sharp_turn_and_runs_on(bool inHands)
+    {
+        var keeper = Create<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
+        keeper.GiveBall(Ball.Instance, inHands);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            keeper.Controller.MovePlayerTo(Vector3.UnitZ, allowSprint: false, isDirection: true);
+            game.Frames();
+        }
+        Assert.InRange(keeper.Position.Z, -30, -4);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    [InlineData(1.5f, 1)]
+    [InlineData(1.5f, -1)]
+    public void A_keeper_who_steps_one_way_still_dives_to_a_shot_on_the_other_side(float delay, int side)
+    {
+        var keeper = Create<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
+        keeper.Transform.Rotation = Maths.Yaw(90);
+        var controller = keeper.Get<BrankarController>()!;
+        controller.MovePlayerTo(new(0, 0, -20 * side), allowSprint: false, isDirection: false);
+        game.Frames(5);
+        Chance.Seed(SeedOfASave);
+        controller.SetFocusPoint(new(0, 1, 8 * side), delay, isGoal: true, cezBranu: true);
+        game.Await(() => MathF.Abs(keeper.Position.Z) > 5, limit: 3);
+        Assert.Equal(side, MathF.Sign(keeper.Position.Z));
+    }
+
+    [Fact]
+    public void A_kick_that_cuts_a_catch_short_keeps_the_keeper_locked_and_out_of_his_own_way()
+    {
+        var keeper = Create<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
+        var controller = keeper.Get<BrankarController>()!;
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        controller.GrabBall(y: 3);
+        game.Seconds(.3f);
+        keeper.ShootBall(new(0, Sheet.BallRadius, 40), fromGround: false);
+        game.Seconds(.4f);
+        Assert.True(controller is { IsLocked: true, InputBlocked: true, defaultCollider.Enabled: false });
     }
 
     T Create<T>(Template template)

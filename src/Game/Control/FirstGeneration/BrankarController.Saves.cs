@@ -60,9 +60,13 @@ partial class BrankarController
         float aside = MathF.Abs(f.Z - Position.Z);
         if (misses || aside > QuarterGoal)
         {
-            animator.Set(Mirror, toLeft != misses);
             var dive = f.Y > Sheet.GoalHeight / 2 ? Dive : DiveGround;
-            HandleDiveAnimation(dive, misses ? 0 : timeToGoal, misses ? QuarterGoal : aside);
+            HandleDiveAnimation(
+                dive,
+                misses ? 0 : timeToGoal,
+                misses ? QuarterGoal : aside,
+                mirrored: toLeft != misses
+            );
             return;
         }
         MovePlayerTo(Position with { Z = f.Z }, allowSprint: false, isDirection: false);
@@ -102,21 +106,24 @@ partial class BrankarController
             _ => stopAnimation ? PickJumpStop : PickJump,
         };
 
-    void HandleDiveAnimation(Trigger dive, float timeToGoal, float distance)
+    void HandleDiveAnimation(Trigger dive, float timeToGoal, float distance, bool mirrored)
     {
+        // A step aside sets "mirror" in every frame, and would send the dive its own way.
+        StopCharacter();
         _isLocked = true;
         var record = GetAnimationByHash(dive.Hash);
         _proceduralDistance = record is { baseDistanceUnit: > 0 } ? distance / record.baseDistanceUnit : 1;
-        Run(SetTriggerAfterTime(Lead(dive, timeToGoal), dive));
+        Run(SetTriggerAfterTime(Lead(dive, timeToGoal), dive, mirrored));
     }
 
     /// <summary>Nothing calls it off: he dives even if the ball was cleared meanwhile.</summary>
-    IEnumerator<Wait> SetTriggerAfterTime(float time, Trigger trigger)
+    IEnumerator<Wait> SetTriggerAfterTime(float time, Trigger trigger, bool mirrored)
     {
         if (time > 0)
         {
             yield return Wait.Seconds(time);
         }
+        animator.Set(Mirror, mirrored);
         Play(trigger);
     }
 
@@ -173,16 +180,14 @@ partial class BrankarController
             return;
         }
         float step = MathF.Abs(animator[ZAxis]);
-        StopCharacter();
-        animator.Set(Mirror, mirror);
         if (step > HighFrom)
         {
             float length = Maths.Lerp(ShortestHighDive, LongestHighDive, Maths.InverseLerp(HighFrom, 1, step));
-            HandleDiveAnimation(Dive, 0, length);
+            HandleDiveAnimation(Dive, 0, length, mirror);
         }
         else
         {
-            HandleDiveAnimation(DiveGround, 0, GroundDiveLength);
+            HandleDiveAnimation(DiveGround, 0, GroundDiveLength, mirror);
         }
     }
 
@@ -252,7 +257,7 @@ partial class BrankarController
             : null;
 
     public override ProceduralAnimation? GetAnimationByHash(int hash) =>
-        ProceduralAnimation.Find(proceduralAnimations, hash);
+        ProceduralAnimation.Find(proceduralAnimations, hash) ?? base.GetAnimationByHash(hash);
 
     public override float GetEventTime(Clip clip, float clipSpeed) => ProceduralAnimation.ContactTime(clip, clipSpeed);
 

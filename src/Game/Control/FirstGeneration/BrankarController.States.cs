@@ -75,7 +75,7 @@ partial class BrankarController
         {
             reach.Enabled = true;
         }
-        if (ReachOf(hash) is not null || IsRelease(hash))
+        if (!HasBody(hash))
         {
             ToggleColliders(false);
         }
@@ -118,9 +118,13 @@ partial class BrankarController
 
     public override void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
     {
-        _isAnimating = false;
-        // Also a state that was cut off before its clip could unlock him.
-        _isLocked &= hash == LookAfterBall.Hash;
+        bool isLast = _hashStack.Count <= 1;
+        if (isLast)
+        {
+            _isAnimating = false;
+            // Also a state that was cut off before its clip could unlock him.
+            _isLocked &= hash == LookAfterBall.Hash;
+        }
         if (IsKeepers(dispatcher))
         {
             LeaveKeeperState(hash);
@@ -135,9 +139,7 @@ partial class BrankarController
     void LeaveKeeperState(int hash)
     {
         _hashStack.Remove(hash);
-        _blockInput = false;
         _hasFocusPoint = false;
-        _inHandsForced = false;
         if (_body.HasBall)
         {
             RemoveTarget();
@@ -150,7 +152,15 @@ partial class BrankarController
         {
             ResetRotation();
         }
-        ReachOf(hash)?.Enabled = false;
+        ReachOf(hash)?.Enabled = _hashStack.Contains(hash);
+        if (_hashStack is [.., var newest])
+        {
+            // The state that has cut this one short keeps its own switches.
+            ToggleColliders(HasBody(newest));
+            return;
+        }
+        _blockInput = false;
+        _inHandsForced = false;
         ToggleColliders(true);
         SetRootMotion(_rootMotionIsDefault, inHands: true);
         animator.Set(Mirror, false);
@@ -173,7 +183,11 @@ partial class BrankarController
         _returnAfterFinish = false;
     }
 
-    bool IsKeepers(AnimatorDispatcher dispatcher) => _gkMode || dispatcher.goalkeeperMode;
+    /// <summary>A turn is the field player's in either mode: only he resumes the run that it has paused.</summary>
+    bool IsKeepers(AnimatorDispatcher dispatcher) =>
+        dispatcher.goalkeeperMode || (_gkMode && !dispatcher.pauseMovementUpdate);
+
+    bool HasBody(int hash) => ReachOf(hash) is null && !IsRelease(hash);
 
     /// <summary>What catches the ball in place of his body during a state.</summary>
     Collider? ReachOf(int hash)

@@ -114,6 +114,29 @@ static class InspectionScenes
         FigureYard.Show(keeper.look!, follow: false);
     }
 
+    /// <summary>Weight markers from 0 to 1 along a curved run.</summary>
+    [DevelopmentScene("weights on a curve")]
+    static void Weights(Scene scene)
+    {
+        const int Steps = 12;
+        FigureYard.Surroundings();
+        var eye = new SceneObject("Eye");
+        eye.Transform.Position = new(-30, 12, 0);
+        eye.Transform.Rotation = Maths.Turn(12, 90, 0);
+        eye.Add(new Camera { IsMain = true });
+
+        var start = new Vector3(0, 6, -12);
+        var end = new Vector3(0, 6, 12);
+        var (first, second) = Bezier.SetBezierControlPoints(start, end);
+        for (int step = 0; step <= Steps; step++)
+        {
+            float share = (float)step / Steps;
+            var marker = new SceneObject("Weight");
+            marker.Transform.Position = Bezier.GetPoint(start, first, second, end, share);
+            marker.Add(new Weight { weight = share });
+        }
+    }
+
     sealed class ForcedMovement : Component
     {
         protected override void OnStart() => Get<SoccerPlayer>()!.SetIsPlayerControlled(true);

@@ -41,7 +41,12 @@ static class LevelBrowserScene
         var modes = (ModesUI)menu.gamemodesWindow!;
         var row = modes.scrollRect.Content;
         var owner = new SceneObject("Level browser tile");
-        var tile = ModesLayout.NewTile(modes.careerModes.Length, Colours.Daily, CardFigure.Run, owner.Add<CardFigures>());
+        var tile = ModesLayout.NewTile(
+            modes.careerModes.Length,
+            Colours.Daily,
+            CardFigure.Run,
+            owner.Add<CardFigures>()
+        );
         tile.Text = "Levels Debug";
         row.Add(tile);
         row.Place = row.Place with { Size = row.Place.Size + new Vector2(TilePitch, 0) };

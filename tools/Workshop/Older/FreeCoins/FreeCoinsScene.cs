@@ -45,7 +45,11 @@ static class FreeCoinsScene
             }
         );
         ladder.Init(menu);
-        OlderScreen.Open(menu, owner.Add(new LadderWindow { mainCanvas = canvas, Ladder = ladder }), "label_free_coins");
+        OlderScreen.Open(
+            menu,
+            owner.Add(new LadderWindow { mainCanvas = canvas, Ladder = ladder }),
+            "label_free_coins"
+        );
     }
 
     static RewardedAdCycleStage AddRung(Element rungs, float y)

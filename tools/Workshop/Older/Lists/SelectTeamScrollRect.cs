@@ -111,7 +111,10 @@ sealed class SelectTeamScrollRect : Element
     {
         context.SelectedIndex = Clamp(cellIndex);
         list.Refresh();
-        if (list.Items.ElementAtOrDefault(SelectedIndex) is { title: not "", desc: not "", practiceImage: not null } item)
+        if (
+            list.Items.ElementAtOrDefault(SelectedIndex) is
+            { title: not "", desc: not "", practiceImage: not null } item
+        )
         {
             Host?.SetDescriptionText(item.title, item.desc, item.practiceImage, CellOf(SelectedIndex));
         }

@@ -82,7 +82,8 @@ static class DormantPopupScenes
 
     static Place ClosePlace => Place.TopRight(32, 34, 76, 64);
 
-    static PopupFrame NewFrame(string name) => new(new SceneObject(name), CanvasOrder.Popup, Place.Middle(0, 0, 1100, 620));
+    static PopupFrame NewFrame(string name) =>
+        new(new SceneObject(name), CanvasOrder.Popup, Place.Middle(0, 0, 1100, 620));
 
     static void AddTitle(Element page, string text) =>
         page.AddLabel(Place.TopRow(34, 120, 120, 72), TextStyle.PanelTitle, TextAlign.Centre).Text = text;

@@ -144,7 +144,9 @@ static class PracticeListScene
         void AddCell(List<SelectTeamScrollCell> cells, bool reward)
         {
             int index = cells.Count;
-            var cell = path.Content.Add(new SelectTeamScrollCell(Place.Left(x - CellWidth / 2, 0, CellWidth, CellWidth)));
+            var cell = path.Content.Add(
+                new SelectTeamScrollCell(Place.Left(x - CellWidth / 2, 0, CellWidth, CellWidth))
+            );
             cell.Button.Clicked += path.ToWindow((PracticeSelect window) => window.SetDesc(index, reward));
             cells.Add(cell);
             x += CellWidth;

@@ -13,7 +13,8 @@ static class OlderQuickMatchScene
     const float TurnTime = .2f;
 
     [DevelopmentScene("older quick match")]
-    static void Build(Scene scene) => SceneScript.InMenu(menu => OlderScreen.Open(menu, NewWindow(), "menu_quickmatch"));
+    static void Build(Scene scene) =>
+        SceneScript.InMenu(menu => OlderScreen.Open(menu, NewWindow(), "menu_quickmatch"));
 
     static QuickMatch NewWindow()
     {

@@ -78,7 +78,10 @@ static class OlderTrophyScenes
     static void AddPictures(Trophies room, Element shelf)
     {
         int[] places = [.. Enumerable.Range(0, ShelfPlaces)];
-        room.lights = [.. places.Select(index => shelf.Add(new Glow(ShelfPlace(index, 400), Colours.Reward.Fade(.5f))))];
+        room.lights =
+        [
+            .. places.Select(index => shelf.Add(new Glow(ShelfPlace(index, 400), Colours.Reward.Fade(.5f)))),
+        ];
         room.trophies = [.. places.Select(index => shelf.Add(new Image(ShelfPlace(index, 280), $"Divisions/{index}")))];
         Transform[] flares = [.. room.trophies.Select(trophy => trophy.Add(new Flare()).Light)];
         room.trophyLights = ScreenCanvas
@@ -112,7 +115,9 @@ static class OlderTrophyScenes
         var list = canvas.Add(new ScrollView(Place.Fill(), new(1, 0)));
         var trophies = new List<Trophy>();
         float x = Margin;
-        foreach (var trophy in Database.Trophies.AllTrophies.Where(one => one is { DisplayObject: not null, Hidden: false }))
+        foreach (
+            var trophy in Database.Trophies.AllTrophies.Where(one => one is { DisplayObject: not null, Hidden: false })
+        )
         {
             if (trophy.Type != trophies.LastOrDefault()?.definition.Type)
             {
