@@ -28,6 +28,7 @@ partial class Bot
         var ways = Enumerable
             .Range(0, Headings)
             .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / Headings)))
+            .Where(way => Vector3.Dot(way, (goal - Me.Position).Unit()) > -.5f)
             .Prepend((goal - Me.Position).Flat().Unit())
             .Append(Vector3.Zero);
         Run(ways.MinBy(way => MathF.Min(Cost(way, .4f), Cost(way, 1))));

@@ -42,7 +42,7 @@ public sealed class PassCircleCareer : ConeGateGame
         }
         UseButtons(LevelButtons.Shoot);
         Controls.SetShootMaxPower(MostPower);
-        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4, Core.CameraModeDefaultNoTiltNoFocus);
+        FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 2, Core.CameraModeDefaultNoTiltNoFocus);
         _pratcise.PlayerSelector.Show(true);
     }
 

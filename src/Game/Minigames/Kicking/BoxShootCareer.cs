@@ -18,6 +18,10 @@ public sealed class BoxShootCareer : KnockDownGame
     const float MegaRadius = 15;
     const float MegaPush = 30;
     const float FuseSeconds = 1;
+    const float SpinPerSpeed = .2f;
+
+    /// <summary>Any faster, and a box is out of the picture before the eye has seen it fly.</summary>
+    const float FastestBox = 42;
 
     /// <summary>After the great blast the boxes have at least so long to fly out of their places.</summary>
     const float MegaSeconds = 1.5f;
@@ -27,6 +31,9 @@ public sealed class BoxShootCareer : KnockDownGame
     /// <summary>The place of each box, from the bottom up. The last two never glow.</summary>
     public required Transform[] posTransforms;
     public required SlidingDummies panaks;
+
+    /// <summary>Plays round the glowing box.</summary>
+    public required ParticleSystem glitter;
     public required ParticleSystem blast;
     public required ParticleSystem megaBlast;
 
@@ -56,6 +63,7 @@ public sealed class BoxShootCareer : KnockDownGame
             return;
         }
         firstExplosion = true;
+        glitter.Stop();
         float force = BlastPerSpeed * BallVelocity.Length();
         if (checkpoint.Object.GetInParents<Target>() == SpecialTarget)
         {
@@ -83,6 +91,8 @@ public sealed class BoxShootCareer : KnockDownGame
         panaks.Scatter(outwards: _pratcise.ActualObjectives % 2 == 0);
         SpecialTarget = targets[Chance.Range(0, targets.Length - 2)];
         glowActive = true;
+        glitter.Transform.Position = SpecialTarget.Transform.Position;
+        glitter.Play();
         Run(MegaBox(SpecialTarget.Get<RigidBody>()!));
     }
 
@@ -112,9 +122,15 @@ public sealed class BoxShootCareer : KnockDownGame
 
     static void SetGlow(Target box, Vector4 glow) => box.Get<PropRenderer>()!.Material.SetVector("_Glow", glow);
 
-    static void Explode(ParticleSystem look, float force, Vector3 centre, float radius)
+    void Explode(ParticleSystem look, float force, Vector3 centre, float radius)
     {
         Physics.Explode(force, centre, radius, BlastLift, props);
+        foreach (var box in targets)
+        {
+            var body = box.Get<RigidBody>()!;
+            body.Velocity = body.Velocity.Unit() * MathF.Min(body.Velocity.Length(), FastestBox);
+            body.AngularVelocity += Vector3.Cross(Vector3.UnitY, body.Velocity) * SpinPerSpeed;
+        }
         look.Transform.Position = centre;
         look.Play();
         GameSounds.Play(SoundType.Kick);
@@ -131,7 +147,7 @@ public sealed class BoxShootCareer : KnockDownGame
     void Glow(float pace, float redness) =>
         SetGlow(
             SpecialTarget,
-            new(1.8f * redness, 1.8f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f))
+            new(2.5f * redness, 2.5f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f))
         );
 
     IEnumerator<Wait> MegaExplosion(RigidBody rbBox, float force)

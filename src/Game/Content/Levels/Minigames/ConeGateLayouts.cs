@@ -6,9 +6,11 @@ namespace Strikora.Content;
 /// <summary>The run through shrinking gates, and the passing circle.</summary>
 static class ConeGateLayouts
 {
-    const float CircleRadius = 21;
-    const float BoardWidth = 3;
-    const float WingLength = 7;
+    const float CircleRadius = 17;
+    const float BoardsRadius = 19.4f;
+    const int Boards = 40;
+    const float CircleGateShare = .42f;
+    const float WingLength = 5;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
 
@@ -37,19 +39,21 @@ static class ConeGateLayouts
 
     public static void BuildCircle(SceneObject root)
     {
-        const float wingX = ConeGate.HalfWidth + WingLength / 2;
+        const float halfWidth = CircleGateShare * ConeGate.HalfWidth;
+        const float wingX = halfWidth + WingLength / 2;
         var gate = AddConeGate(root);
-        gate.Object.AddZone(ConeGateGame.Bad, wingX, 0, WingLength, 1.6f).Red();
-        gate.Object.AddZone(ConeGateGame.Bad, -wingX, 0, WingLength, 1.6f).Red();
+        gate.SetWidth(CircleGateShare);
+        gate.Object.AddZone(ConeGateGame.Bad, wingX, 0, WingLength, 1).Red();
+        gate.Object.AddZone(ConeGateGame.Bad, -wingX, 0, WingLength, 1).Red();
         gate.Object.AddArrow(0, 7, yaw: 180);
         var spots = root.AddCircleOfSpots(8, CircleRadius, firstYaw: 22.5f);
-        Array.ForEach(spots, AddBackstop);
+        Array.ForEach(root.AddCircleOfSpots(Boards, BoardsRadius, firstYaw: 0), AddBoard);
         root.Add(
             new PassCircleCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.Border, 62, 54),
+                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.Border, 54, 48),
                 gate = gate,
-                backZone = gate.Object.AddZone(ConeGateGame.Bad, 0, -2.5f, 2 * ConeGate.HalfWidth, 1).Red(),
+                backZone = gate.Object.AddZone(ConeGateGame.Bad, 0, -2, 2 * halfWidth, 1).Red(),
                 positions = spots,
                 aimLine = AimArrow.AddLine("Aim line", Colour.White, .45f),
                 ps = LevelEffects.AddBurst(root),
@@ -57,27 +61,16 @@ static class ConeGateLayouts
         );
     }
 
-    /// <summary>A pen of padded boards behind a team-mate: a pass that just misses him stays within his reach.</summary>
-    static void AddBackstop(Transform spot)
+    /// <summary>So close behind the team-mates that a ball which stops at the boards is within somebody's reach.</summary>
+    static void AddBoard(Transform spot)
     {
-        const float behind = -3;
-        foreach (int side in (int[])[-1, 1])
-        {
-            AddBoard(spot, new(side * BoardWidth / 2, 0, behind), yaw: 0);
-            AddBoard(spot, new(side * BoardWidth * 1.5f, 0, behind), yaw: 0);
-            AddBoard(spot, new(side * BoardWidth * 2, 0, behind + BoardWidth / 2), yaw: 90);
-        }
-    }
-
-    static void AddBoard(Transform spot, Vector3 place, float yaw)
-    {
-        var board = spot.Object.AddProp("blockade", place, yaw);
+        var board = spot.Object.AddProp("blockade", Vector3.Zero);
         board.Material.Colour = Foundation.Look.Colours.Career;
         board.Object.Add(
             new BoxCollider
             {
-                Size = new(BoardWidth, 4, .6f),
-                Center = new(0, 2, 0),
+                Size = new(3.4f, 5, 1),
+                Center = new(0, 2.5f, 0),
                 Surface = padding,
             }
         );

@@ -10,9 +10,11 @@ static class KickingGameLayouts
     /// <summary>Of the two games that are kicked away from the goal at +x.</summary>
     const float SpotX = 80;
     const int RowsOfTargets = 4;
-    const float SkittleGap = 2.3f;
+    const float SkittleGap = 2.9f;
+    const float SkittleFoot = .7f;
     const float StackX = 62;
 
+    static readonly Surface grip = new() { Friction = 2, FrictionCombine = Combine.Maximum };
     static readonly int[] goalCodes = [1, 2, 3, 3];
 
     public static void BuildMiniGoals(SceneObject root)
@@ -50,7 +52,7 @@ static class KickingGameLayouts
                 station = root.AddStation(SpotX, 0, yaw: -90),
                 patternParent = triangle,
                 pattern = [.. pattern],
-                targets = [.. pattern.Select(spot => root.AddLooseDummy(spot.Position.X, spot.Position.Z))],
+                targets = [.. pattern.Select(spot => AddSkittle(root, spot.Position))],
                 hitSparks = LevelEffects.AddBurst(root),
             }
         );
@@ -81,11 +83,40 @@ static class KickingGameLayouts
                 posTransforms = [.. places],
                 panaks = new([root.AddDummy(48, 5).Transform, root.AddDummy(48, -5).Transform]),
                 hitSparks = LevelEffects.AddBurst(root),
+                glitter = AddGlitter(root),
                 blast = root.AddFireball(size: 1.2f),
-                megaBlast = root.AddFireball(size: 3.5f),
+                megaBlast = root.AddFireball(size: 3),
             }
         );
     }
+
+    /// <summary>A small foot that grips the grass: it topples where an ordinary dummy would slide.</summary>
+    static Target AddSkittle(SceneObject root, Vector3 place)
+    {
+        var skittle = root.AddLooseDummy(place.X, place.Z, yaw: 90);
+        var foot = skittle.Get<BoxCollider>()!;
+        foot.Size = foot.Size with { X = SkittleFoot, Z = SkittleFoot };
+        foot.Surface = grip;
+        skittle.Get<RigidBody>()!.AngularDrag = .5f;
+        return skittle;
+    }
+
+    static ParticleSystem AddGlitter(SceneObject root) =>
+        new SceneObject("Glitter", root.Transform).Add(
+            new ParticleSystem
+            {
+                Loops = true,
+                Rate = 24,
+                MaxParticles = 30,
+                Area = new(LevelProps.CrateSize + 1),
+                StartLifetime = (.4f, .8f),
+                StartSpeed = (.5f, 2),
+                StartSize = (1.5f, 3),
+                ColourOverLifetime = Gradient.FadesOut,
+                Texture = SoftTextures.Star,
+                Order = DrawOrder.Air,
+            }
+        );
 
     /// <summary>It reaches beyond the box, so that the blast gets the ball's speed before the box has slowed it.</summary>
     static void AddFuse(Target crate)

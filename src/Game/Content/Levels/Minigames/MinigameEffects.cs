@@ -14,18 +14,19 @@ static class MinigameEffects
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 36,
-                MaxParticles = 72,
+                Burst = (int)(70 * size),
+                MaxParticles = (int)(140 * size),
                 Area = new(area, 0, area),
                 Spread = area > 0 ? 20 : 110,
-                StartLifetime = (.35f, .75f),
-                StartSpeed = (5 * size, 16 * size),
-                StartSize = (1.6f * size, 3.2f * size),
-                StartRotation = (0, 360),
+                StartLifetime = (.4f, .9f),
+                StartSpeed = (2 * size, 12 * size),
+                StartSize = (1.8f, 3.4f),
+                SizeOverLifetime = (1, .4f),
                 Drag = 3,
                 StartColours = Fire,
                 ColourOverLifetime = Gradient.FadesOut,
-                Texture = SoftTextures.Puff,
+                Texture = SoftTextures.Dot,
+                Order = DrawOrder.Air + 1,
             }
         );
 

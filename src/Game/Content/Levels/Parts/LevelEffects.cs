@@ -51,6 +51,8 @@ static class LevelEffects
             {
                 Duration = .1f,
                 Burst = 30,
+                // After the floating numbers, or the sparks would cut holes into them.
+                Order = DrawOrder.Air + 1,
                 MaxParticles = 60,
                 Spread = 50,
                 StartLifetime = (.5f, .8f),
