@@ -154,6 +154,55 @@ public class KeeperTests : IDisposable
         Assert.True(lucky < wrong * .08f, $"{lucky} of {wrong} wrong dives saved");
     }
 
+    [Theory]
+    [InlineData(30, .05f)]
+    [InlineData(35, .15f)]
+    [InlineData(45, .05f)]
+    [InlineData(45, .15f)]
+    [InlineData(52, .15f)]
+    [InlineData(52, .25f)]
+    public void He_stops_most_shots_that_roll_at_a_corner(float distance, float power)
+    {
+        const int Shots = 30;
+        int goals = 0;
+        for (int i = 0; i < Shots; i++)
+        {
+            Chance.Seed(i);
+            Controller.ResetPosition(true);
+            ground.Lay(new(distance - 100, 0, 0));
+            ground.Ball.PreviousOwner = null;
+            ground.Ball.ShootTo(new(-100, 0, i % 2 == 0 ? 9 : -9), power);
+            ground.Play(() => ground.Ball.HasOwner || ground.Ball._isInGoal, 6);
+            goals += ground.Ball.HasOwner || !ground.Ball._isInGoal ? 0 : 1;
+            keeper.GiveBall(null);
+            ground.Lay(default);
+            Controller.StopCharacter(stopNav: true, force: true);
+            ground.Play(() => Controller.IsReady, 4);
+        }
+        Assert.InRange(goals, 0, Shots * .4f);
+    }
+
+    [Fact]
+    public void A_standing_catch_does_not_turn_his_next_dive()
+    {
+        Chance.Seed(1);
+        while (Try(new(-60, 0, 10), 1, 3, 55) is not (true, "easycatch")) { }
+        His_left_button_sends_him_to_his_own_right();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-75)]
+    public void He_finds_his_way_home_wherever_the_ball_lies(float ballX)
+    {
+        ground.Goal(FieldSide.Left).SetPenaltyNotify(false);
+        ground.Lay(new(ballX, 0, 30));
+        keeper.SetPosition(new(-80, 0, -10), true);
+        ground.Play(() => false, 5);
+        Assert.InRange(Vector3.Distance(keeper.Position, Controller.BasePosition), 0, 3);
+        Assert.True(keeper.Transform.Forward.X > .9f);
+    }
+
     [Fact]
     public void Without_hands_he_dives_and_concedes()
     {

@@ -33,6 +33,35 @@ public sealed class ControlTests : IDisposable
     SoccerPlayer Controlled => (SoccerPlayer)game.Match.ControlledPlayer!;
 
     [Fact]
+    public void A_sprint_ends_when_the_user_leaves_the_sprinter()
+    {
+        game.Player.Stick(1, 0);
+        game.Player.Press("Special");
+        game.Await(() => striker.Controller.IsSprinting, 3);
+        game.Match.SwitchControlledPlayer(mate, ignoreTimer: true, force: true);
+        Assert.False(striker.Controller.IsSprinting);
+    }
+
+    [Fact]
+    public void A_standing_tackle_from_behind_reaches_a_slower_dribbler()
+    {
+        var chaser = game.Theirs.GetPlayer(5)!;
+        chaser.Object.SetActive(true);
+        striker.SetPosition(new(-40, 0, 0), true);
+        chaser.SetPosition(new(-45, 0, 0), true);
+        chaser.SetAngle(90);
+        game.Player.Stick(1, 0);
+        game.Await(
+            () =>
+            {
+                chaser.SetFocusTarget(striker, indicators: false);
+                return striker.Controller.IsTackled;
+            },
+            6
+        );
+    }
+
+    [Fact]
     public void Small_deflections_steer_only_while_the_stick_has_not_come_back()
     {
         float Way(float x, float y, int frames = 45)

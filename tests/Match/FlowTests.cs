@@ -251,7 +251,7 @@ public sealed class FlowTests : IDisposable
         game.Await(() => game.Match.State == GameState.Match);
     }
 
-    static CareerDefinition Career(int startTime) =>
+    internal static CareerDefinition Career(int startTime) =>
         Database.Career.AllLevels.First(l =>
             Database.Pratcises.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p
             && Database.Pratcises.GetPratciseMatchById(p.MatchId)!.StartTime == startTime

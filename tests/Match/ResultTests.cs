@@ -131,6 +131,11 @@ public sealed class ResultTests : IDisposable
         string told = Play(i => i.SetCopaGame(node.LevelId, 0, match), CopaTeam, node.EnemyTeamId, score, kicks);
         Assert.Equal((left, (my, their, kicks != "", done)), (told, Written<CopaProgress>(node.LevelId)));
         Assert.Equal(match == 7, game.Match.IsWaitingForFinalTap);
+
+        // A look at another window must not put the pause in the result's place.
+        World.Focus(false);
+        World.Focus(true);
+        Assert.False(game.Match.IsPaused || game.Match.uiGameResultWindow!.IsPause);
     }
 
     [Theory]

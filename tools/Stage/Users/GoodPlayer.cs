@@ -3,10 +3,10 @@ namespace Strikora.Stage;
 /// <summary>Passes to free men, sprints into space, shoots past the keeper, takes over the right defender and tackles in time.</summary>
 class GoodPlayer : User
 {
-    const float ShootsWithin = 36;
+    const float ShootsWithin = 32;
 
     /// <summary>While nobody troubles him he goes on to here.</summary>
-    const float SureFrom = 26;
+    const float SureFrom = 30;
 
     const float TricksWithin = 6;
 
@@ -27,12 +27,12 @@ class GoodPlayer : User
         if (!Me.IsGoalkeeper && seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom))
         {
             LetGo("Special");
-            float side = Theirs.Brankar!.Position.Z > 0 ? -1 : 1;
-            RunTo(Goal with { Z = 9 * side });
-            Hold("Shoot", .4f);
+            float side = here.Z > 0 ? -1 : 1;
+            RunTo(Goal with { Z = 9.5f * side });
+            Hold("Shoot", .45f);
             return;
         }
-        var way = BestWay(here, out float room);
+        var way = BestWay(here);
         var nearest = Nearest(Theirs, here).Position;
         bool pressed = Distance(nearest, here) < 7 && Vector3.Dot(nearest - here, way) > -1;
         if (BestMate(here, pressed || Me.IsGoalkeeper) is { } mate)
@@ -49,27 +49,26 @@ class GoodPlayer : User
             return;
         }
         Run(way);
-        if (pressed && Distance(nearest, here) < TricksWithin && !Holds("Special"))
-        {
-            Tap("Special");
-        }
-        else if (room > 7 && Vector3.Dot(Me.Transform.Forward, way) > .8f)
+        if (Distance(nearest, here) >= TricksWithin || !pressed)
         {
             Hold("Special", .8f);
         }
-        else
+        else if (Holds("Special"))
         {
             LetGo("Special");
+        }
+        else
+        {
+            Tap("Special");
         }
     }
 
     /// <summary>Towards the goal, round whoever stands there.</summary>
-    Vector3 BestWay(Vector3 here, out float room)
+    Vector3 BestWay(Vector3 here)
     {
         var straight = (Goal - here).Flat().Unit();
         Vector3 way = straight;
         float best = float.MinValue;
-        room = 0;
         for (int turn = -75; turn <= 75; turn += 25)
         {
             var to = Vector3.Transform(straight, Maths.Yaw(turn));
@@ -84,13 +83,12 @@ class GoodPlayer : User
             {
                 way = to;
                 best = worth;
-                room = free;
             }
         }
         return way;
     }
 
-    /// <summary>A free man nearer to the goal; under pressure one beside him too.</summary>
+    /// <summary>A free man nearer to the goal; under pressure he asks for less.</summary>
     SoccerPlayer? BestMate(Vector3 here, bool pressed)
     {
         SoccerPlayer? best = null;
@@ -104,7 +102,7 @@ class GoodPlayer : User
             float far = Distance(here, mate.Position);
             float room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
             float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
-            if (far is < 9 or > 50 || room < 3 || gained < (pressed ? -8 : 10) || (!pressed && room < 5))
+            if (far is < 9 or > 50 || room < 4 || gained < (pressed ? 0 : 15) || (!pressed && room < 5))
             {
                 continue;
             }

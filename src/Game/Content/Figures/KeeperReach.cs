@@ -45,7 +45,7 @@ static class KeeperReach
         Add("easycatch", 5, 0, 0, 0);
         Add("zdvihnutie_lopty", 6, 0, 0, 0);
         // By the squared distance: least up to 15 units, most from 25.
-        keeper.hitChanceCurve = new Curve((0, .3f), (.04f, 1), (1, 1));
+        keeper.hitChanceCurve = new Curve((0, .7f), (.04f, 1), (1, 1));
 
         void Add(string state, int number, float way, float reach, float most) =>
             keeper.proceduralAnimations.Add(

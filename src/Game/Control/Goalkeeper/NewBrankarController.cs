@@ -207,8 +207,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return false;
         }
-        bool ballIsNear = _ball.Alive() is { } ball && stadium.IsWithinPenalty(ball.Position, Side);
-        if (ballIsNear || !stadium.IsWithinPenalty(Position, Side))
+        // Also with the ball in his area: running forwards he turns too widely to find his spot.
+        if (!stadium.IsWithinPenalty(Position, Side))
         {
             return false;
         }
