@@ -14,6 +14,10 @@ class GoodPlayer : User
 
     protected override float Reaction => ReactionSeconds;
 
+    protected bool Leads =>
+        Match.UIGameScore is { } score
+        && (Mine.TeamSide == TeamSide.Home ? score.HomeScore > score.AwayScore : score.AwayScore > score.HomeScore);
+
     protected override void WithBall()
     {
         if (Holds("Pass") || Holds("Shoot"))
@@ -88,11 +92,15 @@ class GoodPlayer : User
         return way;
     }
 
-    /// <summary>A free man nearer to the goal; under pressure he asks for less.</summary>
+    /// <summary>A free man nearer to the goal; under pressure one beside him, and with a lead to keep also one behind.</summary>
     SoccerPlayer? BestMate(Vector3 here, bool pressed)
     {
         SoccerPlayer? best = null;
         float most = 0;
+        float leastGain =
+            !pressed ? 12
+            : Leads ? -25
+            : -3;
         foreach (var mate in Mine.Players)
         {
             if (mate is null || mate == Me || mate.IsGoalkeeper)
@@ -102,7 +110,7 @@ class GoodPlayer : User
             float far = Distance(here, mate.Position);
             float room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
             float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
-            if (far is < 9 or > 50 || room < 4 || gained < (pressed ? 0 : 15) || (!pressed && room < 5))
+            if (far is < 9 or > 50 || room < 4 || gained < leastGain || (!pressed && room < 5))
             {
                 continue;
             }

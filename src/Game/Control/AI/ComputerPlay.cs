@@ -12,7 +12,7 @@ public static class ComputerPlay
         ai.UseSkipUpdateBall = true;
         // Else all whose areas meet at the ball stand round it in a knot.
         ai.Chasers = 1;
-        ai.ChasersInDanger = 3;
+        ai.ChasersInDanger = 2;
         ai.DefaultSettings = new()
         {
             UseMovementBoundaryRegions = true,
@@ -28,7 +28,7 @@ public static class ComputerPlay
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
-        rules.ControlTime = .4f;
+        rules.ControlTime = .55f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
