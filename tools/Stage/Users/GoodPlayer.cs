@@ -32,8 +32,9 @@ class GoodPlayer : User
         {
             LetGo("Special");
             float side = here.Z > 0 ? -1 : 1;
-            RunTo(Goal with { Z = 9.5f * side });
-            Hold("Shoot", .45f);
+            bool isClose = toGoal < 22;
+            RunTo(Goal with { Z = (isClose ? 8.5f : 9.5f) * side });
+            Hold("Shoot", isClose ? .2f : .45f);
             return;
         }
         var way = BestWay(here);

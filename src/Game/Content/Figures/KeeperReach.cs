@@ -44,8 +44,8 @@ static class KeeperReach
         Add("catch_easy_jump", 4, 2, .4f, 5.5f);
         Add("easycatch", 5, 0, 0, 0);
         Add("zdvihnutie_lopty", 6, 0, 0, 0);
-        // By the squared distance: he may be beaten from the edge of the area (.1), and is at his best from 45 units (.18).
-        keeper.hitChanceCurve = new Curve((0, .5f), (.1f, .55f), (.18f, 1), (1, 1));
+        // By the squared distance: easier to beat up to the edge of the area (.085), at his best from 38 units.
+        keeper.hitChanceCurve = new Curve((0, .55f), (.085f, .55f), (.125f, 1), (1, 1));
 
         void Add(string state, int number, float way, float reach, float most) =>
             keeper.proceduralAnimations.Add(

@@ -170,7 +170,12 @@ partial class NewBrankarController
     IEnumerator<Wait> JumpInTime(ProceduralAnimation record, float seconds, bool toLeft)
     {
         _isJumping = true;
-        yield return Wait.Seconds(seconds);
+        // Somebody may get to a slow ball first: the keeper must be free for whatever he does with it.
+        double due = Time.Now + seconds;
+        while (_hasFocusPoint && Time.Now < due)
+        {
+            yield return Wait.Frame;
+        }
         if (_hasFocusPoint)
         {
             JumpAnimation(record.typeParam, toLeft, true);
