@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>Passes to free men, sprints into space, shoots past the keeper, takes over the right defender and tackles in time.</summary>
 class GoodPlayer : User
 {
-    const float ShootsWithin = 32;
+    const float ShootsWithin = 38;
 
     /// <summary>While nobody troubles him he goes on to here.</summary>
     const float SureFrom = 30;
@@ -32,9 +32,8 @@ class GoodPlayer : User
         {
             LetGo("Special");
             float side = here.Z > 0 ? -1 : 1;
-            bool isClose = toGoal < 22;
-            RunTo(Goal with { Z = (isClose ? 8.5f : 9.5f) * side });
-            Hold("Shoot", isClose ? .2f : .45f);
+            RunTo(Goal with { Z = 9.3f * side });
+            Hold("Shoot", .4f);
             return;
         }
         var way = BestWay(here);

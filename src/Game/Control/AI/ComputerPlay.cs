@@ -32,8 +32,8 @@ public static class ComputerPlay
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 7;
-        rules.PowerError = .15f;
+        rules.AimError = 13;
+        rules.PowerError = .2f;
         rules.KeeperHolds = 30;
     }
 }
