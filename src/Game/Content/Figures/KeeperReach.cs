@@ -44,8 +44,8 @@ static class KeeperReach
         Add("catch_easy_jump", 4, 2, .4f, 5.5f);
         Add("easycatch", 5, 0, 0, 0);
         Add("zdvihnutie_lopty", 6, 0, 0, 0);
-        // By the squared distance: easier to beat up to the edge of the area (.085), at his best from 38 units.
-        keeper.hitChanceCurve = new Curve((0, .55f), (.085f, .55f), (.125f, 1), (1, 1));
+        // By the squared distance: easier to beat up to the edge of the area (.07), at his best from 35 units.
+        keeper.hitChanceCurve = new Curve((0, .7f), (.07f, .7f), (.1f, 1), (1, 1));
 
         void Add(string state, int number, float way, float reach, float most) =>
             keeper.proceduralAnimations.Add(

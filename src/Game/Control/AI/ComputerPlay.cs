@@ -32,8 +32,8 @@ public static class ComputerPlay
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 13;
+        rules.AimError = 15;
         rules.PowerError = .2f;
-        rules.KeeperHolds = 30;
+        rules.KeeperHolds = 44;
     }
 }

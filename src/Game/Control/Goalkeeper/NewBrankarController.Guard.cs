@@ -46,7 +46,8 @@ partial class NewBrankarController
         _defenseTarget = holder ?? (FieldObject)ball;
         if (holder is null)
         {
-            RunTo(ball.Position);
+            // Sent to where a rolling ball is now, he would run past it.
+            RunTo(ball.CanBeFocused ? ball.MeetingPoint(Position) : ball.Position);
             return;
         }
         var home = (_basePosition - holder.Position).Flat();
