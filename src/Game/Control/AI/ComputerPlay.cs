@@ -34,6 +34,7 @@ public static class ComputerPlay
         // Else hardly a shot misses, and no ball goes behind for a corner.
         rules.AimError = 15;
         rules.PowerError = .2f;
+        // Only shots from close by rebound: else shooting from afar and following in beats passing.
         rules.KeeperHolds = 44;
     }
 }

@@ -110,7 +110,11 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             _hasFocusPoint = false;
             // The ball came into his area while he waited for the shot, so nobody has told him to guard it.
-            if (_ball.Alive() is { } ball && _stadium.Alive() is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side))
+            if (
+                _ball.Alive() is { } ball
+                && _stadium.Alive() is { } stadium
+                && stadium.IsInPenaltyArea(ball.Position, Side)
+            )
             {
                 AddTarget();
             }
