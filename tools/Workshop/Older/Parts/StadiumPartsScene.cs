@@ -80,14 +80,21 @@ sealed class StadiumPartsScene : Component
     static void AddCrowd()
     {
         var stand = new SceneObject("Stand");
-        stand.Transform.Position = new(Sheet.HalfLength - 10, 5, 40);
+        stand.Transform.Position = new(Sheet.HalfLength - 10, 7, 46);
         var places = new SceneObject("Places", stand.Transform);
         for (int i = 0; i < Spectators; i++)
         {
             var place = new SceneObject("Place", places.Transform);
             place.Add(new BoxCollider { Center = new(6 * (i - Spectators / 2), 0, 0), Enabled = false });
         }
-        stand.Add(new ParticleSystem { StartColour = new(220, 50, 50), Texture = SoftTextures.Dot });
+        stand.Add(
+            new ParticleSystem
+            {
+                StartColour = new(220, 50, 50),
+                Texture = SoftTextures.Dot,
+                SizeOverLifetime = .3f,
+            }
+        );
         stand.Add(new Crowd2 { crowdMeshContainer = places.Transform });
 
         var flash = new SceneObject("Flash", stand.Transform);
@@ -98,7 +105,7 @@ sealed class StadiumPartsScene : Component
                 Burst = 1,
                 StartLifetime = .2f,
                 StartSpeed = 0,
-                StartSize = 6,
+                StartSize = 3,
                 Shines = true,
                 Texture = SoftTextures.Star,
             }

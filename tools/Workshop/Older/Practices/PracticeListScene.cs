@@ -111,7 +111,7 @@ static class PracticeListScene
                 ButtonStyle.Primary(Colours.Career),
                 (PracticeSelect window) => window.PlayClicked()
             ),
-            selector = new Image(Place.Middle(0, 0, 130, 130), "focus", Colours.Reward),
+            selector = new Ring(Place.Middle(0, 0, 124, 124), Colours.Reward, width: 5, gap: 0),
             activeSelector = () => new Twinkles(Place.Middle(0, 0, 220, 220)),
         };
         describe.Clicked += list.DescriptionState;
