@@ -12,6 +12,7 @@ static class Settings
     {
         Strikora.Content.Registration.Register();
         LoggedErrors.Watch();
+        Pictures.MostTextureSize = 64;
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
     }
 }

@@ -29,6 +29,9 @@ public static class Pictures
 
     static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
 
+    /// <summary>No texture is painted larger than this. Tests, which show none, lower it.</summary>
+    public static int MostTextureSize { get; set; } = int.MaxValue;
+
     internal static Studio Studio => studio.Value;
 
     static readonly Lazy<Texture> stadium = new(() =>
@@ -73,7 +76,7 @@ public static class Pictures
             : reference.StartsWith("Skins/", StringComparison.Ordinal) ? 512
             : reference.StartsWith("Shop/", StringComparison.Ordinal) ? 512
             : 256;
-        var canvas = Studio.Paint(reference, size);
+        var canvas = Studio.Paint(reference, Math.Min(size, MostTextureSize));
         return new Texture(canvas.Width, canvas.Height, canvas.Pixels)
         {
             Name = reference,
