@@ -356,9 +356,4 @@ public class CareerTests
         Assert.True(career.GetProgressById(id, out var node));
         return node;
     }
-
-    sealed class BackToMenu : Component
-    {
-        protected override void OnStart() => Scenes.Load(Core.SceneMainMenu);
-    }
 }

@@ -7,7 +7,6 @@ namespace Strikora.TournamentScreens;
 public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, IHelpWindowClient
 {
     const int StadiumId = 1;
-    const int SettingsLayer = 2;
 
     /// <summary>All that the team hub takes the place of.</summary>
     public required Element overview;
@@ -46,7 +45,7 @@ public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, I
         base.Show();
         if (Menu.PreviousSelectedContext.modeLayer > 0)
         {
-            Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer));
+            Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer, PlayClicked));
         }
     }
 
@@ -155,17 +154,5 @@ public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, I
         info.SetHomeTeamId(match.HomeTeamId, isPc: match.HomeTeamId == TeamId, KitType.Home, 0);
         info.SetAwayTeamId(match.AwayTeamId, isPc: match.AwayTeamId == TeamId, KitType.Away, 0);
         SetGame(info, match.Round);
-    }
-
-    /// <summary>The player has gone to the shop from the preview.</summary>
-    IEnumerator<Wait> ReopenPreview(int layer)
-    {
-        // The menu finishes opening this screen first.
-        yield return Wait.Frame;
-        PlayClicked();
-        if (layer == SettingsLayer)
-        {
-            Menu.Preview?.ShowCustomization(false);
-        }
     }
 }

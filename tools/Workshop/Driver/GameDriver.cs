@@ -35,7 +35,7 @@ public sealed partial class GameDriver : IDisposable
     {
         Means = means;
         World.Clear();
-        temporaryFolder = dataFolder == null ? Directory.CreateTempSubdirectory("strikora-").FullName : null;
+        temporaryFolder = dataFolder == null ? CreateFolder() : null;
         Device.DataFolder = temporaryFolder ?? Directory.CreateDirectory(dataFolder!).FullName;
         Device.Language = language;
         Clock.Source = () => Now;
@@ -132,6 +132,15 @@ public sealed partial class GameDriver : IDisposable
                 Thread.Sleep(1);
             }
         }
+    }
+
+    /// <summary>In memory where the system offers that: every save waits until the disk has it.</summary>
+    static string CreateFolder()
+    {
+        const string Memory = "/dev/shm";
+        return Directory.Exists(Memory)
+            ? Directory.CreateDirectory(Path.Combine(Memory, $"strikora-{Guid.NewGuid():N}")).FullName
+            : Directory.CreateTempSubdirectory("strikora-").FullName;
     }
 
     static DriverException Failure(string what) => new($"{what} {Sight.Description}");

@@ -89,6 +89,13 @@ public sealed class Career : MapScreen
         return false;
     }
 
+    public override void NodeClicked(MapStop stop)
+    {
+        // The map moves, and a hint would come to lie on its stops.
+        hints.Hide();
+        base.NodeClicked(stop);
+    }
+
     public override void ChooseKitClicked()
     {
         hints.KitBubble.Shown = false;
@@ -235,6 +242,7 @@ public sealed class Career : MapScreen
             {
                 return;
             }
+            MainMenu.NoteClaim(trophy);
             if (trophy.ID == Core.LastBasicsTrophyId)
             {
                 FinishBasics();

@@ -25,6 +25,12 @@ public sealed class CareerHints
         }
     }
 
+    public void Hide()
+    {
+        FocusBubble.Shown = false;
+        KitBubble.Shown = false;
+    }
+
     static void Offer(Element bubble, int after, int next)
     {
         if (Preferences.GetInt(Key) == after)

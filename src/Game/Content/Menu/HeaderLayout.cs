@@ -26,7 +26,7 @@ static class HeaderLayout
         back.Shown = false;
         home.Shown = false;
         back.Add(ActionHint.Back);
-        var mark = home.Add(new Mark(Place.TopRight(-20, -16, 52, 52), "!") { Shown = false });
+        var mark = home.Add(new Mark(Place.TopRight(-8, -14, 46, 46), "!") { Shown = false });
         var title = left.Add(new Label(Place.TopLeft(0, 0, 900, 76), Role.Display, 56, ""));
 
         var right = header.Add(new Flow(Place.TopRight(56, 20, 900, 64), 0, align: 1));

@@ -1,5 +1,7 @@
+using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
@@ -12,11 +14,16 @@ static class CupFinishedLayout
     public static CupFinished Build()
     {
         var parts = new CelebrationParts("End of competition");
+        var stadium = parts.Content.Add(new StadiumBackdrop(Photographs.Grass));
+        stadium.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
         var splendour = CelebrationParts.AddRays(parts.Content, -100);
         splendour.Add(new Twinkles(Place.Middle(0, 0, 1300, 1000)));
         var confetti = parts.Content.Add(new Confetti());
         var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
-        var picture = panel.Add(new Image(Place.Top(0, 28, 824, 380)) { Kind = ImageKind.Cover, Radius = 4 });
+        var picturePlace = Place.Top(0, 28, 824, 380);
+        var cupRays = panel.Add(new Shape(picturePlace, Fill.Down(Colours.Royal, Colours.TileTop), 4));
+        cupRays.Add(new Rays(Place.Middle(0, 0, 380, 380)));
+        var picture = panel.Add(new Image(picturePlace) { Radius = 4 });
         var plate = panel.Add(
             new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, 16, Brush.Lean) { ShadowBlur = 14 }
         );
@@ -28,6 +35,8 @@ static class CupFinishedLayout
                 content = parts.Content,
                 confetti = confetti,
                 splendour = splendour,
+                stadium = stadium,
+                cupRays = cupRays,
                 panel = panel,
                 fansImg = picture,
                 titlePlate = plate,
@@ -41,12 +50,12 @@ static class CupFinishedLayout
                 congratulations = AddLine(result, 10, 100, TextStyle.Headline.Sized(84), Colours.Reward),
                 mainText = AddLine(result, 10, 60, TextStyle.LargeRow),
                 finalPos = result.AddLabel(
-                    Place.Top(0, 104, TextWidth, 160),
+                    Place.Top(0, 96, TextWidth, 168),
                     TextStyle.LargeRow.Sized(42),
                     TextAlign.Centre,
                     lines: 0
                 ),
-                position = AddLine(result, 160, 110, TextStyle.Banner.Sized(96)),
+                position = AddLine(result, 144, 140, TextStyle.Banner.Sized(96)),
                 continueButton = parts.AddContinueButton(panel, Place.Bottom(0, 48, 440, 100), Colours.Career),
             }
         );
@@ -57,6 +66,6 @@ static class CupFinishedLayout
         float y,
         float height,
         TextStyle style,
-        Engine.Drawing.Colour? colour = null
+        Colour? colour = null
     ) => parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
 }

@@ -61,6 +61,7 @@ partial class MainMenu
     {
         BlockButtons = false;
         _rewardScreen.Unload();
+        CountClaimedTrophy();
         ToggleHeader(true);
         int reward = Preferences.GetInt(RewardKey);
         int finished = Preferences.GetInt(ModesUI.FinishedKey);
@@ -235,12 +236,16 @@ partial class MainMenu
         BlockButtons = false;
         cupFinishedWindow?.Hide();
         var mode = ModeOfResult(type);
-        Preferences.SetInt(ModesUI.FinishedKey, 0);
-        if (mode == GameModeType.Career_Basics)
+        using (SafeFile.Together())
         {
-            ModesUI.AnnounceUnlocks();
+            CountFinishedCompetition(type);
+            Preferences.SetInt(ModesUI.FinishedKey, 0);
+            if (mode == GameModeType.Career_Basics)
+            {
+                ModesUI.AnnounceUnlocks();
+            }
+            Preferences.Save();
         }
-        Preferences.Save();
         SetCareerMark(active: mode is not (GameModeType.Season or GameModeType.Tournament), updateModesUI: true);
         if (mode == GameModeType.Career_Basics)
         {

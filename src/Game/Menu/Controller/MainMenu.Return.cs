@@ -80,7 +80,11 @@ partial class MainMenu
                 GameToShop();
             }
         }
-        else if (!isGivenUp)
+        else if (isGivenUp)
+        {
+            ForgetResults(mode);
+        }
+        else
         {
             TakeResult(mode);
         }
@@ -108,17 +112,5 @@ partial class MainMenu
             _careerProgress?.AddAndCompleteNode(trophy.CareerId);
         }
         RewardScreen(trophy.ID);
-    }
-
-    /// <summary>The reward screen counts a trophy when it closes. A game that ended before that makes up for it here.</summary>
-    void CountClaimedTrophies()
-    {
-        foreach (var trophy in Database.Trophies.AllTrophies)
-        {
-            if (trophy.AchievementId > 0 && _careerProgress?.IsTrophyClaimed(trophy.ID) == true)
-            {
-                _achievementProgress?.UpdateProgress(trophy.AchievementId, save: true);
-            }
-        }
     }
 }

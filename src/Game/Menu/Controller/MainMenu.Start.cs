@@ -56,7 +56,7 @@ partial class MainMenu
         yield return Wait.For(Run(Furnish()));
         RememberVersion();
         yield return Wait.For(Run(TellOfUpdatedCups()));
-        CountClaimedTrophies();
+        CountClaimedTrophy();
         SetTrophyMark(false);
         yield return Wait.For(Run(GoOn()));
         _currentLoadingType = LoadingType.None;

@@ -69,7 +69,7 @@ public abstract class MapScreen : GameMode
         Select(stop);
         if (remembered.modeLayer > 0)
         {
-            Run(ReopenPreview(remembered.modeLayer));
+            Run(ReopenPreview(remembered.modeLayer, PlayClicked));
         }
     }
 
@@ -293,19 +293,5 @@ public abstract class MapScreen : GameMode
         yield return Wait.Seconds(PaymentTime);
         Block(false);
         start();
-    }
-
-    /// <summary>The player has gone to the shop from a match preview.</summary>
-    IEnumerator<Wait> ReopenPreview(int layer)
-    {
-        const int SettingsLayer = 2;
-
-        // The menu finishes opening this screen first.
-        yield return Wait.Frame;
-        PlayClicked();
-        if (layer == SettingsLayer && Menu.Preview is { } preview)
-        {
-            preview.ShowCustomization(false);
-        }
     }
 }

@@ -58,4 +58,16 @@ public class GameMode : MenuWindow
 
     /// <summary>Closes what is opened up on it. False when there is nothing.</summary>
     public virtual bool CloseDetail() => false;
+
+    /// <summary>For the way back from the shop, to which the player went from a layer of a match preview.</summary>
+    protected IEnumerator<Wait> ReopenPreview(int layer, Action openPreview)
+    {
+        // The menu finishes opening this screen first.
+        yield return Wait.Frame;
+        openPreview();
+        if (layer == QuickMatchNew.SettingsLayer)
+        {
+            mainMenu?.Preview?.ShowCustomization(force: false);
+        }
+    }
 }

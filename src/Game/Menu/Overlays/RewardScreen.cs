@@ -15,14 +15,6 @@ public sealed class RewardScreen : Celebration
     const float RiseHeight = 420;
     const float DegreesASecond = 45;
 
-    /// <summary>The trophies that also count for a cup won without a defeat.</summary>
-    static readonly Dictionary<GameType, (string LostKey, int AchievementId)> unbeaten = new()
-    {
-        [GameType.Copa] = ("copaMatchLost", Core.AchievementCopaNoLossId),
-        [GameType.LoC] = ("locMatchLost", Core.AchievementChampionsNoLossId),
-        [GameType.Euro] = ("euroMatchLost", Core.AchievementEuroNoLossId),
-    };
-
     public required TrophyFigure trophy;
     public required Label trophyName;
 
@@ -82,16 +74,8 @@ public sealed class RewardScreen : Celebration
     protected override void OnContinue()
     {
         Play(SoundType.RewardEnd);
-        if (definition is not { AchievementId: > 0 })
-        {
-            return;
-        }
         AchievementPopup.Instance?.SetHeaderPosition(header: false);
-        Menu.AchievementUpdate(definition.AchievementId, save: true);
-        if (unbeaten.TryGetValue(definition.Type, out var cup) && Preferences.GetInt(cup.LostKey) == 0)
-        {
-            Menu.AchievementUpdate(cup.AchievementId, save: true);
-        }
+        Menu.CountClaimedTrophy();
     }
 
     protected override void OnClosed() => Menu.RewardScreenEnd();

@@ -3,15 +3,6 @@ namespace Strikora.Menu;
 /// <summary>How far a team has come in its season or tournament, in words, and how its matches ended.</summary>
 public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
 {
-    /// <summary>The names of a knock-out's rounds, up to the final.</summary>
-    public static readonly IReadOnlyList<string> StageKeys =
-    [
-        "tournament_stage0",
-        "tournament_stage1",
-        "tournament_stage2",
-        "tournament_stage3",
-    ];
-
     public static TeamRecord InSeason(SeasonProgress table, SeasonSchedule schedule, int teamId)
     {
         string stage = schedule.SeasonEnded
@@ -26,7 +17,7 @@ public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
         int next = tournament.GetStage(teamId, cannotBePlayed: true);
         int[] margins =
         [
-            .. from stage in Enumerable.Range(0, StageKeys.Count)
+            .. from stage in Enumerable.Range(0, StageNames.Final + 1)
             let tie = tournament.GetMatch(stage, teamId, cannotBePlayed: false)
             where tie != null
             from leg in new[] { tie.FirstGame, tie.SecondGame }
@@ -34,7 +25,7 @@ public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
             select (leg.HomeGoals - leg.AwayGoals) * (tie.HomeTeamId == teamId ? 1 : -1),
         ];
         return new(
-            Loc.Get(StageKeys.ElementAtOrDefault(next) ?? "label_completed"),
+            next >= 0 ? StageNames.Of(next) : Loc.Get("label_completed"),
             Wins: margins.Count(margin => margin > 0),
             Draws: margins.Count(margin => margin == 0),
             Losses: margins.Count(margin => margin < 0)

@@ -130,6 +130,7 @@ partial class CupUI
             item.Completed = true;
             Progress.SaveProgress();
             Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)?.AddAndCompleteNode(trophy.CareerId);
+            MainMenu.NoteClaim(trophy);
         }
         Menu.SetTrophyMark(updateHome: true);
         Menu.SetCareerMark(active: false, updateModesUI: true);

@@ -1,13 +1,13 @@
+using Strikora.Menu;
+
 namespace Strikora.TournamentScreens;
 
 /// <summary>The map of a cup of nations: group matches first, then play-offs up to the final.</summary>
 public abstract class NationsCupUI : CupUI
 {
-    protected const int FinalStage = 3;
-
     /// <summary>"Round 2" for a group match; the play-offs count back from the final.</summary>
     protected static string MatchTitle(int num, int numGroupMatches, int finalNum) =>
-        num < numGroupMatches ? $"{Loc.Get("label_round")} {num + 1}" : StageNames.Of(FinalStage - (finalNum - num));
+        num < numGroupMatches ? $"{Loc.Get("label_round")} {num + 1}" : StageNames.Of(StageNames.Final - (finalNum - num));
 
     protected override void DrawMatches(int teamId, bool isReset) =>
         ((NationsCupProgress)Progress).CreateGroupStage(teamId, isReset);

@@ -5,10 +5,12 @@ namespace Strikora.TournamentScreens;
 /// <summary>What the popup at the end of a competition says. The position is empty where the result is a sentence.</summary>
 public sealed record CompetitionResult(string Title, string MainText, string FinalPos, string Position = "")
 {
-    const int FinalStage = 3;
     const int FirstYear = 2020;
 
     public bool IsWon { get; init; }
+
+    /// <summary>The position is a number, not the name of a round.</summary>
+    public bool IsPlace => Position is [>= '0' and <= '9', ..];
 
     public static CompetitionResult Won(string titleKey, string resultKey) =>
         new(Loc.Get(titleKey), Loc.Get("endgame_congrats"), Loc.Get(resultKey)) { IsWon = true };
@@ -23,7 +25,7 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
             return Won("tournament_complete", "tournament_won");
         }
         int stage = Math.Max(0, tournament.GetStage(teamId, cannotBePlayed: false));
-        return Lost("tournament_complete", stage == FinalStage ? Ordinal(2) : Loc.Get(TeamRecord.StageKeys[stage]));
+        return Lost("tournament_complete", stage == StageNames.Final ? Ordinal(2) : StageNames.Of(stage));
     }
 
     public static CompetitionResult CopaUpdated() =>

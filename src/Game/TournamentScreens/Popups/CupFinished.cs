@@ -11,6 +11,10 @@ public sealed class CupFinished : Celebration
     const float ResultAt = .55f;
     const float OpenTime = 1;
 
+    // The type sizes of a place and of a round's name.
+    const float PlaceSize = 124;
+    const float RoundSize = 84;
+
     public required Element panel;
     public required Image fansImg;
     public required Shape titlePlate;
@@ -26,6 +30,12 @@ public sealed class CupFinished : Celebration
     /// <summary>Rays and sparks, for a win.</summary>
     public required Element splendour;
 
+    /// <summary>The ground for everything but a win.</summary>
+    public required Element stadium;
+
+    /// <summary>Behind the cup that a notice is about.</summary>
+    public required Element cupRays;
+
     int popupType;
     bool isEventUpdate;
     string photograph = Photographs.Fans;
@@ -35,7 +45,7 @@ public sealed class CupFinished : Celebration
     {
         popupType = type;
         isEventUpdate = eventUpdate;
-        if ((eventUpdate ? UpdateNotice() : Conclude()) is not { } texts)
+        if ((eventUpdate ? UpdateNotice() : Result()) is not { } texts)
         {
             OnClosed();
             return;
@@ -85,8 +95,21 @@ public sealed class CupFinished : Celebration
         finalPos.Text = texts.FinalPos;
         finalPos.Upright = texts.Position == "" ? .5f : 0;
         position.Text = texts.Position;
+        position.Paragraph.Type = texts.IsPlace ? PlaceSize : RoundSize;
         splendour.Shown = texts.IsWon;
-        photograph = texts.IsWon ? Photographs.Winners : Photographs.Fans;
+        stadium.Shown = !texts.IsWon;
+        ChoosePicture(texts.IsWon);
+    }
+
+    void ChoosePicture(bool isWon)
+    {
+        var cup = MainMenu.ModeOfResult(popupType) == GameModeType.Copa ? CardFigure.Copa : CardFigure.Champions;
+        photograph =
+            isEventUpdate ? Photographs.NameOf(cup, locked: false)
+            : isWon ? Photographs.Winners
+            : Photographs.Fans;
+        cupRays.Shown = isEventUpdate;
+        fansImg.Kind = isEventUpdate ? ImageKind.Contain : ImageKind.Cover;
         fansImg.Sprite = null;
     }
 
@@ -107,69 +130,20 @@ public sealed class CupFinished : Celebration
             _ => null,
         };
 
-    /// <summary>Counts what the end has earned. None when there is nothing to tell.</summary>
-    CompetitionResult? Conclude() =>
+    /// <summary>None when there is nothing to tell.</summary>
+    CompetitionResult? Result() =>
         popupType switch
         {
-            Core.TypeSeason => ConcludeSeason(),
-            Core.TypeTournament => ConcludeTournament(),
+            Core.TypeSeason when Menu.GetSeasonProgress()?.GetPosition(Menu.SelectedSeasonTeamID) is > 0 and int place => CompetitionResult.OfSeason(place),
+            Core.TypeTournament when Menu.GetTournamentProgress() is { } tournament => CompetitionResult.OfTournament(tournament, Menu.SelectedTournamentTeamID),
             Core.TypePratcise => CompetitionResult.Won("career_complete", "career_won"),
             Core.TypeCopaQualify or Core.TypeLoCQualify or Core.TypeEuroQualify => CompetitionResult.Won(
                 "copa_qualify_complete",
                 "copa_qualify_won"
             ),
-            Core.TypeCopaPlayoff => ConcludeCup("copa", Core.AchievementCopaDifferentTeamId),
-            Core.TypeLoCPlayoff => ConcludeCup("loc", Core.AchievementChampionsDifferentTeamId),
-            Core.TypeEuroPlayoff => ConcludeCup("euro", Core.AchievementEuroDifferentTeamId),
+            Core.TypeCopaPlayoff => CompetitionResult.Won("tournament_complete", "copa_playoff_won"),
+            Core.TypeLoCPlayoff => CompetitionResult.Won("tournament_complete", "loc_playoff_won"),
+            Core.TypeEuroPlayoff => CompetitionResult.Won("tournament_complete", "euro_playoff_won"),
             _ => null,
         };
-
-    static CompetitionResult? ConcludeSeason()
-    {
-        if (Menu.GetSeasonProgress()?.GetPosition(Menu.SelectedSeasonTeamID) is not (> 0 and int place))
-        {
-            return null;
-        }
-        Menu.AchievementUpdate(Core.AchievementSeasonCompleteId, save: true);
-        if (place <= 5)
-        {
-            Menu.AchievementUpdate(Core.AchievementSeasonFinishTop5Id, save: true);
-        }
-        if (place <= 3)
-        {
-            Menu.AchievementUpdate(Core.AchievementSeasonFinishTop3Id, save: true);
-        }
-        return CompetitionResult.OfSeason(place);
-    }
-
-    CompetitionResult? ConcludeTournament()
-    {
-        if (Menu.GetTournamentProgress() is not { } tournament)
-        {
-            return null;
-        }
-        Menu.AchievementUpdate(Core.AchievementTournamentCompleteId, save: true);
-        if (Preferences.GetInt("tournamentMatchLost") == 0)
-        {
-            Menu.AchievementUpdate(Core.AchievementTournamentNoLossId, save: true);
-        }
-        CountDifferentTeam("tournamentPreviousTeam", Core.AchievementTournamentDifferentTeamId);
-        return CompetitionResult.OfTournament(tournament, Menu.SelectedTournamentTeamID);
-    }
-
-    CompetitionResult ConcludeCup(string cup, int differentTeamAchievement)
-    {
-        CountDifferentTeam($"{cup}PreviousTeam", differentTeamAchievement);
-        return CompetitionResult.Won("tournament_complete", $"{cup}_playoff_won");
-    }
-
-    void CountDifferentTeam(string previousTeamKey, int achievementId)
-    {
-        int team = Menu.TeamOf(MainMenu.ModeOfResult(popupType));
-        if (Preferences.GetInt(previousTeamKey) != team)
-        {
-            Menu.AchievementUpdate(achievementId, save: true);
-        }
-        Preferences.SetInt(previousTeamKey, team);
-    }
 }

@@ -9,7 +9,6 @@ namespace Strikora.TournamentScreens;
 public sealed class PlayoffTree : FixtureScreen
 {
     const int LastPage = 2;
-    const int FinalStage = 3;
     const float PageSeconds = .5f;
 
     /// <summary>How far a finger must go sideways to turn the page.</summary>
@@ -59,7 +58,7 @@ public sealed class PlayoffTree : FixtureScreen
         var next = progress.GetMatch(myStage, TeamId, cannotBePlayed: true);
         myTeamStagePosition = myStage is >= 0 and <= LastPage ? myStage : LastPage;
         NextMatch = next == null ? null : NextLeg(next);
-        for (int stage = 0; stage <= FinalStage; stage++)
+        for (int stage = 0; stage <= StageNames.Final; stage++)
         {
             TournamentProgressMatch[] ties = [.. progress.MatchesPerStage(stage)];
             foreach (var (index, cell) in bracket.Rounds[stage].Index())
@@ -87,7 +86,7 @@ public sealed class PlayoffTree : FixtureScreen
         {
             1 => Core.AchievementTournamentReachQuarterfinalsId,
             2 => Core.AchievementTournamentReachSemifinalsId,
-            FinalStage => Core.AchievementTournamentReachFinalsId,
+            StageNames.Final => Core.AchievementTournamentReachFinalsId,
             _ => 0,
         };
         if (achievement != 0)

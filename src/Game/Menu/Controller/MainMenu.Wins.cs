@@ -1,0 +1,95 @@
+namespace Strikora.Menu;
+
+// The achievements for trophies and finished competitions. Most count every win, so each win must count exactly once,
+// wherever the game is ended: the count is saved together with the removal of the note that asks for it.
+partial class MainMenu
+{
+    const string UncountedTrophyKey = "uncountedTrophy";
+
+    /// <summary>The trophies that also count for a cup won without a defeat.</summary>
+    static readonly Dictionary<GameType, (string LostKey, int AchievementId)> unbeatenCups = new()
+    {
+        [GameType.Copa] = ("copaMatchLost", Core.AchievementCopaNoLossId),
+        [GameType.LoC] = ("locMatchLost", Core.AchievementChampionsNoLossId),
+        [GameType.Euro] = ("euroMatchLost", Core.AchievementEuroNoLossId),
+    };
+
+    /// <summary>To be saved together with the claim.</summary>
+    public static void NoteClaim(TrophyDefinition trophy)
+    {
+        Preferences.SetInt(UncountedTrophyKey, trophy.ID);
+        Preferences.Save();
+    }
+
+    /// <summary>When the reward screen closes, or at the next start if the game ended before that.</summary>
+    public void CountClaimedTrophy()
+    {
+        if (Database.Trophies.GetTrophyById(Preferences.GetInt(UncountedTrophyKey)) is not { } trophy)
+        {
+            return;
+        }
+        using var together = SafeFile.Together();
+        AchievementUpdate(trophy.AchievementId, save: true);
+        if (unbeatenCups.TryGetValue(trophy.Type, out var cup) && Preferences.GetInt(cup.LostKey) == 0)
+        {
+            AchievementUpdate(cup.AchievementId, save: true);
+        }
+        Preferences.Delete(UncountedTrophyKey);
+        Preferences.Save();
+    }
+
+    /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
+    void CountFinishedCompetition(int type)
+    {
+        switch (type)
+        {
+            case Core.TypeSeason:
+                CountFinishedSeason();
+                break;
+            case Core.TypeTournament when _tournamentProgress != null:
+                AchievementUpdate(Core.AchievementTournamentCompleteId, save: true);
+                if (Preferences.GetInt("tournamentMatchLost") == 0)
+                {
+                    AchievementUpdate(Core.AchievementTournamentNoLossId, save: true);
+                }
+                CountDifferentTeam(type, "tournamentPreviousTeam", Core.AchievementTournamentDifferentTeamId);
+                break;
+            case Core.TypeCopaPlayoff:
+                CountDifferentTeam(type, "copaPreviousTeam", Core.AchievementCopaDifferentTeamId);
+                break;
+            case Core.TypeLoCPlayoff:
+                CountDifferentTeam(type, "locPreviousTeam", Core.AchievementChampionsDifferentTeamId);
+                break;
+            case Core.TypeEuroPlayoff:
+                CountDifferentTeam(type, "euroPreviousTeam", Core.AchievementEuroDifferentTeamId);
+                break;
+        }
+    }
+
+    void CountFinishedSeason()
+    {
+        if (_seasonProgress?.GetPosition(SelectedSeasonTeamID) is not (> 0 and int place))
+        {
+            return;
+        }
+        AchievementUpdate(Core.AchievementSeasonCompleteId, save: true);
+        if (place <= 5)
+        {
+            AchievementUpdate(Core.AchievementSeasonFinishTop5Id, save: true);
+        }
+        if (place <= 3)
+        {
+            AchievementUpdate(Core.AchievementSeasonFinishTop3Id, save: true);
+        }
+    }
+
+    void CountDifferentTeam(int type, string previousTeamKey, int achievementId)
+    {
+        int team = TeamOf(ModeOfResult(type));
+        if (Preferences.GetInt(previousTeamKey) != team)
+        {
+            AchievementUpdate(achievementId, save: true);
+        }
+        Preferences.SetInt(previousTeamKey, team);
+    }
+}
