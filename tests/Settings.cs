@@ -12,7 +12,6 @@ static class Settings
     {
         Strikora.Content.Registration.Register();
         LoggedErrors.Watch();
-        Pictures.MostTextureSize = 64;
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
     }
 }

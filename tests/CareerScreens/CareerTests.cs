@@ -180,17 +180,32 @@ public class CareerTests
         Assert.False(game.Menu.BlockButtons);
     }
 
-    [Fact]
-    public void A_kill_before_the_last_trophy_was_looked_at_loses_nothing()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(2.7f)]
+    [InlineData(3.4f)]
+    [InlineData(4.1f)]
+    [InlineData(4.8f)]
+    public void A_kill_while_the_last_trophy_is_celebrated_loses_nothing(float seconds)
     {
-        using var game = new GameDriver();
+        using var game = new GameDriver(InputMeans.Keys);
         OpenAt(game, Core.BasicsLastTrophyNodeId);
         game.Press("mainmenu_reward_claim");
+        var end = game.Now.AddSeconds(seconds);
+        while (game.Now < end)
+        {
+            game.Strike(Key.Enter);
+        }
+        bool wasOver = Preferences.GetInt(ModesUI.FinishedKey) == 0;
         game.Kill();
 
         Scenes.Load(Core.SceneMainMenu);
-        game.Until("career_won");
-        game.Press("label_continue");
+        if (!wasOver)
+        {
+            game.Until("career_won");
+            game.Press("label_continue");
+        }
         game.Press("menu_quickmatch");
         game.Until("button_random");
         int achievement = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.AchievementId;

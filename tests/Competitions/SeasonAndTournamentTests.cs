@@ -101,13 +101,16 @@ public sealed class SeasonAndTournamentTests : IDisposable
     }
 
     [Fact]
-    public void A_goal_of_a_real_match_reaches_the_hub_which_sorts_both_ways()
+    public void Goal_and_assist_of_a_real_match_reach_the_hub_which_sorts_both_ways()
     {
         SavedCompetitions.Season(Club, played: 0);
         Open(GameModeType.Season);
         game.Press("pratcise_play");
         game.PlayPreview();
         var mine = game.Match.teamA.IsPlayerControlled ? game.Match.teamA : game.Match.teamB;
+        Ball.Instance!.Owner?.GiveBall(null);
+        Ball.Instance.UpdateOwnership(mine.GetPlayer(5), force: true);
+        Ball.Instance.UpdateOwnership(null, force: true);
         Moments.Goal(game.Match, mine);
         game.Await(() => game.Match.goalScorerUi!.IsShowing);
         game.Await(() => game.Match.State != GameState.Match || !game.Match.IsPlaying);
@@ -122,6 +125,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.Press("season");
         var hub = game.Menu.GetModeByType<FixtureScreen>(GameModeType.Season)!.hub;
         var scorer = hub.Players.Single(row => row.Player.Stats.Goals == 1);
+        Assert.NotEqual(scorer, hub.Players.Single(row => row.Player.Stats.Assists == 1));
         Assert.All(hub.Players, row => Assert.Equal(1, row.Player.Stats.MatchesPlayed));
         game.Press("challenge_result_goals");
         Assert.Equal(0, scorer.Index);

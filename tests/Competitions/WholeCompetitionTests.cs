@@ -161,6 +161,31 @@ public class WholeCompetitionTests
         );
     }
 
+    [Fact]
+    public void A_level_tie_of_the_league_of_champions_goes_to_penalties_and_the_next_round_opens()
+    {
+        using var match = new RealMatch();
+        var game = match.Driver;
+        SavedGames.FinishCareer();
+        int club = SavedCompetitions.LongestNamedTeam(GameModeType.LOC);
+        var cup = SavedCompetitions.Cup(GameModeType.LOC, club, [3, 3, 3, 3, 3, 3], matchesWon: 1);
+        int secondLeg = cup.Save!.GetMatch(1)!.LevelId;
+        game.OpenMenu();
+        game.OpenTile(GameModeType.LOC);
+        game.SelectStop(GameModeType.LOC, secondLeg);
+        game.Press("match_preview");
+        game.PlayPreview();
+
+        game.EndMatch(mine: 0, theirs: 1);
+        match.Continue();
+        match.Kicks(game.Match.State == GameState.PenaltyAttacking ? "101010" : "010101");
+        game.LeaveMatch();
+        game.Until("match_preview");
+
+        Assert.True(game.StopOf(GameModeType.LOC, secondLeg + 1).Selected);
+        Assert.Contains(Sight.TextsIn(game.StopOf(GameModeType.LOC, secondLeg)), text => text.EndsWith('p'));
+    }
+
     static void PlayMatch(GameDriver game, int mine, int theirs)
     {
         game.Await(() => game.Menu.Preview != null);

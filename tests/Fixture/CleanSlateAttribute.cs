@@ -7,6 +7,9 @@ namespace Strikora.Tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 sealed class CleanSlateAttribute : BeforeAfterTestAttribute
 {
+    /// <summary>Painting kits and faces in full would take most of the tests' time, and nobody sees them.</summary>
+    public override void Before(MethodInfo methodUnderTest) => Pictures.MostTextureSize = 64;
+
     public override void After(MethodInfo methodUnderTest)
     {
         GameDriver.ResetEngine();

@@ -53,6 +53,7 @@ public sealed class DefinitionTests
     [Fact]
     public void A_kit_is_painted_while_the_game_goes_on()
     {
+        Pictures.MostTextureSize = int.MaxValue;
         var kit = Teams.GetTeamById(64)!.AwayJersey;
         kit.Unload();
         int told = 0;
