@@ -55,7 +55,10 @@ public sealed class RestlessCompetitorTests : IDisposable
 
             if (game.Menu is { BlockButtons: false, CurrentContext: not MenuContext.Trophies })
             {
-                Assert.True(ShownScreens() is [_], $"After press {press}: {string.Join(", ", ShownScreens())}. {Sight.Description}");
+                Assert.True(
+                    ShownScreens() is [_],
+                    $"After press {press}: {string.Join(", ", ShownScreens())}. {Sight.Description}"
+                );
             }
         }
 
@@ -75,8 +78,18 @@ public sealed class RestlessCompetitorTests : IDisposable
         SavedCompetitions.Season(club: 17, played: 3);
         SavedCompetitions.Tournament(nation: 1, legsWon: 1);
         SavedCompetitions.Cup(GameModeType.Copa, team: 1, stars, matchesWon: 8);
-        SavedCompetitions.Cup(GameModeType.Euro, SavedCompetitions.LongestNamedTeam(GameModeType.Euro), stars, matchesWon: 1);
-        SavedCompetitions.Cup(GameModeType.LOC, SavedCompetitions.LongestNamedTeam(GameModeType.LOC), stars, matchesWon: 1);
+        SavedCompetitions.Cup(
+            GameModeType.Euro,
+            SavedCompetitions.LongestNamedTeam(GameModeType.Euro),
+            stars,
+            matchesWon: 1
+        );
+        SavedCompetitions.Cup(
+            GameModeType.LOC,
+            SavedCompetitions.LongestNamedTeam(GameModeType.LOC),
+            stars,
+            matchesWon: 1
+        );
     }
 
     void PressAnything(Random chance)
@@ -113,7 +126,10 @@ public sealed class RestlessCompetitorTests : IDisposable
             menu.teamCustomizationWindow,
             .. menu.gameModes.Select(wrapper => wrapper?.Mode),
         ];
-        return [.. screens.OfType<MenuWindow>().Where(screen => !screen.IsHidden).Select(screen => screen.GetType().Name)];
+        return
+        [
+            .. screens.OfType<MenuWindow>().Where(screen => !screen.IsHidden).Select(screen => screen.GetType().Name),
+        ];
     }
 
     void LeaveAtOnce(Scene scene)

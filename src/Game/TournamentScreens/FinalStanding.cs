@@ -5,9 +5,6 @@ namespace Strikora.TournamentScreens;
 /// <summary>How a competition ended for the player: a place, the round he reached, or the title.</summary>
 public sealed class FinalStanding
 {
-    /// <summary>A round's name is longer than this, a place is not.</summary>
-    const int LongestPlace = 3;
-
     public required Element panel;
     public required Label title;
     public required Image logo;
@@ -28,6 +25,6 @@ public sealed class FinalStanding
         logo.Sprite = team?.Badge;
         finalPos.Text = result.FinalPos;
         position.Text = result.IsWon ? "1" : result.Position;
-        position.Paragraph.Type = position.Text.Length > LongestPlace ? PlaceSize / 3 : PlaceSize;
+        position.Paragraph.Type = result.IsWon || result.IsPlace ? PlaceSize : PlaceSize / 3;
     }
 }

@@ -4,7 +4,7 @@ using Strikora.Menu;
 namespace Strikora.TournamentScreens;
 
 /// <summary>What the season's table and the tournament's tree share: the next match, the team hub, help and giving up.</summary>
-public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, IHelpWindowClient
+public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 {
     const int StadiumId = 1;
 
@@ -106,30 +106,13 @@ public abstract class FixtureScreen : CompetitionScreen, IConfirmWindowClient, I
         }
     }
 
-    public void StartNewClicked()
-    {
-        Menu.ConfirmWindow?.Show();
-        Menu.ConfirmWindow?.Setup(
-            this,
-            Type == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
-        );
-    }
+    public void StartNewClicked() => new GiveUpQuestion(Menu, Type).Ask();
 
     public void ShowHelpWindow(HelpWindowContext context)
     {
         Menu.HelpPopupWindow?.Show();
         Menu.HelpPopupWindow?.Setup(this, context);
     }
-
-    public void DialogConfirm(ConfirmWindowContext context)
-    {
-        Menu.CancelCompetition(Type);
-        Menu.CompetitionClicked(Type, level: false, audio: true);
-    }
-
-    public void DialogCancel(ConfirmWindowContext context) { }
-
-    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
 
     public void DialogHelpPopupHideCallback() => Menu.HelpPopupWindow?.Hide();
 

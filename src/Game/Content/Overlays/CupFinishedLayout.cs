@@ -61,11 +61,6 @@ static class CupFinishedLayout
         );
     }
 
-    static Label AddLine(
-        Element parent,
-        float y,
-        float height,
-        TextStyle style,
-        Colour? colour = null
-    ) => parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
+    static Label AddLine(Element parent, float y, float height, TextStyle style, Colour? colour = null) =>
+        parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
 }

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The first steps, told by a bubble. They lead to the career: as long as that is closed, no bubble stands in the scene.
+// The first steps, told by a bubble. The home screen sets none up: its one open button needs no explanation.
 partial class MainMenuButtonsWindow
 {
     public PratciseBubble? bubble;

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>The screen on which the player picks a mode's team. While a season or tournament runs, it shows how that team stands.</summary>
-public sealed class TeamSelection : MenuWindow, IConfirmWindowClient
+public sealed class TeamSelection : MenuWindow
 {
     public required QuickMatchPlayerModel playerModel;
 
@@ -126,25 +126,7 @@ public sealed class TeamSelection : MenuWindow, IConfirmWindowClient
 
     public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
 
-    public void ShowConfirmWindow()
-    {
-        AudioManager.Click();
-        Menu.ConfirmWindow?.Show();
-        Menu.ConfirmWindow?.Setup(
-            this,
-            mode == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
-        );
-    }
-
-    public void DialogConfirm(ConfirmWindowContext context)
-    {
-        Menu.CancelCompetition(mode);
-        Menu.CompetitionClicked(mode, level: false, audio: true);
-    }
-
-    public void DialogCancel(ConfirmWindowContext context) { }
-
-    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+    public void ShowConfirmWindow() => new GiveUpQuestion(Menu, mode).Ask();
 
     void Begin(GameModeType asking, bool choosing)
     {

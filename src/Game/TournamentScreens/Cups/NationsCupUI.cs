@@ -7,7 +7,9 @@ public abstract class NationsCupUI : CupUI
 {
     /// <summary>"Round 2" for a group match; the play-offs count back from the final.</summary>
     protected static string MatchTitle(int num, int numGroupMatches, int finalNum) =>
-        num < numGroupMatches ? $"{Loc.Get("label_round")} {num + 1}" : StageNames.Of(StageNames.Final - (finalNum - num));
+        num < numGroupMatches
+            ? $"{Loc.Get("label_round")} {num + 1}"
+            : StageNames.Of(StageNames.Final - (finalNum - num));
 
     protected override void DrawMatches(int teamId, bool isReset) =>
         ((NationsCupProgress)Progress).CreateGroupStage(teamId, isReset);

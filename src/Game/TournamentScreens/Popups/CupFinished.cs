@@ -134,8 +134,13 @@ public sealed class CupFinished : Celebration
     CompetitionResult? Result() =>
         popupType switch
         {
-            Core.TypeSeason when Menu.GetSeasonProgress()?.GetPosition(Menu.SelectedSeasonTeamID) is > 0 and int place => CompetitionResult.OfSeason(place),
-            Core.TypeTournament when Menu.GetTournamentProgress() is { } tournament => CompetitionResult.OfTournament(tournament, Menu.SelectedTournamentTeamID),
+            Core.TypeSeason
+                when Menu.GetSeasonProgress()?.GetPosition(Menu.SelectedSeasonTeamID) is > 0 and int place =>
+                CompetitionResult.OfSeason(place),
+            Core.TypeTournament when Menu.GetTournamentProgress() is { } tournament => CompetitionResult.OfTournament(
+                tournament,
+                Menu.SelectedTournamentTeamID
+            ),
             Core.TypePratcise => CompetitionResult.Won("career_complete", "career_won"),
             Core.TypeCopaQualify or Core.TypeLoCQualify or Core.TypeEuroQualify => CompetitionResult.Won(
                 "copa_qualify_complete",

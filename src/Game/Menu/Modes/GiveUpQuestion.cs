@@ -1,0 +1,24 @@
+namespace Strikora.Menu;
+
+/// <summary>Asks whether the running season or tournament is to be given up. A yes leads to the choice of a new team.</summary>
+sealed class GiveUpQuestion(MainMenu menu, GameModeType mode) : IConfirmWindowClient
+{
+    public void Ask()
+    {
+        menu.ConfirmWindow?.Show();
+        menu.ConfirmWindow?.Setup(
+            this,
+            mode == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
+        );
+    }
+
+    public void DialogConfirm(ConfirmWindowContext context)
+    {
+        menu.CancelCompetition(mode);
+        menu.CompetitionClicked(mode, level: false, audio: true);
+    }
+
+    public void DialogCancel(ConfirmWindowContext context) { }
+
+    public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow?.Hide();
+}
