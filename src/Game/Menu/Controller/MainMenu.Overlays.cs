@@ -26,7 +26,7 @@ partial class MainMenu
     {
         Celebration?[] all = [_rewardScreen.Window, _levelUp.Window, _divisionUp.Window, cupFinishedWindow];
         var shown = Array.Find(all, one => one is { IsHidden: false });
-        shown?.Continue();
+        shown?.TriggerHide();
         return shown != null;
     }
 
@@ -37,11 +37,11 @@ partial class MainMenu
     {
         if (trophyId != 0 && !_rewardScreen.IsLoading && _rewardScreen.Window == null)
         {
-            Run(ShowRewardScreen(trophyId, loadCallback));
+            Run(LoadRewardScreen(trophyId, loadCallback));
         }
     }
 
-    IEnumerator<Wait> ShowRewardScreen(int trophyId, Action? loadCallback)
+    IEnumerator<Wait> LoadRewardScreen(int trophyId, Action? loadCallback)
     {
         BlockButtons = true;
         yield return Wait.For(Run(_rewardScreen.Load()));
@@ -109,11 +109,11 @@ partial class MainMenu
     {
         if (!_levelUp.IsLoading && _levelUp.Window == null)
         {
-            Run(ShowLevelUp(from, to));
+            Run(LoadLevelUp(from, to));
         }
     }
 
-    IEnumerator<Wait> ShowLevelUp(int from, int to)
+    IEnumerator<Wait> LoadLevelUp(int from, int to)
     {
         BlockButtons = true;
         ToggleMainCanvases(false);
@@ -143,11 +143,11 @@ partial class MainMenu
     {
         if (!_divisionUp.IsLoading && _divisionUp.Window == null)
         {
-            Run(ShowDivisionUp(division, from, to, doubleRewards));
+            Run(LoadDivisionUp(division, from, to, doubleRewards));
         }
     }
 
-    IEnumerator<Wait> ShowDivisionUp(bool division, int from, int to, bool doubleRewards)
+    IEnumerator<Wait> LoadDivisionUp(bool division, int from, int to, bool doubleRewards)
     {
         // Whoever left for another mode meanwhile would take away the screen that has to begin the next cycle.
         BlockButtons = true;
@@ -191,11 +191,11 @@ partial class MainMenu
         Clicked(true);
         if (!_trophyRoom.IsLoading)
         {
-            Run(ShowTrophyRoom());
+            Run(LoadTrophyRoom());
         }
     }
 
-    IEnumerator<Wait> ShowTrophyRoom()
+    IEnumerator<Wait> LoadTrophyRoom()
     {
         yield return Wait.For(Run(_trophyRoom.Load()));
         if (_currentContext != MenuContext.Trophies)

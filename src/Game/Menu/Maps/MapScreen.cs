@@ -133,7 +133,7 @@ public abstract class MapScreen : GameMode
         {
             return;
         }
-        ClosePanel();
+        CloseDetailWindow();
         AudioManager.Click();
     }
 
@@ -152,7 +152,7 @@ public abstract class MapScreen : GameMode
         {
             return;
         }
-        ClosePanel();
+        CloseDetailWindow();
         AudioManager.Click();
         Menu.ChooseKitWindowClicked(Type);
     }
@@ -249,7 +249,7 @@ public abstract class MapScreen : GameMode
         Parts.KitButton.Shown = Menu.TeamOf(Type) > 0;
     }
 
-    void ClosePanel()
+    void CloseDetailWindow()
     {
         if (Selected is { } stop)
         {

@@ -36,7 +36,7 @@ public abstract class Celebration : GameWindow
     protected override void OnWake()
     {
         content.FadesAsOne = true;
-        continueButton.Clicked += Continue;
+        continueButton.Clicked += TriggerHide;
         Animator.State(Hidden);
         Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - at).Call(1, OnClosed);
         Animator.End(Leaving, Hidden);
@@ -44,7 +44,7 @@ public abstract class Celebration : GameWindow
         Object.Add(Animator);
     }
 
-    public void Continue()
+    public void TriggerHide()
     {
         if (!continueButton.Shown || IsLeaving)
         {

@@ -56,8 +56,8 @@ public sealed class RewardScreen : Celebration
     protected override void BuildShow()
     {
         AddClip("show", ShowTime, PoseArrival)
-            .Call(TrembleFrom / ShowTime, () => Play(SoundType.RewardStart2))
-            .Call(GlowFrom / ShowTime, () => Play(SoundType.RewardStart3))
+            .Call(TrembleFrom / ShowTime, TriggerPart2)
+            .Call(GlowFrom / ShowTime, TriggerPart3)
             .Call(1, ShowEventOut);
         AddClip("tap", RevealTime, PoseReveal).Call(1, OfferContinue);
     }
@@ -79,6 +79,10 @@ public sealed class RewardScreen : Celebration
     }
 
     protected override void OnClosed() => Menu.RewardScreenEnd();
+
+    static void TriggerPart2() => Play(SoundType.RewardStart2);
+
+    static void TriggerPart3() => Play(SoundType.RewardStart3);
 
     void ShowEventOut()
     {

@@ -98,13 +98,7 @@ public sealed class PlayoffTree : FixtureScreen
     public override void Show()
     {
         base.Show();
-        ShowPage(myTeamStagePosition);
-        bracket.UpdateProgress(Page);
-        matchParentScroll.Offset = default;
-        if (myTie != null)
-        {
-            matchParentScroll.ScrollToCenter(myTie, axis: 1);
-        }
+        FocusMyTeam();
         SetBubble();
         FocusOn(NextMatch != null ? playButton : startNewButton);
     }
@@ -141,6 +135,17 @@ public sealed class PlayoffTree : FixtureScreen
         tie.FirstGame == null
             ? new(tie.Stage, tie.FirstTeamID, tie.SecondTeamID, tie.HasTwoMatches)
             : new(tie.Stage, tie.SecondTeamID, tie.FirstTeamID, tie.HasTwoMatches);
+
+    void FocusMyTeam()
+    {
+        ShowPage(myTeamStagePosition);
+        bracket.UpdateProgress(Page);
+        matchParentScroll.Offset = default;
+        if (myTie != null)
+        {
+            matchParentScroll.ScrollToCenter(myTie, axis: 1);
+        }
+    }
 
     void Swipe(Vector2 by)
     {
