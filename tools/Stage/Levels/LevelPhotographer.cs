@@ -116,6 +116,10 @@ static class LevelPhotographer
         string file = Path.Combine(folder, name.ToLowerInvariant() + ".jpg");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         Host.Paints = true;
+
+        // Figures that came during play show only after a few drawn frames.
+        game.Frames();
+        game.Await(() => Engine.Drawing.WorldPainter.ShowsAll);
         Screen.Finished += Look;
         game.Frames();
         Screen.Finished -= Look;
