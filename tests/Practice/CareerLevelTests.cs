@@ -20,6 +20,7 @@ public class CareerLevelTests
     [InlineData(30, "passes at a bar")]
     [InlineData(14, "shoots wide")]
     [InlineData(20, "shoots at the red half")]
+    [InlineData(20, "shoots without aiming")]
     [InlineData(26, "shoots wide")]
     [InlineData(31, "runs to the side")]
     [InlineData(31, "shoots at a dummy")]
@@ -35,6 +36,8 @@ public class CareerLevelTests
     [InlineData(17, "runs straight on")]
     [InlineData(17, "tricks before the zone")]
     [InlineData(17, "sprints")]
+    [InlineData(23, "sprints")]
+    [InlineData(34, "runs straight on")]
     [InlineData(23, "runs straight on")]
     [InlineData(23, "sprints to the side")]
     [InlineData(29, "runs straight on")]
@@ -54,6 +57,21 @@ public class CareerLevelTests
         game.Seconds(.5f);
         Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.ActualAttempts));
         Assert.False(game.Level.ControlledPlayer!.Controller is { IsSprinting: true } or { IsSpecialMove: true });
+    }
+
+    [Fact]
+    public void The_button_that_closes_the_hint_in_the_zone_starts_the_sprint()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        game.OpenLevel(LevelNode.Of(23));
+        game.Tap();
+        var level = (TrickLevel)game.Level.Data!;
+        PratciseLevel.PlaceFigure(level.Player, level.checkpoints[0].Position - Vector3.UnitX * 15, yaw: 90);
+        game.Player.Press(Key.Right);
+        game.Await(() => game.Level.HintBubble is { IsHidden: false, Animating: false });
+
+        game.Player.Press("Special");
+        game.Await(() => level.checkpoints[0].Colour == PratciseCheckpoint.green, limit: 2);
     }
 
     [Fact]
@@ -110,6 +128,7 @@ public class CareerLevelTests
                     Until(() => As<PassCareer4>().rotatingColliders.Children.Any(arm => arm.Right.Z > .97f)),
                     Tap("Pass"),
                 ],
+                "shoots without aiming" => [Kick("Shoot", .6f)],
                 "shoots at once" => [Kick("Shoot", 1)],
                 "shoots wide" => [Face(Goal with { Z = 20 }), Kick("Shoot", .6f)],
                 "shoots at the red half" => [Face(Goal with { Z = -6 }), Kick("Shoot", .6f)],

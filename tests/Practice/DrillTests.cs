@@ -14,6 +14,8 @@ public class DrillTests
     [InlineData(3, "shoots from outside the zone", 4)]
     [InlineData(3, "shoots into the dark half", 7)]
     [InlineData(3, "shoots wide", 7)]
+    [InlineData(3, "carries the ball into the lit half", 9)]
+    [InlineData(3, "shoots between the halves", 7)]
     [InlineData(4, "tricks before the zone", 2)]
     [InlineData(4, "sprints before the zone", 2)]
     [InlineData(4, "runs straight on", 7)]
@@ -21,6 +23,9 @@ public class DrillTests
     [InlineData(4, "tricks in the sprint zone", 9)]
     [InlineData(5, "waits", 11)]
     [InlineData(5, "leaves the won ball lying", 11)]
+    [InlineData(5, "loses the ball over the line", 3)]
+    [InlineData(4, "loses the ball over the line", 3)]
+    [InlineData(7, "loses the ball over the line", 3)]
     [InlineData(6, "waits", 9)]
     [InlineData(6, "shoots over the touch line", 9)]
     [InlineData(7, "runs off the pitch", 16)]
@@ -119,6 +124,8 @@ public class DrillTests
 
     sealed class Bungler(string mistake) : Bot
     {
+        static float LitZ => -DarkHalf.Position.Z;
+
         static PratciseCheckpoint DarkHalf
         {
             get
@@ -143,6 +150,19 @@ public class DrillTests
                     RunTo(new(72, 0, DarkHalf.Position.Z)),
                     .. Shoot(Vector3.UnitX),
                 ],
+                "carries the ball into the lit half" =>
+                [
+                    RunTo(Ball.Position),
+                    RunTo(new(72, 0, LitZ)),
+                    Go(Vector3.UnitX),
+                ],
+                "shoots between the halves" =>
+                [
+                    Go(Vector3.UnitX),
+                    Until(() => Me.Position.X > 70),
+                    .. Shoot(Vector3.UnitX),
+                ],
+                "loses the ball over the line" => [Pause(.3f), PutBallOut()],
                 "shoots wide" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), .. Shoot(new(1, 0, 1))],
                 "shoots over the touch line" => [.. Shoot(Vector3.UnitZ)],
                 "tricks before the zone" => [Tap("Special")],
@@ -174,6 +194,13 @@ public class DrillTests
         IEnumerable Go(Vector3 way)
         {
             Run(way);
+            yield break;
+        }
+
+        /// <summary>These drills offer no kick, so only a rebound could do this.</summary>
+        static IEnumerable PutBallOut()
+        {
+            Host.UpdateBallFlags(goal: false, behindGoal: false, aut: true);
             yield break;
         }
 

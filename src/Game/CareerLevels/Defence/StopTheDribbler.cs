@@ -22,7 +22,9 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddOpponent();
-        UseButtons(Buttons);
+        UseButtons(Buttons | LevelButtons.Defending);
+        ShowCourse(Player, Attacker, targetZone);
+        KeepInView(Player, Attacker);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
     }
 

@@ -7,13 +7,10 @@ public abstract class StopThePair : DefendingPratcise
 
     protected abstract LevelButtons Buttons { get; }
 
-    protected override bool HasEmotions => true;
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        enemyEmotions = false;
-        UseButtons(Buttons);
+        UseButtons(Buttons | LevelButtons.Defending);
     }
 
     public override void Restart(bool first)

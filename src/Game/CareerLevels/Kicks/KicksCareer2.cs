@@ -1,7 +1,4 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Penalties, taken or kept. It plays like the drill, with joy and despair after each one.</summary>
-public sealed class KicksCareer2 : PenaltyPratcise
-{
-    protected override bool HasEmotions => true;
-}
+/// <summary>Penalties, taken or kept. Its rules are those of the drill.</summary>
+public sealed class KicksCareer2 : PenaltyPratcise;

@@ -23,6 +23,7 @@ public abstract class GuardedLane : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        ShowCourse(Player, finishCheckpoint);
     }
 
     public override void Restart(bool first)

@@ -20,6 +20,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Special);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
+        ShowCourse(Player, checkpoints[0]);
     }
 
     public override void Restart(bool first)
@@ -37,6 +38,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         }
         checkpoints[0].SetAlpha(PratciseCheckpoint.FullOutline, PratciseCheckpoint.FullFill, 1, instant: true);
         ShiftZones();
+        KeepInView(Player, checkpoints[0]);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
@@ -63,7 +65,9 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         }
         else
         {
-            checkpoints[++_expectedCheckpointNum].FadeIn();
+            var next = checkpoints[++_expectedCheckpointNum];
+            next.FadeIn();
+            KeepInView(Player, next);
         }
     }
 

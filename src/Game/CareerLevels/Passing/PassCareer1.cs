@@ -9,6 +9,8 @@ public sealed class PassCareer1 : PassExchange
     public const float GateReach = 7.5f;
     public const float LineThickness = .5f;
 
+    /// <summary>As thin as its trigger, the line would be all outline and no red.</summary>
+    const float PaintedThickness = 2;
     const float LineEnd = 40;
     const float LineHeight = 10;
     const float SpeedPerObjective = 5;
@@ -105,6 +107,7 @@ public sealed class PassCareer1 : PassExchange
         {
             line.Transform.Position = new(0, 0, (from + to) / 2);
             line.SetSize(LineThickness, LineHeight, to - from);
+            line.look.Size = line.look.Size with { X = PaintedThickness };
         }
     }
 }

@@ -21,6 +21,8 @@ public abstract class PassExchange : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Pass);
         FreezeCamera(Transform.Position);
+        ShowCourse(playersPos);
+        KeepInView(playersPos);
     }
 
     public override void Restart(bool first)

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Shoot through the green part of the goal: at first a half, then a third.</summary>
+/// <summary>Shoot through the green part of the goal: at first about a half, then a third.</summary>
 public sealed class ShootingCareer2 : AimedShot
 {
     const float FirstPowerCap = .9f;

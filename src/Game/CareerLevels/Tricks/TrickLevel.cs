@@ -28,6 +28,7 @@ public abstract class TrickLevel : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         Camera.Setup(Core.CameraModeDefaultNoTilt);
+        ShowCourse([Player, .. checkpoints]);
     }
 
     public sealed override void Restart(bool first)

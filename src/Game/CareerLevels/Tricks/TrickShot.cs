@@ -12,6 +12,7 @@ public abstract class TrickShot : TrickLevel
     {
         base.Init(def);
         UseButtons(LevelButtons.Shoot | LevelButtons.Special);
+        ShowCourse([Player, .. checkpoints, goalCheckpoint]);
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal && MayShoot);

@@ -17,6 +17,7 @@ public static class UpdateOrder
     // Late updates.
     public const int LateBall = -300;
     public const int LateCamera = -200;
+    public const int LateFraming = -100;
     public const int LateShadows = 1;
     public const int LateBallLook = 2;
 

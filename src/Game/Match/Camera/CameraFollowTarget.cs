@@ -51,7 +51,7 @@ public sealed class CameraFollowTarget : Component
     protected override void OnWake()
     {
         animator = Get<Animator>();
-        _c = Get<Camera>();
+        _c = Object.GetInChildren<Camera>();
         foreach (var mode in modes)
         {
             if (mode.type == CameraFollowType.Animated)

@@ -22,12 +22,13 @@ public sealed class AttackingPratcise : TwoAgainstTwo
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
-        int kicker = Array.IndexOf(_player, Ball.Owner ?? Ball.PreviousOwner);
-        if (goal && kicker >= 0 && insideCheckpoint[kicker])
+        int kicker = Array.IndexOf(_player, Ball.PreviousOwner);
+        bool isCarriedIn = goal && Ball.HasOwner;
+        if (goal && !isCarriedIn && kicker >= 0 && insideCheckpoint[kicker])
         {
             Success();
         }
-        else if (behindGoal || aut)
+        else if (behindGoal || aut || isCarriedIn)
         {
             Fail();
         }

@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Take a corner, from each of the four flags in turn, and score from it.</summary>
-public sealed class CornerPratcise : PratciseLevel
+public sealed class CornerPratcise : PratciseWithEmotions
 {
     const float WidestAim = 22.5f;
     const float InPlayRadius = 40;

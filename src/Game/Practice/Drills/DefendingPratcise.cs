@@ -13,7 +13,10 @@ public class DefendingPratcise : TwoAgainstTwo
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.Shoot);
+        UseButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Defending);
+
+        // An attacker who has got through shoots instead of cheering.
+        enemyEmotions = false;
     }
 
     protected override void UpdateAttempt()

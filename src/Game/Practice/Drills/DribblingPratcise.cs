@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>A trick, a sprint and another trick, each in its own zone and nowhere else, and then to the finish.</summary>
-public sealed class DribblingPratcise : PratciseLevel
+public sealed class DribblingPratcise : PratciseWithEmotions
 {
     public const int SprintZone = 2;
 
@@ -21,6 +21,7 @@ public sealed class DribblingPratcise : PratciseLevel
         AddPlayer();
         UseButtons(LevelButtons.Special);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        ShowCourse([Player, .. checkpoints]);
     }
 
     public override void Restart(bool first)

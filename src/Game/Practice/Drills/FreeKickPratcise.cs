@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Score with a free kick past a fixed wall into an empty goal.</summary>
-public sealed class FreeKickPratcise : PratciseLevel
+public sealed class FreeKickPratcise : PratciseWithEmotions
 {
     /// <summary>How far the spot strays from its place in the layout, along the pitch and across it.</summary>
     const float Scatter = 10;

@@ -3,7 +3,7 @@ using Strikora.Menu;
 namespace Strikora.Practice;
 
 /// <summary>Run through five zones in their order. It is the first level of the game, and welcomes a new player.</summary>
-public sealed class MovementPratcise : PratciseLevel
+public sealed class MovementPratcise : PratciseWithEmotions
 {
     const string FirstRunKey = "pratciseFirstRun";
     const string OnboardingTextFormat = "<size=56>{0}</size>\n{1}";
@@ -30,6 +30,7 @@ public sealed class MovementPratcise : PratciseLevel
         AddPlayer();
         UseButtons(LevelButtons.None);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        ShowCourse([Player, .. checkpoints]);
     }
 
     public override void Restart(bool first)
@@ -119,7 +120,9 @@ public sealed class MovementPratcise : PratciseLevel
 
     void PointAtNextZone(Vector3 from)
     {
-        var to = checkpoints[_expectedCheckpointNum - 1].Position;
+        var next = checkpoints[_expectedCheckpointNum - 1];
+        var to = next.Position;
+        KeepInView(Player, next);
         arrow.Transform.Place((from + to) / 2, Maths.Look(to - from));
     }
 }

@@ -1,14 +1,16 @@
 namespace Strikora.Practice;
 
 /// <summary>Pass to a team-mate while everybody stays in his zone. The receiver makes the next pass.</summary>
-public sealed class PassPratcise : PratciseLevel
+public sealed class PassPratcise : PratciseWithEmotions
 {
     /// <summary>Each figure's zone, with his index as its code.</summary>
     public required PratciseCheckpoint[] playersPos;
 
     /// <summary>A pass is under way.</summary>
     bool ballFree;
-    bool fail;
+
+    /// <summary>Who received the last pass, and makes the next; none after a failure.</summary>
+    SoccerPlayer? receiver;
 
     Vector3 Centre => playersPos.Aggregate(Vector3.Zero, (sum, zone) => sum + zone.Position) / playersPos.Length;
 
@@ -27,10 +29,11 @@ public sealed class PassPratcise : PratciseLevel
     {
         base.Restart(first);
         StopRoutines();
+        receiver = first ? null : receiver;
         foreach (var zone in playersPos)
         {
             var figure = _player[zone.IntData];
-            if (first || fail || figure.HasBall)
+            if (receiver == null || figure == receiver)
             {
                 PlaceFigure(figure, zone.Position, YawOn(zone));
             }
@@ -40,10 +43,7 @@ public sealed class PassPratcise : PratciseLevel
             }
             zone.GreenColors();
         }
-        if (first || !Ball.HasOwner)
-        {
-            GiveBallTo(Player);
-        }
+        GiveBallTo(receiver ?? Player);
         ballFree = false;
     }
 
@@ -61,13 +61,14 @@ public sealed class PassPratcise : PratciseLevel
         ballFree |= Ball.IsMoving && !Ball.HasOwner;
         if (ballFree && (Ball.HasOwner || BallIsDead))
         {
-            Report(success: Ball.HasOwner);
+            receiver = Ball.Owner as SoccerPlayer;
+            Report(success: receiver != null);
         }
     }
 
     protected override void AttemptEnded(bool success)
     {
-        fail = !success;
+        receiver = success ? receiver : null;
         StopFigures(_player);
     }
 

@@ -7,8 +7,6 @@ public class PenaltyPratcise : PratciseWithEmotions
 
     PenaltyStation station = null!;
 
-    protected override bool HasEmotions => false;
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);

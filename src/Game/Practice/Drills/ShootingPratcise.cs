@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Pick the ball up, carry it into the zone, and shoot it from there into the half of the goal that is lit.</summary>
-public sealed class ShootingPratcise : PratciseLevel
+public sealed class ShootingPratcise : PratciseWithEmotions
 {
     public const int ShootingZone = 1;
     public const int TargetZone = 2;
@@ -23,6 +23,7 @@ public sealed class ShootingPratcise : PratciseLevel
         AddPlayer();
         UseButtons(LevelButtons.Shoot);
         Camera.Setup(Core.CameraModeDefault);
+        ShowCourse(Player, leftSide, rightSide);
     }
 
     public override void Restart(bool first)
@@ -32,6 +33,10 @@ public sealed class ShootingPratcise : PratciseLevel
         wasPicked = false;
         ResetBall(ballPos.Position);
         PlaceFigure(Player, playerPos);
+
+        // There is nobody to tackle: the button reads "Shoot" even before he has the ball.
+        Controls.shootButton.SetHasBall(true);
+
         bool isRightLit = Chance.Range(0, 2) == 1;
         leftSide.Object.SetActive(!isRightLit);
         rightSide.Object.SetActive(isRightLit);
@@ -49,7 +54,8 @@ public sealed class ShootingPratcise : PratciseLevel
         }
         else if (checkpoint.IntData != ShootingZone && soccerPlayer == Ball.Object)
         {
-            Report(success: checkpoint.IntData == TargetZone);
+            // A ball that is carried into the goal has left the shooting zone on the way.
+            Report(success: checkpoint.IntData == TargetZone && inCheckpoint);
         }
     }
 

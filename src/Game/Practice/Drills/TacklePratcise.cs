@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 /// <summary>Take the ball off a runner, and win it, before he has carried it into his zone.</summary>
-public sealed class TacklePratcise : PratciseLevel
+public sealed class TacklePratcise : PratciseWithEmotions
 {
     const float LooseBallSeconds = 4;
     const float RunnerScatter = 40;
@@ -23,7 +23,9 @@ public sealed class TacklePratcise : PratciseLevel
         base.Init(def);
         AddPlayer();
         AddOpponent();
-        UseButtons(LevelButtons.Shoot);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Defending);
+        ShowCourse(Player, Runner, targetZone);
+        KeepInView(Player, Runner);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
     }
 

@@ -22,8 +22,6 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
 
     protected SoccerPlayer[] Defenders => Attackers == _player ? _enemyPlayer : _player;
 
-    protected override bool HasEmotions => false;
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
@@ -33,6 +31,8 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
             AddOpponent();
         }
         Camera.Setup(Core.CameraModeDefault);
+        ShowCourse([.. _player, .. _enemyPlayer, pratciseCheckpoint]);
+        KeepInView([.. _player, Ball]);
     }
 
     public override void Restart(bool first)

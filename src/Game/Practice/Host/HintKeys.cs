@@ -5,13 +5,13 @@ public static class HintKeys
 {
     const string Gap = "    ";
 
-    static readonly (LevelButtons Button, string TextKey, string OnKeys, string OnPad)[] names =
+    static readonly (LevelButtons Button, string TextKey, string InDefence, string OnKeys, string OnPad)[] names =
     [
-        (LevelButtons.Pass, "controls_pass", "J", "A"),
-        (LevelButtons.Shoot, "controls_shoot", "K", "B"),
-        (LevelButtons.Special, "controls_special", "L", "Y"),
-        (LevelButtons.Dive, "controls_left", "J", "A"),
-        (LevelButtons.Dive, "controls_right", "K", "B"),
+        (LevelButtons.Pass, "controls_pass", "controls_switch", "J", "A"),
+        (LevelButtons.Shoot, "controls_shoot", "controls_tackle", "K", "B"),
+        (LevelButtons.Special, "controls_special", "controls_slide", "L", "Y"),
+        (LevelButtons.Dive, "controls_left", "controls_left", "J", "A"),
+        (LevelButtons.Dive, "controls_right", "controls_right", "K", "B"),
     ];
 
     /// <summary>The key or gamepad button that stands for the hint button.</summary>
@@ -22,12 +22,18 @@ public static class HintKeys
     public static string AddTo(string text, LevelButtons buttons)
     {
         bool isPad = Input.Means == InputMeans.Gamepad;
+        bool defends = buttons.HasFlag(LevelButtons.Defending);
         var parts = names
             .Where(name => buttons.HasFlag(name.Button))
-            .Select(name => $"{Loc.Get(name.TextKey)}: {(isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))}")
-            .Prepend(
-                Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys").Replace("WASD", KeyLabels.Of("WASD"))
+            .Select(name =>
+                $"{Loc.Get(defends ? name.InDefence : name.TextKey)}: {(isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))}"
             );
+        if (!buttons.HasFlag(LevelButtons.NoStick))
+        {
+            string stick = Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys");
+            parts = parts.Prepend(stick.Replace("WASD", KeyLabels.Of("WASD")));
+        }
+
         return $"{text}\n<size=26><color=#0071BC>{string.Join(Gap, parts)}</color></size>";
     }
 }

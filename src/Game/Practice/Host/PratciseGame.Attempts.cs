@@ -24,6 +24,8 @@ partial class PratciseGame
 
     public int ActualObjectives => Judge.ActualObjectives;
 
+    bool IsPlayHeld => Phase != LevelPhase.Playing || IsPaused || !hintBubble.IsHidden;
+
     public void PratciseSuccess(float result, bool checkpoint, bool forceWin) =>
         TakeReport(success: true, result, checkpoint, forceWin);
 
@@ -74,7 +76,7 @@ partial class PratciseGame
         {
             HintClicked();
         }
-        GameControls.BlockInput = Phase != LevelPhase.Playing || IsPaused || !hintBubble.IsHidden;
+        GameControls.BlockInput = IsPlayHeld;
     }
 
     bool WasTapped()
@@ -112,6 +114,7 @@ partial class PratciseGame
     {
         Phase = phase;
         phaseBegan = Time.Now;
+        framing.ShowsCourse = phase == LevelPhase.Description;
         tapToContinue.CanvasActive(WaitForTap, beginsPlay: phase == LevelPhase.Description);
     }
 
@@ -134,6 +137,7 @@ partial class PratciseGame
         Data.ResetSprint();
 
         pratciseCamera.ForceUpdate();
+        framing.Cut();
         if (_showHint)
         {
             _showHint = false;

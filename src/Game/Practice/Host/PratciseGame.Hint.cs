@@ -34,8 +34,16 @@ partial class PratciseGame
         }
     }
 
-    /// <summary>The hint has gone.</summary>
-    public void HintBubbleDefaultText() => GameControls.CanPressButtons(true);
+    /// <summary>The hint has gone. Whoever did as it said, and is holding the button for a sprint, need not press again.</summary>
+    public void HintBubbleDefaultText()
+    {
+        GameControls.CanPressButtons(true);
+        GameControls.BlockInput = IsPlayHeld;
+        if (Input.Held("Special"))
+        {
+            GameControls.SpecialButtonDown();
+        }
+    }
 
     protected override void OnLateUpdate()
     {

@@ -9,6 +9,7 @@ public sealed partial class PratciseGame : GameBase
 
     public required Ball ball;
     public required CameraFollowTarget pratciseCamera;
+    public required LevelFraming framing;
     public required LevelWardrobe wardrobe;
 
     /// <summary>Finds a level's template by the name that its practice gives.</summary>

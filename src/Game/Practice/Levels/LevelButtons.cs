@@ -14,4 +14,7 @@ public enum LevelButtons
 
     /// <summary>Takes the stick away.</summary>
     NoStick = 16,
+
+    /// <summary>The opponents have the ball, so the buttons read "Switch", "Tackle" and "Slide".</summary>
+    Defending = 32,
 }

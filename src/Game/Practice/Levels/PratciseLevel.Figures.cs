@@ -112,6 +112,16 @@ partial class PratciseLevel
         Camera.Freeze();
     }
 
+    /// <summary>The camera stands back to show these things while the description is read.</summary>
+    protected void ShowCourse(params Component[] things) => _pratcise.framing.Course = things;
+
+    /// <summary>During play the camera stands back as far as it must to show these things, and no longer any others.</summary>
+    protected void KeepInView(params ReadOnlySpan<Component> things)
+    {
+        _pratcise.framing.Sights.Clear();
+        _pratcise.framing.Sights.AddRange(things);
+    }
+
     protected static void StopFigures(SoccerPlayer[] figures)
     {
         foreach (var figure in figures)

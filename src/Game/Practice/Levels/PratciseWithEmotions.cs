@@ -14,18 +14,9 @@ public abstract class PratciseWithEmotions : PratciseLevel
 
     ParticleSystem[] _particles = [];
 
-    /// <summary>False in a basic drill that shares its rules with a career level: drills stay plain.</summary>
-    protected virtual bool HasEmotions => true;
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        if (!HasEmotions)
-        {
-            playerEmotions = false;
-            enemyEmotions = false;
-            return;
-        }
         InitParticles(sparks.Length > 0 ? sparks : [Transform], _pratcise.CelebrationParticlesPrefab);
         _pratcise.PratciseFluff(0);
     }

@@ -41,13 +41,25 @@ static class CourseMarks
         return zone;
     }
 
+    /// <summary>A far zone is a sliver for a kicker's low camera, so an upright mark over its far edge shows what it shows.</summary>
+    public static PratciseCheckpoint WithSign(this PratciseCheckpoint zone)
+    {
+        const float Height = 7;
+        var size = zone.box.Size;
+        return zone.EchoedBy(zone.Object.AddUprightZone(0, new(-size.X / 2, 0, 0), size.Z, Height));
+    }
+
     /// <summary>The camera sees the goal's mouth from the side, so a zone in it also colours the grass before it.</summary>
     public static PratciseCheckpoint WithApron(this PratciseCheckpoint zone)
     {
         const float Depth = 7;
-        var apron = zone.Object.AddZone(0, -Depth / 2 - 1, 0, Depth, zone.box.Size.Z);
-        apron.box.Enabled = false;
-        apron.Object.Add(new ZoneApron { source = zone.look, look = apron.look });
+        return zone.EchoedBy(zone.Object.AddZone(0, -Depth / 2 - 1, 0, Depth, zone.box.Size.Z));
+    }
+
+    static PratciseCheckpoint EchoedBy(this PratciseCheckpoint zone, PratciseCheckpoint echo)
+    {
+        echo.box.Enabled = false;
+        echo.Object.Add(new ZoneEcho { source = zone.look, look = echo.look });
         return zone;
     }
 }

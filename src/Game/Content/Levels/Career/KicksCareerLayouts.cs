@@ -39,7 +39,7 @@ static class KicksCareerLayouts
         );
 
         PratciseCheckpoint Target(float x, float size) =>
-            root.AddZone(1, x, 0, size, size, LevelMarks.Tall).WithCones();
+            root.AddZone(1, x, 0, size, size, LevelMarks.Tall).WithCones().WithSign();
     }
 
     static void Penalties(SceneObject root, bool isAttacking) =>

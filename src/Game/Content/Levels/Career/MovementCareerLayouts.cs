@@ -9,7 +9,7 @@ static class MovementCareerLayouts
 
     static readonly Template invaderZone = new(
         "Invader's zone",
-        root => root.AddZone(GuardedLane.RedZone, 0, 0, 6, 6).Red()
+        root => root.AddZone(GuardedLane.RedZone, 0, 0, length: 6, width: 9).Red()
     );
 
     public static void ZoneChain(SceneObject root)
@@ -43,7 +43,7 @@ static class MovementCareerLayouts
             new MovementCareer2
             {
                 startPosition = root.AddSpot(Start, 0),
-                finishCheckpoint = root.AddZone(GuardedLane.FinishZone, Finish, 0, 8, 2 * HalfWidth),
+                finishCheckpoint = root.AddFinishLine(GuardedLane.FinishZone, Finish - 4, 0, 2 * HalfWidth),
                 checkpointPrefab = invaderZone,
                 arrows = [root.AddArrow(Start + 12, 0)],
                 sparks = root.AddSparks(Finish),
@@ -66,7 +66,7 @@ static class MovementCareerLayouts
                 [
                     .. lines.Select(x => root.AddZone(GuardedLane.RedZone, x, 0, GuardZone, GuardZone).Red()),
                 ],
-                finishCheckpoint = root.AddZone(GuardedLane.FinishZone, Finish, 0, 8, 2 * HalfWidth),
+                finishCheckpoint = root.AddFinishLine(GuardedLane.FinishZone, Finish - 4, 0, 2 * HalfWidth),
                 arrows = [root.AddArrow(Start + 12, 0), root.AddArrow(lines[0] + 9, 0)],
                 sparks = root.AddSparks(Finish),
             }

@@ -68,7 +68,7 @@ static class PassCareerLayouts
 
     public static void Rotor(SceneObject root)
     {
-        const int Bars = 3;
+        const int Bars = 4;
         var rotor = root.AddSpot(0, 0);
         for (int i = 0; i < Bars; i++)
         {

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Strikora.CareerLevels;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
@@ -23,15 +24,20 @@ static class ShootingCareerLayouts
 
     public static void GreenPart(SceneObject root)
     {
+        const float FirstMargin = 1;
         root.AddNetZone(AimedShot.MissZone);
         root.Add(
             new ShootingCareer2
             {
                 playerPos = AddView(root),
                 aimLine = AddAimLine(),
-                checkpoints = [Part(Half / 2, Half), Part(-Half / 2, Half)],
-                // He faces the target of the second and third objective from the start.
-                checkpoints2 = [Part(0, Third), Part(-Third, Third), Part(Third, Third)],
+                // No target lies where he faces at first, so each shot has to be aimed.
+                checkpoints =
+                [
+                    Part((Half + FirstMargin) / 2, Half - FirstMargin),
+                    Part((FirstMargin - Half) / 2, Half + FirstMargin),
+                ],
+                checkpoints2 = [Part(0, Third), Part(Third, Third), Part(-Third, Third)],
                 sparks = root.AddSparks(Sheet.HalfLength),
             }
         );
@@ -60,10 +66,10 @@ static class ShootingCareerLayouts
         );
     }
 
-    /// <summary>Four dummies span most of the goal, and leave narrow gaps between them.</summary>
+    /// <summary>The row grows from its middle, and has no gaps: at last it hides more than half of the goal.</summary>
     public static void Dummies(SceneObject root)
     {
-        const float Gap = 5.2f;
+        const float Gap = 3;
         const float ZoneSize = 2.6f;
         var row = root.AddSpot(80, 0, yaw: 0);
         float[] places = [-.5f, .5f, -1.5f, 1.5f];
@@ -90,5 +96,11 @@ static class ShootingCareerLayouts
 
     static Transform AddView(SceneObject root) => root.AddSpot(80, 3);
 
-    static TackleLine AddAimLine() => AimArrow.AddLine("Aiming line", Colour.White, width: .5f);
+    /// <summary>It hardly fades, since its far end is the one to aim with.</summary>
+    static TackleLine AddAimLine()
+    {
+        var aimLine = AimArrow.AddLine("Aiming line", Colours.Career, width: .9f);
+        aimLine.line.StartColour = Colours.Career.Fade(.7f);
+        return aimLine;
+    }
 }

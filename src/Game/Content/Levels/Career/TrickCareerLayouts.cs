@@ -7,34 +7,34 @@ static class TrickCareerLayouts
 {
     const float HalfWidth = 19;
 
+    /// <summary>From so far aside, running straight on misses the zone on either side of the lane.</summary>
+    const float StartAside = 14;
+
     public static void Trick(SceneObject root)
     {
         const float Start = -36;
         const float Finish = 34;
-        var zone = root.AddZone(TrickLevel.TaskZone, -2, 0, 22, 13).WithCones();
+        var zone = root.AddZone(TrickLevel.TaskZone, -2, 0, 24, 12).WithCones().Labelled(Loc.Get("controls_trick"), 5);
         root.Add(
             new TrickCareer1
             {
-                playerPos = AddLane(root, Start, Finish),
-                checkpoints = [zone, root.AddZone(TrickLevel.LastZone, Finish, 0, 6, 2 * HalfWidth)],
+                playerPos = AddLane(root, new(Start, -StartAside), Finish),
+                checkpoints = [zone, AddFinish(root, Finish)],
                 sparks = root.AddSparks(Finish),
             }
         );
     }
 
-    /// <summary>The zone is narrow enough that running straight on misses it.</summary>
     public static void Sprint(SceneObject root)
     {
         const float Start = -50;
         const float Finish = 44;
-        var zone = root.AddZone(TrickLevel.TaskZone, 4, 0, 36, 7);
-        zone.Object.AddArrow(-10, 0);
-        zone.Object.AddArrow(10, 0);
+        var zone = root.AddZone(TrickLevel.TaskZone, 4, 0, 40, 9).Labelled(Loc.Get("controls_sprint"), 4);
         root.Add(
             new TrickCareer2
             {
-                playerPos = AddLane(root, Start, Finish),
-                checkpoints = [zone, root.AddZone(TrickLevel.LastZone, Finish, 0, 6, 2 * HalfWidth)],
+                playerPos = AddLane(root, new(Start, StartAside), Finish),
+                checkpoints = [zone, AddFinish(root, Finish)],
                 sparks = root.AddSparks(Finish),
             }
         );
@@ -42,39 +42,49 @@ static class TrickCareerLayouts
 
     public static void SprintAndShoot(SceneObject root)
     {
-        var sprint = root.AddZone(TrickLevel.TaskZone, 36, 10, 30, 10);
-        sprint.Object.AddArrow(0, 0);
+        var sprint = root.AddZone(TrickLevel.TaskZone, 36, 10, 30, 10).Labelled(Loc.Get("controls_sprint"), 4);
         root.Add(
             new TrickCareer3
             {
                 playerPos = root.AddSpot(2, -2),
-                checkpoints = [sprint, root.AddZone(TrickLevel.LastZone, 72, 0, 18, 22).WithCones()],
+                checkpoints =
+                [
+                    sprint,
+                    root.AddZone(TrickLevel.LastZone, 72, 0, 18, 22).WithCones().Labelled(Loc.Get("controls_shoot"), 4),
+                ],
                 goalCheckpoint = root.AddGoalZone(0).WithApron(),
                 sparks = root.AddSparks(Sheet.HalfLength),
             }
         );
     }
 
-    /// <summary>The zone begins before the area, where the keeper comes out, and ends inside it.</summary>
+    /// <summary>A small zone at the edge of the area, where the keeper comes out, between two that must not be touched.</summary>
     public static void BeatTheKeeper(SceneObject root)
     {
-        root.AddArrow(46, 0);
+        const float ZoneX = 70;
+        const float RedAside = 11.5f;
+        root.AddArrow(44, -6, yaw: 70);
+        root.AddZone(TrickLevel.ForbiddenZone, ZoneX, RedAside, 16, 14).Red();
+        root.AddZone(TrickLevel.ForbiddenZone, ZoneX, -RedAside, 16, 14).Red();
         root.Add(
             new TrickCareer4
             {
                 playerPos = root.AddSpot(28, -12),
-                checkpoints = [root.AddZone(TrickLevel.TaskZone, 70, 0, 8, 9).WithCones()],
+                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 4, 7).WithCones()],
                 goalCheckpoint = root.AddGoalZone(0).WithApron(),
                 sparks = root.AddSparks(Sheet.HalfLength),
             }
         );
     }
 
-    /// <summary>Returns the start.</summary>
-    static Transform AddLane(SceneObject root, float start, float finish)
+    static PratciseCheckpoint AddFinish(SceneObject root, float x) =>
+        root.AddFinishLine(TrickLevel.LastZone, x - 3, 0, 2 * HalfWidth);
+
+    /// <summary>Returns the start, which is given as (x, z).</summary>
+    static Transform AddLane(SceneObject root, Vector2 start, float finish)
     {
-        root.AddBorders(TrickLevel.ForbiddenZone, start - 10, finish + 3, HalfWidth);
-        root.AddArrow(start + 10, 0);
-        return root.AddSpot(start, 0);
+        root.AddBorders(TrickLevel.ForbiddenZone, start.X - 10, finish + 5, HalfWidth);
+        root.AddArrow(start.X + 10, start.Y * .7f, yaw: 90 + MathF.CopySign(25, start.Y));
+        return root.AddSpot(start.X, start.Y);
     }
 }

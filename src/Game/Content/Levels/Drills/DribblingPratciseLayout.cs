@@ -22,7 +22,7 @@ static class DribblingPratciseLayout
                     root.AddZone(1, -46, 0, TrickLength, Width).Labelled(Loc.Get("controls_trick"), 5),
                     root.AddZone(2, -5, 0, SprintLength, Width).Labelled(Loc.Get("controls_sprint"), 5),
                     root.AddZone(3, 36, 0, TrickLength, Width).Labelled(Loc.Get("controls_trick"), 5),
-                    root.AddZone(4, FinishX, 0, 8, Width),
+                    root.AddFinishLine(4, FinishX - 4, 0, Width),
                 ],
             }
         );

@@ -14,8 +14,8 @@ static class PratciseScene
         new SceneObject("Sounds").Add<AudioManager>();
         Leveling.Create();
 
-        var view = new SceneObject("Camera");
-        view.Add(new Camera { IsMain = true });
+        var follower = new SceneObject("Follower");
+        var view = new SceneObject("Camera", follower.Transform);
         var wardrobe = new SceneObject("Wardrobe");
         var gameType = GameInfo.Instance.GameType;
         var loading = LoadingScreen.Build(shown: true);
@@ -24,7 +24,8 @@ static class PratciseScene
             new PratciseGame
             {
                 ball = BallTemplate.Template.Create<Ball>(),
-                pratciseCamera = view.Add(new CameraFollowTarget { modes = CameraPresets.All() }),
+                pratciseCamera = follower.Add(new CameraFollowTarget { modes = CameraPresets.All() }),
+                framing = view.Add(new LevelFraming { lens = view.Add(new Camera { IsMain = true }) }),
                 wardrobe = wardrobe.Add(new LevelWardrobe { playerNameRender = wardrobe.Add<PlayerNameRender>() }),
                 findLevel = LevelTemplates.Find,
                 playerPrefab = PlayerTemplates.FieldPlayer,

@@ -1,7 +1,7 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A mark on the grass below an upright zone, which shows whatever that zone shows.</summary>
-public sealed class ZoneApron : Component
+/// <summary>A second mark of a zone that the camera sees edge on. It stands on the grass and shows whatever that zone shows.</summary>
+public sealed class ZoneEcho : Component
 {
     public required ZoneRenderer source;
     public required ZoneRenderer look;

@@ -1,0 +1,51 @@
+using Engine.Drawing;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Practice;
+
+/// <summary>What the player sees of the drills and the career's levels.</summary>
+public class LevelPictureTests
+{
+    const int LastCareerLevel = 34;
+
+    public static TheoryData<int> Practices => [.. Enumerable.Range(1, LastCareerLevel)];
+
+    [Theory]
+    [MemberData(nameof(Practices))]
+    public void The_description_shows_the_player_the_ball_and_the_zones_to_reach(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        var host = game.Level;
+        var zones = host.Data!.Object.AllInChildren<PratciseCheckpoint>()
+            .Where(zone => zone.look is { Enabled: true, FillAlpha: > 0 } && zone.Colour != PratciseCheckpoint.red);
+
+        Component[] things = [host.ControlledPlayer!, host.Ball, .. zones];
+
+        Assert.All(
+            things.Select(thing => Camera.Main!.WorldToViewport(thing.Transform.Position)),
+            seen => Assert.True(seen is { X: > .05f and < .95f, Y: > .05f and < .9f, Z: > 0 })
+        );
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(9)]
+    [InlineData(12)]
+    [InlineData(14)]
+    [InlineData(28)]
+    public void The_player_cheers_after_a_success_until_the_next_attempt(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 });
+        run.PlayAttempt();
+        var animator = ((NewPlayerController)game.Level.ControlledPlayer!.Controller).animator!;
+
+        Assert.Equal([true], run.Attempts);
+        game.Await(() => animator.Is(Signals.Celebration), limit: 1.5f);
+        game.Tap();
+        Assert.False(animator.Is(Signals.Celebration));
+    }
+}
