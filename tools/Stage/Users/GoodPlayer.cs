@@ -6,7 +6,7 @@ class GoodPlayer : User
     const float ShootsWithin = 38;
 
     /// <summary>While nobody troubles him he goes on to here.</summary>
-    const float SureFrom = 30;
+    const float SureFrom = 33;
 
     const float TricksWithin = 6;
 
@@ -98,9 +98,9 @@ class GoodPlayer : User
         SoccerPlayer? best = null;
         float most = 0;
         float leastGain =
-            !pressed ? 12
-            : Leads ? -25
-            : -3;
+            !pressed ? 10
+            : Leads ? -40
+            : -12;
         foreach (var mate in Mine.Players)
         {
             if (mate is null || mate == Me || mate.IsGoalkeeper)
@@ -110,7 +110,7 @@ class GoodPlayer : User
             float far = Distance(here, mate.Position);
             float room = MathF.Min(Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position), 8);
             float gained = Distance(here, Goal) - Distance(mate.Position, Goal);
-            if (far is < 9 or > 50 || room < 4 || gained < leastGain || (!pressed && room < 5))
+            if (far is < 9 or > 50 || room < 3 || gained < leastGain || (!pressed && room < 5))
             {
                 continue;
             }
