@@ -9,8 +9,7 @@ namespace Strikora.Bench;
 /// </summary>
 static class SaveStress
 {
-    const string Twin = ".twin";
-    const string Saver = "save-until-killed";
+    const string Claimer = "claim-until-killed";
 
     public static int? Run(string[] args)
     {
@@ -21,8 +20,10 @@ static class SaveStress
                 return Damage(Times(10_000));
             case "kills":
                 return Kills(Times(1000));
-            case Saver:
-                SaveUntilKilled(args[1]);
+            case "flips":
+                return Flips();
+            case Claimer:
+                ClaimUntilKilled(args[1]);
                 return 0;
             default:
                 return null;
@@ -34,22 +35,7 @@ static class SaveStress
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("damage-").FullName;
         Log.Writer = (_, _) => { };
-        new CareerProgress().Also(p =>
-        {
-            p.Create();
-            p.AddAndCompleteNode(1);
-        });
-        new CopaProgress().Also(p =>
-        {
-            p.Create();
-            p.SaveProgress();
-        });
-        new LoCProgress().Also(p =>
-        {
-            p.Create();
-            p.SaveProgress();
-        });
-        new DailyQuestsProgress().Create();
+        SavedGames.WriteEveryKindOfFile();
         var samples = Directory.GetFiles(Device.DataFolder, "*.save").Select(File.ReadAllBytes).ToArray();
 
         var random = new Random(1);
@@ -104,84 +90,131 @@ static class SaveStress
         return 0;
     }
 
-    /// <summary>Each time another process saves a growing number again and again, and tells each one that is on the disk.</summary>
+    /// <summary>Changes every bit of every file that the game keeps, one at a time.</summary>
+    static int Flips()
+    {
+        Device.DataFolder = Directory.CreateTempSubdirectory("flips-").FullName;
+        Log.Writer = (_, _) => { };
+        SavedGames.WriteEveryKindOfFile();
+        string[] files = Directory.GetFiles(Device.DataFolder);
+        int flips = 0;
+        foreach (string file in files)
+        {
+            byte[] saved = File.ReadAllBytes(file);
+            for (int bit = 0; bit < 8 * saved.Length; bit++)
+            {
+                byte[] damaged = [.. saved];
+                damaged[bit / 8] ^= (byte)(1 << bit % 8);
+                File.WriteAllBytes(file, damaged);
+                if (!saved.SequenceEqual(SafeFile.Read(file)) || !damaged.SequenceEqual(File.ReadAllBytes(file + ".bad")))
+                {
+                    return Fail($"bit {bit} of {file} went unnoticed");
+                }
+                flips++;
+            }
+        }
+        Directory.Delete(Device.DataFolder, recursive: true);
+        Console.WriteLine($"{flips} flipped bits in {files.Length} files: each file was kept aside and restored");
+        return 0;
+    }
+
+    /// <summary>Each time another process claims reward after reward, and tells the coins that are on the disk.</summary>
     static int Kills(int times)
     {
-        string folder = Directory.CreateTempSubdirectory("kills-").FullName;
-        string file = Path.Combine(folder, "count.save");
+        Device.DataFolder = Directory.CreateTempSubdirectory("kills-").FullName;
         var random = new Random(1);
         int newer = 0;
         for (int i = 0; i < times; i++)
         {
-            using var game = Process.Start(
-                new ProcessStartInfo(Environment.ProcessPath!, [Saver, file]) { RedirectStandardOutput = true }
-            )!;
-            string told = game.StandardOutput.ReadLine() ?? "0";
-            var watch = Stopwatch.StartNew();
-            double until = random.NextDouble() * 25;
-            while (watch.Elapsed.TotalMilliseconds < until)
+            int told = ClaimAndKill(after: TimeSpan.FromMilliseconds(random.Next(25)));
+            Caches.Reset();
+            int coins = Currency.Instance.Coins;
+            var achievements = new AchievementProgress();
+            if (!achievements.LoadProgress(force: true) || Directory.GetFiles(Device.DataFolder, "*.bad").Length > 0)
             {
-                Thread.SpinWait(100);
+                return Fail($"after kill {i} a file is damaged");
             }
-            game.Kill();
-            told = game
-                .StandardOutput.ReadToEnd()
-                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-                .LastOrDefault(told);
-            game.WaitForExit();
-            // The last line may have been cut off in the middle: then it reads as less, which is no fault.
-            if (!Core.Load(file, out var root))
+            if (coins % AllRewards != Paid(achievements))
             {
-                return Fail($"after kill {i} the file can't be read");
+                return Fail($"after kill {i} {coins} coins don't agree with what was claimed");
             }
-            int saved = ((Dictionary<int, int>)root!)[0];
-            if (!Core.Load(file + Twin, out var twin) || ((int[])twin!)[0] != saved)
+            if (coins < told)
             {
-                return Fail($"after kill {i} two files that belong together differ");
+                return Fail($"after kill {i} the wallet holds {coins}, but {told} had been saved");
             }
-            int last = int.Parse(told, CultureInfo.InvariantCulture);
-            if (saved < last)
-            {
-                return Fail($"after kill {i} the file holds {saved}, but {last} had been saved");
-            }
-            if (saved > last)
-            {
-                newer++;
-            }
+            newer += coins > told ? 1 : 0;
         }
-        Directory.Delete(folder, true);
-        Console.WriteLine($"{times} kills during saves: nothing lost, {newer} came between the save and its report");
+        Directory.Delete(Device.DataFolder, recursive: true);
+        Console.WriteLine($"{times} kills during claims: none lost or paid twice, {newer} came before the report");
         return 0;
     }
 
-    static void SaveUntilKilled(string file)
+    static int ClaimAndKill(TimeSpan after)
     {
+        using var game = Process.Start(
+            new ProcessStartInfo(Environment.ProcessPath!, [Claimer, Device.DataFolder]) { RedirectStandardOutput = true }
+        )!;
+        // The first claims of a process are slow, and would take all the kills.
+        game.StandardOutput.ReadLine();
+        string first = game.StandardOutput.ReadLine()!;
+        Thread.Sleep(after);
+        game.Kill();
+        string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        game.WaitForExit();
+        // A last line that was cut off reads as less, which is no fault.
+        return int.Parse(later.LastOrDefault(first), CultureInfo.InvariantCulture);
+    }
+
+    static void ClaimUntilKilled(string folder)
+    {
+        Device.DataFolder = folder;
         SafeFile.WritesInBackground = true;
-        var state = Enumerable.Range(0, 5000).ToDictionary(i => i);
-        if (Core.Load(file, out var root))
+        var achievements = new AchievementProgress();
+        if (!achievements.LoadProgress(force: true))
         {
-            state = (Dictionary<int, int>)root!;
+            achievements.Create();
         }
         while (true)
         {
-            state[0]++;
             using (SafeFile.Together())
             {
-                Core.Save(file, state);
-                Core.Save(file + Twin, new[] { state[0] });
+                ClaimNext(achievements);
             }
             if (SafeFile.Settle())
             {
-                Console.WriteLine(state[0]);
+                Console.WriteLine(Currency.Instance.Coins);
             }
         }
     }
+
+    /// <summary>After the last reward all achievements begin anew.</summary>
+    static void ClaimNext(AchievementProgress achievements)
+    {
+        var next = All(achievements).First(one => !one.IsDone);
+        while (!next.IsClaimable)
+        {
+            next.Update();
+        }
+        Currency.Instance.UpdateByValue(next.Def.GetRewardValue(next.Def.NextClaim(next.ProgressItem!.ClaimedProgress)));
+        next.Claim();
+        if (All(achievements).All(one => one.IsDone))
+        {
+            achievements.Create();
+        }
+        achievements.SaveProgress();
+    }
+
+    static int AllRewards => Database.Achievements!.AllAchievements(activeOnly: true).Sum(one => one.RewardValues.Sum());
+
+    static int Paid(AchievementProgress achievements) =>
+        All(achievements).Sum(one => one.Def.RewardValues.Take(one.Def.NextClaim(one.ProgressItem!.ClaimedProgress)).Sum());
+
+    static IEnumerable<AchievementWrapper> All(AchievementProgress achievements) =>
+        Enum.GetValues<AchievementCategoryType>().SelectMany(achievements.InCategory);
 
     static int Fail(string what)
     {
         Console.WriteLine(what);
         return 1;
     }
-
-    static void Also<T>(this T one, Action<T> work) => work(one);
 }

@@ -98,6 +98,7 @@ public sealed class EncryptedFileTests : IDisposable
         BitConverter.GetBytes(int.MaxValue).CopyTo(huge, huge.Length - 4);
         byte[] elsewhere = [.. plain];
         BitConverter.GetBytes(-5).CopyTo(elsewhere, 9);
+        File.Delete(Spare.PathOf(store.FilePath));
 
         foreach (
             var (content, response) in new (byte[], DataEncryptorResponse)[]

@@ -170,10 +170,11 @@ public sealed class SaveFileTests : IDisposable
 
     /// <summary>Cut, flipped and foreign files; the same many times over runs in the benchmarks.</summary>
     [Fact]
-    public void A_damaged_file_gives_no_progress_and_is_kept_aside()
+    public void A_damaged_file_without_a_spare_copy_gives_no_progress_and_is_kept_aside()
     {
         Core.Save(file, Sample());
         byte[] good = File.ReadAllBytes(file);
+        File.Delete(Spare.PathOf(file));
         var chance = new Random(1);
         for (int i = 0; i < 300; i++)
         {

@@ -10,46 +10,6 @@ public sealed class SavedStateTests : IDisposable
 
     public void Dispose() => machine.Dispose();
 
-    sealed record Row(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId) : ICustomPlayer;
-
-    /// <summary>Everything that a player can have.</summary>
-    static void FillFolder()
-    {
-        var career = new CareerProgress();
-        career.Create();
-        career.AddAndCompleteNode(1);
-        foreach (CupProgress cup in new CupProgress[] { new CopaProgress(), new EuroProgress(), new LoCProgress() })
-        {
-            cup.Create();
-            cup.SaveProgress();
-        }
-        var clubs = Database.Teams.GetTeamsByType(TeamType.Club, 0).ToArray();
-        var nations = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
-        var season = new SeasonProgress();
-        var schedule = new SeasonSchedule();
-        var tournament = new TournamentProgress();
-        season.Create(10, clubs, clubs[0].ID);
-        season.SaveProgress();
-        season.SaveStats();
-        schedule.CreateNew(10, clubs, 1, clubs[0].ID);
-        schedule.SaveAll();
-        tournament.Create(16, nations, nations[0].ID);
-        tournament.ContinueProgress(0, nations[0].ID, 2, 1, false, 0);
-        tournament.SaveStats();
-        var challenges = new DailyChallengeProgress();
-        challenges.Create().SetName("Ada");
-        challenges.NewCycle(false, 0);
-        challenges.NewLadder(0);
-        challenges.SaveProgress(true);
-        new DailyQuestsProgress().Create();
-        var achievements = new AchievementProgress();
-        achievements.Create();
-        achievements.SaveProgress();
-        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.ForSale[0]);
-        TeamCustomizationProgress.Instance.SetPlayer(5, new Row(5, "Ada", "Lane", 9, 17));
-        TeamCustomizationProgress.Instance.SaveProgress();
-    }
-
     const string Node = "levelId,open,completed,seen,wasPlayed";
     const string Star = Node + ",stars";
     const string Match = Star + ",stage,enemyTeamId,myScore,theirScore,wasShootout";
@@ -117,7 +77,7 @@ public sealed class SavedStateTests : IDisposable
     [InlineData("teamCustomizationProgressTeams", "TeamCustomizationTeam:id,captainId")]
     public void A_save_file_holds_exactly_these_classes_and_members(string file, params string[] classes)
     {
-        FillFolder();
+        SavedGames.WriteEveryKindOfFile();
         using var stream = File.OpenRead(Path.Combine(Device.DataFolder, file + ".save"));
         NrbfDecoder.Decode(stream, out var records);
         var found = records
@@ -130,14 +90,26 @@ public sealed class SavedStateTests : IDisposable
         }
     }
 
-    /// <summary>A changed number can't be told from a true one, but a changed name must never pass for an empty state.</summary>
+    [Theory]
+    [InlineData("copa", "nodes,matchNodes,version,kitType,alternativeKitId")]
+    [InlineData("euro", "nodes,matchNodes,kitType,alternativeKitId")]
+    [InlineData("loc", "nodes,matchNodes,kitType,alternativeKitId,version")]
+    public void A_cup_keeps_its_members_in_order_and_names_only_its_own_classes(string cup, string members)
+    {
+        SavedGames.WriteEveryKindOfFile();
+        byte[] file = File.ReadAllBytes(Path.Combine(Device.DataFolder, cup + "Progress.save"));
+        Assert.Equal(members.Split(','), NrbfDecoder.DecodeClassRecord(new MemoryStream(file)).MemberNames);
+        Assert.Equal(-1, file.AsSpan().IndexOf(".Cup"u8));
+    }
+
+    /// <summary>Even without a spare copy, a changed name must never pass for an empty state.</summary>
     [Theory]
     [InlineData("progress")]
     [InlineData("nodes")]
     [InlineData("KeyValuePairs")]
     public void A_flipped_bit_in_a_main_member_is_damage(string member)
     {
-        FillFolder();
+        SavedGames.WriteEveryKindOfFile();
         byte[] name = [(byte)member.Length, .. System.Text.Encoding.ASCII.GetBytes(member)];
         var files = Directory
             .GetFiles(Device.DataFolder, "*.save")
@@ -157,10 +129,33 @@ public sealed class SavedStateTests : IDisposable
         }
     }
 
+    /// <summary>Some bits of each file; "bench flips" changes every one.</summary>
     [Fact]
-    public void A_damaged_or_foreign_file_is_kept_aside_and_costs_no_more_than_itself()
+    public void A_flipped_bit_in_any_file_costs_nothing()
     {
-        FillFolder();
+        SavedGames.WriteEveryKindOfFile();
+        var random = new Random(1);
+        foreach (string file in Directory.GetFiles(Device.DataFolder))
+        {
+            byte[] saved = File.ReadAllBytes(file);
+            foreach (string victim in new[] { file, Spare.PathOf(file) })
+            {
+                byte[] damaged = File.ReadAllBytes(victim);
+                damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
+                File.WriteAllBytes(victim, damaged);
+
+                Assert.Equal(saved, SafeFile.Read(file));
+                Assert.Equal(saved, File.ReadAllBytes(file));
+                Assert.NotEqual(saved, File.ReadAllBytes(file + ".bad"));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_damaged_or_foreign_file_without_a_spare_copy_costs_no_more_than_itself()
+    {
+        SavedGames.WriteEveryKindOfFile();
+        Directory.Delete(Path.GetDirectoryName(Spare.PathOf(Core.CopaProgressSaveFile))!, recursive: true);
         File.WriteAllBytes(Core.CopaProgressSaveFile, File.ReadAllBytes(Core.CopaProgressSaveFile)[..200]);
         File.Copy(Core.EuroProgressSaveFile, Core.LoCProgressSaveFile, true);
         File.WriteAllText(Core.TeamCustomizationProgressSaveFile, "nonsense");

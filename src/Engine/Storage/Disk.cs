@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Single file operations that answer a refusal with false and a line in the log.</summary>
 static class Disk
 {
+    public const string DamagedSuffix = ".bad";
+
     // A virus scanner or a backup holds a file for a moment.
     const int Attempts = 4;
     const int PauseMilliseconds = 15;
@@ -16,16 +18,22 @@ static class Disk
     static readonly ConcurrentDictionary<string, bool> logged = [];
 
     /// <summary>Leaves either the old or the new file, whole.</summary>
-    public static bool Replace(PendingFile file)
+    /// <param name="outdated">Another file, which must be gone by the time the new one is in place.</param>
+    public static bool Replace(PendingFile file, string? outdated = null)
     {
         if (toSetAside.ContainsKey(file.Path) && !SetAside(file.Path))
         {
             return false;
         }
         string fresh = file.Path + ".new";
-        return Try("write", file.Path, () => WriteAndFlush(fresh, file))
+        return Try("write", file.Path, () => Write(fresh, file, flush: true))
+            && (!File.Exists(outdated) || Delete(outdated))
             && Try("replace", file.Path, () => File.Move(fresh, file.Path, overwrite: true));
     }
+
+    /// <summary>A crash may leave half of the file.</summary>
+    public static bool WriteUnflushed(PendingFile file) =>
+        Try("write", file.Path, () => Write(file.Path, file, flush: false));
 
     public static byte[]? Read(string path)
     {
@@ -41,7 +49,7 @@ static class Disk
 
     public static bool SetAside(string path)
     {
-        if (File.Exists(path) && !Try("set aside", path, () => File.Move(path, path + ".bad", overwrite: true)))
+        if (File.Exists(path) && !Try("set aside", path, () => File.Move(path, path + DamagedSuffix, overwrite: true)))
         {
             toSetAside[path] = true;
             return false;
@@ -50,7 +58,7 @@ static class Disk
         return true;
     }
 
-    static void WriteAndFlush(string path, PendingFile file)
+    static void Write(string path, PendingFile file, bool flush)
     {
         Directory.CreateDirectory(file.Folder);
         var options = new FileStreamOptions
@@ -65,7 +73,7 @@ static class Disk
         }
         using var stream = new FileStream(path, options);
         stream.Write(file.Content);
-        stream.Flush(flushToDisk: true);
+        stream.Flush(flushToDisk: flush);
     }
 
     static bool Try(string verb, string path, Action operation)

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Engine;
@@ -22,7 +21,7 @@ static class Journal
         }
         if (earlier.Count == 0 && files.Count <= 1)
         {
-            return [.. files.Where(file => !Disk.Replace(file))];
+            return [.. files.Where(file => !Spare.Replace(file))];
         }
 
         List<PendingFile> all = [.. files.Concat(earlier).DistinctBy(file => file.Path)];
@@ -30,7 +29,7 @@ static class Journal
         {
             return all;
         }
-        List<PendingFile> left = [.. all.Where(file => !Disk.Replace(file))];
+        List<PendingFile> left = [.. all.Where(file => !Spare.Replace(file))];
         if (left.Count == 0)
         {
             Disk.Delete(path);
@@ -58,8 +57,7 @@ static class Journal
                 writer.Write(file.Content);
             }
         }
-        journal.Write(SHA256.HashData(journal.ToArray()));
-        return journal.ToArray();
+        return Digest.Append(journal.ToArray());
     }
 
     /// <summary>Null when the disk refuses. A damaged journal is kept aside and holds nothing.</summary>
@@ -74,15 +72,14 @@ static class Journal
         {
             return null;
         }
-        int length = bytes.Length - SHA256.HashSizeInBytes;
-        if (length <= 0 || !bytes.AsSpan(length).SequenceEqual(SHA256.HashData(bytes.AsSpan(0, length))))
+        if (Digest.Verify(bytes) is not { Length: > 0 } entries)
         {
             Disk.SetAside(path);
             return [];
         }
 
         var files = new List<PendingFile>();
-        using var reader = new BinaryReader(new MemoryStream(bytes, 0, length));
+        using var reader = new BinaryReader(new MemoryStream(entries));
         for (int left = reader.ReadInt32(); left > 0; left--)
         {
             string name = Path.GetFileName(reader.ReadString());

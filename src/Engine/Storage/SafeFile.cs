@@ -38,12 +38,12 @@ public static class SafeFile
         return true;
     }
 
-    /// <summary>None when there is no such file or it can't be read.</summary>
+    /// <summary>None when there is no such file or it can't be read. A damaged one is restored from its spare copy.</summary>
     public static byte[]? Read(string path)
     {
         path = Path.GetFullPath(path);
         WriteQueue.Recover(Path.GetDirectoryName(path)!);
-        return Bundle.Current?.Find(path) ?? WriteQueue.Find(path) ?? Disk.Read(path);
+        return Bundle.Current?.Find(path) ?? WriteQueue.Find(path) ?? Spare.Read(path);
     }
 
     /// <summary>Keeps an unreadable file as ".bad", before anything new takes its place.</summary>

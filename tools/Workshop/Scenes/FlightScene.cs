@@ -65,5 +65,5 @@ public static class FlightScene
     }
 
     public static void Save(TrajectorySampleData data, string file) =>
-        SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(data, format));
+        File.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(data, format));
 }

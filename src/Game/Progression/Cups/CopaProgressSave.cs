@@ -3,6 +3,9 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class CopaProgressSave : CupProgressSave
 {
+    readonly CopaProgressNode?[]? nodes;
+    CopaMatchProgressNode?[]? matchNodes;
+
     CopaProgressSave() { }
 
     public CopaProgressSave(int numNodes, int version)
@@ -12,13 +15,17 @@ public sealed class CopaProgressSave : CupProgressSave
     }
 
     public override int Version { get; }
+    public override KitType KitType { get; set; }
+    public override int AlternativeKitId { get; set; }
     public override int MaxNumGroupMatches => 5;
     public override int MaxNumPlayoffMatches => 3;
+    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
     protected override CupProgressNode NewNode(int levelId) => new CopaProgressNode(levelId);
 
     protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new CopaMatchProgressNode(levelId, (CopaMatchStage)stage, enemyTeam);
 
-    protected override CupMatchProgressNode?[] NewMatches(int count) => new CopaMatchProgressNode[count];
+    protected override void ClearMatches(int count) => matchNodes = new CopaMatchProgressNode[count];
 }

@@ -1,59 +1,58 @@
 namespace Strikora.Progression;
 
 /// <summary>A cup as it stands in its save file: the levels before the gate, and the matches behind it.</summary>
-[Saved]
 public abstract class CupProgressSave
 {
-    protected CupProgressNode?[]? nodes;
-    protected CupMatchProgressNode?[]? matchNodes;
-
-    public KitType KitType { get; set; }
-    public int AlternativeKitId { get; set; }
+    // Each cup stores these itself, since the classes and the order of its members are part of its file.
+    protected abstract CupProgressNode?[]? Nodes { get; }
+    protected abstract CupMatchProgressNode?[]? MatchNodes { get; }
+    public abstract KitType KitType { get; set; }
+    public abstract int AlternativeKitId { get; set; }
     public virtual int Version => 0;
 
     public abstract int MaxNumGroupMatches { get; }
     public abstract int MaxNumPlayoffMatches { get; }
     protected abstract CupProgressNode NewNode(int levelId);
     protected abstract CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam);
-    protected abstract CupMatchProgressNode?[] NewMatches(int count);
+    protected abstract void ClearMatches(int count);
 
-    public int NumItems => nodes?.Length ?? 0;
-    public IEnumerable<CupProgressNode> Items => (nodes ?? []).OfType<CupProgressNode>();
-    public IEnumerable<CupMatchProgressNode> Matches => (matchNodes ?? []).OfType<CupMatchProgressNode>();
+    public int NumItems => Nodes?.Length ?? 0;
+    public IEnumerable<CupProgressNode> Items => (Nodes ?? []).OfType<CupProgressNode>();
+    public IEnumerable<CupMatchProgressNode> Matches => (MatchNodes ?? []).OfType<CupMatchProgressNode>();
 
     public CupProgressNode? GetItem(int id) =>
         Items.FirstOrDefault(n => n.LevelId == id) ?? Matches.FirstOrDefault(n => n.LevelId == id);
 
     public CupMatchProgressNode? GetMatch(int idx) =>
-        matchNodes != null && idx >= 0 && idx < matchNodes.Length ? matchNodes[idx] : null;
+        MatchNodes != null && idx >= 0 && idx < MatchNodes.Length ? MatchNodes[idx] : null;
 
     public CupMatchProgressNode? FirstMatch => GetMatch(0);
 
     /// <summary>The first level is open from the start. False when there is no room.</summary>
     public bool AddItem(int levelId)
     {
-        int free = Array.IndexOf(nodes ?? [], null);
+        int free = Array.IndexOf(Nodes ?? [], null);
         if (free < 0)
         {
             return false;
         }
-        nodes![free] = NewNode(levelId);
-        nodes[free]!.Open = free == 0;
+        Nodes![free] = NewNode(levelId);
+        Nodes[free]!.Open = free == 0;
         return true;
     }
 
     /// <summary>Empty places for so many matches and the trophy.</summary>
-    public void CreateOrClearMatches(int numMatches) => matchNodes = NewMatches(numMatches + 1);
+    public void CreateOrClearMatches(int numMatches) => ClearMatches(numMatches + 1);
 
     /// <summary>False when there is no room, or as many matches of this stage as there may be.</summary>
     public bool AddTournamentMatch(int levelId, int enemyTeam, CupMatchStage stage, int maxMatches)
     {
-        int free = Array.IndexOf(matchNodes ?? [], null);
-        if (free < 0 || matchNodes!.Take(free).Count(m => m!.CupStage == stage) >= maxMatches)
+        int free = Array.IndexOf(MatchNodes ?? [], null);
+        if (free < 0 || MatchNodes!.Take(free).Count(m => m!.CupStage == stage) >= maxMatches)
         {
             return false;
         }
-        matchNodes![free] = NewMatch(levelId, stage, enemyTeam);
+        MatchNodes![free] = NewMatch(levelId, stage, enemyTeam);
         return true;
     }
 

@@ -3,17 +3,24 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class EuroProgressSave : CupProgressSave
 {
+    readonly EuroProgressNode?[]? nodes;
+    EuroMatchProgressNode?[]? matchNodes;
+
     EuroProgressSave() { }
 
     public EuroProgressSave(int numNodes) => nodes = new EuroProgressNode[numNodes];
 
+    public override KitType KitType { get; set; }
+    public override int AlternativeKitId { get; set; }
     public override int MaxNumGroupMatches => 3;
     public override int MaxNumPlayoffMatches => 4;
+    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
     protected override CupProgressNode NewNode(int levelId) => new EuroProgressNode(levelId);
 
     protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new EuroMatchProgressNode(levelId, (EuroMatchStage)stage, enemyTeam);
 
-    protected override CupMatchProgressNode?[] NewMatches(int count) => new EuroMatchProgressNode[count];
+    protected override void ClearMatches(int count) => matchNodes = new EuroMatchProgressNode[count];
 }

@@ -3,6 +3,9 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class LoCProgressSave : CupProgressSave
 {
+    readonly LoCProgressNode?[]? nodes;
+    LoCMatchProgressNode?[]? matchNodes;
+
     LoCProgressSave() { }
 
     public LoCProgressSave(int numNodes, int version)
@@ -11,14 +14,18 @@ public sealed class LoCProgressSave : CupProgressSave
         Version = version;
     }
 
+    public override KitType KitType { get; set; }
+    public override int AlternativeKitId { get; set; }
     public override int Version { get; }
     public override int MaxNumGroupMatches => 0;
     public override int MaxNumPlayoffMatches => 7;
+    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
     protected override CupProgressNode NewNode(int levelId) => new LoCProgressNode(levelId);
 
     protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new LoCMatchProgressNode(levelId, (LoCMatchStage)stage, enemyTeam);
 
-    protected override CupMatchProgressNode?[] NewMatches(int count) => new LoCMatchProgressNode[count];
+    protected override void ClearMatches(int count) => matchNodes = new LoCMatchProgressNode[count];
 }

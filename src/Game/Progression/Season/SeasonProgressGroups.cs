@@ -85,7 +85,7 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
                     {
                         yield break;
                     }
-                    if (isDue && !isMine && !game.IsDummy)
+                    if (isDue && !game.IsDummy)
                     {
                         game.SetGroup(group.GroupNum);
                         yield return game;

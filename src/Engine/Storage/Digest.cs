@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+
+namespace Engine;
+
+/// <summary>A checksum at the end of a file, which tells a whole one from a damaged or half-written one.</summary>
+static class Digest
+{
+    public static byte[] Append(byte[] content) => [.. content, .. SHA256.HashData(content)];
+
+    /// <summary>The content without its checksum. Null when the two don't agree.</summary>
+    public static byte[]? Verify(byte[] file)
+    {
+        int length = file.Length - SHA256.HashSizeInBytes;
+        if (length < 0)
+        {
+            return null;
+        }
+        byte[] content = file[..length];
+        return file.AsSpan(length).SequenceEqual(SHA256.HashData(content)) ? content : null;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>
+/// A second copy of a saved file, with a checksum. The save formats have none of their own, so only the copy can tell a
+/// flipped bit from a true value. A copy is never older than its file: it goes before the file is replaced, and is
+/// written afterwards. That is also why it needs no flush.
+/// </summary>
+static class Spare
+{
+    const string FolderName = "spare";
+
+    public static string PathOf(string path) =>
+        Path.Combine(Path.GetDirectoryName(path)!, FolderName, Path.GetFileName(path));
+
+    /// <summary>Replaces a file and its copy. A file without a copy is saved all the same.</summary>
+    public static bool Replace(PendingFile file)
+    {
+        string spare = PathOf(file.Path);
+        if (!Disk.Replace(file, outdated: spare))
+        {
+            return false;
+        }
+        Disk.WriteUnflushed(new(spare, Digest.Append(file.Content), file.OnlyOwner));
+        return true;
+    }
+
+    /// <summary>What was saved. A file that has changed since is kept as ".bad" and restored.</summary>
+    public static byte[]? Read(string path)
+    {
+        if (Disk.Read(path) is not { } content)
+        {
+            return null;
+        }
+        if (Disk.Read(PathOf(path)) is not { } spare || Digest.Verify(spare) is not { } saved)
+        {
+            return content;
+        }
+        if (!content.AsSpan().SequenceEqual(saved))
+        {
+            Log.Warning($"{Path.GetFileName(path)} is damaged: its spare copy takes its place.");
+            if (Disk.Replace(new(path + Disk.DamagedSuffix, content, OnlyOwner: true)))
+            {
+                Disk.Replace(new(path, saved, OnlyOwner: true));
+            }
+        }
+        return saved;
+    }
+}
