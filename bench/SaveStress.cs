@@ -106,7 +106,10 @@ static class SaveStress
                 byte[] damaged = [.. saved];
                 damaged[bit / 8] ^= (byte)(1 << bit % 8);
                 File.WriteAllBytes(file, damaged);
-                if (!saved.SequenceEqual(SafeFile.Read(file)) || !damaged.SequenceEqual(File.ReadAllBytes(file + ".bad")))
+                if (
+                    !saved.SequenceEqual(SafeFile.Read(file))
+                    || !damaged.SequenceEqual(File.ReadAllBytes(file + ".bad"))
+                )
                 {
                     return Fail($"bit {bit} of {file} went unnoticed");
                 }
@@ -152,7 +155,10 @@ static class SaveStress
     static int ClaimAndKill(TimeSpan after)
     {
         using var game = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [Claimer, Device.DataFolder]) { RedirectStandardOutput = true }
+            new ProcessStartInfo(Environment.ProcessPath!, [Claimer, Device.DataFolder])
+            {
+                RedirectStandardOutput = true,
+            }
         )!;
         // The first claims of a process are slow, and would take all the kills.
         game.StandardOutput.ReadLine();
@@ -195,7 +201,9 @@ static class SaveStress
         {
             next.Update();
         }
-        Currency.Instance.UpdateByValue(next.Def.GetRewardValue(next.Def.NextClaim(next.ProgressItem!.ClaimedProgress)));
+        Currency.Instance.UpdateByValue(
+            next.Def.GetRewardValue(next.Def.NextClaim(next.ProgressItem!.ClaimedProgress))
+        );
         next.Claim();
         if (All(achievements).All(one => one.IsDone))
         {
@@ -204,10 +212,12 @@ static class SaveStress
         achievements.SaveProgress();
     }
 
-    static int AllRewards => Database.Achievements!.AllAchievements(activeOnly: true).Sum(one => one.RewardValues.Sum());
+    static int AllRewards =>
+        Database.Achievements!.AllAchievements(activeOnly: true).Sum(one => one.RewardValues.Sum());
 
     static int Paid(AchievementProgress achievements) =>
-        All(achievements).Sum(one => one.Def.RewardValues.Take(one.Def.NextClaim(one.ProgressItem!.ClaimedProgress)).Sum());
+        All(achievements)
+            .Sum(one => one.Def.RewardValues.Take(one.Def.NextClaim(one.ProgressItem!.ClaimedProgress)).Sum());
 
     static IEnumerable<AchievementWrapper> All(AchievementProgress achievements) =>
         Enum.GetValues<AchievementCategoryType>().SelectMany(achievements.InCategory);

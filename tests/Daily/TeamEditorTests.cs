@@ -49,6 +49,16 @@ public class TeamEditorTests
     }
 
     [Fact]
+    public void Every_team_that_a_quest_may_name_is_in_a_region_of_the_editor()
+    {
+        const TeamTypeFlag Regions = TeamTypeFlag.Europe | TeamTypeFlag.America | TeamTypeFlag.Other;
+        Assert.All(
+            Enumerable.Range(1, Database.Teams.Size),
+            id => Assert.True(Database.Teams.GetTeamById(id)?.HasType(Regions), $"{id}")
+        );
+    }
+
+    [Fact]
     public void Edits_count_for_the_quest_that_asks_for_them_and_for_the_achievements()
     {
         using var game = new GameDriver();

@@ -2,7 +2,8 @@ namespace Strikora.Workshop;
 
 partial class SavedGames
 {
-    sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId) : ICustomPlayer;
+    sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
+        : ICustomPlayer;
 
     /// <summary>Everything that a player can have.</summary>
     public static void WriteEveryKindOfFile()

@@ -6,7 +6,9 @@ namespace Strikora.Foundation.Painting;
 /// <summary>Name and number as they are printed on a shirt: white on clear, since the shirt's material colours them.</summary>
 static class ShirtPrint
 {
-    const float NameHeight = .205f;
+    /// <summary>Room for the accents of capitals.</summary>
+    const float NameTop = .035f;
+    const float NameHeight = .195f;
     const float NumberHeight = .87f;
     const float NumberTop = .17f;
     const float Widest = .96f;
@@ -17,7 +19,7 @@ static class ShirtPrint
         var canvas = new Raster(size, size);
         lock (letters)
         {
-            Line(canvas, name, 0, NameHeight * size);
+            Line(canvas, name, NameTop * size, NameHeight * size);
             Line(canvas, number, NumberTop * size, NumberHeight * size);
         }
         return canvas;
