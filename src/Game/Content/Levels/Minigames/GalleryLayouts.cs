@@ -24,10 +24,10 @@ static class GalleryLayouts
         [
             (20, 8, false, 1),
             (20, -8, false, 1),
-            (23, 0, false, 1),
+            (25, -13, false, 1),
             (29, 6, true, 2),
             (29, -6, true, 2),
-            (38, 2.5f, true, 3),
+            (38, 0, true, 3),
         ];
         AddMissZone(root, SpotX + 48);
         root.Add(
@@ -39,7 +39,7 @@ static class GalleryLayouts
                     .. stands.Select(stand => AddStand(root, SpotX + stand.Ahead, stand.Z, stand.IsHigh)),
                 ],
                 targets = [.. stands.Select(stand => AddBall(root, stand.Code))],
-                staticTargets = [.. AddCrates(root, SpotX + 34, 17), .. AddCrates(root, SpotX + 34, -17)],
+                staticTargets = [.. AddCrates(root, SpotX + 38, 21), .. AddCrates(root, SpotX + 42, -16)],
                 sparks = root.AddSparks(SpotX + 28),
             }
         );

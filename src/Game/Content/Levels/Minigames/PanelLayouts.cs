@@ -1,3 +1,5 @@
+using Engine.Drawing;
+using Strikora.Foundation.Look;
 using Strikora.Minigames;
 
 namespace Strikora.Content;
@@ -35,6 +37,7 @@ static class PanelLayouts
     {
         var target = AddZone(root.AddSpot(PanelX, 0, yaw: 0).Object, TargetShootCareer2.TargetZone, Vector3.Zero);
         AddPanel(target.Object, target, Vector3.Zero);
+        AddBackdrop(root);
         root.AddZone(TargetShootCareer2.MissZone, PanelX + 3, 0, 2, Sheet.HalfWidth, LevelMarks.Tall).Unseen();
         root.Add(
             new TargetShootCareer2
@@ -72,6 +75,22 @@ static class PanelLayouts
             AddPanel(root, zones[i], middle);
         }
         return zones;
+    }
+
+    /// <summary>A dark sheet in the goal's mouth, against which a target stands out from the advertising boards.</summary>
+    static void AddBackdrop(SceneObject root)
+    {
+        var sheet = root.AddSpot(Sheet.HalfLength + .5f, 0);
+        sheet.LocalPosition += Vector3.UnitY * Sheet.GoalHeight / 2;
+        sheet.Object.Add(
+            new SpriteRenderer
+            {
+                Texture = Texture.White,
+                Size = new(Sheet.GoalWidth, Sheet.GoalHeight),
+                Colour = Colours.Ink.WithAlpha(.9f),
+                Order = DrawOrder.Air,
+            }
+        );
     }
 
     static PratciseCheckpoint AddZone(SceneObject parent, int code, Vector3 middle)

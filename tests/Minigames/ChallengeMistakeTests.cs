@@ -1,0 +1,169 @@
+using System.Collections;
+using Strikora.Minigames;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Minigames;
+
+/// <summary>What loses a course, a gallery or a duel, and how soon.</summary>
+public class ChallengeMistakeTests
+{
+    [Theory]
+    [InlineData("career 29", "waits", 3, 4)]
+    [InlineData("career 29", "runs to the side", 1, 3)]
+    [InlineData("career 29", "runs at a guard", 1.5f, 4)]
+    [InlineData("career 35", "waits", 5, 7)]
+    [InlineData("career 35", "passes backwards", .5f, 4)]
+    [InlineData("career 35", "passes into the train", 2, 9)]
+    [InlineData("euro 8", "waits", 2, 5)]
+    [InlineData("euro 8", "runs to the side", 2, 4)]
+    [InlineData("euro 8", "runs at a line", 1.5f, 4)]
+    [InlineData("euro 2", "runs to the side", 1, 3)]
+    [InlineData("daily 5", "waits", 25, 40)]
+    [InlineData("daily 7", "runs to the side", 1, 4)]
+    [InlineData("daily 7", "waits", 25, 45)]
+    [InlineData("daily 9", "waits", 15, 25)]
+    [InlineData("daily 9", "runs to the side", 1, 3)]
+    [InlineData("daily 21", "waits", 3, 25)]
+    [InlineData("daily 21", "runs to the side", 1.5f, 4)]
+    [InlineData("daily 21", "shoots out of the zone", 1, 4)]
+    [InlineData("daily 22", "runs to the side", 1.5f, 4)]
+    [InlineData("daily 22", "takes one coin", 15, 35)]
+    [InlineData("loc 7", "kicks wide", 1, 6)]
+    [InlineData("copa 20", "kicks wide", 1, 6)]
+    [InlineData("daily 19", "kicks wide", 1, 7)]
+    [InlineData("daily 23", "kicks wide", 1, 7)]
+    [InlineData("euro 3", "kicks wide", 25, 60)]
+    [InlineData("copa 18", "kicks wide", 15, 65)]
+    public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
+    {
+        using var game = new GameDriver();
+        var run = Bungle(game, node, mistake);
+        run.PlayAttempt();
+        Assert.Null(run.Fault);
+        Assert.Equal([false], run.Attempts);
+        Assert.InRange(run.Seconds, earliest, latest);
+        Assert.Equal(0, run.Stars);
+    }
+
+    [Fact]
+    public void Each_red_zone_costs_five_seconds_once()
+    {
+        using var game = new GameDriver();
+        var run = Bungle(game, "daily 9", "runs straight on");
+        run.PlayAttempt();
+        int touched = ((EnemyRaceCareer)game.Level.Data!)
+            .obstacles.SelectMany(segment => segment.BadCheckpoints)
+            .Count(zone => zone.IntData == CourseCode.Used);
+        Assert.NotEqual(0, touched);
+        Assert.InRange(run.Value - run.Seconds, 5 * touched - 1.2f, 5 * touched + .2f);
+    }
+
+    [Fact]
+    public void The_rival_wins_the_coin_duel_with_his_tenth_coin()
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules("daily 22", LevelChallengeType.Time, objectives: 10, attempts: 0, [140, 30, 20]);
+        var run = Bungle(game, "daily 22", "takes one coin").Play();
+        Assert.False(run.Won);
+        Assert.InRange(run.Seconds, 20, 100);
+    }
+
+    [Theory]
+    [InlineData("daily 22", LevelChallengeType.Score, 10, 0, 500, 800, 1000)]
+    [InlineData("daily 22", LevelChallengeType.Attempts, 1, 0, 3, 2, 1)]
+    [InlineData("daily 22", LevelChallengeType.Attempts, 3, 0, 5, 4, 3)]
+    [InlineData("daily 18", LevelChallengeType.Attempts, 0, 12, 12, 5, 3)]
+    [InlineData("daily 19", LevelChallengeType.Attempts, 3, 8, 8, 5, 3)]
+    [InlineData("daily 23", LevelChallengeType.Score, 0, 5, 250, 1000, 2000)]
+    [InlineData("daily 12", LevelChallengeType.Attempts, 0, 0, 12, 6, 4)]
+    [InlineData("daily 7", LevelChallengeType.Score, 1, 0, -300, -100, 0)]
+    [InlineData("daily 9", LevelChallengeType.Attempts, 1, 3, 3, 2, 1)]
+    public void A_level_can_be_won_under_rules_that_no_node_has(
+        string node,
+        LevelChallengeType type,
+        int objectives,
+        int attempts,
+        params int[] thresholds
+    )
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules(node, type, objectives, attempts, thresholds);
+        game.OpenLevel(LevelNode.Named(node));
+        var run = new LevelRun(game, Skill.Good).Play();
+        Assert.Null(run.Fault);
+        Assert.True(run.Won);
+    }
+
+    static LevelRun Bungle(GameDriver game, string node, string mistake)
+    {
+        game.OpenLevel(LevelNode.Named(node));
+        return new(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake)) { BannerSeconds = 0 };
+    }
+
+    sealed class Bungler(string mistake) : Bot
+    {
+        protected override IEnumerable Play() =>
+            mistake switch
+            {
+                "runs to the side" => Go(-Vector3.UnitZ),
+                "runs straight on" => Go(Vector3.UnitX),
+                "runs at a line" => Go(new(1, 0, -.6f)),
+                "runs at a guard" => Go(((DeathOfWall)Host.Data!).movingCheckpoints[0].Position - Me.Position),
+                "passes backwards" => TurnAndKick(-Vector3.UnitX, "Pass"),
+                "passes into the train" => PassIntoTrain(),
+                "shoots out of the zone" => ShootOut(),
+                "takes one coin" => TakeOneCoin(),
+                "kicks wide" => KickWide(),
+                _ => Until(() => false),
+            };
+
+        IEnumerable Go(Vector3 way)
+        {
+            Run(way);
+            yield return null;
+        }
+
+        IEnumerable TurnAndKick(Vector3 way, string button)
+        {
+            Run(way);
+            yield return Pause(.8f);
+            yield return Kick(button, .2f);
+            Rest();
+        }
+
+        IEnumerable PassIntoTrain()
+        {
+            var level = (SaveTheBall)Host.Data!;
+            yield return TurnAndKick(level.Players[1].Position - Me.Position, "Pass");
+            yield return Until(() => level.Players[1].HasBall);
+            Run(Vector3.UnitX);
+            yield return Pause(.6f);
+            yield return Until(() => level.train.Take(3).Any(car => MathF.Abs(car.Position.Z - 5) < 1));
+            yield return Kick("Pass", .2f);
+            yield return Until(() => false);
+        }
+
+        IEnumerable ShootOut()
+        {
+            yield return RunTo(Ball.Position);
+            yield return TurnAndKick(Vector3.UnitZ, "Shoot");
+            yield return Until(() => false);
+        }
+
+        IEnumerable TakeOneCoin()
+        {
+            var coins = ((CollectCoinsCareer)Host.Data!).coins.Select(coin => coin.Transform.Position);
+            yield return RunTo(coins.MinBy(coin => coin.Length()), near: 1.5f);
+            Rest();
+            yield return Until(() => false);
+        }
+
+        IEnumerable KickWide()
+        {
+            yield return Until(() => Host.CanShoot);
+            yield return Aim(-30, 20);
+            yield return Kick("Shoot", 1);
+            yield return Until(() => !Host.CanShoot);
+        }
+    }
+}

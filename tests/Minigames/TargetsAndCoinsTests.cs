@@ -1,0 +1,130 @@
+using System.Collections;
+using Strikora.Content;
+using Strikora.Minigames;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Minigames;
+
+public class TargetsAndCoinsTests
+{
+    static readonly Skill exact = Skill.Good with { AimError = 0, ReleaseError = 0 };
+
+    [Theory]
+    [InlineData(5, 1, 4, 5, 6, 9)]
+    [InlineData(4, 0, 4, 5, 8)]
+    [InlineData(7, 3, 6, 7, 11)]
+    public void A_kick_lights_a_panel_and_its_neighbours(int panel, params int[] lit)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("euro 3"));
+        var panels = ((PanelGame)game.Level.Data!).checkpoints;
+        Watch(game, new Kicker(panels[panel].Position, power: 1), seconds: 5);
+        Assert.Equal(lit, Enumerable.Range(0, panels.Length).Where(i => panels[i].IntData == PanelGame.Done));
+    }
+
+    [Fact]
+    public void Kicks_of_different_power_scatter_the_cones_differently()
+    {
+        var counts = new HashSet<int>();
+        var places = new HashSet<Vector3>();
+        foreach (float power in (float[])[.05f, .5f, 1])
+        {
+            using var game = new GameDriver();
+            game.OpenLevel(LevelNode.Named("copa 18"));
+            var cones = ((TargetShootCareer3)game.Level.Data!).targets;
+            Watch(game, new Kicker(cones[0].Transform.Position, power), seconds: 5);
+            counts.Add(cones.Count(cone => cone.IsMarked));
+            places.Add(cones[0].Transform.Position);
+        }
+        Assert.DoesNotContain(0, counts);
+        Assert.True(counts.Count > 1);
+        Assert.Equal(3, places.Count);
+    }
+
+    [Fact]
+    public void A_ball_that_was_hit_scores_its_worth_and_is_gone_for_the_next_shot()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 19"));
+        var balls = ((GalleryGame)game.Level.Data!).targets;
+        var run = new LevelRun(game, exact);
+        run.PlayAttempt();
+        game.Tap();
+        Assert.Equal(750, game.Level.Judge.ActualScore);
+        Assert.Equal([3], balls.Where(ball => !ball.Object.IsActive).Select(ball => GalleryGame.ZoneOf(ball).IntData));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_trail_of_coins_opens_its_gate(bool aroundCones)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 1"));
+        var level = (PratciseLevel)game.Level.Data!;
+        var first = level.Object.AllInChildren<Obstacle>().MinBy(segment => Vector3.Distance(segment.Transform.Position, level.Player.Position))!;
+        var place = first.Transform.Position;
+        first.Object.SetActive(false);
+        CoinTrail trail = aroundCones ? level.Object.AddAroundConesSegment(place.X, place.Z) : level.Object.AddCoinRunSegment(place.X, place.Z);
+        trail.Setup(level, LevelChallengeType.Time, level.Player.Transform);
+        Assert.Equal("0/4", trail.text.Text);
+
+        Watch(game, new Collector(trail.GoodCheckpoints[0]), seconds: 12);
+        Assert.Equal("4/4", trail.text2.Text);
+        Assert.DoesNotContain(trail.blockades, blockade => blockade.Object.IsActive);
+        Assert.Equal(CourseCode.Used, trail.BadCheckpoints[0].IntData);
+        Assert.True(trail.Gate!.Transform.Position.Y < -5);
+
+        trail.ResetAll();
+        Assert.Equal(("0/4", CourseCode.Penalty), (trail.text.Text, trail.BadCheckpoints[0].IntData));
+    }
+
+    [Fact]
+    public void A_search_for_room_where_there_is_none_ends_with_the_roomiest_place()
+    {
+        var place = RandomPlace.Apart(() => new(Chance.Range(0f, 1f), 0, 0), [Vector3.Zero], distance: 10);
+        Assert.InRange(place.X, .9f, 1);
+    }
+
+    [Theory]
+    [InlineData(-10, 90, 15, 90, 2.5f, 0)]
+    [InlineData(-8, -150, 8, 150, 0, 13.86f)]
+    [InlineData(-6, 0, 6, 0, 18, 0)]
+    public void A_single_coin_appears_where_it_is_easy_for_neither(float ownX, float ownYaw, float rivalX, float rivalYaw, float x, float z)
+    {
+        var root = new SceneObject("Duel");
+        var place = CoinPlaces.Contested(root.AddSpot(ownX, 0, ownYaw), root.AddSpot(rivalX, 0, rivalYaw));
+        Assert.InRange(Vector3.Distance(new(x, 0, z), place), 0, .05f);
+    }
+
+    /// <summary>Starts the level and lets a bot play it for a while.</summary>
+    static void Watch(GameDriver game, Bot bot, float seconds)
+    {
+        game.Means = exact.Means;
+        game.Tap();
+        bot.SitDown(game.Player, exact);
+        for (float left = seconds; left > 0; left -= GameDriver.FrameSeconds)
+        {
+            bot.Update();
+            game.Frames();
+        }
+    }
+
+    sealed class Kicker(Vector3 point, float power) : Bot
+    {
+        protected override IEnumerable Play()
+        {
+            yield return KickAt(point, power);
+            yield return Until(() => false);
+        }
+    }
+
+    sealed class Collector(PratciseCheckpoint coin) : Bot
+    {
+        protected override IEnumerable Play()
+        {
+            Run(coin.Object.IsActive ? coin.Position - Me.Position : Vector3.Zero);
+            yield return null;
+        }
+    }
+}
