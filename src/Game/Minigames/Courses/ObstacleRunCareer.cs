@@ -9,7 +9,10 @@ public sealed class ObstacleRunCareer : CourseChallenge
 
     const float ChaserLag = 30;
     const float BeatEnd = 20;
-    const float DefenderPace = .5f;
+    const float DefenderPace = .75f;
+
+    /// <summary>At full pace he would catch everybody who does not sprint, however cleanly he runs.</summary>
+    const float ChaserPace = .94f;
     const int OutermostLane = 5;
     const int LeastLanesApart = 3;
     const float LaneWidth = 2.5f;
@@ -71,6 +74,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
             return;
         }
         Chaser.SetFocusTarget(Player, indicators: false);
+        Chaser.Controller.SetMaxSpeed(ChaserPace);
         for (int i = 1; i < _enemyPlayer.Length; i++)
         {
             var defender = _enemyPlayer[i];

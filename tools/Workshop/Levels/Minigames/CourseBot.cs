@@ -28,6 +28,9 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
 
     protected virtual bool MaySprint => true;
 
+    /// <summary>In degrees.</summary>
+    protected virtual float SteeringError => 2 * Skill.AimError;
+
     static IEnumerable<PratciseCheckpoint> RedZones =>
         Level
             .Object.AllInChildren<PratciseCheckpoint>()
@@ -46,7 +49,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
                 .Select(zone => Watch(zone, moving.Contains(zone)))
                 .ToArray();
             var way = Ways().MinBy(way => MathF.Min(Cost(way, 4, map, hazards), Cost(way, 9, map, hazards)));
-            Run(Vector3.Transform(way, Maths.Yaw(Error(2 * Skill.AimError))));
+            Run(Vector3.Transform(way, Maths.Yaw(Error(SteeringError))));
             Hold("Special", MaySprint && Skill.Sprints);
             var before = Me.Position;
             double began = Time.Now;

@@ -7,12 +7,17 @@ namespace Strikora.Workshop;
 sealed class OneOnOneBot : Bot<OneOnOneCareer>
 {
     const float TrickFrom = 9;
+    const float ClosingSpeed = 20;
+
+    /// <summary>Seconds by which his next trick will come too early.</summary>
+    float mistimed;
 
     protected override IEnumerable Play()
     {
         var rival = Level.Opponents[0];
         var goal = -Level.playerGoal.Position;
-        var toRival = Expected(rival.Transform, Error(2 * Skill.ReleaseError)) - Me.Position;
+        mistimed = Me.Position.X < 0 ? Error(3 * Skill.ReleaseError) : mistimed;
+        var toRival = Expected(rival.Transform) - Me.Position;
         bool isInTheWay = toRival.X > 0 && MathF.Abs(toRival.Z) < 4;
         if (rival.HasBall)
         {
@@ -24,7 +29,7 @@ sealed class OneOnOneBot : Bot<OneOnOneCareer>
             Run(Ball.Position.X < goal.X - 10 ? Expected(Ball.Transform) - Me.Position : Vector3.Zero);
             yield return Pause(Skill.Reaction / 3);
         }
-        else if (toRival.X > 0 && toRival.Length() < TrickFrom)
+        else if (toRival.X > 0 && toRival.Length() < TrickFrom + mistimed * ClosingSpeed)
         {
             Release("Shoot");
             yield return Tap("Special");

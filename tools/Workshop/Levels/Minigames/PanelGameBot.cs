@@ -3,16 +3,26 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Kicks at the open panel that brings most.</summary>
+/// <summary>Kicks at the open panel that brings most. A good player knows the four that light the whole wall.</summary>
 sealed class PanelGameBot : Bot<PanelGame>
 {
+    static readonly int[] bestFour = [1, 7, 8, 10];
+
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
         yield return Pause(Skill.Reaction);
-        var panel = Level
-            .checkpoints.Where(zone => zone.IntData == PanelGame.Open)
-            .MaxBy(zone => Level is TargetShootCareer4 wall ? wall.LitBy(zone).Length : -zone.Position.Y);
+        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.Open).MaxBy(Worth);
         yield return KickAt(panel!.Position, power: 1);
+    }
+
+    float Worth(PratciseCheckpoint zone)
+    {
+        if (Level is not TargetShootCareer4 wall)
+        {
+            return -zone.Position.Y;
+        }
+        bool isPlanned = Skill == Skill.Good && bestFour.Contains(Array.IndexOf(wall.checkpoints, zone));
+        return wall.LitBy(zone).Length + (isPlanned ? wall.checkpoints.Length : 0);
     }
 }

@@ -7,11 +7,12 @@ namespace Strikora.Workshop;
 sealed class SaveTheBallBot : Bot<SaveTheBall>
 {
     const float PassSpeed = 22;
-    const float WindUp = .55f;
+    const float WindUp = .4f;
     const float Berth = 3;
 
     protected override IEnumerable Play()
     {
+        Array.ForEach(Level.train, car => Seen(car.Transform));
         yield return Until(() => Me.HasBall);
         var passer = Me;
         var mate = Level.Players.SkipWhile(figure => figure != passer).Skip(1).FirstOrDefault() ?? passer;

@@ -71,10 +71,11 @@ static class CourseProps
         rail.Enabled = true;
     }
 
-    /// <summary>A flat car that runs along its parent's x, with a zone of its size for a row of dummies.</summary>
+    /// <summary>A flat car that runs along its parent's x, with a zone for a row of dummies.</summary>
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
     {
-        var car = parent.AddZone(code, x, 0, CarLength - 1, 2.6f).Red();
+        // The ball's pick-up sphere counts as the ball, so the zone is smaller than the car by that much.
+        var car = parent.AddZone(code, x, 0, CarLength - 2.4f, 1).Red();
         car.Object.AddProp("train_car", Vector3.Zero);
         return car;
     }
