@@ -59,6 +59,21 @@ public class ChallengeMistakeTests
     }
 
     [Fact]
+    public void Left_alone_the_opponent_scores_in_the_duel()
+    {
+        using var game = new GameDriver();
+        var run = Bungle(game, "daily 21", "waits");
+        int goals = 0;
+        game.Level.Judged += (_, _) => goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -5 and < 5 } ? 1 : 0;
+        for (int attempt = 0; attempt < 4; attempt++)
+        {
+            run.PlayAttempt();
+            game.Seconds(1);
+        }
+        Assert.InRange(goals, 2, 4);
+    }
+
+    [Fact]
     public void The_rival_wins_the_coin_duel_with_his_tenth_coin()
     {
         using var game = new GameDriver();
