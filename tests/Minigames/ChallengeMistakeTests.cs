@@ -64,7 +64,8 @@ public class ChallengeMistakeTests
         using var game = new GameDriver();
         var run = Bungle(game, "daily 21", "waits");
         int goals = 0;
-        game.Level.Judged += (_, _) => goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -5 and < 5 } ? 1 : 0;
+        game.Level.Judged += (_, _) =>
+            goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -5 and < 5 } ? 1 : 0;
         for (int attempt = 0; attempt < 4; attempt++)
         {
             run.PlayAttempt();
@@ -77,7 +78,13 @@ public class ChallengeMistakeTests
     public void The_rival_wins_the_coin_duel_with_his_tenth_coin()
     {
         using var game = new GameDriver();
-        using var rules = new OtherRules("daily 22", LevelChallengeType.Time, objectives: 10, attempts: 0, [140, 30, 20]);
+        using var rules = new OtherRules(
+            "daily 22",
+            LevelChallengeType.Time,
+            objectives: 10,
+            attempts: 0,
+            [140, 30, 20]
+        );
         var run = Bungle(game, "daily 22", "takes one coin").Play();
         Assert.False(run.Won);
         Assert.InRange(run.Seconds, 20, 100);
@@ -112,7 +119,10 @@ public class ChallengeMistakeTests
     static LevelRun Bungle(GameDriver game, string node, string mistake)
     {
         game.OpenLevel(LevelNode.Named(node));
-        return new(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake)) { BannerSeconds = 0 };
+        return new(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake))
+        {
+            BannerSeconds = 0,
+        };
     }
 
     sealed class Bungler(string mistake) : Bot

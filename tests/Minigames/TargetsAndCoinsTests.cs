@@ -62,10 +62,14 @@ public class TargetsAndCoinsTests
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.Named("daily 1"));
         var level = (PratciseLevel)game.Level.Data!;
-        var first = level.Object.AllInChildren<Obstacle>().MinBy(segment => Vector3.Distance(segment.Transform.Position, level.Player.Position))!;
+        var first = level
+            .Object.AllInChildren<Obstacle>()
+            .MinBy(segment => Vector3.Distance(segment.Transform.Position, level.Player.Position))!;
         var place = first.Transform.Position;
         first.Object.SetActive(false);
-        CoinTrail trail = aroundCones ? level.Object.AddAroundConesSegment(place.X, place.Z) : level.Object.AddCoinRunSegment(place.X, place.Z);
+        CoinTrail trail = aroundCones
+            ? level.Object.AddAroundConesSegment(place.X, place.Z)
+            : level.Object.AddCoinRunSegment(place.X, place.Z);
         trail.Setup(level, LevelChallengeType.Time, level.Player.Transform);
         Assert.Equal("0/4", trail.text.Text);
 
@@ -90,7 +94,14 @@ public class TargetsAndCoinsTests
     [InlineData(-10, 90, 15, 90, 2.5f, 0)]
     [InlineData(-8, -150, 8, 150, 0, 13.86f)]
     [InlineData(-6, 0, 6, 0, 18, 0)]
-    public void A_single_coin_appears_where_it_is_easy_for_neither(float ownX, float ownYaw, float rivalX, float rivalYaw, float x, float z)
+    public void A_single_coin_appears_where_it_is_easy_for_neither(
+        float ownX,
+        float ownYaw,
+        float rivalX,
+        float rivalYaw,
+        float x,
+        float z
+    )
     {
         var root = new SceneObject("Duel");
         var place = CoinPlaces.Contested(root.AddSpot(ownX, 0, ownYaw), root.AddSpot(rivalX, 0, rivalYaw));
