@@ -131,7 +131,11 @@ partial class Visitor
             before = Course(match);
             if (standstill > Patience)
             {
-                throw new DriverException($"The match stands still in {match.State}. {Sight.Description}");
+                var ball = Ball.Instance!;
+                string owner = ball.Owner is SoccerPlayer player ? $"{player.PlayerNumber} ({player.State})" : "nobody";
+                throw new DriverException(
+                    $"The match stands still: {match.State}, {match.Stoppage}, ball at {ball.Position} with {owner}. {Sight.Description}"
+                );
             }
         }
         game.Player.ReleaseAll();

@@ -25,7 +25,7 @@ public static partial class ScreenCheck
     {
         if (
             text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal)
-            || KeyOrPlaceholder().IsMatch(text.Content)
+            || (KeyOrPlaceholder().IsMatch(text.Content) && !IsLadderName(text.Content))
         )
         {
             return $"untranslated text \"{text.Content}\"";
@@ -36,6 +36,9 @@ public static partial class ScreenCheck
         }
         return atRest && IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
     }
+
+    /// <summary>Some nicknames look like text keys.</summary>
+    static bool IsLadderName(string text) => Database.LadderNames.Names?.Contains(text) == true;
 
     /// <summary>What lies wholly outside waits there to slide in.</summary>
     static bool IsCutByWindow(Survey.Item text)
