@@ -117,6 +117,24 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_keepers_a_goal_kick_after_a_goal_is_taken(bool byTheUsersTeam)
+    {
+        var driver = game.Driver;
+        game.Choose(info => info.SetGameParams(1, 1, 1, SpecialMode.NoGoalies)).Open().KickOff();
+        var match = driver.Match;
+        var team = byTheUsersTeam ? match.teamA : match.teamB;
+        Moments.Goal(match, match.OtherTeam(team)!);
+        driver.Await(() => !match.IsPlaying);
+        driver.KickOff();
+
+        match.GoalkeeperKickin(team.Brankar);
+        driver.Await(() => match.IsKickIn);
+        driver.Await(() => match.IsPlaying && game.Ball.IsMoving);
+    }
+
+    [Theory]
     [InlineData(SpecialMode.None, 1, 3)]
     [InlineData(SpecialMode.BouncyBall, 5, 10)]
     public void A_bouncy_ball_comes_back_more_than_half_as_high(SpecialMode mode, float least, float most)

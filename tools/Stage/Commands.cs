@@ -61,6 +61,7 @@ static class Commands
                 Number("home", "The home team's id."),
                 Number("away", "The away team's id."),
                 Number("length", "1 to 5."),
+                Text("rules", "Special rules, such as NoGoalies."),
                 Number("generation", "1 plays with first-generation players."),
                 Text(
                     "user",

@@ -12,7 +12,11 @@ namespace Strikora.Stage;
 /// </summary>
 static class Playthrough
 {
-    static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions format = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public static int Run(Options options)
     {
@@ -94,9 +98,10 @@ static class Playthrough
             new CupChapter(visitor, GameModeType.LOC).Win,
         ];
 
-        // Each day has its challenges, and one of the other modes while any is left.
+        // Each day begins with a look at its quests. It has its challenges, and one of the other modes while any is left.
         for (int day = 0; day < chapters.Length || !challenges.IsWon; day++)
         {
+            home.ClaimQuests();
             challenges.PlayToday();
             chapters.ElementAtOrDefault(day)?.Invoke();
             home.CollectRewards();

@@ -64,7 +64,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         KeeperStates.HandPassWays.Has(hash) || base.IsPassingTransition(hash);
 
     public override bool IsAnyTransition => ActWay != 0 || base.IsAnyTransition;
-    public override bool IsReady => IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
+
+    /// <summary>A dummy is never reset after a goal, and nobody sees what he is doing: play does not wait for him.</summary>
+    public override bool IsReady =>
+        _player.IsDummy || IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
     public override bool IsAnimating => !IsInIdleGk;
     public override bool CanChangeSpeed => !IsInJumpFull;
 
