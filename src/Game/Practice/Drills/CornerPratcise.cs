@@ -31,7 +31,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
     SoccerPlayer? NearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
 
     /// <summary>Where to run for a loose ball: to where it comes down, and after that to where it is.</summary>
-    Vector3 BallToRunTo => Ball.CanBeFocused ? Ball.Position : Ball.Target;
+    Vector3 BallToRunTo => BallIsDown ? Ball.Position : Ball.Target;
 
     public override void Init(PratciseDefinition def)
     {
@@ -134,7 +134,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     void RunFailTimer()
     {
-        _failTimer = _failTimer + Time.Delta ?? (Ball.CanBeFocused ? 0 : null);
+        _failTimer = _failTimer + Time.Delta ?? (BallIsDown ? 0 : null);
         if (_failTimer >= FailTimeout || (_failTimer != null && BallFromGoal >= FailRadius))
         {
             Fail();

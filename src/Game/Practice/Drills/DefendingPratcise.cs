@@ -54,7 +54,7 @@ public class DefendingPratcise : TwoAgainstTwo
         else
         {
             defender.MoveAndChangeState(
-                !Ball.HasOwner && Ball.CanBeFocused ? Ball.Position : marked.Position,
+                !Ball.HasOwner && BallIsDown ? Ball.Position : marked.Position,
                 allowSprint: false
             );
         }

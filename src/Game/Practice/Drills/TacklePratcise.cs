@@ -74,7 +74,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
             hasTimer = true;
             Runner.StopMovement(force: false);
         }
-        else if (hasTimer && !Ball.HasOwner && Ball.CanBeFocused)
+        else if (hasTimer && !Ball.HasOwner && BallIsDown)
         {
             failTimer += Time.Delta;
             if (failTimer >= LooseBallSeconds)

@@ -33,6 +33,9 @@ public abstract partial class PratciseLevel : PratciseData
     /// <summary>The ball has no owner and lies still, or has rolled for too long. Also true before a set piece is struck.</summary>
     protected bool BallIsDead => !Ball.HasOwner && (!Ball.IsMoving || looseSeconds > LongestRoll);
 
+    /// <summary>The ball has landed since its last kick. One that never left the grass counts once it lies still.</summary>
+    protected bool BallIsDown => Ball.CanBeFocused || (!Ball.IsMoving && !Ball.HasOwner);
+
     /// <summary>As <see cref="BallIsDead"/>, or the ball has been loose for a while and will not reach the goal line at +x.</summary>
     protected bool BallCannotScore =>
         BallIsDead

@@ -7,9 +7,10 @@ static class MovementCareerLayouts
 {
     const float GuardZone = 8;
 
-    static readonly Template invaderZone = new(
+    /// <summary>It turns with its invader, so that its length lies across the lane.</summary>
+ static readonly Template invaderZone = new(
         "Invader's zone",
-        root => root.AddZone(GuardedLane.RedZone, 0, 0, length: 6, width: 9).Red()
+        root => root.AddZone(GuardedLane.RedZone, 0, 0, length: 9, width: 6).Red()
     );
 
     public static void ZoneChain(SceneObject root)
