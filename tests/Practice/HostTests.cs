@@ -60,6 +60,25 @@ public class HostTests
     }
 
     [Fact]
+    public void Losing_the_focus_just_before_a_retry_begins_shows_the_pause()
+    {
+        using var game = new GameDriver();
+        OpenCareerAt(passing);
+        game.OpenLevel(passing);
+        Lose(game);
+        game.Reach(game.Level.resultUi.retryButton);
+        game.Strike(Key.MouseLeft);
+        game.Await(() => game.Level.resultUi.animator.Is("hide"));
+
+        World.Focus(false);
+        game.Seconds(1);
+        World.Focus(true);
+
+        game.Press("button_resume");
+        game.Until("tap_play");
+    }
+
+    [Fact]
     public void The_retry_of_a_completed_level_costs_twice_as_much()
     {
         using var game = new GameDriver();
@@ -231,6 +250,28 @@ public class HostTests
         finally
         {
             World.Forgives = forgives;
+        }
+    }
+
+    [Fact]
+    public void Three_stars_count_for_the_days_quest_of_that_cup()
+    {
+        using var game = new GameDriver();
+        var quests = new DailyQuestsProgress();
+        quests.Create();
+        quests.Save!.Clear();
+        quests.Save.AddItem(0, new(Core.QuestMaxNode, 1, 0, quests.GetNodePoolIndex(GameType.LoC), 0));
+        quests.SaveProgress(true);
+
+        foreach (var (misses, counts) in ((int, bool)[])[(2, false), (0, true)])
+        {
+            game.OpenLevel(LevelNode.Named("loc 6"));
+            Report(game, misses, success: false);
+            Report(game, 3, success: true);
+            game.Kill();
+
+            Assert.True(quests.LoadProgress(force: true));
+            Assert.Equal(counts, quests.Save.AvailableQuests.Single().Completed);
         }
     }
 

@@ -26,6 +26,10 @@ public class LevelPictureTests
             things.Select(thing => Camera.Main!.WorldToViewport(thing.Transform.Position)),
             seen => Assert.True(seen is { X: > .05f and < .95f, Y: > .05f and < .9f, Z: > 0 })
         );
+        Assert.False(
+            Camera.Main!.Transform.Position is { Y: > 30, Z: < LevelFraming.RoofEdge },
+            "The stand's roof hides the pitch."
+        );
     }
 
     [Theory]

@@ -121,16 +121,15 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     void PlaceMirrored(SoccerPlayer[] figures, Transform[] marks)
     {
-        var mirror = new Vector3(
-            CornerSide == FieldSide.Right ? 1 : -1,
-            1,
-            CornerSubSide == StadiumCornerSide.Top ? -1 : 1
-        );
         foreach (var (figure, mark) in figures.Zip(marks))
         {
-            PlaceFigure(figure, mark.Position * mirror, Maths.YawOf(Ball.Position - mark.Position * mirror));
+            var place = AdjustCornerPosition(mark.Position);
+            PlaceFigure(figure, place, Maths.YawOf(Ball.Position - place));
         }
     }
+
+    Vector3 AdjustCornerPosition(Vector3 mark) =>
+        mark * new Vector3(CornerSide == FieldSide.Right ? 1 : -1, 1, CornerSubSide == StadiumCornerSide.Top ? -1 : 1);
 
     void RunFailTimer()
     {

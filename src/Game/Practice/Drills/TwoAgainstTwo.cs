@@ -78,13 +78,16 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         foreach (var defender in Defenders)
         {
             isNear |= Vector3.Distance(attacker.Position, defender.Position) < PressingDistance;
-            isLevel |= attacker.Position.X - defender.Position.X is >= -3 and <= 5;
+            isLevel |= IsPlayerClose(attacker.Position.X, defender.Position.X);
         }
         return attacker is { HasBall: true, IsLocked: false }
             && isNear
             && isLevel
             && Vector3.Distance(attacker.Position, partner.Position) > PassingDistance;
     }
+
+    /// <summary>Along the pitch, the two are about level.</summary>
+    static bool IsPlayerClose(float x1, float x2) => x1 - x2 is >= -3 and <= 5;
 
     static void PlaceNear(SoccerPlayer figure, Transform mark) =>
         PlaceFigure(

@@ -3,27 +3,36 @@ using Engine.Drawing;
 namespace Strikora.Practice;
 
 /// <summary>
-/// Moves the camera away from its follower just far enough to bring given things into the picture: a level's whole course
-/// while its description is read, and what the player has to see next while he plays.
+/// Moves the camera away from its follower to bring given things into the picture: a level's whole course while its
+/// description is read, and what the player has to see next while he plays.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateFraming)]
 public sealed class LevelFraming : Component
 {
+    /// <summary>The roof of the near stand begins behind this z. A raised camera must stay before it.</summary>
+    public const float RoofEdge = -62;
+
     const float SmoothSeconds = .3f;
     const float FastestSpeed = 400;
-    const float FarthestBack = 90;
-    const float FigureHeight = 7;
+    const float FigureHeight = 6;
+    const float SteepestTilt = 50;
+    const float TiltStep = 2;
 
-    /// <summary>The part of the picture that counters and buttons leave free, as a share of the way to its edges.</summary>
-    static readonly Vector2 freeInPlay = new(.84f, .72f);
+    /// <summary>Within this distance of the roof's edge the camera gives up rising.</summary>
+    const float RoofMargin = 8;
 
-    /// <summary>The same beside the description and the prompt.</summary>
-    static readonly Vector2 freeAtStart = new(.8f, .54f);
+    static readonly FreeArea duringPlay = new(Aside: .84f, Above: .72f, Below: .72f);
+    static readonly FreeArea besideDescription = new(Aside: .8f, Above: .4f, Below: .62f);
 
     /// <summary>It hangs in the follower, and so does this component.</summary>
     public required Camera lens;
 
+    Vector3 offset;
     Vector3 velocity;
+
+    /// <summary>Degrees by which it looks down more steeply than the follower, in x.</summary>
+    Vector3 tilt;
+    Vector3 tiltVelocity;
     bool isCutDue;
 
     /// <summary>Zones, figures and other things to show while <see cref="ShowsCourse"/> is set.</summary>
@@ -34,68 +43,107 @@ public sealed class LevelFraming : Component
 
     public bool ShowsCourse { get; set; }
 
+    Transform Follower => Transform.Parent!;
+
     /// <summary>The next frame jumps to its view instead of gliding there.</summary>
     public void Cut() => isCutDue = true;
 
     protected override void OnLateUpdate()
     {
-        var wanted = Offset(ShowsCourse ? Course : Sights);
-        if (isCutDue || ShowsCourse)
+        if (isCutDue)
         {
             isCutDue = false;
+            offset = BeforeRoof(OffsetInPlay());
+            tilt = Vector3.Zero;
             velocity = Vector3.Zero;
-            Transform.LocalPosition = wanted;
-            return;
+            tiltVelocity = Vector3.Zero;
         }
 
-        Transform.LocalPosition = Maths.SmoothDamp(
-            Transform.LocalPosition,
-            wanted,
-            ref velocity,
-            SmoothSeconds,
-            Time.Delta,
-            FastestSpeed
-        );
+        if (ShowsCourse && Course.Length > 0)
+        {
+            ShowCourse();
+        }
+        else
+        {
+            offset = Maths.SmoothDamp(offset, OffsetInPlay(), ref velocity, SmoothSeconds, Time.Delta, FastestSpeed);
+            offset = BeforeRoof(offset);
+            tilt = Maths.SmoothDamp(tilt, Vector3.Zero, ref tiltVelocity, SmoothSeconds, Time.Delta, FastestSpeed);
+        }
+
+        Transform.Position = Follower.Position + offset;
+        Transform.LocalRotation = Maths.Turn(tilt);
     }
 
-    /// <summary>The smallest step back, and then the smallest step aside, from which all things are seen.</summary>
-    Vector3 Offset(IReadOnlyList<Component> things)
+    /// <summary>Where there is no room to step back, it rises and looks down.</summary>
+    void ShowCourse()
     {
-        if (things.Count == 0)
+        for (float degrees = 0; degrees <= SteepestTilt; degrees += TiltStep)
+        {
+            tilt.X = degrees;
+            Transform.LocalRotation = Maths.Turn(tilt);
+            var (least, most, back) = Fit(Course, Transform, besideDescription);
+            offset = Vector3.Transform(new Vector3((least + most) / 2, -back), Transform.Rotation);
+            if (Follower.Position.Z + offset.Z >= RoofEdge)
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>The smallest step from which the sights are seen, as far as the roof allows it.</summary>
+    Vector3 OffsetInPlay()
+    {
+        if (Sights.Count == 0)
         {
             return Vector3.Zero;
         }
 
-        var follower = Transform.Parent!;
-        var free = ShowsCourse ? freeAtStart : freeInPlay;
-        var slope = MathF.Tan(lens.FieldOfView * Maths.ToRadians / 2) * new Vector2(lens.Aspect, 1) * free;
+        var (least, most, back) = Fit(Sights, Follower, duringPlay);
+        var aside = Vector2.Min(Vector2.Max(Vector2.Zero, least), most);
+        float room = Maths.Clamp01((Follower.Position.Z - RoofEdge) / RoofMargin);
+        return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back * room), Follower.Rotation);
+    }
 
-        // Without stepping back, the camera would have to stand above the one and below the other.
+    /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
+    Vector3 BeforeRoof(Vector3 step)
+    {
+        float farthest = MathF.Min(0, RoofEdge - Follower.Position.Z);
+        return step.Z < farthest ? (step * (farthest / step.Z)) with { X = step.X } : step;
+    }
+
+    /// <summary>How far an eye that faces this way must step back from the follower, and how far right and up it may then stand.</summary>
+    (Vector2 Least, Vector2 Most, float Back) Fit(IReadOnlyList<Component> things, Transform eye, FreeArea free)
+    {
+        float slope = MathF.Tan(lens.FieldOfView * Maths.ToRadians / 2);
+        var rightAndUp = slope * new Vector2(lens.Aspect * free.Aside, free.Above);
+        var leftAndDown = slope * new Vector2(lens.Aspect * free.Aside, free.Below);
         var least = new Vector2(float.NegativeInfinity);
         var most = new Vector2(float.PositiveInfinity);
         for (int i = 0; i < things.Count; i++)
         {
             var foot = things[i].Transform.Position.Flat();
-            var size = things[i] is PratciseCheckpoint zone ? zone.box.Size.Flat() : Vector3.Zero;
-            Include(foot + size / 2 * new Vector3(1, 0, 1));
-            Include(foot + size / 2 * new Vector3(1, 0, -1));
-            Include(foot + size / 2 * new Vector3(-1, 0, 1));
-            Include(foot + size / 2 * new Vector3(-1, 0, -1));
+            var half = things[i] is PratciseCheckpoint zone ? zone.box.Size / 2 : Vector3.Zero;
+            Include(foot + new Vector3(half.X, 0, half.Z));
+            Include(foot + new Vector3(half.X, 0, -half.Z));
+            Include(foot + new Vector3(-half.X, 0, half.Z));
+            Include(foot + new Vector3(-half.X, 0, -half.Z));
             Include(foot.WithY(FigureHeight));
         }
 
-        var needed = (least - most) / (2 * slope);
-        float back = Math.Clamp(MathF.Max(needed.X, needed.Y), 0, FarthestBack);
-        var aside = Vector2.Min(Vector2.Max(Vector2.Zero, least - slope * back), most + slope * back);
-        return new(aside, -back);
+        var needed = (least - most) / (rightAndUp + leftAndDown);
+        float back = MathF.Max(0, MathF.Max(needed.X, needed.Y));
+        return (least - rightAndUp * back, most + leftAndDown * back, back);
 
         void Include(Vector3 point)
         {
-            var way = point - follower.Position;
-            var across = new Vector2(Vector3.Dot(way, follower.Right), Vector3.Dot(way, follower.Up));
-            var reach = slope * Vector3.Dot(way, follower.Forward);
-            least = Vector2.Max(least, across - reach);
-            most = Vector2.Min(most, across + reach);
+            var way = point - Follower.Position;
+            var across = new Vector2(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up));
+            float ahead = Vector3.Dot(way, eye.Forward);
+            least = Vector2.Max(least, across - rightAndUp * ahead);
+            most = Vector2.Min(most, across + leftAndDown * ahead);
         }
     }
+
+    /// <summary>The part of the picture that texts and buttons leave free, as shares of the way from its middle to its edges.</summary>
+    readonly record struct FreeArea(float Aside, float Above, float Below);
 }

@@ -77,6 +77,9 @@ partial class PratciseGame
         }
         ShowPlayUi(true);
         Restart(first: true);
+
+        // The focus may have been lost while the result was going.
+        ShowPauseUi();
     }
 
     public override void QuitClicked(bool finished)

@@ -3,14 +3,14 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lines up with the widest gap that the dummies leave, and shoots straight ahead.</summary>
+/// <summary>Lines up with the part of the goal that the dummies leave open, and shoots straight ahead.</summary>
 sealed class PastDummiesBot : Bot<ShootingCareer4>
 {
     protected override IEnumerable Play()
     {
         var dummies = Level.panaci.Where(dummy => dummy.IsActive).Select(dummy => dummy.Transform.Position.Z);
         float z =
-            Enumerable.Range(-8, 17).MaxBy(lane => dummies.Min(dummy => MathF.Abs(dummy - lane)))
+            Enumerable.Range(-9, 19).MaxBy(lane => dummies.Min(dummy => MathF.Abs(dummy - lane)))
             + Error(Skill.AimError / 4);
         yield return RunTo(new(Me.Position.X, 0, z), near: 2.5f);
         Run(Vector3.UnitX);

@@ -8,7 +8,7 @@ static class MovementCareerLayouts
     const float GuardZone = 8;
 
     /// <summary>It turns with its invader, so that its length lies across the lane.</summary>
- static readonly Template invaderZone = new(
+    static readonly Template invaderZone = new(
         "Invader's zone",
         root => root.AddZone(GuardedLane.RedZone, 0, 0, length: 9, width: 6).Red()
     );

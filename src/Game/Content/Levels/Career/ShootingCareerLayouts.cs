@@ -69,8 +69,8 @@ static class ShootingCareerLayouts
     /// <summary>The row grows from its middle, and has no gaps: at last it hides more than half of the goal.</summary>
     public static void Dummies(SceneObject root)
     {
-        const float Gap = 3;
-        const float ZoneSize = 2.6f;
+        const float Gap = 3.8f;
+        const float ZoneLength = 2.6f;
         var row = root.AddSpot(80, 0, yaw: 0);
         float[] places = [-.5f, .5f, -1.5f, 1.5f];
         root.Add(
@@ -87,7 +87,7 @@ static class ShootingCareerLayouts
         SceneObject AddDummy(float z)
         {
             var zone = row
-                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneSize, ZoneSize, height: 2 * LevelProps.DummyMiddle)
+                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneLength, Gap, height: 2 * LevelProps.DummyMiddle)
                 .Red();
             zone.Object.AddDummy(0, 0);
             return zone.Object;

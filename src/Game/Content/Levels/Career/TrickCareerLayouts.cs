@@ -70,7 +70,7 @@ static class TrickCareerLayouts
             new TrickCareer4
             {
                 playerPos = root.AddSpot(28, -12),
-                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 4, 7).WithCones()],
+                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 6, 7).WithCones()],
                 goalCheckpoint = root.AddGoalZone(0).WithApron(),
                 sparks = root.AddSparks(Sheet.HalfLength),
             }
