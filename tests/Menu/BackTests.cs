@@ -160,18 +160,10 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         {
             World.Clear();
             OpenMenu();
-            foreach (
-                var set in (Action<MenuWindow>[])
-                    [
-                        w => menu.shopWindow = w,
-                        w => menu.achievementsWindow = w,
-                        w => menu.teamCustomizationWindow = w,
-                        w => menu.dailyQuestsWindow = w,
-                    ]
-            )
-            {
-                set(Make<Window>(_ => { }));
-            }
+            menu.Windows!.shopWindow = Make<Window>(_ => { });
+            menu.Windows.achievementsWindow = Make<Window>(_ => { });
+            menu.Windows.teamCustomizationWindow = Make<Window>(_ => { });
+            menu.Windows.dailyQuestsWindow = Make<Window>(_ => { });
             Open(where);
             Frames(120);
             foreach (string what in up.Split(' ', StringSplitOptions.RemoveEmptyEntries))

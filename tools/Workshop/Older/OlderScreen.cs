@@ -19,7 +19,7 @@ static class OlderScreen
     {
         menu.ResetContext();
         window.mainMenu = menu;
-        menu.gamemodesWindow = window;
+        menu.Windows!.gamemodesWindow = window;
         menu.CareerClicked(audio: false);
         menu.topLeftMenu?.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
     }

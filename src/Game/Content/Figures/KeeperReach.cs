@@ -9,56 +9,56 @@ namespace Strikora.Content;
 static class KeeperReach
 {
     const float Depth = 1.5f;
+    const float Top = Sheet.GoalHeight;
 
-    public static void Equip(NewBrankarController keeper, SceneObject root, Collider body)
-    {
-        // The ball is reached for from a little way off, which widens each band; none may reach into the next.
-        BoxCollider Box(float from, float to, float low, float high)
+    public static Collider AddHighDive(SceneObject keeper) => AddBand(keeper, -.6f, 4, Top / 2, Top);
+
+    public static Collider AddMediumDive(SceneObject keeper) => AddBand(keeper, -.6f, 4, Top / 4, Top / 2);
+
+    public static Collider AddGroundDive(SceneObject keeper) => AddBand(keeper, -4, 4, 0, Top / 4);
+
+    public static Collider AddJump(SceneObject keeper) => AddBand(keeper, -1, 1, Top / 2, Top);
+
+    public static List<ProceduralAnimation> Catches() =>
+        [
+            Catch("master_catch", 1, travel: 3.5f, reach: 3.6f, farthest: 10.5f),
+            Catch("medium_jump_catch", 2, travel: 3.5f, reach: 4.1f, farthest: 10.5f),
+            Catch("dive_catch", 3, travel: 4.5f, reach: 3.8f, farthest: 10.5f),
+            Catch("catch_easy_jump", 4, travel: 2, reach: .4f, farthest: 5.5f),
+            Catch("easycatch", 5, travel: 0, reach: 0, farthest: 0),
+            Catch("zdvihnutie_lopty", 6, travel: 0, reach: 0, farthest: 0),
+        ];
+
+    /// <summary>By the squared distance: easier to beat up to the edge of the area (.07), at his best from 35 units.</summary>
+    public static Curve HitChance() => new((0, .7f), (.07f, .7f), (.1f, 1), (1, 1));
+
+    /// <param name="travel">How far the clip carries his body sideways until the contact.</param>
+    /// <param name="reach">How far his hands are ahead of his body then.</param>
+    static ProceduralAnimation Catch(string state, int number, float travel, float reach, float farthest) =>
+        new()
         {
-            (low, high) = (
-                low == 0 ? 0 : low + BallTemplate.Reach,
-                MathF.Max(high - BallTemplate.Reach, low + BallTemplate.Reach + .1f)
-            );
-            return root.Add(
-                new BoxCollider
-                {
-                    Center = new((from + to) / 2, (low + high) / 2 - .25f, 0),
-                    Size = new(to - from, high - low, Depth),
-                    IsTrigger = true,
-                    Enabled = false,
-                }
-            );
-        }
+            stateName = state,
+            clipName = state,
+            typeParam = number,
+            baseDistanceUnit = travel,
+            reach = reach,
+            maxDistance = farthest,
+            rotationChange = false,
+        };
 
-        keeper.defaultCollider = body;
-        float h = Sheet.GoalHeight;
-        keeper.diveCollider = Box(-.6f, 4, h / 2, h);
-        keeper.mediumDiveCollider = Box(-.6f, 4, h / 4, h / 2);
-        keeper.diveGroundCollider = Box(-4, 4, 0, h / 4);
-        keeper.jumpCollider = Box(-1, 1, h / 2, h);
-
-        // Number of the state, way of the body aside until the contact, and how far his hands are ahead of it then.
-        Add("master_catch", 1, 3.5f, 3.6f, 10.5f);
-        Add("medium_jump_catch", 2, 3.5f, 4.1f, 10.5f);
-        Add("dive_catch", 3, 4.5f, 3.8f, 10.5f);
-        Add("catch_easy_jump", 4, 2, .4f, 5.5f);
-        Add("easycatch", 5, 0, 0, 0);
-        Add("zdvihnutie_lopty", 6, 0, 0, 0);
-        // By the squared distance: easier to beat up to the edge of the area (.07), at his best from 35 units.
-        keeper.hitChanceCurve = new Curve((0, .7f), (.07f, .7f), (.1f, 1), (1, 1));
-
-        void Add(string state, int number, float way, float reach, float most) =>
-            keeper.proceduralAnimations.Add(
-                new()
-                {
-                    stateName = state,
-                    clipName = state,
-                    typeParam = number,
-                    baseDistanceUnit = way,
-                    reach = reach,
-                    maxDistance = most,
-                    rotationChange = false,
-                }
-            );
+    /// <summary>The ball's own reach widens each band, so it is made that much lower: none may overlap the next.</summary>
+    static BoxCollider AddBand(SceneObject keeper, float from, float to, float low, float high)
+    {
+        float bottom = low == 0 ? 0 : low + BallTemplate.Reach;
+        float top = MathF.Max(high - BallTemplate.Reach, low + BallTemplate.Reach + .1f);
+        return keeper.Add(
+            new BoxCollider
+            {
+                Center = new((from + to) / 2, (bottom + top) / 2 - FigureParts.RootHeight, 0),
+                Size = new(to - from, top - bottom, Depth),
+                IsTrigger = true,
+                Enabled = false,
+            }
+        );
     }
 }

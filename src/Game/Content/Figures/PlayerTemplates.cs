@@ -34,17 +34,13 @@ public static class PlayerTemplates
         parts.Figure[Signals.Habit] = Chance.Range(0, 3);
         var look = parts.Point("look", 0, 4.8f, 20);
         var ball = parts.Point("ball", 0, Sheet.BallRadius, 1.2f);
+        var trophy = parts.Point("trophy", 0, 0, 0);
+        trophy.LocalScale = new(TrophySize);
+        var anchors = new Anchors(look, ball, trophy, Shadow: parts.Point("tien", 0, .02f, 0));
 
-        var controller = isKeeper ? NewKeeperController(parts, ball) : new NewPlayerController();
-        controller.animator = parts.Figure;
-        controller.playerCollider = parts.Body;
-        controller.lookTarget = look;
-        controller.ballAnchorRootMotion = ball;
+        var controller = isKeeper ? NewKeeperController(parts, anchors) : NewFieldController(parts, anchors);
         controller.defaultY = FigureParts.RootHeight;
         controller.movementPenaltyWithBall = PaceWithBall;
-        controller.trophyLocator = parts.Point("trophy", 0, 0, 0);
-        controller.trophyLocator.LocalScale = new(TrophySize);
-        controller.tien = parts.Point("tien", 0, .02f, 0);
         parts.AddMarks(controller);
         root.Add(controller);
 
@@ -69,10 +65,37 @@ public static class PlayerTemplates
         }
     }
 
-    static NewBrankarController NewKeeperController(FigureParts parts, Transform hands)
-    {
-        var keeper = new NewBrankarController { ballAnchorLeftHand = hands, ballAnchorRightHand = hands };
-        KeeperReach.Equip(keeper, parts.Body.Object, parts.Body);
-        return keeper;
-    }
+    static NewPlayerController NewFieldController(FigureParts parts, Anchors anchors) =>
+        new()
+        {
+            animator = parts.Figure,
+            playerCollider = parts.Body,
+            lookTarget = anchors.Look,
+            ballAnchorRootMotion = anchors.Ball,
+            trophyLocator = anchors.Trophy,
+            tien = anchors.Shadow,
+        };
+
+    static NewBrankarController NewKeeperController(FigureParts parts, Anchors anchors) =>
+        new()
+        {
+            animator = parts.Figure,
+            playerCollider = parts.Body,
+            lookTarget = anchors.Look,
+            ballAnchorRootMotion = anchors.Ball,
+            trophyLocator = anchors.Trophy,
+            tien = anchors.Shadow,
+            ballAnchorLeftHand = anchors.Ball,
+            ballAnchorRightHand = anchors.Ball,
+            defaultCollider = parts.Body,
+            diveCollider = KeeperReach.AddHighDive(parts.Body.Object),
+            mediumDiveCollider = KeeperReach.AddMediumDive(parts.Body.Object),
+            diveGroundCollider = KeeperReach.AddGroundDive(parts.Body.Object),
+            jumpCollider = KeeperReach.AddJump(parts.Body.Object),
+            proceduralAnimations = KeeperReach.Catches(),
+            hitChanceCurve = KeeperReach.HitChance(),
+        };
+
+    /// <summary>The points in a figure that his controller moves.</summary>
+    readonly record struct Anchors(Transform Look, Transform Ball, Transform Trophy, Transform Shadow);
 }

@@ -29,12 +29,10 @@ static class MatchDayScene
         var header = canvas.Add(new Element(Place.Top(0, 30, 1500, 230)) { Alpha = 0 });
         header.Add(new Shape(Place.Top(0, 0, 520, 74), Colours.Dark, 10, Brush.Lean));
         header.Add(new Shape(Place.Bottom(0, 20, 1600, 130), Colours.Dark, 12, Brush.Lean));
-        var title = header.Add(
-            new Label(Place.Top(0, 2, 470, 70), Role.Display, 56, "", .5f) { Colour = Colours.QuickMatch }
-        );
+        var title = header.AddLabel(Place.Top(0, 2, 470, 70), TextStyle.Title, TextAlign.Centre, Colours.QuickMatch);
         var homeTeam = Badge(header, -1);
         var awayTeam = Badge(header, 1);
-        header.Add(new Label(Place.Bottom(0, 30, 120, 110), Role.Display, 66, "–", .5f));
+        header.AddLabel(Place.Bottom(0, 30, 120, 110), TextStyle.Headline.Sized(66), TextAlign.Centre).Text = "–";
 
         var home = Side(canvas, -1);
         var away = Side(canvas, 1);
@@ -143,11 +141,11 @@ static class MatchDayScene
         new()
         {
             logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
-            teamName = header.Add(
-                new Label(Place.Bottom(side * 490, 25, 480, 120), Role.Display, 60, "", side < 0 ? 1 : 0)
-                {
-                    MostLines = 2,
-                }
+            teamName = header.AddLabel(
+                Place.Bottom(side * 490, 25, 480, 120),
+                TextStyle.Title.Sized(60),
+                side < 0 ? TextAlign.Right : TextAlign.Left,
+                lines: 2
             ),
         };
 
@@ -170,10 +168,13 @@ static class MatchDayScene
     {
         var row = new MatchDayPlayer(Place.TopRow(0, 0, 0, 60));
         row.gradient = row.Add(new Shape(Place.Fill(), Colour.White.Fade(.1f)));
-        row.num = row.Add(
-            new Label(Place.Left(12, 0, 70, 60), Role.Number, 38, "", .5f) { Colour = Colours.QuickMatch }
+        row.num = row.AddLabel(
+            Place.Left(12, 0, 70, 60),
+            TextStyle.RowNumber.Sized(38),
+            TextAlign.Centre,
+            Colours.QuickMatch
         );
-        row.playerName = row.Add(new Label(Place.Left(104, 0, 480, 60), Role.Label, 32, ""));
+        row.playerName = row.AddLabel(Place.Left(104, 0, 480, 60), TextStyle.Row);
         return row;
     }
 
@@ -185,16 +186,16 @@ static class MatchDayScene
             .. keys.Select(
                 (key, i) =>
                 {
-                    var name = panel.Add(new Label(Place.TopLeft(44, 40 + i * 95, 330, 84), Role.Label, 36, ""));
+                    var name = panel.AddLabel(Place.TopLeft(44, 40 + i * 95, 330, 84), TextStyle.LargeRow);
                     holder.Localize(key, t => name.Text = t.ToUpperInvariant());
                     return new TeamStat
                     {
                         statName = name,
-                        statValue = panel.Add(
-                            new Label(Place.TopRight(44, 40 + i * 95, 130, 84), Role.Number, 72, "", 1)
-                            {
-                                Colour = Colours.QuickMatch,
-                            }
+                        statValue = panel.AddLabel(
+                            Place.TopRight(44, 40 + i * 95, 130, 84),
+                            TextStyle.HugeNumber.Sized(72),
+                            TextAlign.Right,
+                            Colours.QuickMatch
                         ),
                     };
                 }
@@ -226,8 +227,8 @@ static class MatchDayScene
         {
             var spot = panel.Add(new Element(new(places[i], places[i], new(.5f), default, new(150, 110))));
             shirts[i] = spot.Add(new Image(Place.Top(0, 0, 74, 74), "shirt"));
-            numbers[i] = spot.Add(new Label(Place.Top(0, 8, 74, 60), Role.Number, 30, "", .5f));
-            names[i] = spot.Add(new Label(Place.Bottom(0, 0, 170, 32), Role.Label, 24, "", .5f));
+            numbers[i] = spot.AddLabel(Place.Top(0, 8, 74, 60), TextStyle.SmallNumber.Sized(30), TextAlign.Centre);
+            names[i] = spot.AddLabel(Place.Bottom(0, 0, 170, 32), TextStyle.Caption, TextAlign.Centre);
         }
         return (shirts, numbers, names);
     }

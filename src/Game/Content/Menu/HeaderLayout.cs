@@ -8,6 +8,12 @@ namespace Strikora.Content;
 /// <summary>The header of all screens but the first.</summary>
 static class HeaderLayout
 {
+    const float RowHeight = 76;
+    const int EnergyTab = 0;
+    const int CoinsTab = 2;
+
+    static readonly Place button = Place.TopLeft(0, 0, 96, RowHeight);
+
     public static TopLeftMenu Build(MainMenu menu)
     {
         var owner = new SceneObject("Header");
@@ -20,22 +26,22 @@ static class HeaderLayout
             )
         );
 
-        var left = header.Add(new Flow(Place.TopLeft(56, 14, 1200, 76), 20));
-        var back = left.Add(Button.OfIcon(Place.TopLeft(0, 0, 96, 76), "back", 44, Colour.White));
-        var home = left.Add(Button.OfIcon(Place.TopLeft(0, 0, 96, 76), "home", 42));
-        back.Shown = false;
-        home.Shown = false;
+        var left = header.Add(new Flow(Place.TopLeft(Spacing.Edge, 14, 1200, RowHeight), Spacing.ButtonGap));
+        var back = left.AddIconButton(button, "back", 44, () => menu.BackClicked(true), Colour.White).Hidden();
+        var home = left.AddIconButton(button, "home", 42, left.ToWindow((TopLeftMenu top) => top.HomeButton()))
+            .Hidden();
         back.Add(ActionHint.Back);
-        var mark = home.Add(new Mark(Place.TopRight(-8, -14, 46, 46), "!") { Shown = false });
-        var title = left.Add(new Label(Place.TopLeft(0, 0, 900, 76), Role.Display, 56, ""));
+        var mark = home.Add(new Mark(Place.TopRight(-8, -14, 46, 46), "!")).Hidden();
+        var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
 
-        var right = header.Add(new Flow(Place.TopRight(56, 20, 900, 64), 0, align: 1));
+        var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), 0, align: 1));
         var energy = BalanceLayout.AddEnergy(owner, right);
         var coins = BalanceLayout.AddCoins(owner, right);
-        var shop = right.Add(Button.OfIcon(Place.TopLeft(0, 0, 76, 64), "plus", 34, Colours.Shop));
-        shop.Shown = menu.shopWindow != null;
+        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", 34, OpenShop(EnergyTab), Colours.Shop);
+        energy.clickAreaTr.Touch.Clicked += OpenShop(EnergyTab);
+        coins.clickAreaTr.Touch.Clicked += OpenShop(CoinsTab);
 
-        var window = owner.Add(
+        return owner.Add(
             new TopLeftMenu
             {
                 mainMenu = menu,
@@ -49,11 +55,7 @@ static class HeaderLayout
                 currencyText = coins,
             }
         );
-        back.Clicked += () => menu.BackClicked(true);
-        home.Clicked += window.HomeButton;
-        shop.Clicked += () => window.ShopButton(0);
-        energy.clickAreaTr.Touch.Clicked += () => window.ShopButton(0);
-        coins.clickAreaTr.Touch.Clicked += () => window.ShopButton(2);
-        return window;
+
+        Action OpenShop(int tab) => header.ToWindow((TopLeftMenu top) => top.ShopButton(tab));
     }
 }

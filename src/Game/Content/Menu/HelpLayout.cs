@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Content;
 
@@ -9,12 +10,12 @@ static class HelpLayout
 {
     const float RowHeight = 134;
 
-    public static Strikora.Menu.Help Build(Strikora.Menu.MainMenu menu)
+    public static Help Build(MainMenu menu)
     {
         var owner = new SceneObject("Help");
         var canvas = new ScreenCanvas(owner);
         var panel = canvas.Add(new Panel(Place.Middle(0, 20, 1500, 860)));
-        owner.Localize(panel.Add(new Label(Place.TopLeft(60, 34, 900, 70), Role.Display, 62, "")), "help_controls");
+        panel.AddText(Place.TopLeft(60, 34, 900, 70), "help_controls", TextStyle.PanelTitle);
         (string Icon, string Text, string Key, string Pad, Colour Colour)[] lines =
         [
             ("pad", "help_stick", "WASD", "L", Colours.Season),
@@ -32,25 +33,24 @@ static class HelpLayout
                 row.Add(new Shape(Place.TopRow(0, 0, 0, 3), Colour.White.Fade(.14f)));
             }
             row.Add(new Image(Place.Left(6, 0, 68, 68), icon, colour));
-            owner.Localize(row.Add(new Label(Place.Fill(116, 0, 220, 0), Role.Text, 34, "") { MostLines = 3 }), text);
+            row.AddText(Place.Fill(116, 0, 220, 0), text, TextStyle.Body, lines: 3);
             if (i == 0)
             {
-                var arrows = row.Add(new Label(Place.BottomRight(6, 4, 700, 34), Role.Text, 24, "", 1));
+                var arrows = row.AddLabel(
+                    Place.BottomRight(6, 4, 700, 34),
+                    TextStyle.SmallBody.Sized(24),
+                    TextAlign.Right
+                );
                 owner.Localize("controls_stick_keys", keys => arrows.Text = keys.Replace("WASD", KeyLabels.Of("WASD")));
             }
             row.Add(new ControlHint(Place.Right(6, 0, 160, 52), key, pad, colour));
         }
         return owner.Add(
-            new Strikora.Menu.Help
+            new Help
             {
                 mainMenu = menu,
                 mainCanvas = canvas,
-                versionText = canvas.Add(
-                    new Label(Place.BottomRight(56, 36, 600, 36), Role.Label, 24, "", 1)
-                    {
-                        Colour = Colour.White.Fade(Colours.Second),
-                    }
-                ),
+                versionText = SettingsLayout.AddVersion(canvas),
                 arrival = () => panel.Arrive(0, 80),
             }
         );

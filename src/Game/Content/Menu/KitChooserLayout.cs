@@ -27,7 +27,7 @@ static class KitChooserLayout
 
         var kits = PlayerView.AddKitButton(panel, Place.Bottom(0, 40, 480, 84), Colours.Career);
         var goToShop = canvas.ToWindow((ChooseKitWindow window) => window.GoToShop());
-        var shop = PlayerView.AddShopButton(panel, Place.Bottom(0, 230, 380, 80), menu, goToShop);
+        var shop = PlayerView.AddShopButton(panel, Place.Bottom(0, 230, 380, 80), goToShop);
         canvas.Main = kits;
         return owner.Add(
             new ChooseKitWindow

@@ -12,6 +12,7 @@ static class ModesLayout
     const float Pitch = 392;
     const float Edge = 130;
     const float Below = 26;
+    const float PulseSize = 1.15f;
     static readonly Area player = new(-256, -56, 880, 1077);
     static readonly Area cup = new(-18, 10, 410, 500);
 
@@ -75,15 +76,15 @@ static class ModesLayout
 
         CareerMode Add(GameModeType mode, ModeTile tile)
         {
-            var thing = new SceneObject(mode.ToString());
-            var mark = tile.Add(new Mark(Place.TopRight(-76, -22, 52, 52), "!") { Shown = false });
-            var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour) { Shown = false });
-            Effects Pulse(Element element, float most) =>
+            var holder = new SceneObject(mode.ToString());
+            var mark = tile.Add(new Mark(Place.TopRight(-76, -22, 52, 52), "!")).Hidden();
+            var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour)).Hidden();
+            Effects Pulse(Element element) =>
                 new SceneObject("Pulse").Add(
                     new Effects
                     {
                         element = element,
-                        scaleTo = most,
+                        scaleTo = PulseSize,
                         scaleSpeed = .3f,
                     }
                 );
@@ -110,9 +111,9 @@ static class ModesLayout
             made.mainMenu = menu;
             made.id = ModeScreens.NumberOf(mode);
             made.type = mode;
-            made.serpa = Pulse(hint, 1.15f);
-            made.exclamationMark = Pulse(mark, 1.15f);
-            return thing.Add(made);
+            made.serpa = Pulse(hint);
+            made.exclamationMark = Pulse(mark);
+            return holder.Add(made);
 
             CupCareerMode NewCup(string unlockKey, AchievementCategoryType category) =>
                 new()

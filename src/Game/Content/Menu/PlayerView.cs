@@ -14,22 +14,11 @@ static class PlayerView
     public static Button AddKitButton(Element parent, Place place, Colour? tint = null) =>
         parent.Add(new Button(place, "", tint, 38) { Icon = "kit", IconSize = 42 });
 
-    /// <summary>Shows while he wears a kit that is still to be bought. None in a menu without a shop.</summary>
-    public static Button? AddShopButton(Element parent, Place place, MainMenu menu, Action press) =>
-        menu.shopWindow == null
-            ? null
-            : parent
-                .AddButton(
-                    place,
-                    "label_toshop",
-                    ButtonStyle.Bright(Colours.Shop) with
-                    {
-                        Type = 40,
-                        Icon = "shop",
-                    },
-                    press
-                )
-                .Hidden();
+    /// <summary>Shows while he wears a kit that is still to be bought.</summary>
+    public static Button AddShopButton(Element parent, Place place, Action press) =>
+        parent
+            .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop) with { Type = 40, Icon = "shop" }, press)
+            .Hidden();
 
     public static QuickMatchPlayerModel Build(
         Element parent,

@@ -31,7 +31,6 @@ static class TeamSelectionLayout
         var shopButton = PlayerView.AddShopButton(
             choice,
             Place.Bottom(-16, 160, 380, 80),
-            menu,
             choice.ToWindow((TeamSelection screen) => screen.GoToShop())
         );
 

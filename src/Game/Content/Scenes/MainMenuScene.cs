@@ -27,21 +27,24 @@ static class MainMenuScene
         menu.notEnoughMoneyWindow.mainMenu = menu;
         MenuBackground.Build(owner, menu);
         var settings = SettingsLayout.Build(menu);
-        menu.settingsWindow = settings;
-        menu.bgMusic = settings.audioMusic;
-        menu.helpWindow = HelpLayout.Build(menu);
-        menu.gamemodesWindow = ModesLayout.Build(menu);
+        var help = HelpLayout.Build(menu);
+        var modes = ModesLayout.Build(menu);
         yield return Wait.Frame;
-        menu.shopWindow = ShopLayout.Build(menu);
-        menu.selectTeamWindow = TeamSelectionLayout.Build(menu);
-        menu.cupFinishedWindow = CupFinishedLayout.Build();
-        menu.chooseKitWindow = KitChooserLayout.Build(menu);
-        menu.dailyQuestsWindow = DailyQuestsLayout.Build(menu);
-        menu.teamCustomizationWindow = TeamEditorLayout.Build(menu);
-        menu.achievementsWindow = AchievementsLayout.Build(menu);
-
-        menu.mainButtonsWindow = HomeLayout.Build(menu);
-        menu.topLeftMenu = HeaderLayout.Build(menu);
+        menu.Windows = new MenuWindows
+        {
+            settingsWindow = settings,
+            helpWindow = help,
+            gamemodesWindow = modes,
+            shopWindow = ShopLayout.Build(menu),
+            selectTeamWindow = TeamSelectionLayout.Build(menu),
+            cupFinishedWindow = CupFinishedLayout.Build(),
+            chooseKitWindow = KitChooserLayout.Build(menu),
+            dailyQuestsWindow = DailyQuestsLayout.Build(menu),
+            teamCustomizationWindow = TeamEditorLayout.Build(menu),
+            achievementsWindow = AchievementsLayout.Build(menu),
+            mainButtonsWindow = HomeLayout.Build(menu),
+            topLeftMenu = HeaderLayout.Build(menu),
+        };
         owner.Add(menu);
         // Whoever chooses his teams needn't wait for the stadium afterwards.
         if (Graphics.Ready)

@@ -126,7 +126,7 @@ partial class NewBrankarController
         if (_ball.Alive() is { } ball)
         {
             float far = Math.Clamp((ball.Position - Position).LengthSquared(), 225, 10000);
-            factor = Maths.Clamp01(hitChanceCurve?.At((far - 225) / 9775) ?? 0);
+            factor = Maths.Clamp01(hitChanceCurve.At((far - 225) / 9775));
         }
         int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
         return (Chance.Range(0, 100) > chance, false);

@@ -9,21 +9,21 @@ namespace Strikora.Control;
 public sealed partial class NewBrankarController : NewPlayerController, IBrankarController
 {
     /// <summary>Where the ball is while he holds it.</summary>
-    public Transform? ballAnchorLeftHand;
-    public Transform? ballAnchorRightHand;
+    public required Transform ballAnchorLeftHand;
+    public required Transform ballAnchorRightHand;
 
     /// <summary>One for each dive and catch.</summary>
-    public List<ProceduralAnimation> proceduralAnimations = [];
+    public required List<ProceduralAnimation> proceduralAnimations;
 
-    // His body, and what stands in its place while he dives.
-    public Collider? defaultCollider;
-    public Collider? diveCollider;
-    public Collider? mediumDiveCollider;
-    public Collider? diveGroundCollider;
-    public Collider? jumpCollider;
+    // His body, and what stands in its place while he dives. A dive without a collider saves nothing.
+    public required Collider defaultCollider;
+    public required Collider? diveCollider;
+    public required Collider? mediumDiveCollider;
+    public required Collider? diveGroundCollider;
+    public required Collider? jumpCollider;
 
     /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
-    public Curve? hitChanceCurve;
+    public required Curve hitChanceCurve;
     public float inHandsTimeout = 6;
 
     PlayerNameDisplay? playerNameDisplay;

@@ -27,17 +27,17 @@ public partial class NewPlayerController
     const float InactiveAfter = 2;
 
     public Animator? animator;
-    public Collider? playerCollider;
+    public required Collider playerCollider;
 
     /// <summary>Follows the ball's place in his clips: at the feet, or between the hands.</summary>
-    public Transform? ballAnchorRootMotion;
-    public Transform? trophyLocator;
+    public required Transform ballAnchorRootMotion;
+    public required Transform trophyLocator;
 
     /// <summary>Tien: his shadow, which always lies flat.</summary>
-    public Transform? tien;
+    public required Transform tien;
 
     /// <summary>What his eyes follow.</summary>
-    public Transform? lookTarget;
+    public required Transform lookTarget;
 
     public float turnSpeed = 8;
     public float lockedTurnSpeed = 1;
@@ -70,7 +70,7 @@ public partial class NewPlayerController
 
     public override BallOwner GetPlayerComponent() => _player;
 
-    public Transform? Tien => tien;
+    public Transform Tien => tien;
     public virtual Vector3 Position
     {
         get => Transform.Position;

@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 // What covers the menu when something is won or ends, and where the player goes on afterwards.
 partial class MainMenu
 {
-    public CupFinished? cupFinishedWindow;
+    public CupFinished? cupFinishedWindow => Windows?.cupFinishedWindow;
 
     readonly OverlayScene<RewardScreen> _rewardScreen = new(Core.SceneMainMenuRewardScreen);
     readonly OverlayScene<LevelUp> _levelUp = new(Core.SceneLevelUp);

@@ -11,29 +11,16 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     static MainMenu? _instance;
 
-    // The screens.
-    public TopLeftMenu? topLeftMenu;
-    public MainMenuButtonsWindow? mainButtonsWindow;
-    public MenuWindow? settingsWindow;
-    public MenuWindow? helpWindow;
-    public MenuWindow? gamemodesWindow;
-    public TeamSelection? selectTeamWindow;
-    public MenuWindow? shopWindow;
-    public MenuWindow? achievementsWindow;
-    public MenuWindow? teamCustomizationWindow;
-    public MenuWindow? dailyQuestsWindow;
-    public GameModeWrapper?[] gameModes = [];
-    public ChooseKitWindow? chooseKitWindow;
+    public required GameModeWrapper?[] gameModes;
 
-    // What lies above them.
-    public ConfirmWindow? confirmWindow;
+    // What lies above the screens.
+    public required ConfirmWindow confirmWindow;
     public required HelpWindow helpPopupWindow;
     public required NotEnoughMoney notEnoughMoneyWindow;
     public required LoadingAnimBase loadingAnim;
     public required LoadingAnimBase gameModeLoadingAnim;
 
     public required PlayerNameRender playerNameRender;
-    public AudioMusic? bgMusic;
     public required AssetReference<TeamLogoDatabase> teamLogoDatabaseRef;
 
     MenuContext _currentContext;
@@ -51,6 +38,22 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public PreviousContext PreviousSelectedContext;
 
     public static MainMenu? Instance => _instance.Alive();
+
+    /// <summary>None only while the scene is being built.</summary>
+    public MenuWindows? Windows { get; set; }
+
+    public TopLeftMenu? topLeftMenu => Windows?.topLeftMenu;
+    public MainMenuButtonsWindow? mainButtonsWindow => Windows?.mainButtonsWindow;
+    public MenuWindow? settingsWindow => Windows?.settingsWindow;
+    public MenuWindow? helpWindow => Windows?.helpWindow;
+    public MenuWindow? gamemodesWindow => Windows?.gamemodesWindow;
+    public TeamSelection? selectTeamWindow => Windows?.selectTeamWindow;
+    public MenuWindow? shopWindow => Windows?.shopWindow;
+    public MenuWindow? achievementsWindow => Windows?.achievementsWindow;
+    public MenuWindow? teamCustomizationWindow => Windows?.teamCustomizationWindow;
+    public MenuWindow? dailyQuestsWindow => Windows?.dailyQuestsWindow;
+    public ChooseKitWindow? chooseKitWindow => Windows?.chooseKitWindow;
+    public AudioMusic? bgMusic => Windows?.settingsWindow.audioMusic;
 
     /// <summary>The menu's one lock: screens hold it during their own animations and loads.</summary>
     public bool BlockButtons { get; set; }

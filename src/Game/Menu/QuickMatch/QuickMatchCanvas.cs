@@ -1,9 +1,10 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
 /// <summary>Both captains, and where they stand in each layer: in the middle, or beside the settings.</summary>
-sealed class QuickMatchCanvas : Canvas
+sealed class QuickMatchCanvas : ScreenCanvas
 {
     /// <summary>The settings' panel between them.</summary>
     public const float PanelWidth = 920;
@@ -15,7 +16,8 @@ sealed class QuickMatchCanvas : Canvas
     /// <summary>Below them, in the rosters' layer.</summary>
     public readonly List<(Element Button, float Side)> Kits = [];
 
-    public QuickMatchCanvas()
+    public QuickMatchCanvas(SceneObject owner)
+        : base(owner)
     {
         Match = aspect =>
             aspect < 2 ? .5f

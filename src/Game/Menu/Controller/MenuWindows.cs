@@ -1,0 +1,20 @@
+using Strikora.TournamentScreens;
+
+namespace Strikora.Menu;
+
+/// <summary>The windows that need the <see cref="MainMenu"/> to be built, and so are handed to it afterwards, all at once.</summary>
+public sealed class MenuWindows
+{
+    public required TopLeftMenu topLeftMenu;
+    public required MainMenuButtonsWindow mainButtonsWindow;
+    public required Settings settingsWindow;
+    public required MenuWindow helpWindow;
+    public required MenuWindow gamemodesWindow;
+    public required TeamSelection selectTeamWindow;
+    public required MenuWindow shopWindow;
+    public required MenuWindow achievementsWindow;
+    public required MenuWindow teamCustomizationWindow;
+    public required MenuWindow dailyQuestsWindow;
+    public required ChooseKitWindow chooseKitWindow;
+    public required CupFinished cupFinishedWindow;
+}
