@@ -41,6 +41,37 @@ public sealed class CelebrationTests : IDisposable
     }
 
     [Fact]
+    public void The_play_after_a_goal_does_not_depend_on_where_it_was_celebrated()
+    {
+        PlayOn(celebrationZ: -32); // a run's first match loads more, and so starts at another frame
+        Assert.Equal(PlayOn(celebrationZ: -32), PlayOn(celebrationZ: -40));
+
+        string PlayOn(float celebrationZ)
+        {
+            Chance.Seed(5);
+            game.Choose().Open().KickOff();
+            var match = game.Match;
+            var spot = Stadium.Instance!.CelebrationSpot(game.Theirs.FieldSide);
+            spot.Position = spot.Position with { Z = celebrationZ };
+            Moments.ChanceToScore(match, game.Mine);
+            game.Frames(2);
+            game.Ball.Owner!.GiveBall(null);
+            game.Ball.SetPosition(new(Sheet.HalfLength + 1.5f, 1, 3), true);
+            game.Await(() => match.IsWaitingForTap);
+            game.Frames(10);
+            game.Tap();
+            game.Await(() => match.IsWaitingForTap);
+            game.Tap();
+            game.Frames(120);
+            string places = string.Join(" ", game.Mine.Players.Select(player => player!.Position));
+            game.Driver.Pause();
+            game.Driver.Press("pratcise_quit");
+            game.Await(() => game.IsInMenu);
+            return places;
+        }
+    }
+
+    [Fact]
     public void The_cup_stays_upright_between_the_hands_that_lift_it()
     {
         game.Choose().Open().KickOff();

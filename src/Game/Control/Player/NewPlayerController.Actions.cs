@@ -306,6 +306,12 @@ partial class NewPlayerController
         {
             return;
         }
+        if (animator[Signals.Flourish] >= 0)
+        {
+            // A fade out of the knee slide would carry him off his place for the kick-off.
+            animator.Play(0, "Idle");
+            _inactivityTimer = 0;
+        }
         animator.Set(Signals.Celebration, false);
         animator[Signals.CelebrationNum] = -1;
         animator[Signals.Flourish] = -1;
