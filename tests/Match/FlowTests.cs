@@ -7,7 +7,7 @@ public sealed class FlowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Taps, keys, pauses and other windows at any moment, also under the wipe: afterwards the match still finds its end.</summary>
+    /// <summary>Taps, keys, pauses and other windows at any moment, also under the wipe: the match stays in a legal phase and finds its end.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void Nothing_that_a_player_does_stops_the_match_for_good(int seed)
     {
@@ -16,6 +16,7 @@ public sealed class FlowTests : IDisposable
         Key[] keys = [Key.Escape, Key.Enter, Key.Space, Key.J, Key.K, Key.L, Key.Left, Key.Right];
         bool away = false;
         game.Choose(atHome: seed % 2 == 0).Open();
+        game.Driver.BeforeFrame = AssertLegalPhase;
         for (int frame = 0; frame < 60 * 100 && !game.IsInMenu; frame++)
         {
             game.Frames();
@@ -24,9 +25,7 @@ public sealed class FlowTests : IDisposable
                 continue;
             }
             if (
-                match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false }
-                && game.Ball.Owner is not { IsLocked: true }
-                && chance.Next(150) == 0
+                match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false, LockedByKickoff: false } && game.Ball.Owner is not { IsLocked: true } && chance.Next(150) == 0
             )
             {
                 Surprise(chance);
@@ -74,6 +73,14 @@ public sealed class FlowTests : IDisposable
         World.Focus(true);
         player.ReleaseAll();
         game.PlayToTheMenu();
+    }
+
+    static void AssertLegalPhase()
+    {
+        if (Game.Instance is { } match && PhaseTable.NameOf(match.State, match.Flags) is null)
+        {
+            Assert.Fail($"No phase has the state {match.State} with the flags {match.Flags}.");
+        }
     }
 
     void Surprise(Random chance)

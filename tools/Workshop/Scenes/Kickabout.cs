@@ -40,6 +40,33 @@ public sealed class Kickabout : Component
                 playerTemplate = PlayerTemplates.FieldPlayer,
                 brankarTemplate = PlayerTemplates.Goalkeeper,
                 selectedFormation = Definitions.Require<FormationSO>("formations/4-4-2"),
+
+// Only the football: no controls, camera or overlay.
+playerSelector = null,
+enemyPlayerSelector = null,
+penaltyArrow = null,
+cameraFollow = null,
+uiGameResultWindow = null,
+pauseMenu = null,
+uiGameScore = null,
+uiGameTime = null,
+fieldOverlay = null,
+tapToPlayUi = null,
+tapToContinueUi = null,
+horneUi = null,
+goalScorerUi = null,
+transitionScreen = null,
+tackleLine = null,
+playerNames = null,
+powerBooster = null,
+pratciseBubbleFocus = null,
+trophyHolder = null,
+ovladanieTemplate = null,
+dummyBrankarTemplate = null,
+brankarShadowTemplate = null,
+pratciseBubbleTemplate = null,
+achievementsPopup = null,
+finalKonfetti = [],
             }
         );
         home.game = away.game = match;

@@ -9,15 +9,11 @@ static class MatchProps
     const float StandHeight = 2.9f;
     const float TrophySize = 1.5f;
 
-    public static void Place(Game game)
-    {
-        game.penaltyArrow = AimArrow.Create();
-        game.tackleLine = AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f);
-        game.trophyHolder = Stand();
-        game.finalKonfetti = [Confetti(-9), Confetti(9)];
-    }
+    public static TackleLine TackleLine() => AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f);
 
-    static MatchTrophyHolder Stand()
+    public static ParticleSystem[] FinalConfetti() => [Confetti(-9), Confetti(9)];
+
+    public static MatchTrophyHolder Stand()
     {
         var stand = new SceneObject("Stand");
         stand.Add(new PropRenderer { Model = "pedestal" });

@@ -1,9 +1,10 @@
 using Engine.Animation;
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Content;
 
-/// <summary>Number 2, and 15 for trying: all of a match but its stadium. The order of waking matters; the match itself comes last.</summary>
+/// <summary>Scenes 2 and 15: all of a match but its stadium. Objects wake in this order, so the match itself comes last.</summary>
 static class MatchScene
 {
     public static void Build(Scene scene)
@@ -25,8 +26,11 @@ static class MatchScene
         var settings = rules.Add<GameSettings>(ComputerPlay.Set);
         var ai = rules.Add<AI>(ComputerPlay.Set);
 
+        var top = ScoreLayout.BuildCanvas();
+        var topRow = ScoreLayout.AddTopRow(top);
+        var result = MatchResultLayout.Build();
         var game = new Game
-        {
+{
             teamA = teamA,
             teamB = teamB,
             cameraFollow = follow,
@@ -40,11 +44,34 @@ static class MatchScene
             ovladanieTemplate = MatchControls.Template,
             achievementsPopup = AchievementPopupLayout.Template,
             pratciseBubbleTemplate = PratciseBubbleLayout.Template,
+
+penaltyArrow = AimArrow.Create(),
+tackleLine = MatchProps.TackleLine(),
+trophyHolder = MatchProps.Stand(),
+finalKonfetti = MatchProps.FinalConfetti(),
+
+horneUi = top,
+uiGameScore = ScoreLayout.BuildScore(top),
+uiGameTime = ScoreLayout.BuildClock(top),
+tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
+tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
+pratciseBubbleFocus = new Element(Place.Middle(0, 510, 0, 0)),
+fieldOverlay = FieldBoardsLayout.Build(),
+goalScorerUi = GoalBannerLayout.Build(),
+playerSelector = PlayerMarksLayout.BuildOwnMark(),
+enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
+powerBooster = PlayerMarksLayout.BuildPowerMeter(),
+playerNames = PlayerMarksLayout.BuildNames(),
+uiGameResultWindow = result,
+pauseMenu = result.Object.Add<PauseWindow>(),
+transitionScreen = WipeLayout.Build(),
         };
         teamA.game = game;
         teamB.game = game;
-        MatchProps.Place(game);
-        MatchOverlay.Build(game);
+        game.playerSelector.hornyPanel = topRow;
+        game.enemyPlayerSelector.hornyPanel = topRow;
+        ScoreLayout.AddPauseButton(top, game.PauseClicked);
+        ScoreLayout.AddViewButton(top, game.ChangeViewClicked);
         // It stands before the pitch until everybody is there, and again when the player leaves.
         (_, game.bgCanvas, game.bgEffect) = LoadingScreen.Build(shown: true);
         new SceneObject("Match").Add(game);

@@ -61,9 +61,9 @@ partial class Game
             _ballOwnerChanged = true;
             _ballChangeTimer = 0;
         }
-        if (p is null)
+        if (p is null && _goalkeeperHasBall)
         {
-            _goalkeeperHasBall = false;
+            LeaveKeeperHasBall();
         }
         var marker = enemyPlayerSelector.Alive();
         if (p is null)

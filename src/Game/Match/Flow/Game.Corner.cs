@@ -56,7 +56,7 @@ partial class Game
         if (_transitionPeaked)
         {
             PlaceCorner();
-            _waitForTransitionPeak = _transitionPeaked = false;
+            LeaveTransitionPeak();
         }
         if (!_waitingForAI || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout)
         {

@@ -5,7 +5,6 @@ partial class Game
 {
     const float WhistleToResult = 2;
 
-    bool _waitingForTapFinal;
     LoCProgress? _locProgress;
     TournamentProgress? _tournamentProgress;
     int _xpBefore;

@@ -7,10 +7,6 @@ partial class Game
     const float ComputerKeeperPatience = 1;
 
     SoccerPlayer? _ktoRozohrava;
-    bool _isBeforeKickIn;
-    bool _isKickIn;
-    bool _isKickInFromGround;
-    bool _goalkeeperHasBall;
     float _goalkeeperTime;
 
     public bool IsKickIn
@@ -44,7 +40,7 @@ partial class Game
         }
         PlayTransition();
         _ktoRozohrava = goalkeeper;
-        _isKickInFromGround = _isBeforeKickIn = true;
+        EnterBeforeKickIn();
     }
 
     void UpdateTransitionPeakKickIn()
@@ -157,8 +153,7 @@ partial class Game
         }
 
         ValidateOwnerChange();
-        // Left set it would let the next celebration's tap go astray.
-        _goalkeeperHasBall = _isWaitingForTap = false;
+        LeaveKeeperHasBall();
         bool fromGround = _isKickInFromGround;
         if (fromGround)
         {

@@ -5,9 +5,6 @@ partial class Game
 {
     const float GoalMoment = 1.2f;
 
-    bool _isGoal;
-    bool _isGoalCelebration;
-    bool _wasGoal;
     bool _wasOwnGoal;
     BallOwner? _goalScorer;
     int _goalScorerId;
@@ -194,13 +191,11 @@ partial class Game
         if (_isGoalCelebration)
         {
             ShowGoalInfo();
-            _isGoalCelebration = false;
-            _isWaitingForTap = true;
+            EnterGoalBanner();
         }
         else if (_isGoal)
         {
-            _isGoal = _wasOwnGoal = false;
-            _isWaitingForTap = _wasGoal = true;
+            EnterKickoffAfterGoal();
         }
         else if (_isKickIn)
         {
@@ -261,6 +256,7 @@ partial class Game
             UpdateOverlayScore();
             CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
             ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam)! : scorer.ParentTeam, true);
+            scorer.Controller.StandStill(scorer.Transform.Angles.Y);
             _goalScorer = null;
         }
         _stadium?.SetLightRotation(0);

@@ -6,7 +6,6 @@ partial class Game
     bool _canWaitForOwnerChange;
     bool _waitForBallOwnerChange;
     bool _ballOwnerChanged;
-    bool _isMatchFinishing;
     float _ballChangeTimer;
     float _matchFinishingTimer;
 
@@ -92,7 +91,6 @@ partial class Game
         }
         _ball?.HideTargetMarker();
         TurnOffControlledPlayer();
-        _isMatchFinishing = true;
-        _matchFinishingTimer = 0;
+        EnterFinishing();
     }
 }

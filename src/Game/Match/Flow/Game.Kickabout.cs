@@ -21,16 +21,7 @@ partial class Game
     /// <summary>Forgets what stopped the play and lets a team kick off.</summary>
     internal void RestartInTheMiddle(Team kicking)
     {
-        _isGoal =
-            _isGoalCelebration =
-            _wasGoal =
-            _isBeforeThrowIn =
-            _isThrowIn =
-            _isBeforeKickIn =
-            _isKickIn =
-            _isKickInFromGround =
-                false;
-        _isWaitingForTap = _waitForTransitionPeak = _transitionPeaked = _goalkeeperHasBall = _waitingForAI = false;
+        LeaveEveryStoppage();
         _gameState = GameState.Match;
         _gameIsRunning = true;
         SetupBallForSpecialMode(_stadium!.KickoffPosition.Position.WithY(Core.BallZeroY));

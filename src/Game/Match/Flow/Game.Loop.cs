@@ -122,7 +122,7 @@ partial class Game
             {
                 UpdateTransitionPeakThrowin();
             }
-            _waitForTransitionPeak = _transitionPeaked = false;
+            LeaveTransitionPeak();
         }
         if (_isThrowIn && _ball?.Owner is { ParentTeam.IsPlayerControlled: true })
         {
@@ -135,7 +135,7 @@ partial class Game
     {
         if (_transitionPeaked)
         {
-            _waitForTransitionPeak = _transitionPeaked = false;
+            LeaveTransitionPeak();
             MatchPreviewFinished(true);
         }
         else if (Tapped)
@@ -200,7 +200,7 @@ partial class Game
     void KickOff()
     {
         fieldOverlay?.HideAlphaOut();
-        _wasGoal = _isWaitingForTap = false;
+        LeaveWaitForKickoff();
         StartKickoff();
     }
 
@@ -416,20 +416,6 @@ partial class Game
 
     /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
     public void ValidateOwnerChange() => _canWaitForOwnerChange = uiGameTime.Alive() is { ShouldFinish: true };
-
-    void PlayTransition()
-    {
-        _waitForTransitionPeak = true;
-        _transitionPeaked = false;
-        if (transitionScreen.Alive() is { } wipe)
-        {
-            wipe.Play();
-        }
-        else
-        {
-            _transitionPeaked = true; // nothing to hide behind
-        }
-    }
 
     // ---- set-piece cameras
 

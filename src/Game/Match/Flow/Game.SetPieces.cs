@@ -9,7 +9,6 @@ partial class Game
     FieldSide _standardSide;
     StadiumCornerSide _cornerSide;
     SoccerPlayer? _standardTaker;
-    bool _waitingForAI;
     bool _canShootCorner;
     bool _canThrow;
     bool _canShootFreeKick;
@@ -97,11 +96,7 @@ partial class Game
             CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
             _stadium?.SetLightRotation(0);
         }
-        _isThrowIn = _goalkeeperHasBall = false;
-        if (_isKickIn)
-        {
-            _isKickIn = _isKickInFromGround = false;
-        }
+        LeaveSetPiece();
         uiGameTime?.StartPlaying();
         if (Controls is { } controls)
         {

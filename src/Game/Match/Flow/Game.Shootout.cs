@@ -5,10 +5,8 @@ partial class Game
 {
     const float SecondsAfterMiss = 1.5f;
 
-    bool _isPenaltyShootout;
     bool _wasFirstShootoutTransition;
     bool _canShootPenalty;
-    bool _waitForGoalkeeper;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
     AchievementWrapper? _penaltyGoalsAchiev;
@@ -154,7 +152,8 @@ partial class Game
         {
             SetupPenalty(kicker, _standardSide);
         }
-        _goalkeeperHasBall = _waitForTransitionPeak = _transitionPeaked = false;
+        _goalkeeperHasBall = false;
+        LeaveTransitionPeak();
         if (_isPratciseShootout && transitionScreen is not { IsAnimating: true })
         {
             TransitionEnded();
@@ -365,8 +364,7 @@ partial class Game
         {
             UpdateAchiev(home > away == UserIsHome ? _shootoutWinAchiev : _shootoutLostAchiev);
         }
-        _isMatchFinishing = true;
-        _matchFinishingTimer = 0;
+        EnterFinishing();
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
     }
 }

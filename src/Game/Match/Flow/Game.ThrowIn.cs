@@ -6,8 +6,6 @@ partial class Game
     SoccerPlayer? _tenCoVhadzuje;
     SoccerPlayer? _tenCoSposobilAut;
     Vector3 _autPosition;
-    bool _isBeforeThrowIn;
-    bool _isThrowIn;
 
     public bool IsThrowIn => _isThrowIn;
     float TouchLine => _stadium.Alive()?.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
@@ -120,7 +118,7 @@ partial class Game
             return;
         }
         ValidateOwnerChange();
-        _waitingForAI = _isThrowIn = false;
+        LeaveComputerThrowIn();
         if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
         {
             if (thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, false) is { } receiver)

@@ -17,18 +17,11 @@ public sealed partial class Game : GameBase, IMatchView
 
     /// <summary>The phase to begin with where no match is played.</summary>
     public GameState startState = GameState.Match;
-    public PlayerSelector? playerSelector;
-    public PlayerSelector? enemyPlayerSelector;
-    public Template? ovladanieTemplate;
     public required Template playerTemplate;
     public required Template brankarTemplate;
 
     /// <summary>Of the keepers that the template makes: each generation has kits of its own.</summary>
     public PlayerGeneration brankarGeneration = PlayerGeneration.Second;
-    public Template? dummyBrankarTemplate;
-    public Template? brankarShadowTemplate;
-    public Template? pratciseBubbleTemplate;
-    public Template? achievementsPopup;
     public bool playerCanControl = true;
     public bool checkPointerOverUi = true;
 
@@ -38,29 +31,38 @@ public sealed partial class Game : GameBase, IMatchView
     public float baseAnimSpeed = 1;
     public required Team teamA;
     public required Team teamB;
-    public PenaltyArrow? penaltyArrow;
-    public CameraFollowTarget? cameraFollow;
     public required FormationSO selectedFormation;
     public required GameSettings gameSettings;
     public required AI ai;
-    public GameResultWindow? uiGameResultWindow;
-    public PauseWindow? pauseMenu;
-    public GameScore? uiGameScore;
-    public GameTime? uiGameTime;
-    public FieldCanvas? fieldOverlay;
-    public Canvas? tapToPlayUi;
-    public Canvas? tapToContinueUi;
-    public Canvas? horneUi;
     public Canvas? finalKonfettiCanvas;
-    public GoalScorerCopa? goalScorerUi;
-    public TransitionScreen? transitionScreen;
-    public ParticleSystem[] finalKonfetti = [];
-    public TackleLine? tackleLine;
-    public PlayerNameDisplay? playerNames;
-    public PowerBooster? powerBooster;
     public PlayerNameRender? playerNameRender;
-    public Element? pratciseBubbleFocus;
-    public MatchTrophyHolder? trophyHolder;
+
+    // What a match shows. A scene that does without one of these has to say so, with null.
+    public required PlayerSelector? playerSelector;
+    public required PlayerSelector? enemyPlayerSelector;
+    public required PenaltyArrow? penaltyArrow;
+    public required CameraFollowTarget? cameraFollow;
+    public required GameResultWindow? uiGameResultWindow;
+    public required PauseWindow? pauseMenu;
+    public required GameScore? uiGameScore;
+    public required GameTime? uiGameTime;
+    public required FieldCanvas? fieldOverlay;
+    public required Canvas? tapToPlayUi;
+    public required Canvas? tapToContinueUi;
+    public required Canvas? horneUi;
+    public required GoalScorerCopa? goalScorerUi;
+    public required TransitionScreen? transitionScreen;
+    public required TackleLine? tackleLine;
+    public required PlayerNameDisplay? playerNames;
+    public required PowerBooster? powerBooster;
+    public required Element? pratciseBubbleFocus;
+    public required MatchTrophyHolder? trophyHolder;
+    public required Template? ovladanieTemplate;
+    public required Template? dummyBrankarTemplate;
+    public required Template? brankarShadowTemplate;
+    public required Template? pratciseBubbleTemplate;
+    public required Template? achievementsPopup;
+    public required ParticleSystem[] finalKonfetti;
 
     // The goal frames; the goals register them.
     public SceneObject? brankaL;
@@ -83,14 +85,7 @@ public sealed partial class Game : GameBase, IMatchView
 
     // ---- the flow
 
-    GameState _gameState;
     bool _isMainGameScene;
-    bool _isPlaying;
-    bool _gameIsRunning;
-    bool _isWaitingForTap;
-    bool _lockedByKickoff;
-    bool _waitForTransitionPeak;
-    bool _transitionPeaked;
 
     public GameState State => _gameState;
     public override GameState SetPiece => _gameState;

@@ -13,7 +13,6 @@ public sealed class GameResultWindow : GameWindow
     const float ShortestBar = 15;
     static readonly Colour barColour = new(131, 255, 244);
 
-    public required Game game;
     public GameStats? gameStats;
     public required Label header;
     public required Label scoreValue;
@@ -44,6 +43,7 @@ public sealed class GameResultWindow : GameWindow
     bool _continueClicked;
     bool isPause;
 
+    static Game? game => Game.Instance;
     public bool IsPause => isPause;
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
@@ -210,7 +210,7 @@ public sealed class GameResultWindow : GameWindow
     /// <summary>The window has closed: on to what comes next.</summary>
     public void HideEvent()
     {
-        if (game.Alive() is not { } match)
+        if (game is not { } match)
         {
             return;
         }

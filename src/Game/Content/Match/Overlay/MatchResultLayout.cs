@@ -21,7 +21,7 @@ static class MatchResultLayout
     static readonly Fill ground = Fill.Down(new(2, 10, 96, 245), new(2, 10, 96, 237), Colours.Night.Fade(.95f));
     static readonly ButtonStyle pauseStyle = new() { Type = 50, IconSize = 50 };
 
-    public static GameResultWindow Build(Game game)
+    public static GameResultWindow Build()
     {
         var owner = new SceneObject("Result");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Result) { Modal = true };
@@ -42,7 +42,7 @@ static class MatchResultLayout
             {
                 Icon = "home",
             },
-            () => game.QuitClicked(false)
+            () => Game.Instance?.QuitClicked(false)
         );
         AddSoundSwitch(owner, pauseButtons);
 
@@ -50,7 +50,6 @@ static class MatchResultLayout
             new GameResultWindow
             {
                 mainCanvas = canvas,
-                game = game,
                 header = content.AddLabel(
                     Place.Top(0, 44, 1200, 64),
                     TextStyle.PanelTitle.Sized(64),
@@ -93,7 +92,7 @@ static class MatchResultLayout
                         Icon = "play",
                         Tint = Colours.QuickMatch,
                     },
-                    game.ResumeClicked
+                    () => Game.Instance?.ResumeClicked()
                 ),
                 animator = owner.Add(Motion(content)),
             }
