@@ -25,7 +25,9 @@ public sealed class FlowTests : IDisposable
                 continue;
             }
             if (
-                match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false, LockedByKickoff: false } && game.Ball.Owner is not { IsLocked: true } && chance.Next(150) == 0
+                match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false, LockedByKickoff: false }
+                && game.Ball.Owner is not { IsLocked: true }
+                && chance.Next(150) == 0
             )
             {
                 Surprise(chance);

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>A value over time, eased between its keys and level before the first and after the last.</summary>
+/// <summary>A keyframed curve: eased between its keys, constant before the first and after the last.</summary>
 public sealed class Curve(params (float time, float value)[] keys)
 {
     public float At(float time)

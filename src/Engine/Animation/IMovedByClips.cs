@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>Carries the body along the way its clips travelled. Without one the figure stays where he is.</summary>
+/// <summary>Applies an animator's root motion. Without one the figure stays in place.</summary>
 public interface IMovedByClips
 {
     void MovedByClips(Animator figure);

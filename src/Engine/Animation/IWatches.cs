@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>Says where the figure looks, after he has moved.</summary>
+/// <summary>Supplies a figure's look-at target, after root motion has been applied.</summary>
 public interface IWatches
 {
     void Watch(Animator figure);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something on its way from an asset source.</summary>
+/// <summary>An asynchronous load of one asset.</summary>
 public sealed class AssetLoad<T> : BackgroundWork
     where T : class
 {

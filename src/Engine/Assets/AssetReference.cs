@@ -11,7 +11,7 @@ public sealed class AssetReference<T>(string key)
 
     public string Key { get; } = key;
 
-    /// <summary>Somebody makes assets of its family; a key that leads nowhere shows when it is loaded.</summary>
+    /// <summary>A provider exists for the key's prefix. A wrong key shows only when it is loaded.</summary>
     public bool IsValid => AssetSource<T>.Find(Key) != null;
 
     /// <summary>None until a load has succeeded.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Who makes the assets of one type, by the first part of their keys: "Kits/" and so on.</summary>
+/// <summary>The providers of one asset type, chosen by the prefix of a key, such as "Kits/".</summary>
 public static class AssetSource<T>
     where T : class
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the game loads by name.</summary>
+/// <summary>Loads assets by key.</summary>
 public static class Assets
 {
     static readonly List<Action> preparations = [];
@@ -9,7 +9,7 @@ public static class Assets
     /// <summary>Tests make loads fail here: an exception for the keys that shall, none for the others.</summary>
     public static Func<string, Exception?>? Fault { get; set; }
 
-    /// <summary>At once, on this thread. None when nothing of this type goes by the name.</summary>
+    /// <summary>Loads synchronously. Null when no asset of this type has the key.</summary>
     public static T? Get<T>(string key)
         where T : class
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work that another thread does while the game goes on. Its end is told between two frames.</summary>
+/// <summary>A task on a background thread. Its completion is reported between two frames.</summary>
 public class BackgroundWork : Operation
 {
     readonly Task work;

@@ -77,7 +77,7 @@ sealed class DataClass
     public object Make(object?[]? parameters) =>
         constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(parameters);
 
-    /// <summary>Data mostly tells its fields in one order: the search goes on where the last one ended.</summary>
+    /// <summary>Finds a member by its JSON name. Fields mostly come in order, so the search resumes after the last match.</summary>
     public Member? Find(ref Utf8JsonReader json, ref int next)
     {
         for (int i = 0; i < members.Count; i++)

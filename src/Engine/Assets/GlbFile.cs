@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A .glb: a description, and the numbers that it refers to.</summary>
+/// <summary>A binary glTF file: its JSON and its data buffer.</summary>
 sealed class GlbFile
 {
     const int Byte = 5121;
@@ -27,7 +27,7 @@ sealed class GlbFile
 
     public JsonElement Document { get; }
 
-    /// <summary>Numbers as they are written, or whole ones as shares of their greatest value where the file says so.</summary>
+    /// <summary>Reads an accessor as floats; normalised integers are scaled to 0..1.</summary>
     public float[] Floats(int accessor)
     {
         var (kind, bytes, shares) = Read(accessor);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What developers read, on standard error.</summary>
+/// <summary>The log, written to standard error.</summary>
 public static class Log
 {
     public static Action<string, string> Writer { get; set; } =

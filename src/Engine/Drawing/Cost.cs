@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>What the last picture cost.</summary>
+/// <summary>Rendering statistics of the last frame.</summary>
 public static class Cost
 {
     public static int Draws { get; private set; }

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>The usual orders of renderers.</summary>
+/// <summary>The standard sort orders of renderers.</summary>
 public static class DrawOrder
 {
     public const int Solid = 0;

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Numbers for textures that repeat without a seam. Made on any thread, the same every time.</summary>
+/// <summary>Tileable, deterministic noise for textures. Safe on any thread.</summary>
 public static class Noise
 {
     /// <summary>Smooth noise on a lattice of so many cells a side, 0 to 1.</summary>

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>What a machine can carry: cheap for old and weak graphics chips, rich for everything else.</summary>
+/// <summary>The graphics preset: cheap for old and weak graphics chips, rich for everything else.</summary>
 public sealed record Quality(
     string Name,
     bool SmoothEdges,

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Lays bodies flat on the ground, along one light.</summary>
+/// <summary>Planar shadows: projects meshes onto the ground along one light.</summary>
 public sealed class ShadowCaster
 {
     Effect? still;

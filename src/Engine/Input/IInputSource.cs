@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the player's doings come from: the window's devices, or a script.</summary>
+/// <summary>A source of input: the window's devices, or a script.</summary>
 public interface IInputSource
 {
     /// <summary>Called once a frame with a cleared state.</summary>

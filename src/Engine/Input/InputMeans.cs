@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>With what the player plays.</summary>
+/// <summary>The input device that the player is using.</summary>
 public enum InputMeans
 {
     Pointer,

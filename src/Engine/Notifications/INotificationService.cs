@@ -1,6 +1,6 @@
 namespace Engine.Notifications;
 
-/// <summary>What keeps notifications until their time has come.</summary>
+/// <summary>Schedules local notifications.</summary>
 public interface INotificationService
 {
     bool Schedule(LocalNotification one);

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Engine.Notifications;
 
-/// <summary>Runs small programs of the system. Their arguments never pass through a shell.</summary>
+/// <summary>Starts system programs. Their arguments never pass through a shell.</summary>
 static class Programs
 {
     public static bool Run(string program, params IEnumerable<string> arguments)

@@ -8,7 +8,7 @@ sealed class Assembly(Scene scene)
 {
     readonly List<SceneObject> made = [];
 
-    /// <summary>The one that new objects join now.</summary>
+    /// <summary>The assembly that new objects are added to.</summary>
     public static Assembly? Current { get; private set; }
 
     public readonly Scene Scene = scene;

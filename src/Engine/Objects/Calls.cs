@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Which of the loop's calls a component class answers, so that nobody else is asked every frame.</summary>
+/// <summary>Which frame callbacks a component class overrides, so that the others are never called.</summary>
 sealed class Calls
 {
     static readonly ConcurrentDictionary<Type, Calls> known = [];

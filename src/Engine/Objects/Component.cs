@@ -14,7 +14,7 @@ public abstract class Component : IMortal
 
     protected Component() => Calls = Calls.Of(GetType());
 
-    /// <summary>Looks at all component classes of an assembly beforehand. On any thread.</summary>
+    /// <summary>Finds the overridden callbacks of an assembly's component classes in advance. Safe on any thread.</summary>
     public static void InspectAll(System.Reflection.Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
@@ -56,7 +56,7 @@ public abstract class Component : IMortal
     /// <summary>Runs at once up to its first wait. It ends with the object or when the object is switched off.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
 
-    /// <summary>The running one still reaches its next wait.</summary>
+    /// <summary>Stops this component's routines. One that is running now still reaches its next wait.</summary>
     public void StopRoutines() => Routines.StopAll(this);
 
     /// <summary>Once, when the object first becomes active; also while the component is disabled.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Anything that ends with its scene or by being destroyed.</summary>
+/// <summary>Anything that can be destroyed, by itself or with its scene.</summary>
 public interface IMortal
 {
     bool IsDestroyed { get; }

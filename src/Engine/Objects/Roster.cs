@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Those who want one of the loop's calls, sorted by order number and, within one, by when they joined.</summary>
+/// <summary>The components that receive one frame callback, sorted by order number, then by when they joined.</summary>
 sealed class Roster
 {
     readonly List<(int Order, List<Component?> Members)> groups = [];
@@ -38,7 +38,7 @@ sealed class Roster
         }
     }
 
-    /// <summary>Calls everybody who had joined before this call; who leaves meanwhile is passed over.</summary>
+    /// <summary>Calls every component that joined before this call and has not left since.</summary>
     public void Call(string what, Action<Component> call)
     {
         for (int g = 0; g < groups.Count; g++)

@@ -33,7 +33,7 @@ public sealed class SceneObject : IMortal
     public bool IsDestroyed { get; private set; }
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Its own switch; off also switches off all that hangs in it.</summary>
+    /// <summary>The object's own active flag. An inactive object also deactivates its children.</summary>
     public bool ActiveSelf => active;
     public bool IsActive
     {
@@ -166,14 +166,14 @@ public sealed class SceneObject : IMortal
         }
     }
 
-    /// <summary>It stays when another scene is loaded alone.</summary>
+    /// <summary>Keeps the object alive across scene loads.</summary>
     public void Keep()
     {
         Transform.SetParent(null);
         MoveTo(Scenes.Kept);
     }
 
-    /// <summary>Gone at the end of this frame, with all that hangs in it.</summary>
+    /// <summary>Destroys the object and its children at the end of this frame.</summary>
     public void Destroy()
     {
         if (doomed || IsDestroyed)
@@ -262,7 +262,7 @@ public sealed class SceneObject : IMortal
         }
     }
 
-    /// <summary>Wakes or silences components after a switch was thrown here or above.</summary>
+    /// <summary>Enables or disables components after this object or a parent was activated or deactivated.</summary>
     internal void Refresh()
     {
         bool on = IsActive;

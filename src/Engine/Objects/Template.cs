@@ -25,13 +25,13 @@ public sealed class Template(string name, Action<SceneObject> build)
         return made;
     }
 
-    /// <summary>A copy and the component one wants of it.</summary>
+    /// <summary>Creates an instance and returns its component of this type.</summary>
     public T Create<T>(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
         where T : class =>
         Create(parent, position, rotation).GetInChildren<T>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
-    /// <summary>The same recipe with one more step at its end.</summary>
+    /// <summary>A template that builds the same and then runs one more step.</summary>
     public Template With(Action<SceneObject> more) => new(Name, build + more);
 
     SceneObject Build(Transform? parent, Vector3 position, Quaternion? rotation)

@@ -21,10 +21,10 @@ public sealed class Transform : IMortal
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
-    /// <summary>Grows whenever anything is hung elsewhere.</summary>
+    /// <summary>Counts changes of parent anywhere, so that caches of the hierarchy can tell that they are stale.</summary>
     internal static int Groupings { get; set; }
 
-    /// <summary>Grows with every change of the world place; lets others see that they are out of date.</summary>
+    /// <summary>Counts changes of the world transform, so that caches can tell that they are stale.</summary>
     public int Version { get; private set; }
 
     public Vector3 LocalPosition
@@ -137,7 +137,7 @@ public sealed class Transform : IMortal
         Changed();
     }
 
-    /// <summary>Hangs it in another object, or in none. It keeps its place in the world, or the one relative to its parent.</summary>
+    /// <summary>Changes the parent, keeping either the world transform or the local one.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         if (parent == Parent)

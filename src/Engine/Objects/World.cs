@@ -32,7 +32,7 @@ public static class World
     /// <summary>Between the routines and the late updates.</summary>
     public static event Action? Animate;
 
-    /// <summary>The picture of this frame.</summary>
+    /// <summary>Raised when the frame is to be drawn.</summary>
     public static event Action? Draw;
 
     /// <summary>At the beginning of a frame, before anybody's turn.</summary>
@@ -41,7 +41,7 @@ public static class World
     /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
     public static float StepShare => owed / Time.FixedStep;
 
-    /// <summary>What comes next does not depend on how much of a step the last scene had begun.</summary>
+    /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
     internal static void DropStepRemainder() => owed = 0;
 
     public static void Frame(float seconds)
@@ -153,7 +153,7 @@ public static class World
         doomed.Clear();
     }
 
-    /// <summary>Tells every living component, kept ones included.</summary>
+    /// <summary>Calls every living component, including those kept across scenes.</summary>
     public static void Tell(Action<Component> call)
     {
         foreach (var scene in Scenes.Everywhere.ToArray())
@@ -182,7 +182,7 @@ public static class World
 
     public static void LowMemory() => Tell(c => c.CallLowMemory());
 
-    /// <summary>Asks everybody to finish, ends all objects and keeps the preferences.</summary>
+    /// <summary>Tells all components that the game quits, destroys all objects and saves the preferences.</summary>
     public static void Quit()
     {
         Tell(c => c.CallQuit());

@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>A box of which one side is next to nothing counts as switched off.</summary>
+/// <summary>A box. One with a side of nearly zero length counts as disabled.</summary>
 public sealed class BoxCollider : Collider
 {
     Vector3 size = Vector3.One;

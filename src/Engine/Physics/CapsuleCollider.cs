@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>Stands along y. It rolls when it is free: what has to stand needs a box for a foot.</summary>
+/// <summary>A capsule along y. A free one rolls, so a body that has to stand needs a box as its foot.</summary>
 public sealed class CapsuleCollider : Collider
 {
     float radius = .5f;

@@ -65,7 +65,7 @@ public abstract class Collider : Component
     /// <summary>The body that it is part of, or none.</summary>
     public RigidBody? Body { get; private set; }
 
-    /// <summary>The box around it, square to the world's axes: its middle and half its size.</summary>
+    /// <summary>The axis-aligned bounding box: its centre and half its size.</summary>
     public (Vector3 Center, Vector3 Extents) Bounds
     {
         get
@@ -90,7 +90,7 @@ public abstract class Collider : Component
         groupings = -1;
     }
 
-    /// <summary>Nobody tells him: whoever is still there enters anew.</summary>
+    /// <summary>Drops an overlap without an exit event; if it still exists, it is reported as a new enter.</summary>
     internal void Forget(Collider who)
     {
         for (int i = Inside.Count - 1; i >= 0; i--)
@@ -229,7 +229,7 @@ public abstract class Collider : Component
     }
 }
 
-/// <summary>Somebody inside a trigger, and the step in which he was last seen there.</summary>
+/// <summary>A collider inside this trigger, and the last step in which it overlapped.</summary>
 struct Visit(Collider who, long step)
 {
     public readonly Collider Who = who;

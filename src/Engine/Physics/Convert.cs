@@ -2,7 +2,7 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>Between our vectors and those of the solver. Handedness does not matter to it.</summary>
+/// <summary>Converts between our vectors and the solver's. Handedness does not matter to the solver.</summary>
 static class Convert
 {
     public static JVector ToSolver(this Vector3 v) => new(v.X, v.Y, v.Z);

@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// <summary>A set of layers, to say whom a ray or a rule is about.</summary>
+/// <summary>A set of physics layers, for filtering ray casts and overlap queries.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask Everything = new(uint.MaxValue);

@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>Gravity, layers and questions about what is where.</summary>
+/// <summary>Gravity, collision layers, ray casts and overlap queries.</summary>
 public static class Physics
 {
     static readonly string[] names = new string[32];
@@ -13,12 +13,12 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>Spares the first touches of the game a hitch. To be called while something loads; also in the background.</summary>
+    /// <summary>Warms the solver up, so that the first collision causes no hitch. Call it during a load, on any thread.</summary>
     public static void Prepare() => WarmUp.Run();
 
     public static void NameLayer(int layer, string name) => names[layer] = name;
 
-    /// <summary>-1 for a name that nobody gave.</summary>
+    /// <summary>The index of a layer, or -1 for an unknown name.</summary>
     public static int LayerOf(string name) => Array.IndexOf(names, name);
 
     /// <summary>Whether colliders of two layers touch and report each other. To be set before a scene is built.</summary>
@@ -30,7 +30,7 @@ public static class Physics
 
     public static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
 
-    /// <summary>The first thing on the way. A ray does not hit what it starts in.</summary>
+    /// <summary>Finds the nearest hit. A ray does not hit a collider that it starts in.</summary>
     public static bool RayCast(
         Vector3 from,
         Vector3 direction,

@@ -10,7 +10,7 @@ namespace Engine.Physics;
 /// </summary>
 public sealed class RigidBody : Component
 {
-    /// <summary>A kinematic body that gets farther than this in one step was put there and pushes nothing.</summary>
+    /// <summary>A kinematic body that moves farther than this in one step counts as teleported and pushes nothing.</summary>
     const float LongestStride = 1;
     const float SecondsToSleep = .5f;
 
@@ -58,10 +58,10 @@ public sealed class RigidBody : Component
     public float AngularDrag { get; set; } = .05f;
     public bool UseGravity { get; set; } = true;
 
-    /// <summary>Nothing thin is jumped over at speed. For bodies that are one centred sphere.</summary>
+    /// <summary>Continuous collision detection, for bodies that are one centred sphere.</summary>
     public bool Continuous { get; set; }
 
-    /// <summary>Drawn between its last two places.</summary>
+    /// <summary>Whether it is drawn interpolated between its last two steps.</summary>
     public bool Interpolate { get; set; }
     public bool FreezeRotation
     {
@@ -301,7 +301,7 @@ public sealed class RigidBody : Component
 
     internal void ShapesChanged() => massStale = true;
 
-    /// <summary>Goes where the game has put the object since we last looked.</summary>
+    /// <summary>Moves the body to its transform, if game code has moved that since the last step.</summary>
     internal void Follow()
     {
         if (massStale && Solver!.Shapes.Count > 0)
@@ -367,7 +367,7 @@ public sealed class RigidBody : Component
         data.AngularVelocity *= 1 - AngularDrag * dt;
     }
 
-    /// <summary>After the step: what the solver says about sleep, and the object put where the body is.</summary>
+    /// <summary>After a step: updates the sleep state and moves the object to the body.</summary>
     internal void Settle()
     {
         if (kinematic)

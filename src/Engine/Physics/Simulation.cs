@@ -126,7 +126,7 @@ static class Simulation
         solver = null;
     }
 
-    /// <summary>Without an exit; should they still overlap when it is back, they enter anew.</summary>
+    /// <summary>Drops a collider's overlaps without exit events; those that still exist when it returns enter again.</summary>
     public static void Forget(Collider gone)
     {
         gone.Inside.Clear();

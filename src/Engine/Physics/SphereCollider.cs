@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>In an object of uneven scale it takes the largest one.</summary>
+/// <summary>A sphere. Under non-uniform scale its radius follows the largest axis.</summary>
 public sealed class SphereCollider : Collider
 {
     float radius = .5f;

@@ -2,7 +2,7 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>Where a collider was when the step was judged. Whoever has been put elsewhere since is judged anew by the next one.</summary>
+/// <summary>A collider's position at the last overlap test. One that was teleported since is tested again at the next step.</summary>
 readonly struct Stand(Collider who)
 {
     const float Jolt = .01f;

@@ -13,6 +13,6 @@ readonly record struct Touch(
 {
     public Touch Judged() => this with { StandA = new(A), StandB = new(B) };
 
-    /// <summary>Nobody has switched one of them off or put it elsewhere since.</summary>
+    /// <summary>Neither collider has been disabled or teleported since.</summary>
     public bool Holds => A.IsActiveAndEnabled && B.IsActiveAndEnabled && StandA.Holds && StandB.Holds;
 }

@@ -48,7 +48,7 @@ public readonly struct Wait
     /// <summary>Like <see cref="For(Routine)"/>, but goes on after a failure too: for whoever can do without the result.</summary>
     public static Wait ForEnd(Routine other) => new(Kind.RoutineEnd, 0, other);
 
-    /// <summary>Work on another thread: whoever goes on finds it finished or failed.</summary>
+    /// <summary>Waits until a task has finished or failed.</summary>
     public static Wait For(Task work) => new(Kind.Work, 0, work);
 
     /// <summary>Asked once a frame; left is what remains of the seconds.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that goes on over several frames. It never completes inside the call that started it.</summary>
+/// <summary>An asynchronous operation. It never completes inside the call that started it.</summary>
 public class Operation
 {
     public bool Done { get; private set; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Objects that come and go together. Its content is written in C#, one builder for each number.</summary>
+/// <summary>A set of objects that are loaded and unloaded together. Each scene number has a builder in C#.</summary>
 public sealed class Scene(int number, string name)
 {
     readonly List<SceneObject> objects = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A scene on its way. Held back, it stops at 0.9 until it may become active.</summary>
+/// <summary>A running scene load. While activation is held back, its progress stops at 0.9.</summary>
 public sealed class SceneLoad : Operation
 {
     readonly IEnumerator<Wait> builder;
@@ -27,7 +27,7 @@ public sealed class SceneLoad : Operation
 
     public bool AllowActivation { get; set; } = true;
 
-    /// <summary>One stretch of the builder a frame, so that an indicator can move meanwhile.</summary>
+    /// <summary>Runs the builder up to its next wait, once a frame, so that a loading indicator keeps moving.</summary>
     internal void Advance()
     {
         if (Built || !wait.IsOver(ref left))

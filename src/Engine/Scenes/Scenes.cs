@@ -18,7 +18,7 @@ public static class Scenes
     /// <summary>Objects that outlive every scene.</summary>
     public static Scene Kept { get; private set; } = new(-1, "kept") { IsLoaded = true };
 
-    /// <summary>The one that was last loaded alone.</summary>
+    /// <summary>The scene that was last loaded non-additively.</summary>
     public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere") { IsLoaded = true };
     public static IReadOnlyList<Scene> Loaded => loaded;
     public static bool IsLoading => loads.Count > 0;
@@ -28,7 +28,7 @@ public static class Scenes
     public static event Action<Scene>? SceneLoaded;
     public static event Action<Scene>? SceneUnloaded;
 
-    /// <summary>Each wait of the content ends a stretch of building: the game draws a frame in between.</summary>
+    /// <summary>Defines a scene that is built over several frames: a frame is drawn at each wait of the builder.</summary>
     public static void Define(int number, string name, Func<Scene, IEnumerator<Wait>> content) =>
         known[number] = (name, content);
 
@@ -185,7 +185,7 @@ public static class Scenes
         SceneUnloaded.Raise(scene);
     }
 
-    /// <summary>The start handlers have run: now whoever waits may know.</summary>
+    /// <summary>Completes the loads whose scenes' start handlers have run.</summary>
     internal static void ReportLoaded()
     {
         for (int i = 0; i < loads.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>Something in a scene that is heard: one clip of its own, and any number of others thrown in.</summary>
+/// <summary>Plays sound in a scene: one clip of its own, and any number of one-shot clips.</summary>
 public sealed class AudioSource : Component
 {
     /// <summary>What <see cref="Play"/> plays.</summary>

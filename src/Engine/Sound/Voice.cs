@@ -1,6 +1,6 @@
 namespace Engine.Sound;
 
-/// <summary>A clip that is being played. There is a fixed number of them, so that playing costs no memory.</summary>
+/// <summary>A playing clip. Voices are pooled, so that playing allocates nothing.</summary>
 sealed class Voice
 {
     public AudioSource? Source;

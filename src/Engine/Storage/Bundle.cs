@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Collects the files that are written while it is open, and hands them to the disk as one.</summary>
+/// <summary>A transaction of file writes: those made while it is open reach the disk together.</summary>
 public sealed class Bundle : IDisposable
 {
     readonly Dictionary<string, PendingFile> files = [];

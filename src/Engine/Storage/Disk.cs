@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Single file operations that answer a refusal with false and a line in the log.</summary>
+/// <summary>File operations that return false and log the error when the disk refuses.</summary>
 static class Disk
 {
     public const string DamagedSuffix = ".bad";

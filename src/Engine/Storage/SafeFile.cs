@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Files that are either the old or the new one, whole, whatever happens while they are written.</summary>
+/// <summary>Atomic file writes: whatever happens, a file holds either its old or its new content.</summary>
 public static class SafeFile
 {
     /// <summary>

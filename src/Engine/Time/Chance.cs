@@ -5,7 +5,7 @@ public static class Chance
 {
     static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 + 1;
 
-    /// <summary>Neighbouring seeds have nothing in common.</summary>
+    /// <summary>Restarts the sequence. Neighbouring seeds give unrelated sequences.</summary>
     public static void Seed(int seed)
     {
         state = (uint)seed;
@@ -23,7 +23,7 @@ public static class Chance
     /// <summary>0 to 1, both possible.</summary>
     public static float Value => Next() / (float)uint.MaxValue;
 
-    /// <summary>Never the upper end, unless both are equal.</summary>
+    /// <summary>A whole number in the range, excluding the upper end unless both ends are equal.</summary>
     public static int Range(int from, int below) =>
         below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
 

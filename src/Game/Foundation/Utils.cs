@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Strikora.Foundation;
 
-/// <summary>Results of matches that nobody plays, chance shots, time formats, digests.</summary>
+/// <summary>Helpers for simulated results, random shots, time formats and digests.</summary>
 public static class Utils
 {
     // They only form names of keys. Another text here, and values under the old names are no longer found.

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>What the match counts of the players' deeds. Aut is a throw-in.</summary>
+/// <summary>The events that the match statistics count. Aut is a throw-in.</summary>
 public enum GameStatType
 {
     Unknown = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The numbers stand in save files.</summary>
+/// <summary>Which of a team's kits is worn. The numbers are stored in save files.</summary>
 public enum KitType
 {
     Home = 0,

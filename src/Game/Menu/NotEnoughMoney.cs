@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Coins or energy are short. For energy the shop can help.</summary>
+/// <summary>The popup for too few coins or too little energy. For energy it offers the shop.</summary>
 public sealed class NotEnoughMoney : MenuWindow
 {
     /// <summary>Where the way to the shop leads when the popup is not in the menu.</summary>

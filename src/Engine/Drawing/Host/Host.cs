@@ -7,7 +7,7 @@ using static Raylib_cs.Raylib;
 
 namespace Engine.Drawing;
 
-/// <summary>The window: draws the frames, brings the player's input and tells the world what happens to it.</summary>
+/// <summary>The window: draws frames, reads input devices and passes on focus and close events.</summary>
 public static class Host
 {
     /// <summary>Opening the sound device may take a while: the first picture comes before it.</summary>

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>A part of an object that cameras see. What it needs on the graphics card is made when it is first drawn.</summary>
+/// <summary>The base of components that cameras draw. Its graphics resources are created at its first draw.</summary>
 public abstract class Renderer : Component
 {
     /// <summary>By their order; within one, whoever joined first stands first.</summary>

@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>Shows only part of what it holds and can bring the rest into sight.</summary>
+/// <summary>A container that can scroll one of its children into view.</summary>
 public interface IReveals
 {
     void Reveal(Element inside);

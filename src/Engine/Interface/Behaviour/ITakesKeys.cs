@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>Keeps all keys to itself for a while, as a text field does while one writes in it.</summary>
+/// <summary>An element that captures the keyboard, as a text field does while it is edited.</summary>
 interface ITakesKeys
 {
     bool TakesKeys { get; }

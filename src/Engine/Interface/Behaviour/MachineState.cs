@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>One state of a machine: the clip it plays and whom it tells what.</summary>
+/// <summary>One state of an interface state machine: its clip and its callbacks.</summary>
 public sealed class MachineState
 {
     readonly float length;

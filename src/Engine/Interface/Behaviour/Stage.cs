@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>All canvases of the game: brings them the player's doings, their turn to move and their turn to be drawn.</summary>
+/// <summary>Holds all canvases, and passes input, updates and drawing on to them.</summary>
 public sealed class Stage
 {
     public static Stage Main { get; } = Open();

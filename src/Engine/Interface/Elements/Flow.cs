@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>Places its shown children one after the other, each as large as its own place says.</summary>
+/// <summary>A layout that places its visible children one after the other, each at its own size.</summary>
 public sealed class Flow(Place place, float gap, bool down = false, float align = 0) : Element(place)
 {
     /// <summary>Align: where the whole line stands in the room it has, 0 first edge, 1 last.</summary>

@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>Whatever shows a text: it can be given another one, and tells whether all of it has room.</summary>
+/// <summary>An element with a text that can be replaced, and that reports whether the text fits.</summary>
 public interface IShowsText
 {
     string Text { get; set; }

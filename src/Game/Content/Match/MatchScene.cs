@@ -30,7 +30,7 @@ static class MatchScene
         var topRow = ScoreLayout.AddTopRow(top);
         var result = MatchResultLayout.Build();
         var game = new Game
-{
+        {
             teamA = teamA,
             teamB = teamB,
             cameraFollow = follow,
@@ -45,26 +45,26 @@ static class MatchScene
             achievementsPopup = AchievementPopupLayout.Template,
             pratciseBubbleTemplate = PratciseBubbleLayout.Template,
 
-penaltyArrow = AimArrow.Create(),
-tackleLine = MatchProps.TackleLine(),
-trophyHolder = MatchProps.Stand(),
-finalKonfetti = MatchProps.FinalConfetti(),
+            penaltyArrow = AimArrow.Create(),
+            tackleLine = MatchProps.TackleLine(),
+            trophyHolder = MatchProps.Stand(),
+            finalKonfetti = MatchProps.FinalConfetti(),
 
-horneUi = top,
-uiGameScore = ScoreLayout.BuildScore(top),
-uiGameTime = ScoreLayout.BuildClock(top),
-tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
-tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
-pratciseBubbleFocus = new Element(Place.Middle(0, 510, 0, 0)),
-fieldOverlay = FieldBoardsLayout.Build(),
-goalScorerUi = GoalBannerLayout.Build(),
-playerSelector = PlayerMarksLayout.BuildOwnMark(),
-enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
-powerBooster = PlayerMarksLayout.BuildPowerMeter(),
-playerNames = PlayerMarksLayout.BuildNames(),
-uiGameResultWindow = result,
-pauseMenu = result.Object.Add<PauseWindow>(),
-transitionScreen = WipeLayout.Build(),
+            horneUi = top,
+            uiGameScore = ScoreLayout.BuildScore(top),
+            uiGameTime = ScoreLayout.BuildClock(top),
+            tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
+            tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
+            pratciseBubbleFocus = new Element(Place.Middle(0, 510, 0, 0)),
+            fieldOverlay = FieldBoardsLayout.Build(),
+            goalScorerUi = GoalBannerLayout.Build(),
+            playerSelector = PlayerMarksLayout.BuildOwnMark(),
+            enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
+            powerBooster = PlayerMarksLayout.BuildPowerMeter(),
+            playerNames = PlayerMarksLayout.BuildNames(),
+            uiGameResultWindow = result,
+            pauseMenu = result.Object.Add<PauseWindow>(),
+            transitionScreen = WipeLayout.Build(),
         };
         teamA.game = game;
         teamB.game = game;

@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>Number 1.</summary>
+/// <summary>Scene 1: the main menu with all its windows.</summary>
 static class MainMenuScene
 {
     public static IEnumerator<Wait> Build(Scene scene)

@@ -1,6 +1,6 @@
 namespace Strikora.Content;
 
-/// <summary>Number 3: what stands before the player while a game without a loading screen of its own gives way to the menu.</summary>
+/// <summary>Scene 3: the loading screen for a match or level that has none of its own.</summary>
 static class MenuBackgroundScene
 {
     public static void Build(Scene scene) => LoadingScreen.Build(shown: true);

@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>Number 14.</summary>
+/// <summary>Scene 14: the splash screen.</summary>
 static class SplashScene
 {
     public static void Build(Scene scene)

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>Number 0: nothing to see, only what opens the splash.</summary>
+/// <summary>Scene 0: an empty scene that opens the splash.</summary>
 static class StartScene
 {
     public static void Build(Scene scene)

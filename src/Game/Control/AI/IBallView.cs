@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>What they know of the ball.</summary>
+/// <summary>What the computer's players know of the ball.</summary>
 public interface IBallView
 {
     Vector3 Position { get; }

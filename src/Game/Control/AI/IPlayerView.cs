@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>What they know of each other.</summary>
+/// <summary>What the computer's players know of each other.</summary>
 public interface IPlayerView
 {
     ITeamView Team { get; }

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>What they know of a side.</summary>
+/// <summary>What the computer's players know of a team.</summary>
 public interface ITeamView
 {
     FieldSide FieldSide { get; }

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>A player's line.</summary>
+/// <summary>The line of the formation in which a player plays.</summary>
 public enum PlayerRolePosition
 {
     None = 0,

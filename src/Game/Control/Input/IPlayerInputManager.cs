@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The controls as the stick sees them.</summary>
+/// <summary>The part of the controls that the joystick calls.</summary>
 public interface IPlayerInputManager
 {
     void JoyStickEvent();

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Moves its object to a point, as it stands here: straight and at one speed.</summary>
+/// <summary>Moves its object to a point; this base class does so in a straight line at constant speed.</summary>
 public abstract class BaseMovement : Component
 {
     public float radius = .5f;

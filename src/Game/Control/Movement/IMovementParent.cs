@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Whoever a mover moves.</summary>
+/// <summary>The controller that owns a movement component.</summary>
 public interface IMovementParent
 {
     /// <summary>Factor of the mover's speed.</summary>

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-/// <summary>Turns his head and chest towards what he watches.</summary>
+/// <summary>Turns a player's head and chest towards his look target.</summary>
 public sealed class PlayerIK : Component, IWatches
 {
     public required Transform lookTarget;

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Says whose tackle a collider belongs to.</summary>
+/// <summary>Links a tackle collider to its player.</summary>
 public sealed class PlayerTackle : Component
 {
     public SoccerPlayer? parentPlayer;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Strikora.Foundation.Diagnostics;
 
-/// <summary>Short ways to the developers' log.</summary>
+/// <summary>Shorthands for the developers' log.</summary>
 public static class D
 {
     public static void Trace(string msg) => Engine.Log.Info(msg);

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Who shows adverts: nobody.</summary>
+/// <summary>Creates the advert providers, which in this game never have an advert.</summary>
 public sealed class IAdFactory
 {
     public static IAdProvider? Instance => null;

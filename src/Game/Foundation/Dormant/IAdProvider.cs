@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Whoever would show adverts. This game has none: the two providers always say no.</summary>
+/// <summary>A provider of adverts. This game has none: both providers always decline.</summary>
 public interface IAdProvider
 {
     void SetGDPRConsent(bool c);

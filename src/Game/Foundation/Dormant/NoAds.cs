@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Never has an advert.</summary>
+/// <summary>An advert provider that always declines.</summary>
 public abstract class NoAds : Component, IAdProvider
 {
     public AdState CurrentAdState => AdState.None;

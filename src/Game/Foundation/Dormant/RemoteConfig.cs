@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Settings from afar, which never come.</summary>
+/// <summary>Remote configuration. The game is offline, so none ever arrives.</summary>
 public sealed class RemoteConfig
 {
     static RemoteConfig? _instance;

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation.Look;
 
-/// <summary>Levels are round; what is won or special stands on its corner.</summary>
+/// <summary>The shape of a map node: round for a level, a diamond for a reward or special stop.</summary>
 public enum NodeShape
 {
     Disc,

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Fills from green over yellow to orange.</summary>
+/// <summary>The kick's power bar, which fills from green through yellow to orange.</summary>
 public sealed class PowerBar(Place place) : Element(place)
 {
     /// <summary>0 to 1.</summary>

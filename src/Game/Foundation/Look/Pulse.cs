@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Lets a prompt breathe, so that it is seen.</summary>
+/// <summary>Pulses a prompt to draw attention to it.</summary>
 public sealed class Pulse : Component
 {
     const float Breath = 1.2f;

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Strikora.Foundation;
 
-/// <summary>What save files may hold, and the names of it. Nothing else is ever created from a file.</summary>
+/// <summary>The types that save files may contain, with their stored names. No other type is ever created from a file.</summary>
 static class SavedTypes
 {
     const string OwnFields = "k__BackingField";

@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Strikora.Foundation;
 
-/// <summary>Background music that comes and goes softly.</summary>
+/// <summary>Background music that fades in and out.</summary>
 public sealed class AudioMusic : Component
 {
     public float targetVolume = 1;

@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Strikora.Foundation;
 
-/// <summary>The recordings of one kind.</summary>
+/// <summary>The clips of one sound type.</summary>
 public sealed class GameSound(SoundType type, params SoundClip[] clips)
 {
     public SoundType Type { get; } = type;

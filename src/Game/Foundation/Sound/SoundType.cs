@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>What can be heard once. The numbers stand in sound tables.</summary>
+/// <summary>The kinds of one-shot sound. The numbers are stored in sound tables.</summary>
 public enum SoundType
 {
     Unknown = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Two kits of one kind would clash.</summary>
+/// <summary>A kit's colour group. Two kits of the same group clash.</summary>
 public enum TeamJerseyType
 {
     Dark = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The numbers stand in the data.</summary>
+/// <summary>Club or nation. The numbers are stored in the data.</summary>
 public enum TeamType
 {
     Nation = 0,

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>A background that tells when it is clicked.</summary>
+/// <summary>A background that raises an event when it is clicked.</summary>
 public sealed class BgClick : Component
 {
     public required Element area;

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Whoever asks. It shows the popup's window before, and hides it in the last call.</summary>
+/// <summary>The caller of a confirmation popup. It shows the popup's window first, and hides it in the last callback.</summary>
 public interface IConfirmWindowClient
 {
     /// <summary>Also follows every confirmation.</summary>

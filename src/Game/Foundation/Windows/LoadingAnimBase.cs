@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>Shows that something loads. Whoever waits for the load moves it, frame by frame.</summary>
+/// <summary>A loading indicator. The code that waits for the load updates it each frame.</summary>
 public abstract class LoadingAnimBase : Component
 {
     public required Canvas loadingCanvas;

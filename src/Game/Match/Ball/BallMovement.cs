@@ -1,4 +1,4 @@
 namespace Strikora.Match;
 
-/// <summary>What moves a ball.</summary>
+/// <summary>The base of the components that move a ball.</summary>
 public abstract class BallMovement : BaseMovement;

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>All that shapes a flight: a recording made with another ball, pitch or gravity is worth nothing.</summary>
+/// <summary>The physical values that shape a flight. A recorded flight is valid only for the same values.</summary>
 public sealed record BallNature(
     float Mass,
     float Drag,

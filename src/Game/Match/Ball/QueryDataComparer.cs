@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>By elevation, then by power; empty places last.</summary>
+/// <summary>Sorts recorded flights by elevation, then by power; nulls last.</summary>
 public sealed class QueryDataComparer : IComparer<TrajectorySample?>
 {
     public int Compare(TrajectorySample? x, TrajectorySample? y)

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Lies on the grass under the ball, however it rolls.</summary>
+/// <summary>Keeps a mark flat on the grass under the ball.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class UnderBall : Component
 {

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Turns its face to the camera that showed the scene when it started.</summary>
+/// <summary>A billboard that faces the camera that was active when it started.</summary>
 public sealed class LookAtCamera : Component
 {
     Transform? _cameraTransform;

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>One grain at a given point.</summary>
+/// <summary>Emits single particles at given points.</summary>
 public sealed class ParticleGrid : Component
 {
     public ParticleSystem? ps;

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Turns its face to whatever camera the match shows.</summary>
+/// <summary>A billboard that faces the match's current camera.</summary>
 public sealed class RotateTowardsCamera : Component
 {
     protected override void OnLateUpdate()

@@ -23,14 +23,34 @@ public static class PhaseTable
         new("back to the middle", match, Must: HalfRunning | Goal, May: Wipe),
         new("before the kick-off after a goal", match, Must: HalfRunning | AfterGoal | WaitingForTap),
         new("corner", [GameState.Corner], Must: HalfRunning, May: Wipe | WaitingForComputer),
-        new("goal kick given", match, Must: HalfRunning | BeforeGoalKick | FromGround | WaitingForWipe, May: WipePeaked),
-        new("user's goal kick", [GameState.BrankarKickIn], Must: HalfRunning | GoalKick | FromGround, May: KeeperHasBall),
-        new("computer's goal kick", match, Must: HalfRunning | GoalKick | FromGround, May: KeeperHasBall | WaitingForTap),
+        new(
+            "goal kick given",
+            match,
+            Must: HalfRunning | BeforeGoalKick | FromGround | WaitingForWipe,
+            May: WipePeaked
+        ),
+        new(
+            "user's goal kick",
+            [GameState.BrankarKickIn],
+            Must: HalfRunning | GoalKick | FromGround,
+            May: KeeperHasBall
+        ),
+        new(
+            "computer's goal kick",
+            match,
+            Must: HalfRunning | GoalKick | FromGround,
+            May: KeeperHasBall | WaitingForTap
+        ),
         new("throw-in given", match, Must: HalfRunning | BeforeThrowIn | WaitingForWipe, May: WipePeaked),
         new("throw-in", match, Must: HalfRunning | ThrowIn, May: WaitingForComputer),
         new("final whistle", match, Must: Finishing, May: LockedByKickoff),
         new("user's penalty", [GameState.PenaltyAttacking], Must: Shootout, May: Wipe | WaitingForTap),
-new("computer's penalty", [GameState.PenaltyDefending], Must: Shootout, May: Wipe | WaitingForComputer | WaitingForTap),
+        new(
+            "computer's penalty",
+            [GameState.PenaltyDefending],
+            Must: Shootout,
+            May: Wipe | WaitingForComputer | WaitingForTap
+        ),
         new("penalty scored", penalty, Must: Shootout | Goal, May: WaitingForTap),
         new("penalty saved", penalty, Must: Shootout | WaitingForKeeper),
         new("shoot-out decided", penalty, Must: Shootout | Finishing),

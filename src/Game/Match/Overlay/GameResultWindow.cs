@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Match;
 
-/// <summary>Score and figures: after each half with a button to go on, during a pause with the pause's buttons.</summary>
+/// <summary>Score and statistics: after each half with a Continue button, during a pause with the pause buttons.</summary>
 public sealed class GameResultWindow : GameWindow
 {
     const string ScoreFormat = "{0}-{1}";

@@ -23,7 +23,7 @@ sealed class Stripes(Place place) : Element(place)
     }
 }
 
-/// <summary>Points down at a player.</summary>
+/// <summary>The arrowhead above a player.</summary>
 sealed class Arrowhead(Place place, Colour colour) : Element(place)
 {
     const float Edge = 4;
@@ -40,7 +40,7 @@ sealed class Arrowhead(Place place, Colour colour) : Element(place)
     }
 }
 
-/// <summary>Three leaning bands and then the dark cross the picture from the left; in the middle of it nothing shows through.</summary>
+/// <summary>The wipe: three leaning bands and a dark one cross from the left, and cover the whole screen halfway.</summary>
 sealed class Wipe() : Element(Place.Fill())
 {
     /// <summary>Share of the way at which the picture is fully covered, and still is for some frames.</summary>

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Anything on the pitch that the match reasons about: the ball and whoever can hold it.</summary>
+/// <summary>The base of the ball and of everybody who can hold it.</summary>
 public abstract class FieldObject : Component
 {
     public FieldObjectType type;

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Who can touch whom. Zones hear only of what they are there for.</summary>
+/// <summary>The physics layers, and which of them collide.</summary>
 public static class Layers
 {
     /// <summary>Stands, boards, benches.</summary>

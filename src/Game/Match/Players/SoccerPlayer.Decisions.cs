@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>His place in the formation, and what the computer makes of the cells that the team's thinking hands him.</summary>
+/// <summary>A player's place in the formation, and his decisions from the cells that the team AI gives him.</summary>
 partial class SoccerPlayer : IPlayerBody
 {
     const float OneTimeShotPower = .8f;

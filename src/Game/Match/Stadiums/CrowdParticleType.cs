@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Konfety is confetti.</summary>
+/// <summary>The kinds of particle effect in the stands. Konfety is confetti.</summary>
 public enum CrowdParticleType
 {
     Smoke = 0,

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>Both sides' figures while a match runs, for whoever works on how the teams play.</summary>
+/// <summary>Shows both teams' statistics during a match, for tuning the computer's play.</summary>
 public sealed class GameStatsDebug : Component
 {
     public required Label homePosession;

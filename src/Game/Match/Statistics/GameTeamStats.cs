@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>One side's figures of a match.</summary>
+/// <summary>One team's statistics of a match.</summary>
 public sealed class GameTeamStats(TeamSide side)
 {
     public static event Action<TeamSide, GameStatType, bool>? StatUpdated;

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>What the player had open, for whoever brings him back there.</summary>
+/// <summary>The screen that the player had open, so that he can be returned to it.</summary>
 public struct PreviousContext(int selectorId)
 {
     /// <summary>The item selected on a mode's screen; 0 for none.</summary>

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Wide screens show more of the pitch, narrow ones stand the buttons farther apart.</summary>
+/// <summary>The home screen's canvas: wide windows show more of the pitch, narrow ones spread the buttons.</summary>
 sealed class HomeCanvas : ScreenCanvas
 {
     const float Left = 330;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>Every few seconds something on the home screen stirs, never the same thing twice in a row.</summary>
+/// <summary>Plays an idle animation on the home screen every few seconds, never the same one twice in a row.</summary>
 public sealed class MainMenuButtonsAnimation : Component
 {
     /// <summary>Number 4 does not exist.</summary>

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>Brings the screen of one mode, and takes it away again.</summary>
+/// <summary>Loads and unloads the screen of one mode.</summary>
 public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>? reference)
 {
     /// <summary>After the first one.</summary>

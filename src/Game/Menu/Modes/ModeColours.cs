@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>One mode, one colour.</summary>
+/// <summary>The colour of each mode.</summary>
 public static class ModeColours
 {
     public static Colour Of(GameModeType mode) =>

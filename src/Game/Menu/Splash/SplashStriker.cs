@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>Joins the poster as soon as he is dressed: he shoots, and time nearly stops as his foot meets the ball.</summary>
+/// <summary>The striker on the splash: he shoots once his kit has loaded, and time nearly stops at the contact.</summary>
 sealed class SplashStriker : Component
 {
     const float Impact = .45f;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>Tells a window that its way in or out has ended: when the state that moves it is left.</summary>
+/// <summary>Tells a window that its opening or closing animation has ended.</summary>
 public sealed class MenuWindowAnimation
 {
     readonly MenuWindowAnimationType animationType;

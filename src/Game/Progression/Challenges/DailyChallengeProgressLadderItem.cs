@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Somebody on the ladder.</summary>
+/// <summary>One competitor on the ladder.</summary>
 [Saved]
 public sealed class DailyChallengeProgressLadderItem(string playerName, bool isPc, int aiThreshold)
 {

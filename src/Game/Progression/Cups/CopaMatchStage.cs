@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The numbers stand in the save file.</summary>
+/// <summary>The stage of a Copa match. The numbers are stored in the save file.</summary>
 public enum CopaMatchStage
 {
     Unknown = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The numbers stand in the save file.</summary>
+/// <summary>The stage of a Euro match. The numbers are stored in the save file.</summary>
 public enum EuroMatchStage
 {
     Unknown = 0,

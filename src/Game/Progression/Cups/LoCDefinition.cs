@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Progression;
 
-/// <summary>LoC is the league of champions.</summary>
+/// <summary>A stop on the map of the league of champions (LoC).</summary>
 public sealed class LoCDefinition : CupDefinition
 {
     const string ChampionsTitleLocFormat = "champions_{0}_title";

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The numbers stand in the save file.</summary>
+/// <summary>What a step of the reward track gives. The numbers are stored in the save file.</summary>
 public enum DailyQuestRewardType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>How games get into a table.</summary>
+/// <summary>Enters match results into a league table.</summary>
 public static class LeagueTables
 {
     /// <summary>False when one of the teams plays elsewhere.</summary>

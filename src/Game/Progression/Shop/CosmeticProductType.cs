@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The numbers stand in the save file.</summary>
+/// <summary>The kind of a shop item. The numbers are stored in the save file.</summary>
 public enum CosmeticProductType
 {
     Kit = 0,

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Strikora.Foundation;
 
-/// <summary>Locks bytes with a password and this device's identifier: on another device they stay locked.</summary>
+/// <summary>Encrypts bytes with a password and this device's identifier, so that another device can't decrypt them.</summary>
 public static class DataEncryptor
 {
     const int Rounds = 1000;

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>One person in the crowd: a card with a place, a look and a temper. The shader makes him live.</summary>
+/// <summary>One person in the crowd: a billboard with a position, a look and a temper, animated by the shader.</summary>
 static class Spectator
 {
     // Rows of the crowd's picture: five in home clothes, five in the guests', plain ones, then these.
