@@ -2,12 +2,13 @@ namespace Strikora.Campaigns;
 
 /// <summary>
 /// An average player's days: about half an hour on five days out of six. Costs, rewards and unlocks are the game's own;
-/// how well and how fast he plays are the estimates below, to be replaced by what the game measures.
+/// how well and how fast he plays are the estimates below: in matches like the playthrough's fair player,
+/// in levels somewhat worse.
 /// </summary>
 sealed class Life : IDisposable
 {
-    const float GoalsFor = .55f;
-    const float GoalsAgainst = .38f;
+    const float GoalsFor = .35f;
+    const float GoalsAgainst = .45f;
     const float AroundAMatch = 1.1f;
     const float AroundALevel = .5f;
     const float LevelMinutes = .7f;

@@ -16,7 +16,7 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
     {
         visitor.Enter(mode);
         visitor.ChooseTeam();
-        while (!PlayToTheEnd())
+        for (int tries = 0; !Play(mayGiveUp: tries > 0 && mode == GameModeType.Season); tries++)
         {
             visitor.CountFailure($"{mode}", isWholeCompetition: true);
             visitor.Press("label_startnew");
@@ -25,13 +25,20 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         }
     }
 
-    bool PlayToTheEnd()
+    /// <summary>True when it is won.</summary>
+    bool Play(bool mayGiveUp)
     {
+        int setbacksOverWins = 0;
         while (Screen.Result == null)
         {
+            if (mayGiveUp && setbacksOverWins > 0)
+            {
+                visitor.Inspector.Tell($"gives up the {mode}");
+                return false;
+            }
             visitor.WaitForEnergy(Core.MatchEnergyCost);
             visitor.Press("pratcise_play");
-            visitor.PlayPreviewedMatch($"{mode}");
+            setbacksOverWins += visitor.PlayPreviewedMatch($"{mode}") ? -1 : 1;
             if (++played % MatchesBetweenRestarts == 0 && Screen.Result == null)
             {
                 visitor.RestartGame();

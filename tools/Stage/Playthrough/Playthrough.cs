@@ -12,6 +12,9 @@ namespace Strikora.Stage;
 /// </summary>
 static class Playthrough
 {
+    /// <summary>Painting kits that nobody sees would take much of the time.</summary>
+    const int UnseenTextureSize = 64;
+
     static readonly JsonSerializerOptions format = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
@@ -44,6 +47,10 @@ static class Playthrough
             Host.Open("Strikora", 1280, 720, hidden: true);
             Host.Paints = false;
             Sprites.MostTime = double.PositiveInfinity;
+        }
+        else
+        {
+            Pictures.MostTextureSize = UnseenTextureSize;
         }
 
         var tally = new Tally { Seed = options.Number("seed", 1), Means = options["means"] ?? "keys" };

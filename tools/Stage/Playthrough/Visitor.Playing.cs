@@ -15,7 +15,7 @@ partial class Visitor
     const int FairTries = 3;
 
     /// <summary>After so many the thing counts as impossible.</summary>
-    const int MostTries = 60;
+    const int MostTries = 100;
 
     readonly Dictionary<string, int> failures = [];
 
