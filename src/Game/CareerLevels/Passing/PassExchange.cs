@@ -21,7 +21,6 @@ public abstract class PassExchange : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Pass);
         FreezeCamera(Transform.Position);
-        ShowCourse(playersPos);
         KeepInView(playersPos);
     }
 

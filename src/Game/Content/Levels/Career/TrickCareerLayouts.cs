@@ -62,7 +62,7 @@ static class TrickCareerLayouts
     public static void BeatTheKeeper(SceneObject root)
     {
         const float ZoneX = 70;
-        const float RedAside = 11.5f;
+        const float RedAside = 13;
         root.AddArrow(44, -6, yaw: 70);
         root.AddZone(TrickLevel.ForbiddenZone, ZoneX, RedAside, 16, 14).Red();
         root.AddZone(TrickLevel.ForbiddenZone, ZoneX, -RedAside, 16, 14).Red();
@@ -70,7 +70,7 @@ static class TrickCareerLayouts
             new TrickCareer4
             {
                 playerPos = root.AddSpot(28, -12),
-                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 6, 7).WithCones()],
+                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 5, 8).WithCones()],
                 goalCheckpoint = root.AddGoalZone(0).WithApron(),
                 sparks = root.AddSparks(Sheet.HalfLength),
             }
