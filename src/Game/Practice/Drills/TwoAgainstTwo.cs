@@ -31,9 +31,9 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
             AddOpponent();
         }
         Camera.Setup(Core.CameraModeDefault);
-        
-// Of so large a zone its middle will do.
- ShowCourse([.. _player, .. _enemyPlayer, pratciseCheckpoint.look]);
+
+        // Of so large a zone its middle will do.
+        ShowCourse([.. _player, .. _enemyPlayer, pratciseCheckpoint.look]);
         KeepInView([.. _player, Ball]);
     }
 

@@ -55,20 +55,20 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>Rows of cones fan out from the attackers to the corners of the zone.</summary>
- public static void LastStand(SceneObject root)
- {
- root.AddConeLine(new(-66, 28), new(-6, 18));
- root.AddConeLine(new(-66, -28), new(-6, -18));
- root.Add(
+    public static void LastStand(SceneObject root)
+    {
+        root.AddConeLine(new(-66, 28), new(-6, 18));
+        root.AddConeLine(new(-66, -28), new(-6, -18));
+        root.Add(
             new DefenceCareer5
             {
                 positions = Defenders(root, -84),
                 enemyPositions = Attackers(root, -20, apart: 8),
                 pratciseCheckpoint = root.AddZone(1, -83, 0, 34, 56),
- goal = AddGoal(root),
- }
- );
- }
+                goal = AddGoal(root),
+            }
+        );
+    }
 
     /// <summary>
     /// Deep in the zone: who waits there doesn't make the attackers pass, so his team-mate can't win the ball for him.
