@@ -104,7 +104,7 @@ public sealed class SoundTests : IDisposable
         var stretch = new float[Mixer.Rate / 10 * 2];
         for (int i = 0; i < 5; i++)
         {
-            Mixer.Mix(stretch);
+            Mixer.Mix(stretch, loops: true);
             if (i != 1 && i != 3)
             {
                 Assert.InRange(stretch.Max(MathF.Abs), .05f, 1);
@@ -112,9 +112,9 @@ public sealed class SoundTests : IDisposable
         }
         source.Stop();
         Assert.False(source.IsPlaying);
-        Mixer.Mix(stretch);
+        Mixer.Mix(stretch, loops: true);
         Assert.InRange(MathF.Abs(stretch[^1]), 0, .001f);
-        Mixer.Mix(stretch);
+        Mixer.Mix(stretch, loops: true);
         Assert.All(stretch, s => Assert.Equal(0, s));
     }
 }

@@ -113,14 +113,15 @@ static class Mixer
     }
 
     /// <summary>The next stretch, left and right in turn.</summary>
-    public static void Mix(Span<float> sound)
+    /// <param name="loops">Of the looping sounds, or else of all the others.</param>
+    public static void Mix(Span<float> sound, bool loops)
     {
         sound.Clear();
         lock (door)
         {
             foreach (var voice in voices)
             {
-                if (voice.Source != null)
+                if (voice.Source != null && voice.Loops == loops)
                 {
                     Add(voice, sound);
                 }

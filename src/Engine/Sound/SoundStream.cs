@@ -1,0 +1,40 @@
+using Raylib_cs;
+
+namespace Engine.Sound;
+
+/// <summary>Two buffers that the device plays in turn, filled with either the looping sounds or all the others.</summary>
+sealed class SoundStream : IDisposable
+{
+    const int Channels = 2;
+    const int BitsASample = 32;
+
+    readonly AudioStream stream;
+    readonly float[] samples;
+    readonly bool loops;
+
+    public SoundStream(int frames, bool loops)
+    {
+        this.loops = loops;
+        samples = new float[frames * Channels];
+        Raylib.SetAudioStreamBufferSizeDefault(frames);
+        stream = Raylib.LoadAudioStream(Mixer.Rate, BitsASample, Channels);
+        Raylib.PlayAudioStream(stream);
+    }
+
+    /// <summary>False when the device has used up no buffer since the last time.</summary>
+    public unsafe bool Refill()
+    {
+        if (!Raylib.IsAudioStreamProcessed(stream))
+        {
+            return false;
+        }
+        Mixer.Mix(samples, loops);
+        fixed (float* first = samples)
+        {
+            Raylib.UpdateAudioStream(stream, first, samples.Length / Channels);
+        }
+        return true;
+    }
+
+    public void Dispose() => Raylib.UnloadAudioStream(stream);
+}
