@@ -202,7 +202,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal("", message.GetLostMessage(GameType.Season));
     }
 
-    /// <summary>The map may be scrolled anywhere: the bubble hangs in it and still points to its button.</summary>
+    /// <summary>The map may be scrolled anywhere: the bubble moves with it, on a canvas of its own.</summary>
     [Fact]
     public void A_lost_cup_match_is_told_on_the_map()
     {
@@ -210,11 +210,12 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         var message = BublinkaLayout.Build(screen, Place.BottomRight(160, 300, 0, 0), Place.TopLeft(500, 400, 0, 0));
         message.ShowBublinkaEvent(GameType.LoC, map, true, 1);
         Frames();
+        map.Place = Place.TopLeft(-350, 150, 3000, 900);
         message.UpdateBublinka();
-        Assert.Same(map, message.bublinkaCanvasGroup.Parent);
+        Assert.Equal(Strikora.Foundation.Look.CanvasOrder.FailureMessage, message.bublinkaCanvasGroup.Canvas!.Order);
         Assert.True(message.bublinkaCanvasGroup is { Visible: true, Alpha: > 0 });
         Assert.Equal(Loc.Get("loc_msg_lost").ToUpperInvariant(), message.bublinka.GetCurrentText);
-        Assert.True(Vector2.Distance(new(500, 400), Vector2.Transform(default, message.bublinka.BgRect.World)) < 1);
+        Assert.True(Vector2.Distance(new(450, 430), Vector2.Transform(default, message.bublinka.BgRect.World)) < 1);
         message.FailAnchorPosition(100);
         Assert.Equal(100, message.bublinkaFailAnchor!.FromCentre.X, .1f);
     }

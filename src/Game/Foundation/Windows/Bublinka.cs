@@ -16,6 +16,10 @@ public sealed class Bublinka : Component
     public required Element bublinkaCanvasGroup;
     public required Element bublinkaAnchor;
     public Element? bublinkaFailAnchor;
+
+    /// <summary>The map that it moves with, and where that lay at first. It stays on its own canvas, for the order.</summary>
+    Element? followed;
+    Vector2 followedFrom;
     bool bublinkaActive;
     float bublinkaTimer;
     float bublinkaShowTimer = 5;
@@ -27,7 +31,6 @@ public sealed class Bublinka : Component
         {
             return;
         }
-        parentTo.Add(bublinkaCanvasGroup);
         bublinkaCanvas.Order = isFail ? CanvasOrder.FailureMessage : CanvasOrder.Message;
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
         Show(
@@ -36,6 +39,8 @@ public sealed class Bublinka : Component
             isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop,
             timer
         );
+        followed = parentTo;
+        followedFrom = parentTo.FromCentre;
     }
 
     public void ShowBublinka(bool anchoredPos, float timer, bool noads, bool error, PratciseBubbleDirection direction)
@@ -70,6 +75,8 @@ public sealed class Bublinka : Component
     void Show(string text, Vector2 at, PratciseBubbleDirection direction, float timer)
     {
         bublinkaActive = true;
+        followed = null;
+        bublinkaCanvasGroup.Place = Place.Fill();
         bublinka.Setup(text, at, autoTurn: false, direction, centerText: false);
         bublinkaCanvasGroup.Alpha = 0;
         bublinkaTimer = 0;
@@ -88,6 +95,11 @@ public sealed class Bublinka : Component
     /// <summary>The timer counts the seconds shown, and holds the opacity once it fades out.</summary>
     public void UpdateBublinka()
     {
+        if (followed != null)
+        {
+            var moved = followed.FromCentre - followedFrom;
+            bublinkaCanvasGroup.Place = Place.Fill() with { Position = new(moved.X, -moved.Y) };
+        }
         if (bublinkaActive)
         {
             bublinkaTimer += Time.Delta;
