@@ -95,6 +95,11 @@ public class TeamEditorTests
         Assert.Equal(surname + "é", row.Surname);
 
         game.Press(editor.customizationCaptain);
+        game.Strike(Key.CrossUp);
+        game.Back();
+        Assert.True(row.root.Visible);
+
+        game.Press(editor.customizationCaptain);
         game.Strike(Key.CrossDown);
         game.Strike(Key.PadDown);
         Assert.Equal(editor.customizationRoster[7].PlayerId, Database.Players.GetTeamCaptainId(Club));

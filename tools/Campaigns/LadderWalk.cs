@@ -13,7 +13,7 @@ static class LadderWalk
         var fresh = new DailyChallengeProgress();
         fresh.Create().SetName("Ada");
         fresh.NewCycle(false, 0);
-        fresh.NewLadder(HeadStartCycles);
+        fresh.CreateLadder(HeadStartCycles);
         fresh.SaveProgress(true);
 
         for (int day = 1; day <= 1000; day++)

@@ -240,7 +240,7 @@ sealed class Life : IDisposable
         quests.Create();
         challenges.Create().SetName("Ada");
         challenges.NewCycle(false, 0);
-        challenges.NewLadder(2);
+        challenges.CreateLadder(2);
         challenges.SaveProgress(true);
     }
 

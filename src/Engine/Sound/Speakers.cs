@@ -34,7 +34,12 @@ public static class Speakers
             return;
         }
         isOn = true;
-        feeder = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.Highest };
+        feeder = new Thread(Feed)
+        {
+            IsBackground = true,
+            Name = "sound",
+            Priority = ThreadPriority.Highest,
+        };
         feeder.Start();
     }
 

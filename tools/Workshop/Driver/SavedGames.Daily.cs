@@ -45,7 +45,7 @@ partial class SavedGames
         var challenges = new DailyChallengeProgress();
         challenges.Create().SetName("Nora Ten");
         challenges.NewCycle(doubleRewards: false, division: 0);
-        challenges.NewLadder(headStartCycles: 0);
+        challenges.CreateLadder(headStartCycles: 0);
         foreach (var round in challenges.Save!.Cycle!.Items.Take(roundsWon))
         {
             challenges.RecordRound(round.LevelId, reward, win: true);

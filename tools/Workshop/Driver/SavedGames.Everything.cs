@@ -32,7 +32,7 @@ partial class SavedGames
         var challenges = new DailyChallengeProgress();
         challenges.Create().SetName("Ada");
         challenges.NewCycle(false, 0);
-        challenges.NewLadder(0);
+        challenges.CreateLadder(0);
         challenges.SaveProgress(true);
         new DailyQuestsProgress().Create();
         var achievements = new AchievementProgress();

@@ -150,10 +150,14 @@ public sealed class AchievementCategory : Component
             ShowCount();
             yield return Wait.Frame;
         }
-        if (_newSliderValue < total)
+        if (_newSliderValue >= total)
         {
-            yield break;
+            Run(CompleteAnimation());
         }
+    }
+
+    IEnumerator<Wait> CompleteAnimation()
+    {
         Completed = true;
         // It is about to pass over the other tabs.
         root.Parent?.Add(root);

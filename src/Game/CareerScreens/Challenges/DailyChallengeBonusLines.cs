@@ -17,21 +17,18 @@ public sealed class DailyChallengeBonusLines
     public required Label rewardsTextPrefix;
     public required Label rewardsText;
 
+    static string Tomorrow => Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
+
     /// <param name="nextDivision">Where the player goes when the cycle ends, if he goes up.</param>
     public void Show(bool doubleRewards, int? nextDivision)
     {
-        string tomorrow = Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
-        doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
-        doubleRewardsText.Colour = doubleRewards ? Colours.Career : inactiveColour;
-        string advice = Loc.Get(doubleRewards ? "challenge_return_keep" : "challenge_return_activate");
-        doubleRewardsInfoText.Text = string.Format(CultureInfo.InvariantCulture, advice, tomorrow);
-
+        DoubleRewardTexts(doubleRewards);
         rewardsObj.Shown = nextDivision != null || !doubleRewards;
         if (nextDivision is { } division)
         {
             rewardsImg.Sprite = $"Divisions/{division}";
             rewardsTextPrefix.Text = DailyChallengeLadder.DivisionName(division);
-            rewardsText.Text = tomorrow;
+            rewardsText.Text = Tomorrow;
         }
         else
         {
@@ -39,5 +36,13 @@ public sealed class DailyChallengeBonusLines
             rewardsTextPrefix.Text = Loc.Get("challenge_reward_prefix");
             rewardsText.Text = Utils.WhiteBold(Loc.Get("challenge_reward_tomorrow"));
         }
+    }
+
+    void DoubleRewardTexts(bool doubleRewards)
+    {
+        doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
+        doubleRewardsText.Colour = doubleRewards ? Colours.Career : inactiveColour;
+        string advice = Loc.Get(doubleRewards ? "challenge_return_keep" : "challenge_return_activate");
+        doubleRewardsInfoText.Text = string.Format(CultureInfo.InvariantCulture, advice, Tomorrow);
     }
 }

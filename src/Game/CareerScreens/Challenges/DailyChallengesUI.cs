@@ -100,7 +100,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             (Progress.Save ?? Progress.Create()).SetName(name);
             Progress.NewCycle(doubleRewards: false, division: 0);
-            Progress.NewLadder(aiHeadStartCycles);
+            Progress.CreateLadder(aiHeadStartCycles);
             Progress.SaveProgress(saveTimeout: true);
             Menu.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }

@@ -37,7 +37,9 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
         mainMenu.SetQuestsMark(pulsing.Count > 0, updateHome: false);
     }
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => AnimateQuestCircles();
+
+    void AnimateQuestCircles()
     {
         float weight = Maths.PingPong((float)Time.Now * 1.5f, .8f) + .2f;
         foreach (var circle in pulsing)

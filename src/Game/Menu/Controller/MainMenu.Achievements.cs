@@ -69,7 +69,7 @@ partial class MainMenu
     }
 
     /// <summary>Counts something done in the menu towards a quest, if that is one of today's.</summary>
-    public void UpdateQuestProgress(int questId, int var1, int var2)
+    public void UpdateDailyQuest(int questId, int var1, int var2)
     {
         if (_dailyQuestsProgress is { } quests && quests.GetIndexById(questId, out int slot))
         {

@@ -53,7 +53,7 @@ partial class TeamCustomization
         else
         {
             Store.SetPlayer(player.PlayerId, player);
-            Menu.UpdateQuestProgress(Core.QuestEditPlayers, player.TeamId, 0);
+            Menu.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
             CountEdit();
         }
         UpdatePlayerName(player);
@@ -134,13 +134,12 @@ partial class TeamCustomization
 
     void UpdatePlayerModel(TeamCustomizationCustomPlayer row)
     {
-        playerModel.ChangeMesh(
-            row.PlayerDef,
-            isGoalkeeper: row == customizationRoster[0],
-            isCaptain: row.PlayerId == _currentCaptainId
-        );
+        UpdatePlayerMesh(row.PlayerDef, isGoalkeeper: row == customizationRoster[0]);
         UpdatePlayerName(row);
     }
+
+    void UpdatePlayerMesh(TeamPlayerDefinition? pDef, bool isGoalkeeper) =>
+        playerModel.ChangeMesh(pDef, isGoalkeeper, isCaptain: pDef?.PlayerId == _currentCaptainId);
 
     void UpdatePlayerName(TeamCustomizationCustomPlayer row)
     {

@@ -58,7 +58,11 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
 
     public override void BackClicked()
     {
-        if (_teamCustomization)
+        if (_teamCustomization && customizationCaptain.IsDragging)
+        {
+            ShowCaptain();
+        }
+        else if (_teamCustomization)
         {
             AcceptClicked();
         }

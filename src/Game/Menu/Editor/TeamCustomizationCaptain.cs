@@ -40,7 +40,7 @@ public sealed class TeamCustomizationCaptain : Button
     public bool IsDragging { get; private set; }
 
     /// <summary>Halfway between two rows, the upper one.</summary>
-    int ClosestRow => Math.Clamp((int)MathF.Ceiling(target - .5f), 0, RosterEntry.TeamSize - 1);
+    int FindClosestPlayer() => Math.Clamp((int)MathF.Ceiling(target - .5f), 0, RosterEntry.TeamSize - 1);
 
     public void SetCurrentCaptain(int row)
     {
@@ -53,7 +53,7 @@ public sealed class TeamCustomizationCaptain : Button
     {
         if (IsDragging)
         {
-            target = Math.Clamp(ClosestRow + direction.Y, 0, RosterEntry.TeamSize - 1);
+            target = Math.Clamp(FindClosestPlayer() + direction.Y, 0, RosterEntry.TeamSize - 1);
         }
         return IsDragging;
     }
@@ -66,7 +66,7 @@ public sealed class TeamCustomizationCaptain : Button
         Zoom = new(Maths.MoveTowards(Zoom.X, IsDragging ? HeldZoom : 1, seconds));
         if (IsDragging)
         {
-            Hovered?.Invoke(ClosestRow);
+            Hovered?.Invoke(FindClosestPlayer());
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class TeamCustomizationCaptain : Button
             return;
         }
         IsDragging = false;
-        target = ClosestRow;
-        Dropped?.Invoke(ClosestRow);
+        target = FindClosestPlayer();
+        Dropped?.Invoke(FindClosestPlayer());
     }
 }

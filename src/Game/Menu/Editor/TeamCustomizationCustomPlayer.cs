@@ -53,17 +53,11 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     public void RestoreDefault() =>
         Accept(PlayerDef?.FirstName ?? "", PlayerDef?.LastName ?? "", PlayerDef?.JerseyNumber ?? 0);
 
-    /// <summary>Takes over what was typed. An empty surname and a number that is none are put back.</summary>
+    /// <summary>Takes over what was typed.</summary>
     public void CheckFields()
     {
         var before = (FirstName, Surname, JerseyNumber);
-        string surname = surnameField.Text.Trim(trimChars);
-        bool hasNumber = int.TryParse(numberField.Text, CultureInfo.InvariantCulture, out int number) && number > 0;
-        Accept(
-            firstNameField.Text.Trim(trimChars),
-            surname == "" ? Surname : surname,
-            hasNumber ? number : JerseyNumber
-        );
+        Accept(FirstNameCheck(), SurnameCheck(), NumberCheck());
         if (IsDefault)
         {
             RestoreDefault();
@@ -82,6 +76,17 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
             field.IsCaptain = isCaptain;
         }
     }
+
+    string FirstNameCheck() => firstNameField.Text.Trim(trimChars);
+
+    /// <summary>An empty surname is put back.</summary>
+    string SurnameCheck() => surnameField.Text.Trim(trimChars) is { Length: > 0 } surname ? surname : Surname;
+
+    /// <summary>What is no number above 0 is put back.</summary>
+    int NumberCheck() =>
+        int.TryParse(numberField.Text, CultureInfo.InvariantCulture, out int number) && number > 0
+            ? number
+            : JerseyNumber;
 
     void Accept(string firstName, string surname, int number)
     {

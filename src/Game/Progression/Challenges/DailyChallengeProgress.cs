@@ -189,7 +189,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     /// Fills the ladder of the player's division. Above the lowest the computer's players have played some cycles
     /// already: so many for each division.
     /// </summary>
-    public void NewLadder(int headStartCycles)
+    public void CreateLadder(int headStartCycles)
     {
         if (!HasName)
         {
@@ -237,7 +237,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         if (isFull && !isTop && ladder.PromoteFirst() is { IsPc: true })
         {
             ladder.NextDivision();
-            NewLadder(headStartCycles);
+            CreateLadder(headStartCycles);
         }
         else
         {
