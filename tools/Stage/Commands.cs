@@ -115,6 +115,16 @@ static class Commands
                 quality
             ),
             Command(
+                "speed",
+                "What a frame costs on every screen and in every level: rate, processor time, draw calls, bytes.",
+                Speed.Run,
+                size,
+                quality,
+                Text("only", "NAME,...: the rows whose names begin so; a level's is play-PRACTICE."),
+                Number("count", "Frames drawn for each row."),
+                Number("hitches", "Tells who allocated, and who worked in each frame above so many milliseconds.")
+            ),
+            Command(
                 "opening",
                 "How long it takes until the first picture stands on the screen. Needs Xvfb.",
                 Opening.Run,

@@ -6,12 +6,23 @@ namespace Strikora.Stage;
 readonly record struct ThreadTimes(long Passed, long Worked, long Queued);
 
 /// <summary>Counts for the thread that makes it. Systems that don't tell count all time as work.</summary>
-sealed class ThreadClock
+/// <param name="thread">The system's folder of another thread to count for.</param>
+sealed class ThreadClock(string thread = "/proc/thread-self")
 {
-    readonly FileStream? file = File.Exists("/proc/thread-self/schedstat")
-        ? new("/proc/thread-self/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0)
+    const string AllThreads = "/proc/self/task";
+
+    readonly FileStream? file = File.Exists($"{thread}/schedstat")
+        ? new($"{thread}/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0)
         : null;
     readonly byte[] text = new byte[80];
+
+    /// <summary>One for each thread whose name begins so. None where the system doesn't tell.</summary>
+    public static ThreadClock[] OfThreads(string named) =>
+        [
+            .. (Directory.Exists(AllThreads) ? Directory.GetDirectories(AllThreads) : [])
+                .Where(folder => File.ReadAllText($"{folder}/comm").StartsWith(named, StringComparison.Ordinal))
+                .Select(folder => new ThreadClock(folder)),
+        ];
 
     public ThreadTimes Now
     {

@@ -22,7 +22,9 @@ public sealed unsafe class Effect
     Effect(string vertex, string fragment, string define)
     {
         name = $"{vertex} + {fragment} {define}";
-        string defines = define == "" ? "" : $"#define {define}\n";
+        string defines = string.Concat(
+            define.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => $"#define {word}\n")
+        );
         string Text(string file, string stage) =>
             $"#version 330\n#define {stage}\n{defines}{Read("common.glsl")}{Read(file)}";
         shader = Raylib.LoadShaderFromMemory(Text(vertex + ".vs", "VERTEX"), Text(fragment + ".fs", "FRAGMENT"));
@@ -47,6 +49,10 @@ public sealed unsafe class Effect
     }
 
     /// <summary>By file names without ending. Drawing thread only.</summary>
+    /// <param name="define">
+    /// Words that choose a variant. A software driver works through both sides of every branch, so what is costly and
+    /// often unused belongs into a variant.
+    /// </param>
     public static Effect Of(string vertex, string fragment, string define = "") =>
         known.TryGetValue((vertex, fragment, define), out var found)
             ? found

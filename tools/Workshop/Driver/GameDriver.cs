@@ -90,6 +90,7 @@ public sealed partial class GameDriver : IDisposable
         {
             BeforeFrame?.Invoke();
             Now += TimeSpan.FromSeconds(FrameSeconds);
+            using var turn = Turns.Of("frame");
             if (Host.IsOpen)
             {
                 Host.Step(FrameSeconds);

@@ -231,6 +231,19 @@ public sealed class Stage
         }
     }
 
+    /// <summary>Canvases behind an opaque one needn't be drawn.</summary>
+    int LowestSeen()
+    {
+        // Rounding must not make a gap at the window's edge.
+        const float Tolerance = .01f;
+        int lowest = Math.Max(0, canvases.Count - 1);
+        while (lowest > 0 && !(canvases[lowest] is { Visible: true } canvas && canvas.Hides(canvas.Area.Inset(Tolerance))))
+        {
+            lowest--;
+        }
+        return lowest;
+    }
+
     void Draw()
     {
         brush ??= new(Device.ScreenSize.Y > 1200 ? 4096 : 2048);
@@ -238,7 +251,7 @@ public sealed class Stage
         brush.Begin(Device.ScreenSize);
         try
         {
-            for (int i = 0; i < canvases.Count; i++)
+            for (int i = LowestSeen(); i < canvases.Count; i++)
             {
                 if (!canvases[i].Visible)
                 {

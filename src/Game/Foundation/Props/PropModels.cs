@@ -5,6 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>The game's small things by name: balls, trophies, what stands on the training ground and in the shop.</summary>
 public static class PropModels
 {
+    /// <summary>A vertex names its kind of surface: paint, metal, glass or stone.</summary>
+    const int FirstClearSurface = 2;
+
     sealed record Facts(float[] Low, float[] High, bool Clear);
 
     static readonly Lazy<(ModelFile File, Dictionary<string, Facts> Facts)> all = new(() =>
@@ -35,6 +38,9 @@ public static class PropModels
 
     /// <summary>One sees through part of it.</summary>
     public static bool IsClear(string name) => all.Value.Facts[name].Clear;
+
+    /// <summary>Part of it is glass or a cut stone.</summary>
+    public static bool Refracts(string name) => Array.Exists(Mesh(name).Uv!, surface => surface.X >= FirstClearSurface);
 
     public static (Vector3 Low, Vector3 High) Size(string name) =>
         (new(all.Value.Facts[name].Low), new(all.Value.Facts[name].High));

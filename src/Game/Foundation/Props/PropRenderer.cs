@@ -18,6 +18,10 @@ public sealed class PropRenderer : Renderer
 
     string model = "";
     string plain = "";
+    string? variant;
+
+    /// <summary>From the model's origin to its farthest corner.</summary>
+    float reach;
 
     internal static void PrepareRoom() => _ = room.Value;
 
@@ -40,6 +44,9 @@ public sealed class PropRenderer : Renderer
                 throw new ArgumentException($"There is no model \"{value}\".");
             }
             model = value;
+            variant = null;
+            var (low, high) = PropModels.Size(value);
+            reach = Vector3.Max(Vector3.Abs(low), Vector3.Abs(high)).Length();
             plain = PropModels.Has(value + "_light") ? value + "_light" : value;
             if (Order is DrawOrder.Solid or DrawOrder.SeeThrough)
             {
@@ -57,14 +64,22 @@ public sealed class PropRenderer : Renderer
 
     public override void Draw(View view)
     {
-        if (model == "")
+        if (model == "" || (variant != null && !IsSeen(view)))
         {
             return;
         }
-        var effect = Material.Use(view);
+        variant ??= PropModels.Refracts(model) ? "" : "OPAQUE";
+        var effect = Material.Use(view, variant);
         effect.Set("room", room.Value);
         effect.Set("here", view.LightAt(Transform.Position));
         effect.Draw(PropModels.Mesh(view.Size(Transform.Position) < PlainBelow ? plain : model), Place);
+    }
+
+    bool IsSeen(View view)
+    {
+        var place = Transform.ToWorldMatrix;
+        float scale = MathF.Max(place.X.Length(), MathF.Max(place.Y.Length(), place.Z.Length()));
+        return view.Sees(place.Translation, reach * scale);
     }
 
     public override void Cast(ShadowCaster caster)

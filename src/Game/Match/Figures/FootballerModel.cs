@@ -47,15 +47,18 @@ static class FootballerModel
         Joined([.. PartNames(hair, isKeeper, captain).Select(part => far ? part + "_far" : part)]);
 
     /// <summary>The fine model for close views. Its parts stay apart, so that all players share them.</summary>
-    public static Mesh[] CloseParts(Skin looks, bool isKeeper, bool captain)
+    public static (Mesh[] Kit, Mesh[] Skin) CloseParts(Skin looks, bool isKeeper, bool captain)
     {
         var parts = PartNames(looks.HairStyle, isKeeper, captain);
         if (looks.Beard is Beard.Full or Beard.Goatee)
         {
             parts.Add(looks.Beard == Beard.Full ? "beard_full" : "beard_goatee");
         }
-        return [.. parts.Select(part => Joined(part + Close))];
+        var meshes = parts.ToLookup(IsWorn, part => Joined(part + Close));
+        return (Kit: [.. meshes[true]], Skin: [.. meshes[false]]);
     }
+
+    static bool IsWorn(string part) => part is "kit" or "kit_keeper" or "armband";
 
     static List<string> PartNames(string hair, bool isKeeper, bool captain)
     {

@@ -15,7 +15,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
     Skin looks = anybody;
     bool isKeeper;
     bool isCaptain;
-    Mesh[]? closeParts;
+    (Mesh[] Kit, Mesh[] Skin)? closeParts;
 
     /// <summary>His hair and features. They belong with the sheet in <see cref="Skin"/>.</summary>
     public Skin Looks
@@ -67,14 +67,23 @@ public sealed class FootballerRenderer : SkinnedRenderer
         {
             return;
         }
-        var effect = Material.Use(view, variant: "CLOSE");
-        effect.Set("here", view.LightAt(Transform.Position));
-        Prepare(effect);
-        Face.Show(effect, looks, Figure);
         closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
-        foreach (var part in closeParts)
+        var light = view.LightAt(Transform.Position);
+
+        var kit = Material.Use(view, variant: "CLOSE");
+        kit.Set("here", light);
+        foreach (var part in closeParts.Value.Kit)
         {
-            effect.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
+            kit.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
+        }
+
+        var skin = Material.Use(view, variant: "CLOSE SKIN");
+        skin.Set("here", light);
+        Prepare(skin);
+        Face.Show(skin, looks, Figure);
+        foreach (var part in closeParts.Value.Skin)
+        {
+            skin.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
         }
     }
 

@@ -9,6 +9,10 @@ sealed class PitchRenderer : Renderer
     const int PictureHeight = 1024;
     const int Strips = 8;
 
+    // Values of "_Shininess": the grass begins to mirror, and it mirrors most.
+    const float Damp = .7f;
+    const float Soaked = .3f;
+
     static readonly Lazy<Texture> grass = new(() =>
     {
         const int n = 512;
@@ -101,7 +105,9 @@ sealed class PitchRenderer : Renderer
     public override void Draw(View view)
     {
         bool baked = Quality.Current.BakedGround && IsReady;
-        var effect = Effect.Of("pitch", "pitch", baked ? "BAKED" : "").Begin(view);
+        float wet = Math.Clamp((Damp - Material.GetFloat("_Shininess")) / (Damp - Soaked), 0, 1);
+        string variant = !baked ? "" : wet > 0 ? "BAKED" : "BAKED DRY";
+        var effect = Effect.Of("pitch", "pitch", variant).Begin(view);
         var now = Scenery.Now;
         int lights = Quality.Current.ShadowLights;
         if (baked)
@@ -118,7 +124,7 @@ sealed class PitchRenderer : Renderer
         effect.Set("reach", StadiumBuilding.GroundHalf);
         effect.Set("sunShare", now.SunShare(lights));
         effect.Set("skyShare", now.SkyShare(lights));
-        effect.Set("_Shininess", Material.GetFloat("_Shininess"));
+        effect.Set("wet", wet);
         effect.Set("snow", Snow);
         effect.Set("lampsOn", Scenery.LampsOn);
         effect.Set("skyColour", (now.Horizon + now.Zenith) * .5f);

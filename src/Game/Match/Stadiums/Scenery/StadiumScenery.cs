@@ -171,6 +171,7 @@ public sealed class StadiumScenery : Component
         ("moved", "stand", ""),
         ("pitch", "pitch", ""),
         ("pitch", "pitch", "BAKED"),
+        ("pitch", "pitch", "BAKED DRY"),
         ("flat", "pitch", "BAKE"),
         ("sky", "sky", ""),
         ("net", "net", ""),
@@ -180,8 +181,10 @@ public sealed class StadiumScenery : Component
         ("caster", "caster", "BONES"),
         ("figure", "figure", ""),
         ("figure", "figure", "CLOSE"),
+        ("figure", "figure", "CLOSE SKIN"),
         ("figure", "portrait", ""),
         ("prop", "prop", ""),
+        ("prop", "prop", "OPAQUE"),
         ("sprite", "sprite", ""),
     ];
 

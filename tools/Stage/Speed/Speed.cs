@@ -1,0 +1,145 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Content;
+using Strikora.Practice;
+
+namespace Strikora.Stage;
+
+/// <summary>What a frame costs on every screen at rest, and in the first attempt of every level.</summary>
+sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
+{
+    const int FramesBetweenDrawn = 20;
+
+    /// <summary>Letters and pictures reach the graphics card in a screen's first frames.</summary>
+    const int FramesToArrive = 3;
+
+    const int PicturesForStadium = 20;
+
+    public static int Run(Options options)
+    {
+        var (width, height) = options.Size("size", 1280, 720);
+        string[] beginnings = (options["only"] ?? "").Split(',');
+        var hitches = options.Has("hitches") ? new Hitches(options.Number("hitches", 0), ownWork: true) : null;
+        Preparation.Begin();
+        Host.Open("Strikora", width, height, hidden: true);
+        var recorder = new FrameRecorder(hitches);
+        var speed = new Speed(recorder, hitches, options.Number("count", 9));
+        var rows = speed
+            .Rows()
+            .Where(row => beginnings.Any(start => row.Name.StartsWith(start, StringComparison.Ordinal)))
+            .ToArray();
+        if (rows.Length == 0)
+        {
+            throw new UsageException("There is no such screen or level.");
+        }
+
+        Quality.Current =
+            Quality.Named(options["quality"] ?? "cheap") ?? throw new UsageException("Quality is cheap or rich.");
+        Turns.Watcher = recorder;
+        Console.WriteLine($"{"", -34}frames/s  ms own  driver  longest  draws  triangles  bytes   MB");
+        foreach (var (name, play) in rows)
+        {
+            using var game = new GameDriver();
+            Host.Paints = false;
+            play(game);
+            speed.Print(name);
+        }
+        Turns.Watcher = null;
+        Host.Close();
+        return 0;
+    }
+
+    IEnumerable<(string Name, Action<GameDriver> Play)> Rows()
+    {
+        foreach (var (name, open) in ScreenTable.Rows)
+        {
+            yield return (name, game => Rest(game, open));
+        }
+        foreach (var node in LevelNode.All.Where(node => node.HasLayout).DistinctBy(node => node.Practice.Id))
+        {
+            yield return ($"play-{node.Practice.Id:00}-{node.Practice.Data}", game => Play(game, node));
+        }
+    }
+
+    void Rest(GameDriver game, Action<GameDriver> open)
+    {
+        open(game);
+        game.Settle();
+        Arrive(game);
+        Host.Paints = true;
+        game.Frames(framesDrawn);
+    }
+
+    void Play(GameDriver game, LevelNode node)
+    {
+        game.OpenLevel(node, WeatherType.Sunny);
+        Arrive(game);
+        int frame = 0;
+        game.BeforeFrame = () =>
+        {
+            frame++;
+            Host.Paints = frame % FramesBetweenDrawn == 0 && frame <= framesDrawn * FramesBetweenDrawn;
+        };
+        new LevelRun(game, Skill.Good).PlayAttempt();
+    }
+
+    /// <summary>Draws until everything shows, and forgets what that took.</summary>
+    void Arrive(GameDriver game)
+    {
+        double mostTime = Sprites.MostTime;
+        Sprites.MostTime = double.PositiveInfinity;
+        if (World.Find<StadiumScenery>() != null)
+        {
+            CompleteStadium();
+        }
+        for (int frame = 0; frame < FramesToArrive || !WorldPainter.ShowsAll; frame++)
+        {
+            Host.Paints = true;
+            game.Frames();
+            Host.Paints = false;
+            game.Frames(FramesBetweenDrawn);
+        }
+        Sprites.MostTime = mostTime;
+        recorder.Frames.Clear();
+        hitches?.Measure();
+    }
+
+    /// <summary>Pitch and stands are completed picture by picture; tiny pictures will do.</summary>
+    static void CompleteStadium()
+    {
+        var camera = Engine.Drawing.Camera.Main!;
+        using var tiny = new RenderTexture(32, 18);
+        camera.TargetTexture = tiny;
+        for (int picture = 0; picture < PicturesForStadium; picture++)
+        {
+            WorldPainter.Draw();
+        }
+        camera.TargetTexture = null;
+    }
+
+    /// <summary>Medians of the drawn frames; "longest" is the most own work in any frame, "bytes" what each drawn one took.</summary>
+    void Print(string name)
+    {
+        var drawn = recorder.Frames.FindAll(frame => frame.Drawn);
+        double rate = 1000 / Median(drawn, frame => frame.Passed);
+        double ownWork = Median(drawn, frame => frame.OwnWork);
+        double driverWork = Median(drawn, frame => frame.DriverWork);
+        double longest = recorder.Frames.Max(frame => frame.OwnWork);
+        double draws = Median(drawn, frame => frame.Draws);
+        double triangles = Median(drawn, frame => frame.Triangles);
+        long bytes = drawn.Min(frame => frame.Bytes);
+        long megabytes = Environment.WorkingSet / 1_000_000;
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"{name, -36}{rate, 6:0}{ownWork, 8:0.0}{driverWork, 8:0.0}{longest, 9:0}{draws, 7}{triangles, 11}{bytes, 7}{megabytes, 5}"
+            )
+        );
+        if (hitches != null)
+        {
+            Console.WriteLine(hitches.Measure());
+        }
+    }
+
+    static double Median(List<FrameCost> frames, Func<FrameCost, double> measure) =>
+        frames.Select(measure).Order().ElementAt(frames.Count / 2);
+}
