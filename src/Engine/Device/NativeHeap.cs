@@ -5,9 +5,13 @@ namespace Engine;
 /// <summary>The C library's heap, in which decoders and the graphics driver keep their pictures.</summary>
 static class NativeHeap
 {
-    /// <summary>M_MMAP_THRESHOLD of the GNU C library.</summary>
-    const int OwnMappingFrom = -3;
-    const int LargeBlock = 128 * 1024;
+    // Options of the GNU C library.
+    const int TrimThreshold = -1;
+    const int MapThreshold = -3;
+
+    // Both above what a software driver takes and frees in every frame.
+    const int LargeBlock = 1 << 20;
+    const int KeptFree = 8 << 20;
 
     /// <summary>Left alone, the library keeps freed blocks of up to 32 MB, for each thread that has ever used one.</summary>
     public static void ReturnLargeBlocks()
@@ -18,7 +22,8 @@ static class NativeHeap
         }
         try
         {
-            _ = SetOption(OwnMappingFrom, LargeBlock);
+            _ = SetOption(MapThreshold, LargeBlock);
+            _ = SetOption(TrimThreshold, KeptFree);
         }
         catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
         {

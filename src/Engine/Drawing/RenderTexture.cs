@@ -140,6 +140,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         {
             IsData = true,
             Mipmaps = true,
+            NearestMipmap = NearestMipmap,
             Slanting = Slanting,
             Repeats = Repeats,
             DropsPixels = true,

@@ -44,6 +44,9 @@ public partial class Texture : IDisposable
 
     /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next ones.</summary>
     public bool Mipmaps { get; init; }
+
+    /// <summary>Reads only the best fitting copy, at half the cost: for small things, on which no seam can show.</summary>
+    public bool NearestMipmap { get; init; }
     public bool Repeats { get; init; }
 
     /// <summary>Stays sharp where one looks along the surface.</summary>
@@ -178,7 +181,7 @@ public partial class Texture : IDisposable
         Raylib.SetTextureFilter(
             made,
             !Smooth ? TextureFilter.Point
-                : made.Mipmaps > 1 ? TextureFilter.Trilinear
+                : made.Mipmaps > 1 && !NearestMipmap ? TextureFilter.Trilinear
                 : TextureFilter.Bilinear
         );
         if (Slanting)
