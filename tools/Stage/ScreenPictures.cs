@@ -70,7 +70,7 @@ static class ScreenPictures
     public static Texture Take(GameDriver game)
     {
         Texture? picture = null;
-        for (int frame = 0; frame < FramesDrawn; frame++)
+        for (int frame = 0; frame < FramesDrawn || !WorldPainter.ShowsAll; frame++)
         {
             Host.Paints = true;
             game.Frames();

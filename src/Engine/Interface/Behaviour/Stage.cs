@@ -237,7 +237,9 @@ public sealed class Stage
         // Rounding must not make a gap at the window's edge.
         const float Tolerance = .01f;
         int lowest = Math.Max(0, canvases.Count - 1);
-        while (lowest > 0 && !(canvases[lowest] is { Visible: true } canvas && canvas.Hides(canvas.Area.Inset(Tolerance))))
+        while (
+            lowest > 0 && !(canvases[lowest] is { Visible: true } canvas && canvas.Hides(canvas.Area.Inset(Tolerance)))
+        )
         {
             lowest--;
         }

@@ -27,7 +27,7 @@ static class Photographs
     /// <summary>Each card has a second picture for when it is locked.</summary>
     public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
 
-    /// <summary>Read in the background when somebody first asks; it then stays.</summary>
+    /// <summary>Read in the background when somebody first asks; it then stays until it is released.</summary>
     public static Task<Texture> Get(string name)
     {
         lock (all)
@@ -39,6 +39,22 @@ static class Photographs
     /// <summary>None until it has been read.</summary>
     public static Texture? Ready(string name) =>
         Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
+
+    /// <summary>Makes room for a match or level. The grass stays: the menu opens on it.</summary>
+    public static void Release()
+    {
+        lock (all)
+        {
+            foreach (var (name, read) in all)
+            {
+                if (name != Grass && read.IsCompletedSuccessfully)
+                {
+                    read.Result.Dispose();
+                    all.Remove(name);
+                }
+            }
+        }
+    }
 
     public static bool Exists(string name) => File.Exists(PathOf(name) + Solid) || File.Exists(PathOf(name) + Clear);
 

@@ -22,7 +22,14 @@ partial class MainMenu
         Run(Begin());
     }
 
-    protected override void OnDestroyed() => Input.MultiTouch = true;
+    protected override void OnDestroyed()
+    {
+        Input.MultiTouch = true;
+        if (Engine.Drawing.Graphics.Ready)
+        {
+            Photographs.Release();
+        }
+    }
 
     IEnumerator<Wait> Begin()
     {

@@ -48,6 +48,8 @@ public sealed partial class QuickMatchPlayerModel : Component
     float _canPlayRandomTimer = 3;
     string _kitKey = "home_kit";
     Texture? _nameTexture;
+    AssetReference<Texture>? _face;
+    readonly HashSet<AssetReference<Texture>> _loadedFaces = [];
     readonly Queue<TeamDefinition> _unloadedDefs = new();
 
     public KitType CurrentKitType => _currentKitType;
@@ -96,6 +98,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             _unloadedDefs.Enqueue(_teamDef);
         }
         ReleaseOldTeams();
+        ReleaseOldFaces();
     }
 
     // ---- which kits there are, and which he wears
@@ -239,6 +242,11 @@ public sealed partial class QuickMatchPlayerModel : Component
         bool isLocked = !isKeeper && IsOnLockedKit;
         var jersey = isKeeper ? null : GetCurrentKit();
         var face = FaceOf(_playerDef, _teamDef!);
+        _face = face;
+        if (face != null)
+        {
+            _loadedFaces.Add(face);
+        }
         var looks = face != null ? Pictures.Looks(face.Key) : dress.Looks;
         AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
         AssetLoad<Texture>? faceLoad = Begin(face);
@@ -277,6 +285,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         UpdateText();
         KitLoading = false;
         ReleaseOldTeams();
+        ReleaseOldFaces();
     }
 
     static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) =>
@@ -304,6 +313,19 @@ public sealed partial class QuickMatchPlayerModel : Component
             if (!living.Exists(m => m._teamDef == old))
             {
                 old.UnloadAll();
+            }
+        }
+    }
+
+    /// <summary>Those that nobody on the screen has or waits for.</summary>
+    void ReleaseOldFaces()
+    {
+        foreach (var face in _loadedFaces)
+        {
+            if (!living.Exists(m => m._face == face || (face.Asset != null && m.dress.Skin == face.Asset)))
+            {
+                face.Release();
+                _loadedFaces.Remove(face);
             }
         }
     }

@@ -41,7 +41,11 @@ sealed class CrowdPicture : IDisposable
         this.guests = guests;
         this.cellHeight = cellHeight;
         cellWidth = cellHeight * 3 / 4;
-        Sheet = new(cellWidth * Frames, cellHeight * Spectator.Looks) { Mipmaps = true, NearestMipmap = !Quality.Current.IsRich };
+        Sheet = new(cellWidth * Frames, cellHeight * Spectator.Looks)
+        {
+            Mipmaps = true,
+            NearestMipmap = !Quality.Current.IsRich,
+        };
         painting = Task.Run(Paint);
     }
 

@@ -106,7 +106,10 @@ sealed class PitchRenderer : Renderer
     {
         bool baked = Quality.Current.BakedGround && IsReady;
         float wet = Math.Clamp((Damp - Material.GetFloat("_Shininess")) / (Damp - Soaked), 0, 1);
-        string variant = !baked ? "" : wet > 0 ? "BAKED" : "BAKED DRY";
+        string variant =
+            !baked ? ""
+            : wet > 0 ? "BAKED"
+            : "BAKED DRY";
         var effect = Effect.Of("pitch", "pitch", variant).Begin(view);
         var now = Scenery.Now;
         int lights = Quality.Current.ShadowLights;
