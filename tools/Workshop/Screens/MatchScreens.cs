@@ -7,7 +7,7 @@ static class MatchScreens
     static void LineUps(GameDriver game)
     {
         game.OpenMatch();
-        game.Seconds(1);
+        game.Until("label_attack");
     }
 
     [Screen("match")]

@@ -11,7 +11,6 @@ public static class BallTemplate
     /// <summary>How far around it players reach for a free ball.</summary>
     public const float Reach = 1.2f;
 
-    static readonly Colour MarkerColour = new(255, 236, 120);
     static readonly Colour RingColour = new(255, 255, 255);
 
     public static readonly Template Template = new("Ball", Build);
@@ -81,7 +80,7 @@ public static class BallTemplate
         leather.Add(new BallLook { ball = ball.Transform });
 
         ball.ballTargetMarker = GroundMarks
-            .Lay(null, "Landing marker", GroundMarks.Tacklee, MarkerColour, 2.6f, 0)
+            .Lay(null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, 2.6f, 0)
             .Transform;
         var ring = GroundMarks.Lay(null, "Ball ring", GroundMarks.Tackler, RingColour, 2.2f, 0);
         ring.Enabled = true;

@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Match;
 
 /// <summary>
@@ -9,6 +11,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 {
     const float BaseRotationSpeed = 75; // degrees of roll for a unit of way
     const float InactiveAfter = 2;
+
+    public static readonly Colour MarkerOnGrass = new(255, 236, 120);
+    public static readonly Colour MarkerOnSnow = new(20, 50, 200);
 
     static Ball? instance;
     public static Ball? Instance => instance.Alive();
@@ -38,7 +43,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     bool _isPassed;
     float inactiveTimer;
     float moveRot;
-    Engine.Drawing.SpriteRenderer? marker;
+    SpriteRenderer? marker;
     RigidBody body = null!;
     PhysicsBallMovement? movement;
 
@@ -94,7 +99,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     protected override void OnStart()
     {
-        marker = ballTargetMarker?.Object.Get<Engine.Drawing.SpriteRenderer>();
+        marker = ballTargetMarker?.Object.Get<SpriteRenderer>();
         HideTargetMarker();
     }
 

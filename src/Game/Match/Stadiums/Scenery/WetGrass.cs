@@ -69,6 +69,10 @@ sealed class WetGrass : Component
         {
             leather.Model = weather == WeatherType.Snow ? "ball_snow" : "ball_match";
         }
+        if (ball.ballTargetMarker?.Object.Get<SpriteRenderer>() is { } marker)
+        {
+            marker.Colour = weather == WeatherType.Snow ? Ball.MarkerOnSnow : Ball.MarkerOnGrass;
+        }
     }
 
     void Trail(Vector3 at, Vector3 way)
