@@ -57,7 +57,7 @@ partial class NewBrankarController
         display.ToggleTimer(true);
     }
 
-    /// <summary>The user may hold it only so long.</summary>
+    /// <summary>Counts down the time for which the user's keeper may hold the ball.</summary>
     void CountDown()
     {
         if (

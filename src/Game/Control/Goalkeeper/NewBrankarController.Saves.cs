@@ -368,7 +368,7 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>What he reaches with stands on the side he dives to.</summary>
+    /// <summary>Switches a dive's collider on, on the side that he dives to.</summary>
     void Dive(Engine.Physics.Collider? with)
     {
         Switch(defaultCollider, false);

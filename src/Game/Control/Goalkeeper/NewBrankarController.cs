@@ -138,7 +138,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         base.OnUpdate();
     }
 
-    /// <summary>Nothing that he does now would count.</summary>
+    /// <summary>Play is stopped, so he may not take the ball.</summary>
     static bool NotPlaying => Host is { CanAcceptBall: false };
     bool MateHasBall => _ball.Alive()?.Owner is { } owner && owner != _player && owner.ParentTeam == _player.ParentTeam;
 

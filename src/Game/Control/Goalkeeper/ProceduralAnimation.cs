@@ -44,7 +44,7 @@ public sealed class ProceduralAnimation
     /// <summary>How far his hands are ahead of his body then.</summary>
     public float reach;
 
-    /// <summary>As far as it may be stretched; 0 knows no limit.</summary>
+    /// <summary>The farthest that the dive may be stretched; 0 means no limit.</summary>
     public float maxDistance;
 
     /// <summary>A first-generation keeper walks home afterwards.</summary>

@@ -7,7 +7,7 @@ partial class PlayerInputManager
     const float FreePass = 30;
     const float OneTouchPower = .75f;
 
-    /// <summary>Of a team-mate up to 35 degrees beside the stick's way: he is meant.</summary>
+    /// <summary>The cosine of 35 degrees: a team-mate within this angle of the stick is the intended receiver.</summary>
     const float MeantCosine = .82f;
 
     public Team? OtherTeam(Team? team) =>

@@ -14,7 +14,7 @@ public sealed class PowerBooster : GameWindow
 
     public required Element rect;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The bar that shows the power, 0 to 1.</summary>
     public required PowerBar shotPowerSlider;
 
     /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>

@@ -10,7 +10,7 @@ partial class NewPlayerController
     int _lastTrick;
     float _trickCooldownTimer;
 
-    /// <summary>The action whose clip has not yet called the moment that counts, or 0.</summary>
+    /// <summary>The action whose clip event has not yet fired, or 0.</summary>
     int _openAction;
 
     static readonly Engine.Animation.Trigger[] actions =
@@ -24,7 +24,7 @@ partial class NewPlayerController
         Signals.Slide,
     ];
 
-    /// <summary>Asked for in this frame; his state machine hasn't heard of it yet.</summary>
+    /// <summary>An action was requested in this frame, and the state machine has not yet started it.</summary>
     bool ActionIsPending
     {
         get

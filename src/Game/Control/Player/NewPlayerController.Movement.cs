@@ -31,7 +31,7 @@ partial class NewPlayerController
     float _lastDistance;
     bool _lockedOnBall;
 
-    /// <summary>So long he keeps running to a pass although the stick points elsewhere.</summary>
+    /// <summary>Seconds for which he keeps running to a pass although the stick points elsewhere.</summary>
     const float PassPatience = .8f;
 
     /// <summary>The stick as the passer left it, until it was let go.</summary>
@@ -384,7 +384,7 @@ partial class NewPlayerController
         }
     }
 
-    /// <summary>He brakes by himself; the time is for figures that stop dead.</summary>
+    /// <summary>Ignores the time: this controller brakes through its animations anyway.</summary>
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
 
     public override void StandStill(float yaw)

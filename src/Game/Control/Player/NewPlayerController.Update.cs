@@ -164,7 +164,7 @@ partial class NewPlayerController
     /// <summary>What a keeper does about a ball in his area.</summary>
     protected virtual void GuardGoal(BallOwner? holder) { }
 
-    /// <summary>Nobody asks him to run any more.</summary>
+    /// <summary>Brakes when there is no input and no target. Returns whether it did.</summary>
     bool SlowDown()
     {
         if (_hasInput)
@@ -208,7 +208,7 @@ partial class NewPlayerController
         }
     }
 
-    /// <summary>Hands everything to his state machine.</summary>
+    /// <summary>Writes this frame's values into the animator's parameters.</summary>
     void Tell()
     {
         var figure = animator!;
@@ -254,7 +254,7 @@ partial class NewPlayerController
 
     // ---- carried by his clips
 
-    /// <summary>He still turns there after a short push.</summary>
+    /// <summary>The yaw that he is still turning to after a short push at the stick.</summary>
     protected float? _turnTo;
     const float QuickTurn = 1100;
 

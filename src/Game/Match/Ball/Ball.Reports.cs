@@ -7,7 +7,7 @@ partial class Ball
     const float LowestHeight = -1;
     const float SecondsUntilStuck = 1;
 
-    /// <summary>All that a ball can come to rest on.</summary>
+    /// <summary>The layers on which a ball can come to rest.</summary>
     public LayerMask inAirRaycastMask;
     float stuckTimer;
 

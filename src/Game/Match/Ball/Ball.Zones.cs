@@ -86,7 +86,7 @@ partial class Ball : ITriggerListener, IContactListener
         }
     }
 
-    /// <summary>So near to the middle of him he holds whatever comes.</summary>
+    /// <summary>Within this distance of his centre a goalkeeper holds any ball.</summary>
     const float AtHisChest = 1.2f;
 
     void MeetKeeper(SceneObject who)

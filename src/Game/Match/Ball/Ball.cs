@@ -18,10 +18,10 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     static Ball? instance;
     public static Ball? Instance => instance.Alive();
 
-    /// <summary>None when the ball was freed.</summary>
+    /// <summary>Raised with the new owner, or with null when the ball was freed.</summary>
     public event Action<BallOwner?>? OwnerChanged;
 
-    /// <summary>Through it players pick up a free ball.</summary>
+    /// <summary>The trigger with which players pick up a free ball.</summary>
     public required SphereCollider obtainCollider;
     public bool movementInterpolation = true;
     public bool collisionMode = true;
@@ -103,7 +103,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         HideTargetMarker();
     }
 
-    /// <summary>The stadium has been loaded.</summary>
+    /// <summary>Called once the stadium has been loaded.</summary>
     public void Init() => SetPhysicMaterial();
 
     public void SetPhysicMaterial()
@@ -190,7 +190,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     // ---- where it is
 
-    /// <summary>Hangs the ball in a hand or at a foot, or lets it go free.</summary>
+    /// <summary>The hand or foot that the ball is attached to; null for a free ball.</summary>
     public Transform? Parent
     {
         get => Transform.Parent;

@@ -14,7 +14,7 @@ public sealed record BallNature(
     float Step
 )
 {
-    /// <summary>As it lies on the pitch now.</summary>
+    /// <summary>Reads the values from the ball as it is set up now.</summary>
     public static BallNature? Of(Ball ball)
     {
         if (ball.Get<RigidBody>() is not { } body || ball.Get<SphereCollider>() is not { } sphere)

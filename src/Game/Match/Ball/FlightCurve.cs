@@ -41,7 +41,7 @@ public sealed record FlightCurve(float[] Keys)
         );
     }
 
-    /// <summary>Through as few of the points as keep all others within a tolerance.</summary>
+    /// <summary>Builds a curve from as few of the points as keep all others within a tolerance.</summary>
     public static FlightCurve Through(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {
         List<float> keys = [];

@@ -152,7 +152,7 @@ partial class Game
         UpdateQuest(quest, 0, 0, 0);
     }
 
-    /// <summary>The way the user's player has gone with the ball.</summary>
+    /// <summary>Counts the distance that the user's player has run with the ball.</summary>
     public void StatUpdatedF(GameStatType type, float value)
     {
         if (type != GameStatType.Distance || Info.GameType == GameType.Pratcise)

@@ -95,7 +95,7 @@ partial class Game
         Run(LookAtTheNet());
     }
 
-    /// <summary>Nobody wants the wipe before he has seen the ball in there.</summary>
+    /// <summary>Delays the wipe, so that the ball is seen in the net.</summary>
     IEnumerator<Wait> LookAtTheNet()
     {
         yield return Wait.Seconds(GoalMoment);

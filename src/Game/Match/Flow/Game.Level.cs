@@ -11,7 +11,7 @@ partial class Game
     bool _secondHalfStart;
     PratciseBubble? _pratciseBubble;
 
-    /// <summary>Answers how fast the clock runs, 0 to 4.</summary>
+    /// <summary>Prepares the chosen mode, and returns the clock's speed, 0 to 4.</summary>
     int PrepareByGameType()
     {
         var info = Info;

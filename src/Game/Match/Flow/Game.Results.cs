@@ -30,7 +30,7 @@ partial class Game
         return new(mine, theirs, mineBefore + (mine > theirs ? 1 : 0), theirsBefore + (theirs > mine ? 1 : 0), true);
     }
 
-    /// <summary>Answers the camera for a trophy celebration, or none.</summary>
+    /// <summary>Saves the result. Returns the camera mode of a trophy celebration, or null.</summary>
     int? WriteResult()
     {
         // A match counts as a whole or, when the game ends here, not at all: then it is played again.

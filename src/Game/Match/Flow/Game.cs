@@ -165,7 +165,7 @@ public sealed partial class Game : GameBase, IMatchView
     }
     public override BallOwner? ControlledPlayer => _controlledPlayer.Alive();
 
-    /// <summary>It comes with the stadium.</summary>
+    /// <summary>The weather, which is loaded with the stadium.</summary>
     public Weather? Weather => _weather.Alive() ?? (_weather = World.Find<Weather>());
 
     public Team? HomeTeam => teamA.TeamSide == TeamSide.Home ? teamA : teamB;

@@ -63,7 +63,7 @@ partial class Branka
         }
     }
 
-    /// <summary>Answers whether the ball goes in.</summary>
+    /// <summary>Predicts a kick's flight, and returns whether the ball goes in.</summary>
     public bool PredictTrajectory(
         Vector3 position,
         Vector3 velocity,

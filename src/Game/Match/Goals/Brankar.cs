@@ -13,7 +13,7 @@ public sealed class Brankar : BallOwner
     public override bool IsLocked => base.IsLocked || Controller.IsLocked;
     public override bool CanMove => GameBase.Current is { SetPiece: GameState.PenaltyDefending };
 
-    /// <summary>He never leaves the ground that way.</summary>
+    /// <summary>Moves him along the ground; his height stays as it is.</summary>
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
         Position = newPosition.WithY(Controller.DefaultY);
 

@@ -39,7 +39,7 @@ partial class SoccerPlayer
     /// <summary>The body has stopped.</summary>
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
-    /// <summary>An action was cut off before its moment: the ball stays with him.</summary>
+    /// <summary>Unlocks a player whose action was interrupted before its clip event. He keeps the ball.</summary>
     public void SafeUnlock()
     {
         if (!IsLocked)
@@ -75,7 +75,7 @@ partial class SoccerPlayer
         ChangeState(PlayerState.Passing);
     }
 
-    /// <summary>To a team-mate, who gets the user's control with the ball.</summary>
+    /// <summary>Passes to a team-mate; the user's control goes with the ball.</summary>
     public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass)
     {
         if (!HasBall || pasee is null)

@@ -60,7 +60,7 @@ partial class SoccerPlayer
     /// <summary>The computer's corner or penalty.</summary>
     public void ShootBall() => ShootBall(SetPiecePower);
 
-    /// <summary>At the goal he attacks.</summary>
+    /// <summary>Shoots at the goal that he attacks.</summary>
     public void ShootBall(float shotPow)
     {
         if (Stadium.Instance is not { } stadium)

@@ -142,7 +142,7 @@ public partial class SoccerPlayer : BallOwner
         Controller.GiveBall(b is not null, toHands);
     }
 
-    /// <summary>As the crow flies over the ground.</summary>
+    /// <summary>The distance to the ball along the ground.</summary>
     float DistanceToBall =>
         Ball.Instance is { } ball ? Vector3.Distance(Position, ball.Position.WithY(Position.Y)) : float.MaxValue;
 

@@ -11,7 +11,7 @@ partial class Team
     /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
     public const float ThrowinMaxAllowedZ = 40;
 
-    /// <summary>Between two players who run onto the pitch.</summary>
+    /// <summary>Seconds between two players who run onto the pitch.</summary>
     const float VybehInterval = .2f;
 
     /// <summary>How far around their meeting point the losers stand.</summary>
@@ -96,7 +96,7 @@ partial class Team
         }
     }
 
-    /// <summary>Out of the way of a penalty at one end.</summary>
+    /// <summary>Moves everybody out of the way of a penalty at one end.</summary>
     public void PenaltyPosition(FieldSide s, bool rotation)
     {
         if (Stadium.Instance is not { } stadium)
@@ -122,7 +122,7 @@ partial class Team
         }
     }
 
-    /// <summary>Places everybody for a corner; the answer is who takes it.</summary>
+    /// <summary>Places everybody for a corner, and returns its taker.</summary>
     public SoccerPlayer? ApplyCornerFormation(
         CornerKickFormation? f,
         Vector3 lookPos,
@@ -195,7 +195,7 @@ partial class Team
         }
     }
 
-    /// <summary>Places the winners around the trophy; the answer is who holds it.</summary>
+    /// <summary>Places the winners around the trophy, and returns the player who holds it.</summary>
     public SoccerPlayer? TrophyCelebration(int captainId)
     {
         if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } places })

@@ -158,7 +158,7 @@ partial class Team
         }
     }
 
-    /// <summary>Half time.</summary>
+    /// <summary>Changes ends at half time.</summary>
     public void SwitchSide()
     {
         FieldSide = FieldSide.Opposite();

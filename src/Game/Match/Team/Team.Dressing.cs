@@ -9,7 +9,7 @@ partial class Team
     Material? playerMaterial;
     Material? goalieMaterial;
 
-    /// <summary>Painted for this match; the next one has other people.</summary>
+    /// <summary>The face textures painted for this match; they are released when it ends.</summary>
     readonly List<AssetReference<Texture>> faces = [];
 
     PlayerNameRender Printer =>
@@ -55,7 +55,7 @@ partial class Team
         player.SetMaterialTexture(shirt, kit);
     }
 
-    /// <summary>His own, else one that suits the team, else that of the side.</summary>
+    /// <summary>The player's own face, else one that suits the team, else the side's default.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
         var faces = Database.Faces;

@@ -8,7 +8,7 @@ partial class Team
 
     public SoccerPlayer? GetPlayer(int index) => (uint)index < (uint)Players.Length ? Players[index] : null;
 
-    /// <summary>Of two equally near ones the first.</summary>
+    /// <summary>The nearest player; of two equally near ones, the first.</summary>
     public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, BallOwner? skipPlayer, bool includeGoalkeeper)
     {
         SoccerPlayer? closest = null;
@@ -29,7 +29,7 @@ partial class Team
         return closest;
     }
 
-    /// <summary>Always the same one: the first whom the terms allow.</summary>
+    /// <summary>Despite its name not random: returns the first player who passes the filters.</summary>
     public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper)
     {
         foreach (var player in Players)
