@@ -98,6 +98,7 @@ static class Levels
 
             // What the runs were ranked by: the lowest fifth, the median and the highest fifth.
             value = new[] { values[values.Length / 5], values[values.Length / 2], values[values.Length * 4 / 5] },
+            valuesWon = runs.Where(run => run.Won).Select(run => run.Value).Order(),
         };
         Console.WriteLine(JsonSerializer.Serialize(line));
     }
