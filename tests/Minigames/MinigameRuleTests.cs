@@ -60,7 +60,7 @@ public class MinigameRuleTests
     {
         using var game = new GameDriver();
         var node = LevelNode.Named($"daily {daily}");
-        using var rules = new OtherRules(node, type, objectives, attempts, thresholds);
+        using var rules = new OtherRules($"{node}", type, objectives, attempts, thresholds);
         game.OpenLevel(node);
         var run = new LevelRun(game, exact).Play();
         Assert.True(run.Won, run.Fault);
@@ -232,35 +232,6 @@ public class MinigameRuleTests
             game.Frames();
         }
         Assert.True(isOver());
-    }
-
-    /// <summary>Has a node judged another way for a while.</summary>
-    sealed class OtherRules : IDisposable
-    {
-        readonly List<Action> undo = [];
-        readonly BaseCareerDefinition definition;
-
-        public OtherRules(LevelNode node, LevelChallengeType type, int objectives, int attempts, int[] thresholds)
-        {
-            definition = node.Definition;
-            Set(nameof(BaseChallengeDefinition.Type), type);
-            Set(nameof(BaseChallengeDefinition.NumObjectives), objectives);
-            Set(nameof(BaseChallengeDefinition.NumAttempts), attempts);
-            Set(
-                nameof(BaseChallengeDefinition.Ranks),
-                Array.ConvertAll(thresholds, threshold => new LevelChallengeRank { Threshold = threshold })
-            );
-        }
-
-        public void Dispose() => undo.ForEach(step => step());
-
-        void Set(string name, object value)
-        {
-            var property = typeof(BaseChallengeDefinition).GetProperty(name)!;
-            object? before = property.GetValue(definition);
-            undo.Add(() => property.SetValue(definition, before));
-            property.SetValue(definition, value);
-        }
     }
 
     sealed class Kicker(Vector3 aim, float power) : Bot

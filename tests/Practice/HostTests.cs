@@ -187,8 +187,8 @@ public class HostTests
             {
                 game.OpenLevel(LevelNode.Named(node));
                 Report(game, misses, success: false);
-                Report(game, 3, success: true);
-                game.Kill();
+                Report(game, game.Level.Judge.NumObjectives, success: true);
+game.Kill();
             }
             Assert.True(daily.LoadProgress(force: true) && cup.LoadProgress(force: true));
             Assert.Equal(2 * 80 * best, daily.Save.Cycle.GetItem(6)!.MaxScore);
@@ -267,8 +267,8 @@ public class HostTests
         {
             game.OpenLevel(LevelNode.Named("loc 6"));
             Report(game, misses, success: false);
-            Report(game, 3, success: true);
-            game.Kill();
+            Report(game, game.Level.Judge.NumObjectives, success: true);
+game.Kill();
 
             Assert.True(quests.LoadProgress(force: true));
             Assert.Equal(counts, quests.Save.AvailableQuests.Single().Completed);
@@ -291,8 +291,8 @@ public class HostTests
         }
         career.SaveProgress();
         game.OpenLevel(last);
-        Report(game, 3, success: true);
-        game.Kill();
+        Report(game, game.Level.Judge.NumObjectives, success: true);
+game.Kill();
 
         var achievements = new AchievementProgress();
         Assert.True(achievements.LoadProgress(force: false));

@@ -20,7 +20,7 @@ public sealed class ConeGate : Component
     public Vector3 Position => Transform.Position;
 
     /// <param name="share">Of its full width.</param>
-    public void SetWidth(float share)
+    public void UpdateGateSizes(float share)
     {
         line.SetSize(MathF.Max(.05f, 2 * share * (HalfWidth - ConeRoom)), ZoneHeight, LineDepth);
         kuzelLeft.Transform.LocalPosition = kuzelLeft.Transform.LocalPosition with { X = -share * HalfWidth };

@@ -73,7 +73,7 @@ public sealed class ConesRunCareer : ConeGateGame
             return;
         }
         gateScale -= hasBegun ? ShrinkSpeed * Time.Delta : 0;
-        gate.SetWidth(Width);
+        gate.UpdateGateSizes(Width);
         ShowPreview();
         if (gateScale <= 0)
         {
@@ -111,7 +111,7 @@ public sealed class ConesRunCareer : ConeGateGame
     {
         placedInFrame = Time.Frame;
         gateScale = NewScale;
-        gate.SetWidth(Width);
+        gate.UpdateGateSizes(Width);
         gate.Transform.Place(gateGhost.Position, gateGhost.Transform.Rotation);
         PlaceGhost(gate.Position, leastDistance);
     }

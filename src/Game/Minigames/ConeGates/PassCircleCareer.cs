@@ -40,7 +40,7 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Shoot);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
         Controls.SetShootMaxPower(MostPower);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 2, Core.CameraModeDefaultNoTiltNoFocus);
         _pratcise.PlayerSelector.Show(true);
@@ -96,10 +96,7 @@ public sealed class PassCircleCareer : ConeGateGame
             Fail();
             return;
         }
-        for (int i = 0; i < positions.Length; i++)
-        {
-            _player[i].SetPosition(positions[i].Position, useDefaultY: true);
-        }
+        MovePlayers();
         ShowAimLine();
         if (Ball.Owner is not { } holder)
         {
@@ -113,8 +110,7 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             GateRandomPosition();
         }
-        var way = (holder.Position - gate.Position).Flat();
-        backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange;
+        CheckPosition(holder.Position);
     }
 
     protected override void AttemptEnded(bool success)
@@ -123,7 +119,13 @@ public sealed class PassCircleCareer : ConeGateGame
         aimLine.Show(false);
     }
 
-    void Spoil()
+    /// <summary>Pins the team-mates to their spots.</summary>
+void MovePlayers() { for (int i = 0; i < positions.Length; i++) { _player[i].SetPosition(positions[i].Position, useDefaultY: true); } }
+
+/// <summary>The zone at the gate's back spoils no pass that comes from its front.</summary>
+void CheckPosition(Vector3 passer) { var way = (passer - gate.Position).Flat(); backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange; }
+
+void Spoil()
     {
         crossing = Crossing.Spoilt;
         gate.line.RedColors();
@@ -152,8 +154,8 @@ public sealed class PassCircleCareer : ConeGateGame
         if (Ball.Owner is { } holder)
         {
             var look = holder.Controller.LookDirection.Flat().Unit();
-            float chord = MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder.Position));
-            aimLine.Setup(Ball.Transform, holder.Position + look * chord);
+            float aimLineLength = MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder.Position));
+            aimLine.Setup(Ball.Transform, holder.Position + look * aimLineLength);
         }
     }
 

@@ -54,8 +54,7 @@ public sealed class CrossRaceCareer : CourseChallenge
             segments = [.. obstacles, .. lane.Obstacles];
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
         }
-        UseButtons(
-            (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
+        UseButtons(LevelButtons.Unopposed | (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
                 | (_canSprint ? LevelButtons.Special : LevelButtons.None)
         );
         Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
@@ -96,7 +95,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         {
             segment.UpdateAll();
         }
-        rival?.Update();
+        rival?.EnemyWaypoints();
         if (TickTimer() || HasLostTooMuch)
         {
             Fail();

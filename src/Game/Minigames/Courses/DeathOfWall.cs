@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Strikora.Menu;
 
 namespace Strikora.Minigames;
@@ -27,11 +28,12 @@ public sealed class DeathOfWall : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         badPlayers = [.. movingCheckpoints.Select(_ => CreateFigure(teamB))];
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);
+ShowCourse([Player, movingCheckpoints[0], .. wall.Object.AllInChildren<PropRenderer>()]);
     }
 
     public override void Restart(bool first)

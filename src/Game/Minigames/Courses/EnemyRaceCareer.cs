@@ -27,7 +27,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
         var figure = AddOpponent();
         rival = new(figure, enemyObstacles, enemyEndCheckpoint.Transform, ReducedPace) { Dummies = enemyPanaks };
         Ball.Object.SetActive(false);
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
         segments = [.. obstacles, .. enemyObstacles];
         foreach (var segment in segments)
@@ -99,7 +99,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
         {
             segment.UpdateAll();
         }
-        rival.Update();
+        rival.EnemyWaypoints();
         if (TickTimer())
         {
             Fail();

@@ -23,7 +23,7 @@ public sealed class ObstacleFieldRun : CourseChallenge
         base.Init(def);
         zones = [.. panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         panaksSpeed = new float[panaks.Length];
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Follow(Player.Transform, Core.CameraModeDefaultNoTiltWithOffset);
     }
 

@@ -19,7 +19,7 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
     public void Restart() => waypoint = 0;
 
     /// <summary>Every frame of an attempt.</summary>
-    public void Update()
+    public void EnemyWaypoints()
     {
         if (waypoint < route.Length - 1 && WayTo(route[waypoint].Position).Length() < WaypointReach)
         {

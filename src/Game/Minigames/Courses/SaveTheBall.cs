@@ -31,7 +31,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass);
+        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
         Camera.SetTarget(cameraFocus);
         _pratcise.PlayerSelector.Show(true);

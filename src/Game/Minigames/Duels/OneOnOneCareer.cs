@@ -11,6 +11,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     const float AimScatter = 3;
 
     static readonly Vector3 ballStart = new(-10, 0, 0);
+static readonly Vector3 aboveBall = new(0, 3, 0);
 
     public required Transform playerPos;
 
@@ -93,7 +94,11 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 
     void Decide(bool won)
     {
-        _objectives += won ? 1 : 0;
+        if (won)
+{
+_objectives++;
+_pratcise.CreateScoreText(Ball.Position + aboveBall, 1, PratciseCheckpoint.green);
+}
         Report(won);
     }
 

@@ -39,7 +39,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Defending);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4);
         _pratcise.PlayerSelector.Show(false);
     }

@@ -41,7 +41,7 @@ public sealed class Invaders : PratciseWithEmotions
             }
         }
         AddPlayer();
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);
@@ -57,7 +57,12 @@ public sealed class Invaders : PratciseWithEmotions
         PlaceFigure(Player, startPos);
         GiveBallTo(Player);
         finishCheckpoint.WhiteColors();
-        invaders.ForEach(invader => invader.Object.Destroy());
+        ResetObjects();
+}
+
+void ResetObjects()
+{
+invaders.ForEach(invader => invader.Object.Destroy());
         invaders.Clear();
     }
 

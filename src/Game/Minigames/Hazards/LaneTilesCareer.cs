@@ -35,7 +35,7 @@ public sealed class LaneTilesCareer : CourseChallenge
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Follow(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
     }
 

@@ -88,7 +88,13 @@ public sealed class BoxShootCareer : KnockDownGame
             targets[i].SetDefaultPos(posTransforms[i].Position, posTransforms[i].LocalAngles, blockMark: false);
             SetGlow(targets[i], Vector4.Zero);
         }
-        panaks.Scatter(outwards: _pratcise.ActualObjectives % 2 == 0);
+        panaks.InitPanaks(outwards: _pratcise.ActualObjectives % 2 == 0);
+SetMaterials();
+}
+
+/// <summary>Chooses the box that glows.</summary>
+void SetMaterials()
+{
         SpecialTarget = targets[Chance.Range(0, targets.Length - 2)];
         glowActive = true;
         glitter.Transform.Position = SpecialTarget.Transform.Position;
@@ -100,7 +106,7 @@ public sealed class BoxShootCareer : KnockDownGame
 
     protected override void UpdateAttempt()
     {
-        panaks.Slide();
+        panaks.UpdatePanaks();
         base.UpdateAttempt();
     }
 
@@ -116,7 +122,7 @@ public sealed class BoxShootCareer : KnockDownGame
     {
         if (glowActive && !megaExplosion)
         {
-            Glow(pace: 1, redness: 0);
+            GlowUpdate(pace: 1, redness: 0);
         }
     }
 
@@ -144,7 +150,7 @@ public sealed class BoxShootCareer : KnockDownGame
         rbBox.Mass = SpecialMass;
     }
 
-    void Glow(float pace, float redness) =>
+    void GlowUpdate(float pace, float redness) =>
         SetGlow(
             SpecialTarget,
             new(2.5f * redness, 2.5f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f))
@@ -161,7 +167,7 @@ public sealed class BoxShootCareer : KnockDownGame
         rbBox.IsKinematic = true;
         for (float burnt = 0; burnt < FuseSeconds; burnt += Time.Delta)
         {
-            Glow(pace: 4, redness: burnt / FuseSeconds);
+            GlowUpdate(pace: 4, redness: burnt / FuseSeconds);
             yield return Wait.Frame;
         }
         SpecialTarget.Enabled = true;

@@ -97,15 +97,10 @@ public abstract class GalleryGame : KickingGame
         }
         _colliderHit = true;
         _objectives++;
-        if (IsTimed)
-        {
-            _pratcise.CreateScoreText(zone.Position + aboveZone, 1, PratciseCheckpoint.green);
-            GameSounds.Hit();
-        }
-        else if (_challengeType == LevelChallengeType.Score)
-        {
-            AddScore(zone.IntData * PointsPerCode, zone.Position + aboveZone);
-        }
+        if (_challengeType == LevelChallengeType.Score)
+{ AddScore(zone.IntData * PointsPerCode, zone.Position + aboveZone); }
+else { _pratcise.CreateScoreText(zone.Position + aboveZone, 1, PratciseCheckpoint.green); }
+GameSounds.Hit();
         Success(checkpoint: IsTimed);
     }
 

@@ -17,7 +17,8 @@ public abstract class KickingGame : DailyChallengePratcise
     /// <summary>Since the ball was struck.</summary>
     protected float endTimer;
 
-    protected int ShotsInSeries => _pratcise.ChallengeDef() is { NumAttempts: > 0 } def ? def.NumAttempts : UsualShots;
+    /// <summary>The shots of one series.</summary>
+protected int MaxNumAttempts => _pratcise.ChallengeDef() is { NumAttempts: > 0 } def ? def.NumAttempts : UsualShots;
 
     protected Vector3 Spot => station.ballPosition.Position;
 
@@ -75,8 +76,13 @@ public abstract class KickingGame : DailyChallengePratcise
         _pratcise.ShootingArrow.Hide();
     }
 
-    void FollowShot()
-    {
+    /// <summary>In open play the camera follows the ball by itself.</summary>
+void FollowShot()
+{
+if (_pratcise.Mode != PratciseGameMode.FreeKick)
+{
+return;
+}
         var start = station.cameraPosition;
         float distance = Maths.SmoothStep(0, GlideDistance, endTimer / GlideSeconds);
         Camera.SetPositionAndRotation(start.Position + start.Forward * distance, start.Angles.Y);

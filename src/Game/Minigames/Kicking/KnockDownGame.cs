@@ -23,7 +23,7 @@ public abstract class KnockDownGame : KickingGame
     /// <summary>After so many seconds a shot is judged, whatever still moves.</summary>
     protected abstract float LongestSeconds { get; }
 
-    protected bool ShotsRemain => numberOfResets < ShotsInSeries;
+    protected bool ShotsRemain => numberOfResets < MaxNumAttempts;
 
     /// <summary>Where knocks are counted and not paid for.</summary>
     protected bool AllAreDown => _score >= targets.Length;

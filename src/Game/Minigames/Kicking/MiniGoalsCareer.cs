@@ -48,7 +48,7 @@ public sealed class MiniGoalsCareer : KickingGame
     public override void Restart(bool first)
     {
         base.Restart(first);
-        numOfShots = first ? 0 : (numOfShots + 1) % ShotsInSeries;
+        numOfShots = first ? 0 : (numOfShots + 1) % MaxNumAttempts;
         scoredAt = null;
         PlaceGoals();
         if (AllAreOpen)

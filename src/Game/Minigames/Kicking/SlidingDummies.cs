@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dummies that slide along z. One alone crosses the middle; of several, each keeps to its own side.</summary>
+/// <summary>Dummies (panáci) that slide along z. One alone crosses the middle; of several, each keeps to its own side.</summary>
 public sealed class SlidingDummies(Transform[] panaksTr)
 {
     /// <summary>For each dummy: 1 while it moves towards +z, -1 towards -z.</summary>
@@ -12,7 +12,7 @@ public sealed class SlidingDummies(Transform[] panaksTr)
 
     float Speed => IsAlone ? 5 : 3;
 
-    public void Scatter(bool outwards)
+    public void InitPanaks(bool outwards)
     {
         for (int i = 0; i < panaksTr.Length; i++)
         {
@@ -21,7 +21,7 @@ public sealed class SlidingDummies(Transform[] panaksTr)
         }
     }
 
-    public void Slide()
+    public void UpdatePanaks()
     {
         var (inner, outer) = IsAlone ? (-7.5f, 7.5f) : (1.5f, 10f);
         for (int i = 0; i < panaksTr.Length; i++)

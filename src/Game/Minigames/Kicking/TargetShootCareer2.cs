@@ -13,6 +13,7 @@ public sealed class TargetShootCareer2 : KickingGame
 
     const float TargetSpeed = 2;
     const float StartReach = 7.4f;
+static readonly Vector3 beforeTarget = new(-2, 0, 0);
 
     public required PratciseCheckpoint targetCheckpoint;
 
@@ -64,6 +65,7 @@ public sealed class TargetShootCareer2 : KickingGame
         if (success)
         {
             targetCheckpoint.PlayParticles();
+_pratcise.CreateScoreText(targetCheckpoint.Position + beforeTarget, 1, PratciseCheckpoint.green);
         }
     }
 

@@ -11,7 +11,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     protected float _timeLimit;
     protected LevelChallengeType _challengeType;
 
-    public override string LongDescription => _pratcise.ChallengeDef()?.LocalizedLongDescription ?? "";
+    /// <summary>Its last line says what earns stars, since nodes that share a text are judged in different ways.</summary>
+public override string LongDescription => _pratcise.ChallengeDef() is { } challenge ? $"{challenge.LocalizedLongDescription}\n{StarRule(challenge)}" : "";
 
     protected bool IsTimed => _challengeType == LevelChallengeType.Time;
 
@@ -47,7 +48,14 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
         }
     }
 
-    protected void ResetScore()
+    static string StarRule(BaseChallengeDefinition challenge) => challenge.Type switch {
+LevelChallengeType.Time => Loc.Get("challenge_stars_time"),
+LevelChallengeType.Score => Loc.Get("challenge_stars_score"),
+_ when challenge.HasType(LevelChallengeTypeFlag.Goals) => Loc.Get("challenge_stars_goals"),
+_ => Loc.Get("challenge_stars_attempts"),
+};
+
+protected void ResetScore()
     {
         _score = 0;
         _pratcise.UpdateScore(0);

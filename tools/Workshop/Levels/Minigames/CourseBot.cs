@@ -18,6 +18,9 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     /// <summary>A touch is worth a detour of so many units.</summary>
     const float TouchCost = 12;
 
+/// <summary>On average so many seconds pass between two moments in which he reacts late.</summary>
+const float SecondsBetweenLapses = 3;
+
     Vector3 velocity;
 
     /// <summary>The red zones that slide, walk or turn.</summary>
@@ -53,12 +56,15 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             Hold("Special", MaySprint && Skill.Sprints);
             var before = Me.Position;
             double began = Time.Now;
-            yield return Pause(Skill.Reaction * .6f);
+            yield return Pause(Skill.Reaction * .6f + Lapse());
             velocity = (Me.Position - before).Flat() / (float)Math.Max(Time.Now - began, .01);
         }
     }
 
-    IEnumerable<Vector3> Ways()
+    /// <summary>Now and then he keeps the stick where it is for one more reaction.</summary>
+float Lapse() => Chance.Value < Skill.Reaction * .6f / SecondsBetweenLapses ? Skill.Reaction : 0;
+
+IEnumerable<Vector3> Ways()
     {
         int count = Skill.Means == InputMeans.Gamepad ? 16 : 8;
         return Enumerable

@@ -3,6 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
+/// <summary>Runs over the nearest dummy, and needs a moment to find the next.</summary>
 sealed class DummyKnockBot : Bot<DummyKnockCareer>
 {
     protected override IEnumerable Play()
@@ -14,6 +15,7 @@ sealed class DummyKnockBot : Bot<DummyKnockCareer>
         {
             yield return Swerve(next.Position, pits, Sheet.RunningPace, halfWidth: 22);
         }
-        yield return Pause(Skill.Reaction / 2);
+        Rest();
+yield return Pause(Skill.Reaction / 2 + MathF.Abs(Error(4 * Skill.ReleaseError)));
     }
 }

@@ -9,7 +9,7 @@ static class ConeGateLayouts
     const float CircleRadius = 17;
     const float BoardsRadius = 19.4f;
     const int Boards = 40;
-    const float CircleGateShare = .42f;
+    const float CircleGateShare = .28f;
     const float WingLength = 5;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
@@ -42,7 +42,7 @@ static class ConeGateLayouts
         const float halfWidth = CircleGateShare * ConeGate.HalfWidth;
         const float wingX = halfWidth + WingLength / 2;
         var gate = AddConeGate(root);
-        gate.SetWidth(CircleGateShare);
+        gate.UpdateGateSizes(CircleGateShare);
         gate.Object.AddZone(ConeGateGame.Bad, wingX, 0, WingLength, 1).Red();
         gate.Object.AddZone(ConeGateGame.Bad, -wingX, 0, WingLength, 1).Red();
         gate.Object.AddArrow(0, 7, yaw: 180);
@@ -87,7 +87,7 @@ static class ConeGateLayouts
                 kuzelRight = AddPost(holder),
             }
         );
-        gate.SetWidth(1);
+        gate.UpdateGateSizes(1);
         return gate;
     }
 

@@ -13,7 +13,7 @@ static class GalleryLayouts
     const float StandScale = 1.5f;
 
     /// <summary>A target's zone is wider than the target, since a key turns the arrow in steps.</summary>
-    const float ZoneSize = 3.6f;
+    const float ZoneSize = 3;
 
     static readonly Lazy<Texture> bullseye = new(PaintBullseye);
 

@@ -7,7 +7,7 @@ namespace Strikora.Content;
 /// <summary>The games with target panels before the goal at +x.</summary>
 static class PanelLayouts
 {
-    const float SpotX = 72;
+    const float SpotX = 68;
     const float PanelX = Sheet.HalfLength - 1;
     const float PanelWidth = 5.4f;
     const float PanelHeight = 2.5f;

@@ -11,26 +11,29 @@ static class WallCourseLayouts
 
     public static void BuildDeathOfWall(SceneObject root)
     {
-        const float StartX = -56;
-        const float FinishX = 52;
+        const float StartX = -42;
+        const float FinishX = 66;
         const float BeatEnd = 12;
-        (float X, int Side)[] beats = [(-34, 1), (-14, -1), (10, 1), (34, -1)];
+
+// The wall is faster than a dribbler. This lead lets one who never sprints wait for a guard or two.
+const float Lead = 42;
+        (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
         root.AddBorders(Red, -Sheet.HalfLength, FinishX + 8, LaneEdge);
         root.Add(
             new DeathOfWall
             {
                 startPos = root.AddSpot(StartX, 0),
-                wall = root.AddRedWall(Red, frontX: StartX - 36, cars: 3),
+                wall = root.AddRedWall(Red, frontX: StartX - Lead, cars: 3),
                 checkpoints =
                 [
                     root.AddFinishLine(CourseCode.Finish, FinishX, 0, 2 * LaneEdge),
-                    root.AddZone(Red, -2, 11, 6, 10).Red().WithCones(),
-                    root.AddZone(Red, 22, -11, 6, 10).Red().WithCones(),
+                    root.AddZone(Red, 13, 11, 6, 10).Red().WithCones(),
+                    root.AddZone(Red, 38, -11, 6, 10).Red().WithCones(),
                 ],
-                movingCheckpoints = [.. beats.Select(beat => root.AddZone(Red, beat.X, 0, 6, 6).Red())],
+                movingCheckpoints = [.. beats.Select(beat => root.AddZone(Red, beat.X, 0, 5, 5).Red())],
                 fromPos = [.. beats.Select(beat => root.AddSpot(beat.X, beat.Side * BeatEnd))],
                 toPos = [.. beats.Select(beat => root.AddSpot(beat.X, -beat.Side * BeatEnd))],
-                arrows = [root.AddArrow(StartX + 11, 0), root.AddArrow(-24, 0)],
+                arrows = [root.AddArrow(StartX + 11, 0), root.AddArrow(-10, 0)],
                 sparks = root.AddSparks(FinishX + 4),
             }
         );

@@ -1,0 +1,150 @@
+using Strikora.Match;
+using Strikora.Minigames;
+using Strikora.Practice;
+
+namespace Strikora.Tests.Minigames;
+
+/// <summary>The endings that stick and buttons seldom bring about: each test sets its scene by hand.</summary>
+public class RareEndingTests
+{
+    [Theory]
+    [InlineData("daily 9", 28)]
+    [InlineData("daily 21", 30)]
+    [InlineData("daily 22", 30)]
+    public void A_rival_who_strays_out_has_lost(string node, float z)
+    {
+        using var game = new GameDriver();
+        var (level, reports) = Start(game, node);
+        var rival = level.Opponents[0];
+        PratciseLevel.PlaceFigure(rival, rival.Position with { Z = z }, yaw: 90);
+        game.Seconds(.2f);
+        Assert.Equal([true], reports);
+    }
+
+    [Fact]
+    public void The_guard_of_the_centre_must_stay_in_his_zone()
+    {
+        using var game = new GameDriver();
+        var (level, reports) = Start(game, "daily 10");
+        game.Await(() => ((ProtectTheMidCareer)level).IsDuel);
+        PratciseLevel.PlaceFigure(level.Player, new(40, 0, 0), yaw: 90);
+        game.Seconds(.2f);
+        Assert.Equal([false], reports);
+    }
+
+    [Theory]
+    [InlineData("daily 2")]
+    [InlineData("daily 5")]
+    [InlineData("daily 7")]
+    [InlineData("daily 15")]
+    [InlineData("euro 8")]
+    public void A_dribbler_must_keep_the_ball(string node)
+    {
+        using var game = new GameDriver();
+        var (level, reports) = Start(game, node);
+        level.ResetBall(level.Player.Position - 5 * Vector3.UnitX);
+        game.Seconds(.2f);
+        Assert.Equal([false], reports);
+    }
+
+    [Theory]
+    [InlineData("daily 1")]
+    [InlineData("daily 3")]
+    [InlineData("daily 10")]
+    [InlineData("daily 11")]
+    [InlineData("daily 12")]
+    [InlineData("daily 13")]
+    [InlineData("daily 14")]
+    [InlineData("daily 19")]
+    [InlineData("daily 20")]
+    public void A_run_is_lost_when_its_time_is_up(string node)
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules(node, LevelChallengeType.Time, objectives: 0, attempts: 0, [1]);
+        var (_, reports) = Start(game, node);
+        game.Await(() => reports.Count > 0);
+        Assert.Equal([false], reports);
+        Assert.Equal((LevelPhase.Over, 0), (game.Level.Phase, game.Level.Judge.ActualTime));
+    }
+
+    [Fact]
+    public void The_twentieth_tile_takes_the_last_points()
+    {
+        using var game = new GameDriver();
+        var (level, reports) = Start(game, "daily 15");
+        var tile = ((LaneTilesCareer)level).Tiles[0];
+        for (int touch = 0; touch < 20; touch++)
+        {
+            Assert.Empty(reports);
+            tile.IntData = CourseCode.Penalty;
+            Visit(game, tile);
+        }
+        Assert.Equal([false], reports);
+    }
+
+    [Fact]
+    public void A_cross_race_ends_when_no_star_is_left_to_earn()
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules("euro 7", LevelChallengeType.Score, objectives: 0, attempts: 0, [950]);
+        var (level, reports) = Start(game, "euro 7");
+        var cones = ((CrossRaceCareer)level).obstacles[0].BadCheckpoints;
+        Visit(game, cones[0]);
+        Assert.Empty(reports);
+        Visit(game, cones[2]);
+        Assert.Equal([false], reports);
+    }
+
+    [Theory]
+    [InlineData(LevelChallengeType.Score, true)]
+    [InlineData(LevelChallengeType.Attempts, false)]
+    public void A_bad_coin_brings_nothing(LevelChallengeType type, bool playGoesOn)
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules("daily 22", type, objectives: 10, attempts: 0, [1]);
+        var (level, reports) = Start(game, "daily 22");
+        var coin = ((CollectCoinsCareer)level).coins[0].Get<PratciseCheckpoint>()!;
+        coin.IntData = CollectCoinsCareer.BadCoin;
+        Visit(game, coin);
+        Assert.Equal([playGoesOn], reports);
+        Assert.Equal(0, game.Level.Judge.ActualScore);
+    }
+
+    [Fact]
+    public void Invaders_who_have_gone_are_not_kept_in_memory()
+    {
+        using var game = new GameDriver();
+        var level = (Invaders)Start(game, "career 23").Level;
+        game.Seconds(4);
+        var early = Remember(level.OnThePitch);
+        game.Seconds(12);
+        GC.Collect();
+        Assert.NotEmpty(early);
+        Assert.DoesNotContain(early, invader => invader.IsAlive);
+    }
+
+    static WeakReference[] Remember(IEnumerable<SoccerPlayer> figures) =>
+        [.. figures.Select(figure => new WeakReference(figure))];
+
+    /// <summary>Opens the level and begins play. The list gets the success of each of its reports.</summary>
+    static (PratciseLevel Level, List<bool> Reports) Start(GameDriver game, string node)
+    {
+        var reports = new List<bool>();
+        game.OpenLevel(LevelNode.Named(node));
+        game.Level.Judged += (success, _) => reports.Add(success);
+        game.Tap();
+        game.Seconds(.2f);
+        return ((PratciseLevel)game.Level.Data!, reports);
+    }
+
+    /// <summary>Stands the player in a zone for a moment, and then where he was.</summary>
+    static void Visit(GameDriver game, PratciseCheckpoint zone)
+    {
+        var player = ((PratciseLevel)game.Level.Data!).Player;
+        foreach (var place in (Vector3[])[zone.Position, player.Position])
+        {
+            PratciseLevel.PlaceFigure(player, place, yaw: 90);
+            game.Frames(3);
+        }
+    }
+}
