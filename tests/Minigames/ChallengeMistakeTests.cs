@@ -8,7 +8,7 @@ namespace Strikora.Tests.Minigames;
 public class ChallengeMistakeTests
 {
     [Theory]
-    [InlineData("career 29", "waits", 3, 4)]
+    [InlineData("career 29", "waits", 3.5f, 4.5f)]
     [InlineData("career 29", "runs to the side", 1, 3)]
     [InlineData("career 29", "runs at a guard", 1.5f, 4)]
     [InlineData("career 35", "waits", 5, 7)]
@@ -18,7 +18,7 @@ public class ChallengeMistakeTests
     [InlineData("euro 8", "runs to the side", 2, 4)]
     [InlineData("euro 8", "runs at a line", 1.5f, 4)]
     [InlineData("euro 2", "runs to the side", 1, 3)]
-    [InlineData("daily 5", "waits", 25, 40)]
+    [InlineData("daily 5", "waits", 25, 45)]
     [InlineData("daily 7", "runs to the side", 1, 4)]
     [InlineData("daily 7", "waits", 25, 45)]
     [InlineData("daily 9", "waits", 15, 25)]

@@ -188,7 +188,7 @@ public class HostTests
                 game.OpenLevel(LevelNode.Named(node));
                 Report(game, misses, success: false);
                 Report(game, game.Level.Judge.NumObjectives, success: true);
-game.Kill();
+                game.Kill();
             }
             Assert.True(daily.LoadProgress(force: true) && cup.LoadProgress(force: true));
             Assert.Equal(2 * 80 * best, daily.Save.Cycle.GetItem(6)!.MaxScore);
@@ -268,7 +268,7 @@ game.Kill();
             game.OpenLevel(LevelNode.Named("loc 6"));
             Report(game, misses, success: false);
             Report(game, game.Level.Judge.NumObjectives, success: true);
-game.Kill();
+            game.Kill();
 
             Assert.True(quests.LoadProgress(force: true));
             Assert.Equal(counts, quests.Save.AvailableQuests.Single().Completed);
@@ -292,7 +292,7 @@ game.Kill();
         career.SaveProgress();
         game.OpenLevel(last);
         Report(game, game.Level.Judge.NumObjectives, success: true);
-game.Kill();
+        game.Kill();
 
         var achievements = new AchievementProgress();
         Assert.True(achievements.LoadProgress(force: false));
@@ -347,7 +347,8 @@ game.Kill();
         {
             game.Press("button_resume");
         }
-        game.PlayLevel(Skill.Good);
+        new LevelRun(game, Skill.Good).Play();
+        game.Await(() => host.Phase == LevelPhase.Result);
         Assert.Equal(1, Time.Scale);
     }
 

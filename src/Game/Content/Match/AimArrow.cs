@@ -104,9 +104,9 @@ static class AimArrow
             {
                 Texture = texture,
                 Size = size,
-                
-// After all that is seen through, or its clear corners would cut holes in what lies behind it.
-Order = name == "shadow" ? DrawOrder.Marks : DrawOrder.Air + 2,
+
+                // After all that is seen through, or its clear corners would cut holes in what lies behind it.
+                Order = name == "shadow" ? DrawOrder.Marks : DrawOrder.Air + 2,
             }
         );
         return (pivot, graphic);

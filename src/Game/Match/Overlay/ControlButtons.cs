@@ -9,21 +9,21 @@ public sealed class ControlButtons : Component
     public required ControlButton jumpLeftButton;
     public required ControlButton jumpRightButton;
     Ball? _ball;
-bool isUnopposed;
+    bool isUnopposed;
 
-/// <summary>There is nobody to tackle, so the labels read as if the user had the ball.</summary>
-public bool IsUnopposed
-{
-get => isUnopposed;
-set
-{
-isUnopposed = value;
-if (value)
-{
-OnBallOwnerChanged(null);
-}
-}
-}
+    /// <summary>There is nobody to tackle, so the labels read as if the user had the ball.</summary>
+    public bool IsUnopposed
+    {
+        get => isUnopposed;
+        set
+        {
+            isUnopposed = value;
+            if (value)
+            {
+                OnBallOwnerChanged(null);
+            }
+        }
+    }
 
     protected override void OnEnabled()
     {
@@ -53,7 +53,9 @@ OnBallOwnerChanged(null);
         {
             return;
         }
-        bool has = IsUnopposed || GameBase.Current is { SetPiece: GameState.PenaltyAttacking }
+        bool has =
+            IsUnopposed
+            || GameBase.Current is { SetPiece: GameState.PenaltyAttacking }
             || p is { ParentTeam.IsPlayerControlled: true };
         passButton.SetHasBall(has);
         shootButton.SetHasBall(has);

@@ -120,12 +120,22 @@ public sealed class PassCircleCareer : ConeGateGame
     }
 
     /// <summary>Pins the team-mates to their spots.</summary>
-void MovePlayers() { for (int i = 0; i < positions.Length; i++) { _player[i].SetPosition(positions[i].Position, useDefaultY: true); } }
+    void MovePlayers()
+    {
+        for (int i = 0; i < positions.Length; i++)
+        {
+            _player[i].SetPosition(positions[i].Position, useDefaultY: true);
+        }
+    }
 
-/// <summary>The zone at the gate's back spoils no pass that comes from its front.</summary>
-void CheckPosition(Vector3 passer) { var way = (passer - gate.Position).Flat(); backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange; }
+    /// <summary>The zone at the gate's back spoils no pass that comes from its front.</summary>
+    void CheckPosition(Vector3 passer)
+    {
+        var way = (passer - gate.Position).Flat();
+        backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange;
+    }
 
-void Spoil()
+    void Spoil()
     {
         crossing = Crossing.Spoilt;
         gate.line.RedColors();

@@ -54,7 +54,9 @@ public sealed class CrossRaceCareer : CourseChallenge
             segments = [.. obstacles, .. lane.Obstacles];
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
         }
-        UseButtons(LevelButtons.Unopposed | (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
+        UseButtons(
+            LevelButtons.Unopposed
+                | (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
                 | (_canSprint ? LevelButtons.Special : LevelButtons.None)
         );
         Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);

@@ -33,7 +33,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);
-ShowCourse([Player, movingCheckpoints[0], .. wall.Object.AllInChildren<PropRenderer>()]);
+        ShowCourse([Player, movingCheckpoints[0], .. wall.Object.AllInChildren<PropRenderer>()]);
     }
 
     public override void Restart(bool first)

@@ -11,7 +11,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     const float AimScatter = 3;
 
     static readonly Vector3 ballStart = new(-10, 0, 0);
-static readonly Vector3 aboveBall = new(0, 3, 0);
+    static readonly Vector3 aboveBall = new(0, 3, 0);
 
     public required Transform playerPos;
 
@@ -95,10 +95,10 @@ static readonly Vector3 aboveBall = new(0, 3, 0);
     void Decide(bool won)
     {
         if (won)
-{
-_objectives++;
-_pratcise.CreateScoreText(Ball.Position + aboveBall, 1, PratciseCheckpoint.green);
-}
+        {
+            _objectives++;
+            _pratcise.CreateScoreText(Ball.Position + aboveBall, 1, PratciseCheckpoint.green);
+        }
         Report(won);
     }
 

@@ -58,11 +58,11 @@ public sealed class Invaders : PratciseWithEmotions
         GiveBallTo(Player);
         finishCheckpoint.WhiteColors();
         ResetObjects();
-}
+    }
 
-void ResetObjects()
-{
-invaders.ForEach(invader => invader.Object.Destroy());
+    void ResetObjects()
+    {
+        invaders.ForEach(invader => invader.Object.Destroy());
         invaders.Clear();
     }
 

@@ -89,12 +89,12 @@ public sealed class BoxShootCareer : KnockDownGame
             SetGlow(targets[i], Vector4.Zero);
         }
         panaks.InitPanaks(outwards: _pratcise.ActualObjectives % 2 == 0);
-SetMaterials();
-}
+        SetMaterials();
+    }
 
-/// <summary>Chooses the box that glows.</summary>
-void SetMaterials()
-{
+    /// <summary>Chooses the box that glows.</summary>
+    void SetMaterials()
+    {
         SpecialTarget = targets[Chance.Range(0, targets.Length - 2)];
         glowActive = true;
         glitter.Transform.Position = SpecialTarget.Transform.Position;

@@ -98,9 +98,14 @@ public abstract class GalleryGame : KickingGame
         _colliderHit = true;
         _objectives++;
         if (_challengeType == LevelChallengeType.Score)
-{ AddScore(zone.IntData * PointsPerCode, zone.Position + aboveZone); }
-else { _pratcise.CreateScoreText(zone.Position + aboveZone, 1, PratciseCheckpoint.green); }
-GameSounds.Hit();
+        {
+            AddScore(zone.IntData * PointsPerCode, zone.Position + aboveZone);
+        }
+        else
+        {
+            _pratcise.CreateScoreText(zone.Position + aboveZone, 1, PratciseCheckpoint.green);
+        }
+        GameSounds.Hit();
         Success(checkpoint: IsTimed);
     }
 

@@ -18,7 +18,7 @@ public abstract class KickingGame : DailyChallengePratcise
     protected float endTimer;
 
     /// <summary>The shots of one series.</summary>
-protected int MaxNumAttempts => _pratcise.ChallengeDef() is { NumAttempts: > 0 } def ? def.NumAttempts : UsualShots;
+    protected int MaxNumAttempts => _pratcise.ChallengeDef() is { NumAttempts: > 0 } def ? def.NumAttempts : UsualShots;
 
     protected Vector3 Spot => station.ballPosition.Position;
 
@@ -77,12 +77,12 @@ protected int MaxNumAttempts => _pratcise.ChallengeDef() is { NumAttempts: > 0 }
     }
 
     /// <summary>In open play the camera follows the ball by itself.</summary>
-void FollowShot()
-{
-if (_pratcise.Mode != PratciseGameMode.FreeKick)
-{
-return;
-}
+    void FollowShot()
+    {
+        if (_pratcise.Mode != PratciseGameMode.FreeKick)
+        {
+            return;
+        }
         var start = station.cameraPosition;
         float distance = Maths.SmoothStep(0, GlideDistance, endTimer / GlideSeconds);
         Camera.SetPositionAndRotation(start.Position + start.Forward * distance, start.Angles.Y);

@@ -13,7 +13,7 @@ public sealed class TargetShootCareer2 : KickingGame
 
     const float TargetSpeed = 2;
     const float StartReach = 7.4f;
-static readonly Vector3 beforeTarget = new(-2, 0, 0);
+    static readonly Vector3 beforeTarget = new(-2, 0, 0);
 
     public required PratciseCheckpoint targetCheckpoint;
 
@@ -65,7 +65,7 @@ static readonly Vector3 beforeTarget = new(-2, 0, 0);
         if (success)
         {
             targetCheckpoint.PlayParticles();
-_pratcise.CreateScoreText(targetCheckpoint.Position + beforeTarget, 1, PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(targetCheckpoint.Position + beforeTarget, 1, PratciseCheckpoint.green);
         }
     }
 

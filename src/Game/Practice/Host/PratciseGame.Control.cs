@@ -39,7 +39,9 @@ partial class PratciseGame
     public void UseButtons(LevelButtons buttons)
     {
         Buttons = buttons;
-GameControls.Object.GetInChildren<ControlButtons>(inactiveToo: true)!.IsUnopposed = buttons.HasFlag(LevelButtons.Unopposed);
+        GameControls.Object.GetInChildren<ControlButtons>(inactiveToo: true)!.IsUnopposed = buttons.HasFlag(
+            LevelButtons.Unopposed
+        );
         bool dives = buttons.HasFlag(LevelButtons.Dive);
         GameControls.SetupControls(
             buttons.HasFlag(LevelButtons.Pass),

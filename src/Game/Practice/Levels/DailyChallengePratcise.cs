@@ -12,7 +12,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     protected LevelChallengeType _challengeType;
 
     /// <summary>Its last line says what earns stars, since nodes that share a text are judged in different ways.</summary>
-public override string LongDescription => _pratcise.ChallengeDef() is { } challenge ? $"{challenge.LocalizedLongDescription}\n{StarRule(challenge)}" : "";
+    public override string LongDescription =>
+        _pratcise.ChallengeDef() is { } challenge ? $"{challenge.LocalizedLongDescription}\n{StarRule(challenge)}" : "";
 
     protected bool IsTimed => _challengeType == LevelChallengeType.Time;
 
@@ -48,14 +49,16 @@ public override string LongDescription => _pratcise.ChallengeDef() is { } challe
         }
     }
 
-    static string StarRule(BaseChallengeDefinition challenge) => challenge.Type switch {
-LevelChallengeType.Time => Loc.Get("challenge_stars_time"),
-LevelChallengeType.Score => Loc.Get("challenge_stars_score"),
-_ when challenge.HasType(LevelChallengeTypeFlag.Goals) => Loc.Get("challenge_stars_goals"),
-_ => Loc.Get("challenge_stars_attempts"),
-};
+    static string StarRule(BaseChallengeDefinition challenge) =>
+        challenge.Type switch
+        {
+            LevelChallengeType.Time => Loc.Get("challenge_stars_time"),
+            LevelChallengeType.Score => Loc.Get("challenge_stars_score"),
+            _ when challenge.HasType(LevelChallengeTypeFlag.Goals) => Loc.Get("challenge_stars_goals"),
+            _ => Loc.Get("challenge_stars_attempts"),
+        };
 
-protected void ResetScore()
+    protected void ResetScore()
     {
         _score = 0;
         _pratcise.UpdateScore(0);

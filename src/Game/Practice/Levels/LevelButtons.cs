@@ -18,6 +18,6 @@ public enum LevelButtons
     /// <summary>The opponents have the ball, so the buttons read "Switch", "Tackle" and "Slide".</summary>
     Defending = 32,
 
-/// <summary>There is nobody to tackle, so the buttons read "Pass", "Shoot" and "Special" also without the ball.</summary>
-Unopposed = 64,
+    /// <summary>There is nobody to tackle, so the buttons read "Pass", "Shoot" and "Special" also without the ball.</summary>
+    Unopposed = 64,
 }

@@ -18,8 +18,8 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     /// <summary>A touch is worth a detour of so many units.</summary>
     const float TouchCost = 12;
 
-/// <summary>On average so many seconds pass between two moments in which he reacts late.</summary>
-const float SecondsBetweenLapses = 3;
+    /// <summary>On average so many seconds pass between two moments in which he reacts late.</summary>
+    const float SecondsBetweenLapses = 3;
 
     Vector3 velocity;
 
@@ -62,9 +62,9 @@ const float SecondsBetweenLapses = 3;
     }
 
     /// <summary>Now and then he keeps the stick where it is for one more reaction.</summary>
-float Lapse() => Chance.Value < Skill.Reaction * .6f / SecondsBetweenLapses ? Skill.Reaction : 0;
+    float Lapse() => Chance.Value < Skill.Reaction * .6f / SecondsBetweenLapses ? Skill.Reaction : 0;
 
-IEnumerable<Vector3> Ways()
+    IEnumerable<Vector3> Ways()
     {
         int count = Skill.Means == InputMeans.Gamepad ? 16 : 8;
         return Enumerable

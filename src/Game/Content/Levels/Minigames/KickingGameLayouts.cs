@@ -14,8 +14,8 @@ static class KickingGameLayouts
     const float SkittleFoot = .7f;
     const float StackX = 62;
 
-/// <summary>Stack and skittles stand beside the line of a straight kick, so that nobody scores without aiming.</summary>
-const float Aside = 8;
+    /// <summary>Stack and skittles stand beside the line of a straight kick, so that nobody scores without aiming.</summary>
+    const float Aside = 8;
 
     static readonly Surface grip = new() { Friction = 2, FrictionCombine = Combine.Maximum };
     static readonly int[] goalCodes = [1, 2, 3, 3];
@@ -53,7 +53,7 @@ const float Aside = 8;
             new BowlingCareer
             {
                 station = root.AddStation(SpotX, -Aside, yaw: -90),
-patternParent = triangle,
+                patternParent = triangle,
                 pattern = [.. pattern],
                 targets = [.. pattern.Select(spot => AddSkittle(root, spot.Position))],
                 hitSparks = LevelEffects.AddBurst(root),

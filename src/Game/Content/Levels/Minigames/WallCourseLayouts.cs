@@ -15,8 +15,8 @@ static class WallCourseLayouts
         const float FinishX = 66;
         const float BeatEnd = 12;
 
-// The wall is faster than a dribbler. This lead lets one who never sprints wait for a guard or two.
-const float Lead = 42;
+        // The wall is faster than a dribbler. This lead lets one who never sprints wait for a guard or two.
+        const float Lead = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
         root.AddBorders(Red, -Sheet.HalfLength, FinishX + 8, LaneEdge);
         root.Add(
