@@ -28,7 +28,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Shoot);
         Camera.Setup(Core.CameraModeDefault);
-        ShowCourse(failCheckpoint, pc);
+        ShowCourse(Player, failCheckpoint, pc);
     }
 
     public override void Restart(bool first)

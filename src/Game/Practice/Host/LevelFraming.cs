@@ -15,6 +15,9 @@ public sealed class LevelFraming : Component
     const float SmoothSeconds = .3f;
     const float FastestSpeed = 400;
     const float FigureHeight = 6;
+
+    /// <summary>Kept free above the user's figure, who mostly starts on the side where the description hangs.</summary>
+    const float DescriptionRoom = 16;
     const float SteepestTilt = 50;
     const float TiltStep = 2;
 
@@ -22,7 +25,7 @@ public sealed class LevelFraming : Component
     const float RoofMargin = 8;
 
     static readonly FreeArea duringPlay = new(Aside: .84f, Above: .72f, Below: .72f);
-    static readonly FreeArea besideDescription = new(Aside: .8f, Above: .4f, Below: .62f);
+    static readonly FreeArea besideDescription = new(Aside: .76f, Above: .4f, Below: .62f);
 
     /// <summary>It hangs in the follower, and so does this component.</summary>
     public required Camera lens;
@@ -128,6 +131,10 @@ public sealed class LevelFraming : Component
             Include(foot + new Vector3(-half.X, 0, half.Z));
             Include(foot + new Vector3(-half.X, 0, -half.Z));
             Include(foot.WithY(FigureHeight));
+            if (ShowsCourse && things[i] is SoccerPlayer { IsPlayerControlled: true })
+            {
+                Include(foot + eye.Up * DescriptionRoom);
+            }
         }
 
         var needed = (least - most) / (rightAndUp + leftAndDown);

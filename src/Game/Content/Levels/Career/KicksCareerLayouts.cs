@@ -31,7 +31,7 @@ static class KicksCareerLayouts
                 station = root.AddStation(84, 0, yaw: -90),
                 targets = new()
                 {
-                    checkpoints = [Target(22, size: 15), Target(10, size: 13), Target(-2, size: 11)],
+                    checkpoints = [Target(22, size: 15), Target(10, size: 11), Target(-2, size: 9)],
                     sparksParent = sparks,
                 },
                 sparks = sparks.Object.AddSparks(0, apart: 18),

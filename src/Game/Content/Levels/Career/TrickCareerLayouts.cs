@@ -18,7 +18,7 @@ static class TrickCareerLayouts
         root.Add(
             new TrickCareer1
             {
-                playerPos = AddLane(root, new(Start, -StartAside), Finish),
+                playerPos = AddLane(root, new(Start, StartAside), Finish),
                 checkpoints = [zone, AddFinish(root, Finish)],
                 sparks = root.AddSparks(Finish),
             }
