@@ -23,13 +23,17 @@ partial class Texture
                 length += w * h * 4;
             }
         }
-        var levels = Multiplied();
+        byte[] levels;
         if (count > 1)
         {
-            var all = room ?? new byte[length];
-            levels.CopyTo(all, 0);
-            Shrink(all);
-            levels = all;
+            levels = room ?? GC.AllocateUninitializedArray<byte>(length);
+            straight.CopyTo(levels, 0);
+            Multiply(levels.AsSpan(0, straight.Length));
+            Shrink(levels);
+        }
+        else
+        {
+            levels = Multiplied(inPlace: DropsPixels);
         }
         ready = (levels, count);
         if (DropsPixels)
@@ -39,32 +43,27 @@ partial class Texture
         return this;
     }
 
-    byte[] Multiplied()
+    byte[] Multiplied(bool inPlace = false)
     {
-        var straight = Pixels;
-        int i = 3;
-        while (i < straight.Length && straight[i] == 255)
+        var result = inPlace || IsData ? Pixels : (byte[])Pixels.Clone();
+        Multiply(result);
+        return result;
+    }
+
+    void Multiply(Span<byte> colours)
+    {
+        for (int i = 3; !IsData && i < colours.Length; i += 4)
         {
-            i += 4;
-        }
-        if (IsData || i >= straight.Length)
-        {
-            return straight;
-        }
-        var result = (byte[])straight.Clone();
-        for (; i < result.Length; i += 4)
-        {
-            int a = result[i];
+            int a = colours[i];
             if (a == 255)
             {
                 continue;
             }
             for (int k = i - 3; k < i; k++)
             {
-                result[k] = (byte)((result[k] * a + 127) / 255);
+                colours[k] = (byte)((colours[k] * a + 127) / 255);
             }
         }
-        return result;
     }
 
     /// <summary>Each level follows the one that is twice its size.</summary>

@@ -31,19 +31,37 @@ public static class WorldPainter
         ShowsAll = true;
         cameras.Clear();
         cameras.AddRange(Camera.All);
-        foreach (var camera in cameras)
-        {
-            if (camera.TargetTexture != null)
-            {
-                Draw(camera);
-            }
-        }
+        DrawIntoTextures();
         foreach (var camera in cameras)
         {
             if (camera.TargetTexture == null)
             {
                 Draw(camera);
             }
+        }
+    }
+
+    /// <summary>For a renderer that isn't ready to be seen yet.</summary>
+    public static void NoteMissing() => ShowsAll = false;
+
+    /// <summary>A first picture brings its target and all it shows to the card, so there is only one in a frame.</summary>
+    static void DrawIntoTextures()
+    {
+        bool drewFirstPicture = false;
+        foreach (var camera in cameras)
+        {
+            if (camera.TargetTexture is not { } target)
+            {
+                continue;
+            }
+            bool isFirstPicture = target.Version == 0;
+            if (isFirstPicture && drewFirstPicture)
+            {
+                NoteMissing();
+                continue;
+            }
+            drewFirstPicture |= isFirstPicture;
+            Draw(camera);
         }
     }
 

@@ -36,7 +36,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
         Quality.Current =
             Quality.Named(options["quality"] ?? "cheap") ?? throw new UsageException("Quality is cheap or rich.");
         Turns.Watcher = recorder;
-        Console.WriteLine($"{"", -34}frames/s  ms own  driver  longest  draws  triangles  bytes   MB");
+        Console.WriteLine($"{"", -34}frames/s  least  ms own  driver  longest  draws  triangles   bytes   MB");
         foreach (var (name, play) in rows)
         {
             using var game = new GameDriver();
@@ -117,11 +117,15 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
         camera.TargetTexture = null;
     }
 
-    /// <summary>Medians of the drawn frames; "longest" is the most own work in any frame, "bytes" what each drawn one took.</summary>
+    /// <summary>
+    /// Medians of the drawn frames. "Least" is the rate that nine of ten reach, "longest" the most own work in any frame,
+    /// "bytes" the fewest that a drawn one allocated.
+    /// </summary>
     void Print(string name)
     {
         var drawn = recorder.Frames.FindAll(frame => frame.Drawn);
         double rate = 1000 / Median(drawn, frame => frame.Passed);
+        double leastRate = 1000 / Percentile(drawn, frame => frame.Passed, percent: 90);
         double ownWork = Median(drawn, frame => frame.OwnWork);
         double driverWork = Median(drawn, frame => frame.DriverWork);
         double longest = recorder.Frames.Max(frame => frame.OwnWork);
@@ -131,7 +135,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
         long megabytes = Environment.WorkingSet / 1_000_000;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"{name, -36}{rate, 6:0}{ownWork, 8:0.0}{driverWork, 8:0.0}{longest, 9:0}{draws, 7}{triangles, 11}{bytes, 7}{megabytes, 5}"
+                $"{name, -36}{rate, 6:0}{leastRate, 7:0}{ownWork, 8:0.0}{driverWork, 8:0.0}{longest, 9:0}{draws, 7}{triangles, 11}{bytes, 8}{megabytes, 5}"
             )
         );
         if (hitches != null)
@@ -141,5 +145,8 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
     }
 
     static double Median(List<FrameCost> frames, Func<FrameCost, double> measure) =>
-        frames.Select(measure).Order().ElementAt(frames.Count / 2);
+        Percentile(frames, measure, percent: 50);
+
+    static double Percentile(List<FrameCost> frames, Func<FrameCost, double> measure, int percent) =>
+        frames.Select(measure).Order().ElementAt((frames.Count - 1) * percent / 100);
 }

@@ -32,7 +32,7 @@ static class Photographs
     {
         lock (all)
         {
-            return all.TryGetValue(name, out var known) ? known : all[name] = Task.Run(() => Read(name));
+            return all.TryGetValue(name, out var known) ? known : all[name] = BeginReading(name);
         }
     }
 
@@ -60,6 +60,9 @@ static class Photographs
 
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
+
+    // Apart, or every call of Get would allocate the closure.
+    static Task<Texture> BeginReading(string name) => Task.Run(() => Read(name));
 
     static Texture Read(string name)
     {

@@ -34,12 +34,22 @@ public static class Pictures
 
     internal static Studio Studio => studio.Value;
 
-    static readonly Lazy<Texture> stadium = new(() =>
-        Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady()
-    );
+    static Lazy<Texture> stadium = new(ReadStadium);
 
-    /// <summary>Full stands on an evening, for the backdrops of splash and menus. It stays for the whole run.</summary>
+    /// <summary>Full stands on an evening, for the title screen.</summary>
     public static Texture Stadium => stadium.Value;
+
+    public static void ReleaseStadium()
+    {
+        if (stadium.IsValueCreated)
+        {
+            stadium.Value.Dispose();
+            stadium = new(ReadStadium);
+        }
+    }
+
+    static Texture ReadStadium() =>
+        Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady();
 
     /// <summary>size is the height; only flags of true shape are wider than high.</summary>
     public static Bitmap Paint(string reference, int size)

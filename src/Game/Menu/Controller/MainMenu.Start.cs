@@ -28,6 +28,7 @@ partial class MainMenu
         if (Engine.Drawing.Graphics.Ready)
         {
             Photographs.Release();
+            Pictures.ReleaseStadium();
         }
     }
 

@@ -35,6 +35,7 @@ sealed class PitchRenderer : Renderer
     readonly Mesh ground;
     RenderTexture? picture;
     int painted;
+    bool wasShown;
     float paintedSnow = -1;
 
     public PitchRenderer()
@@ -104,6 +105,13 @@ sealed class PitchRenderer : Renderer
 
     public override void Draw(View view)
     {
+        if (!IsReady && !wasShown && !view.HasOwnLight)
+        {
+            // The loading screen waits, and a weak machine never compiles the costly shader.
+            WorldPainter.NoteMissing();
+            return;
+        }
+        wasShown = true;
         bool baked = Quality.Current.BakedGround && IsReady;
         float wet = Math.Clamp((Damp - Material.GetFloat("_Shininess")) / (Damp - Soaked), 0, 1);
         string variant =
