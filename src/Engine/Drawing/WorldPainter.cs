@@ -19,6 +19,7 @@ public static class WorldPainter
 
     static readonly List<Renderer> clear = [];
     static readonly List<Camera> cameras = [];
+    static bool firstRests;
 
     /// <summary>Before anything of a camera's picture is drawn: for shadows and other pictures it reads.</summary>
     public static event Action<View>? Preparing;
@@ -44,16 +45,23 @@ public static class WorldPainter
     /// <summary>For a renderer that isn't ready to be seen yet.</summary>
     public static void NoteMissing() => ShowsAll = false;
 
-    /// <summary>A first picture brings its target and all it shows to the card, so there is only one in a frame.</summary>
+    /// <summary>
+    /// A first picture brings its target and all it shows to the card, so there is only one in a frame. On a weak machine
+    /// several such cameras take turns, each in every second frame.
+    /// </summary>
     static void DrawIntoTextures()
     {
         bool drewFirstPicture = false;
+        bool takeTurns = !Quality.Current.IsRich && cameras.FindIndex(HasTarget) != cameras.FindLastIndex(HasTarget);
+        firstRests = !firstRests;
+        bool rests = !firstRests;
         foreach (var camera in cameras)
         {
             if (camera.TargetTexture is not { } target)
             {
                 continue;
             }
+            rests = !rests;
             bool isFirstPicture = target.Version == 0;
             if (isFirstPicture && drewFirstPicture)
             {
@@ -61,8 +69,13 @@ public static class WorldPainter
                 continue;
             }
             drewFirstPicture |= isFirstPicture;
-            Draw(camera);
+            if (isFirstPicture || !takeTurns || !rests)
+            {
+                Draw(camera);
+            }
         }
+
+        static bool HasTarget(Camera camera) => camera.TargetTexture != null;
     }
 
     /// <summary>One camera's picture, now.</summary>
