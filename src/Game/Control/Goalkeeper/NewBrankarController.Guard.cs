@@ -8,6 +8,10 @@ partial class NewBrankarController
     const float CutsInFront = 5;
     const float RushWithin = 11;
     const float ZakrokDistMag = 49;
+    const float AheadCosine = .6f;
+
+    /// <summary>How wide a circle he needs to turn round at a run.</summary>
+    const float TurningCircle = 16;
 
     public void AddTarget()
     {
@@ -46,8 +50,7 @@ partial class NewBrankarController
         _defenseTarget = holder ?? (FieldObject)ball;
         if (holder is null)
         {
-            // Sent to where a rolling ball is now, he would run past it.
-            RunTo(ball.CanBeFocused ? ball.MeetingPoint(Position) : ball.Position);
+            Fetch(ball);
             return;
         }
         var home = (_basePosition - holder.Position).Flat();
@@ -79,6 +82,24 @@ partial class NewBrankarController
         }
     }
 
+    void Fetch(Ball ball)
+    {
+        // Sent to where a rolling ball is now, he would run past it.
+        var point = ball.CanBeFocused ? ball.MeetingPoint(Position) : ball.Position;
+        var way = (point - Position).Flat();
+        if (way.Length() < TurningCircle && !Faces(way))
+        {
+            // Running, he would circle round the ball: he steps to it sideways or backwards.
+            MovePlayerTo(point, allowSprint: false, isDirection: false);
+        }
+        else
+        {
+            RunTo(point);
+        }
+    }
+
+    bool Faces(Vector3 way) => Vector3.Dot(Transform.Forward, way.Unit()) > AheadCosine;
+
     void DropTarget()
     {
         if (_hasTarget)
@@ -92,7 +113,7 @@ partial class NewBrankarController
     {
         _isFocused = false;
         var way = (point - Position).Flat();
-        MovePlayerTo(point, way.Length() > 5 && Vector3.Dot(Transform.Forward, way.Unit()) > .6f, false);
+        MovePlayerTo(point, way.Length() > 5 && Faces(way), false);
     }
 
     /// <summary>Near enough to dive at the attacker's feet, unless he would dive towards his own goal.</summary>
