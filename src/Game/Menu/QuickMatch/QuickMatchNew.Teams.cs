@@ -32,8 +32,10 @@ partial class QuickMatchNew
     )
     {
         _teamType = teamType;
-        var mine = Owned(home.model, homeKitType, homeKitId, KitType.Home);
-        var theirs = Owned(away.model, awayKitType, awayKitId, KitType.Away);
+        // The first kit is the player's, also when he plays away.
+        var (player, opponent) = isPlayerHome || onInit ? (home.model, away.model) : (away.model, home.model);
+        var mine = Owned(player, homeKitType, homeKitId, KitType.Home);
+        var theirs = Owned(opponent, awayKitType, awayKitId, KitType.Away);
         TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
         TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
         if (onInit)
@@ -43,7 +45,6 @@ partial class QuickMatchNew
         }
         else if (homeTeam != null && awayTeam != null && Layer == 0)
         {
-            var (player, opponent) = isPlayerHome ? (home.model, away.model) : (away.model, home.model);
             var (playerTeam, other) = isPlayerHome ? (homeTeam, awayTeam) : (awayTeam, homeTeam);
             player.SetCurrentKit(mine.Type, mine.Index);
             var worn = mine.Type switch
