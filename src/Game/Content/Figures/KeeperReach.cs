@@ -29,8 +29,11 @@ static class KeeperReach
             Catch("zdvihnutie_lopty", 6, travel: 0, reach: 0, farthest: 0),
         ];
 
-    /// <summary>By the squared distance: easier to beat up to the edge of the area (.07), at his best from 35 units.</summary>
-    public static Curve HitChance() => new((0, .7f), (.07f, .7f), (.1f, 1), (1, 1));
+    /// <summary>
+    /// By the squared distance: every other shot beats him up to 28 units (.057), and he is at his best from 37 (.117), so
+    /// that working the ball into the area pays better than shooting on sight.
+    /// </summary>
+    public static Curve HitChance() => new((0, .25f), (.057f, .25f), (.117f, 1), (1, 1));
 
     /// <param name="travel">How far the clip carries his body sideways until the contact.</param>
     /// <param name="reach">How far his hands are ahead of his body then.</param>

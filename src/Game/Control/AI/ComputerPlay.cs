@@ -28,11 +28,11 @@ public static class ComputerPlay
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
-        rules.ControlTime = .55f;
+        rules.ControlTime = .3f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 15;
+        rules.AimError = 17;
         rules.PowerError = .2f;
         // Only shots from close by rebound: else shooting from afar and following in beats passing.
         rules.KeeperHolds = 44;
