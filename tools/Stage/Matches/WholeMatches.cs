@@ -14,6 +14,9 @@ static class WholeMatches
     const int MostFrames = 60 * 60 * 20;
     const int WarmUp = 600;
 
+    /// <summary>Nobody sees the kits, and painting them costs as much as the match.</summary>
+    const int SmallestKits = 64;
+
     public static int Run(Options options)
     {
         int count = options.Number("count", 1);
@@ -32,6 +35,7 @@ static class WholeMatches
             Device.Language = "en";
             BackgroundWork.EndsAtOnce = true;
             GameScenes.Define();
+            Pictures.MostTextureSize = SmallestKits;
             if (options.Number("generation", 2) == 1)
             {
                 FirstGenerationTemplates.UseInMatches();

@@ -9,6 +9,12 @@ class GoodPlayer : User
     const float SureFrom = 33;
 
     const float TricksWithin = 6;
+    const float SprintsBeyond = 12;
+
+    bool isChasing;
+
+    /// <summary>How far from the middle of the goal he aims.</summary>
+    protected virtual float AimAside => 9.3f;
 
     public float ReactionSeconds { get; init; } = .2f;
 
@@ -20,9 +26,16 @@ class GoodPlayer : User
 
     protected override void WithBall()
     {
-        if (Holds("Pass") || Holds("Shoot"))
+        if (Holds("Pass") || (Holds("Shoot") && !isChasing))
         {
+            KeepSprinting();
             return; // he has made up his mind
+        }
+        if (isChasing)
+        {
+            // Still held from the tackle, the button would charge a shot.
+            isChasing = false;
+            LetGo("Shoot");
         }
         var here = Me.Position;
         float toGoal = Distance(here, Goal);
@@ -30,9 +43,9 @@ class GoodPlayer : User
         bool seesGoal = toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2;
         if (!Me.IsGoalkeeper && seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom))
         {
-            LetGo("Special");
+            KeepSprinting();
             float side = here.Z > 0 ? -1 : 1;
-            RunTo(Goal with { Z = 9.3f * side });
+            RunTo(Goal with { Z = AimAside * side });
             Hold("Shoot", .4f);
             return;
         }
@@ -41,7 +54,7 @@ class GoodPlayer : User
         bool pressed = Distance(nearest, here) < 7 && Vector3.Dot(nearest - here, way) > -1;
         if (BestMate(here, pressed || Me.IsGoalkeeper) is { } mate)
         {
-            LetGo("Special");
+            KeepSprinting();
             RunTo(mate.Position);
             Hold("Pass", Math.Clamp(Distance(here, mate.Position) / 70, .1f, .5f));
             return;
@@ -65,6 +78,21 @@ class GoodPlayer : User
         {
             Tap("Special");
         }
+    }
+
+    /// <summary>Let go before the sprint has begun, the button would mean a trick or a slide.</summary>
+    void KeepSprinting()
+    {
+        if (Holds("Special") && !Me.Controller.IsSprinting)
+        {
+            Hold("Special", .8f);
+        }
+    }
+
+    void Chase()
+    {
+        isChasing = true;
+        Hold("Shoot", .3f);
     }
 
     /// <summary>Towards the goal, round whoever stands there.</summary>
@@ -126,8 +154,8 @@ class GoodPlayer : User
 
     protected override void WithoutBall()
     {
-        LetGo("Special");
-        var ball = Ball.Owner is null && Ball.IsMoving ? Vector3.Lerp(Ball.Position, Ball.Target, .5f) : Ball.Position;
+        KeepSprinting();
+        var ball = Ball.Owner is null ? Ball.MeetingPoint(Me.Position) : Ball.Position;
         float distance = Distance(Me.Position, ball);
         var nearest = Nearest(Mine, ball);
         if (nearest != Me && Distance(nearest.Position, ball) + 4 < distance)
@@ -140,9 +168,13 @@ class GoodPlayer : User
         if (Ball.Owner is not { } carrier)
         {
             RunTo(ball);
+            if (distance > SprintsBeyond)
+            {
+                Hold("Special", .8f);
+            }
             if (distance < 20 && Ball.CanBeFocused)
             {
-                Hold("Shoot", .3f);
+                Chase();
             }
             return;
         }
@@ -150,16 +182,16 @@ class GoodPlayer : User
         bool behind = Distance(Me.Position, OwnGoal) > Distance(carrier.Position, OwnGoal);
         if (distance < 9)
         {
-            Hold("Shoot", .3f);
+            Chase();
         }
         else
         {
             LetGo("Shoot");
         }
         RunTo(carrier.Position + (OwnGoal - carrier.Position).Unit() * (behind ? MathF.Min(10, distance) : 2));
-        if (behind && distance > 12)
+        if (distance > SprintsBeyond)
         {
-            Hold("Special", .6f);
+            Hold("Special", .8f);
         }
     }
 }

@@ -11,6 +11,9 @@ sealed class KeysPlayer : GoodPlayer
     Vector2 wanted;
     float sinceChange;
 
+    /// <summary>He knows that keys aim coarsely, and leaves more room to the post.</summary>
+    protected override float AimAside => 5;
+
     protected override void Push(float right, float up) => wanted = new(right, up);
 
     protected override void MoveFingers(float time)
