@@ -36,13 +36,14 @@ static class LevelScreens
     [Screen("level-pause-cup")]
     static void PauseCup(GameDriver game) => Pause(game, CupFreeKicks);
 
+    [Screen("level-won")]
+    static void Won(GameDriver game) => Win(game, Shooting);
+
+    [Screen("level-won-daily")]
+    static void WonDaily(GameDriver game) => Win(game, DailyFreeKicks);
+
     [Screen("level-won-cup")]
-    static void WonCup(GameDriver game)
-    {
-        game.OpenLevel(LevelNode.Named(CupFreeKicks));
-        game.PlayLevel(Skill.Good);
-        game.Seconds(1);
-    }
+    static void WonCup(GameDriver game) => Win(game, CupFreeKicks);
 
     [Screen("level-lost")]
     static void Lost(GameDriver game)
@@ -60,6 +61,13 @@ static class LevelScreens
         bar.Setup(3, xpAnim: true);
         bar.Show();
         bar.StartLerp(4);
+    }
+
+    static void Win(GameDriver game, string node)
+    {
+        game.OpenLevel(LevelNode.Named(node));
+        game.PlayLevel(Skill.Good);
+        game.Seconds(1);
     }
 
     static void Pause(GameDriver game, string node)

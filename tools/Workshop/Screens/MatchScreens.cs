@@ -40,4 +40,22 @@ static class MatchScreens
         Play(game);
         game.EndMatch(mine: 2, theirs: 1);
     }
+
+    [Screen("match-half-time")]
+    static void HalfTime(GameDriver game)
+    {
+        Play(game);
+        Moments.EndHalf(game.Match);
+        game.Until("game_halftime", limit: 60);
+    }
+
+    [Screen("match-shoot-out")]
+    static void ShootOut(GameDriver game)
+    {
+        Play(game);
+        game.EndMatch(mine: 1, theirs: 1);
+        game.Press("label_continue");
+        game.Await(() => game.Match.IsPenaltyShootout);
+        game.Seconds(2);
+    }
 }

@@ -48,6 +48,13 @@ static class MenuScreens
         game.Press("menu_quickmatch");
     }
 
+    [Screen("quick-match-nations")]
+    static void QuickMatchNations(GameDriver game)
+    {
+        QuickMatchTeams(game);
+        game.Press("quickmatch_nations");
+    }
+
     [Screen("quick-match-settings")]
     static void QuickMatchSettings(GameDriver game)
     {

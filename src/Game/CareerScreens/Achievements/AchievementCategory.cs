@@ -10,6 +10,9 @@ public sealed class AchievementCategory : Component
     /// <summary>Achievements a second by which the bar climbs.</summary>
     const float CountSpeed = 4;
 
+    /// <summary>A locked tab has no bar, so its name stands this much lower, in the middle.</summary>
+    const float LockedNameDrop = 18;
+
     static readonly Fill inactiveFill = Fill.Down(Colours.TileTop, Colours.Ink);
     static readonly Fill completedFill = Fill.Down(Colours.Full, new(0, 84, 52));
 
@@ -29,6 +32,7 @@ public sealed class AchievementCategory : Component
 
     AchievementUI? _parent;
     AchievementProgress? _progress;
+    Place? openNamePlace;
     bool isActive;
     int total;
     float _currentSliderValue;
@@ -135,6 +139,9 @@ public sealed class AchievementCategory : Component
     /// <param name="open">0 locked, 1 open.</param>
     void PoseLock(float open)
     {
+        openNamePlace ??= nameText.Place;
+        var place = openNamePlace.Value;
+        nameText.Place = place with { Position = place.Position + new Vector2(0, LockedNameDrop * (1 - open)) };
         nameText.Alpha = Maths.Lerp(Colours.LockedShare, 1, open);
         lockImg.Alpha = 1 - open;
         lockImg.Zoom = new(Maths.Lerp(1, 1.5f, Tween.Eased(open)));

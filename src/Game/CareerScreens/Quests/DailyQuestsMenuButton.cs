@@ -8,8 +8,8 @@ namespace Strikora.CareerScreens;
 /// <summary>The quests' button on the home screen, with one small circle for each of today's quests.</summary>
 public sealed class DailyQuestsMenuButton : MainMenuButton
 {
-    static readonly Colour inProgressColor = new(0, 150, 255, 80);
-    static readonly Colour completedColor = new(0, 150, 255);
+    static readonly Colour inProgressColor = new(150, 176, 230);
+    static readonly Colour completedColor = Colours.Shop;
     static readonly Colour claimedColor = Colours.Claim;
 
     public required Image[] images;

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The scrolling row of reward steps, with arrows between them and a placeholder at its end.</summary>
+/// <summary>The scrolling row of reward steps, with arrows between them and a card that marks its end.</summary>
 public sealed class QuestTrack : Component
 {
     const int FirstCoins = 100;

@@ -24,7 +24,8 @@ static class CareerLayout
             owner,
             Backdrop.Blue,
             Colours.Career,
-            places.Values.Aggregate(Vector2.Max) + endMargin
+            places.Values.Aggregate(Vector2.Max) + endMargin,
+ AddHeaderShade
         );
         CareerNode[] nodes =
         [
@@ -65,11 +66,18 @@ static class CareerLayout
         );
     }
 
+    /// <summary>This map also scrolls up and down: its stops fade out before they reach the header.</summary>
+    static void AddHeaderShade(ScreenCanvas canvas)
+    {
+        var ground = new Colour(6, 26, 134);
+        canvas.Add(new Shape(Place.TopRow(0, 0, 0, 160), Fill.Down(ground, ground, ground.Fade(0), .55f)));
+    }
+
     static Vector2 MiddleOf(MapPlace place) => firstStop + pitch * new Vector2(place.Column, place.Row);
 
     static CareerDetailWindow AddDetails(MapParts parts)
     {
-        const float FigureSize = 400;
+        const float FigureSize = 350;
         var panel = parts.Panel;
         var practice = panel.Add(new LevelPicture(MapLayout.PicturePlace));
         var match = panel.Add(new MatchPicture(MapLayout.PicturePlace));

@@ -123,6 +123,7 @@ sealed class CupMapLayout
         var reward = AddPage();
 
         team.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
+        team.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
         reward.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
         reward.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
         var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));

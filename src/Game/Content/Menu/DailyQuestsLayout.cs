@@ -107,7 +107,7 @@ static class DailyQuestsLayout
                 rewardsLayoutGroup = row,
                 rewardPrefab = () => AddStep(owner, row),
                 arrowPrefab = () => AddArrows(owner, row),
-                comingSoonPrefab = () => AddComingSoon(row),
+                comingSoonPrefab = () => AddTrackEnd(row),
             }
         );
     }
@@ -151,13 +151,13 @@ static class DailyQuestsLayout
         return owner.Add(new DailyQuestArrows { arrows = [.. arrows], openColor = Colour.White });
     }
 
-    static void AddComingSoon(Flow row)
+    static void AddTrackEnd(Flow row)
     {
         var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.Plate, 10));
-        card.Add(new Image(Place.Middle(0, -44, 84, 84), "gift", Colours.LockedIcon));
+        card.Add(new Image(Place.Middle(0, -44, 84, 84), "corner", Colours.LockedIcon));
         card.AddText(
             Place.Middle(0, 56, 190, 80),
-            "quest_soon",
+            "quest_track_end",
             TextStyle.SmallRow,
             TextAlign.Centre,
             Colours.LockedIcon,

@@ -33,7 +33,8 @@ static class HelpLayout
                 row.Add(new Shape(Place.TopRow(0, 0, 0, 3), Colour.White.Fade(.14f)));
             }
             row.Add(new Image(Place.Left(6, 0, 68, 68), icon, colour));
-            row.AddText(Place.Fill(116, 0, 220, 0), text, TextStyle.Body, lines: 3);
+            var sentence = row.AddText(Place.Fill(116, 0, 220, 0), text, TextStyle.Body, lines: 3);
+            sentence.Paragraph.LineHeight = 1.2f;
             if (i == 0)
             {
                 var arrows = row.AddLabel(

@@ -77,8 +77,8 @@ static class ModesLayout
         CareerMode Add(GameModeType mode, ModeTile tile)
         {
             var holder = new SceneObject(mode.ToString());
-            var mark = tile.Add(new Mark(Place.TopRight(-76, -22, 52, 52), "!")).Hidden();
-            var hint = tile.Add(new TapHint(Place.TopLeft(150, 452, 104, 104), tile.Colour)).Hidden();
+            var mark = tile.Add(new Mark(Place.TopRight(-44, -22, 52, 52), "!")).Hidden();
+            var hint = tile.Add(new TapHint(Place.TopLeft(160, 392, 104, 104), tile.Colour)).Hidden();
             Effects Pulse(Element element) =>
                 new SceneObject("Pulse").Add(
                     new Effects

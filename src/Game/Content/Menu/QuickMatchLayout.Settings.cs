@@ -59,7 +59,7 @@ static partial class QuickMatchLayout
         var previousMode = AddPrevious(special, Place.Left(14, 0, 84, 120), QuickMatchCustomization.ModeRow);
         var nextMode = AddNext(special, Place.Right(14, 0, 84, 120), QuickMatchCustomization.ModeRow);
         var icon = special.Add(new Image(Place.Left(126, 0, 140, 140), null, mode));
-        var padlock = icon.Add(new Image(Place.Middle(0, 0, 76, 76), "lock"));
+        var padlock = special.Add(new Image(Place.Left(158, 0, 76, 76), "lock"));
         var texts = special.Add(new Element(Place.Fill(292, 30, 112, 30)));
         var title = texts.AddLabel(Place.TopRow(14, 0, 0, 84), TextStyle.Title.Sized(50), lines: 2);
         var description = texts.AddLabel(Place.TopRow(106, 0, 0, 130), TextStyle.SmallBody, lines: 0);

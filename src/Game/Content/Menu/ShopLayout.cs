@@ -33,7 +33,7 @@ static class ShopLayout
                 ],
                 highlight = tabs.Add(new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, 3, Brush.Lean)),
                 shelf = shelf,
-                productPrefab = () => AddProduct(owner, shelf.Content),
+                addProduct = () => AddProduct(owner, shelf.Content),
                 arrival = () =>
                 {
                     tabs.Arrive(0, -200);

@@ -55,7 +55,7 @@ static class CupFinishedLayout
                     TextAlign.Centre,
                     lines: 0
                 ),
-                position = AddLine(result, 144, 140, TextStyle.Banner.Sized(96)),
+                position = AddLine(result, 134, 130, TextStyle.Banner.Sized(96)),
                 continueButton = parts.AddContinueButton(panel, Place.Bottom(0, 48, 440, 100), Colours.Career),
             }
         );

@@ -67,6 +67,7 @@ static class PromotionLayout
         cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 360, 360), Colours.Daily, 180));
         var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), 120, Colours.Daily));
         parts.Canvas.Owner.Localize(cycleTitle, "challenge_newcycle");
+        var bonus = content.Add(new Shape(Place.Middle(0, 360, 560, 60), Colours.Dark, 12, Brush.Lean));
         var dim = Colour.White.Fade(Colours.Second);
         parts.Canvas.Owner.Add(
             new DivisionUp
@@ -83,9 +84,9 @@ static class PromotionLayout
                 divisionNameNew = names.AddLabel(Place.Right(40, 0, 570, 96), TextStyle.Headline, colour: Colours.Shop),
                 newCycleObj = cycle,
                 cycleArrow = cycle.Add(new Image(Place.Middle(0, BadgeY - 60, 220, 220), "repeat", Colours.Ink)),
-                doubleRewardsText = content.AddLabel(
-                    Place.Middle(0, 356, 1000, 50),
-                    TextStyle.LargeRow,
+                doubleRewardsText = bonus.AddLabel(
+                    Place.Fill(left: 24, right: 24),
+                    TextStyle.Row,
                     TextAlign.Centre
                 ),
                 continueButton = parts.AddContinueButton(content, buttonPlace, Colours.Daily),

@@ -34,8 +34,8 @@ static class OnScreenKeyboardLayout
         };
         panel.AddIconButton(Command(-4.5f, 2), "language", 44, keyboard.NextPage);
         panel.AddIconButton(Command(-3, 1), "up", 40, keyboard.Shift);
-        panel.AddIconButton(Command(-1, 3), "minus", 56, () => keyboard.Type(' '));
-        panel.AddIconButton(Command(1.5f, 2), "back", 40, () => keyboard.Type('\b'));
+        panel.AddIconButton(Command(-1, 3), "space", 64, () => keyboard.Type(' '));
+        panel.AddIconButton(Command(1.5f, 2), "erase", 52, () => keyboard.Type('\b'));
         panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
         return owner.Add(keyboard);
     }

@@ -46,6 +46,12 @@ public class MapNode : MapStop, IShowsText
     /// <summary>It sends out rings although it is done.</summary>
     public bool Beckons { get; set; }
 
+    protected Place MarkPlace
+    {
+        get => mark.Place;
+        set => mark.Place = value;
+    }
+
     public bool HasMark
     {
         get => mark.Shown;

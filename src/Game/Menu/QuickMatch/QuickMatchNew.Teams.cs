@@ -179,7 +179,7 @@ partial class QuickMatchNew
 
         if (Shown(side).FirstOrDefault(e => e.TeamID == teamID) is { } known)
         {
-            SelectTeam(side, known);
+            SetupTeamID(side, known);
             side.list.ScrollToCenter(side.selector, 1);
         }
         else if (!random)
@@ -196,13 +196,13 @@ partial class QuickMatchNew
         if (Shown(side).ElementAtOrDefault(side.IsHome ? 0 : 1) is { } entry)
         {
             side.model.SetCurrentKit(side.FirstKit, 0);
-            SelectTeam(side, entry);
+            SetupTeamID(side, entry);
         }
         side.list.Stop();
         side.list.Offset = default;
     }
 
-    void SelectTeam(QuickMatchSide side, QuickMatchTeam entry)
+    void SetupTeamID(QuickMatchSide side, QuickMatchTeam entry)
     {
         foreach (var other in side.teams)
         {
@@ -252,7 +252,7 @@ partial class QuickMatchNew
         if (team.TeamID != side.TeamId)
         {
             side.model.SetCurrentKit(side.FirstKit, 0);
-            SelectTeam(side, team);
+            SetupTeamID(side, team);
         }
         ScrollToView(side);
     }
@@ -316,7 +316,7 @@ partial class QuickMatchNew
             return;
         }
         side.model.SetCurrentKit(side.FirstKit, 0);
-        SelectTeam(side, drawn[Chance.Range(0, drawn.Length)]);
+        SetupTeamID(side, drawn[Chance.Range(0, drawn.Length)]);
         side.list.ScrollToCenter(side.selector, 1);
     }
 

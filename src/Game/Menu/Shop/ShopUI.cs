@@ -23,7 +23,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
     public required ScrollView shelf;
 
     /// <summary>Adds an item to the shelf.</summary>
-    public required Func<CosmeticProduct> productPrefab;
+    public required Func<CosmeticProduct> addProduct;
 
     CosmeticProduct[] energyProducts = [];
     CosmeticProduct[] cosmeticProducts = [];
@@ -148,7 +148,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
 
             CosmeticProduct Add(CosmeticDefinition def, int price)
             {
-                var item = productPrefab();
+                var item = addProduct();
                 item.Init(this, def, price);
                 item.root.Place = item.root.Place with { Position = item.root.Place.Position with { X = x } };
                 x += item.root.Place.Size.X + ItemGap;

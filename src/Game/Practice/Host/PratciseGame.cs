@@ -16,7 +16,7 @@ public sealed partial class PratciseGame : GameBase
     public required Func<string, Template?> findLevel;
     public required Template playerPrefab;
     public required Template goaliePrefab;
-    public required Template goalieShadowPrefab;
+    public required Template goalieShadowTemplate;
     public required Template controlsPrefab;
     public required Template celebrationParticlesPrefab;
     public required Template pratciseScoreTextPrefab;

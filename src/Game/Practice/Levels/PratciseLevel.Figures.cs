@@ -40,7 +40,7 @@ partial class PratciseLevel
         others.Setup(others.ID, others.TeamSide, side.Opposite());
         var keeper = Enlist(CreateFigure(team, _pratcise.GoaliePrefab));
         team.SetupBrankarByFieldSide();
-        var shadow = _pratcise.goalieShadowPrefab.Create<FollowShadowGoalie>(team.Transform);
+        var shadow = _pratcise.goalieShadowTemplate.Create<FollowShadowGoalie>(team.Transform);
         shadow.Setup();
         shadow.SetGoalie(keeper);
         return keeper;

@@ -7,7 +7,10 @@ namespace Strikora.TournamentScreens;
 /// <summary>The last node of a cup: a dark shape until the trophy is claimed, then the trophy in its rays.</summary>
 sealed class CupTrophyNode : MapNode, ICupNode
 {
-    const float CupHeight = 200;
+    const float ClaimedHeight = 200;
+
+    /// <summary>The dark shape stays inside the diamond.</summary>
+    const float ShapeHeight = 124;
 
     readonly string photograph;
     readonly Rays glow;
@@ -19,6 +22,7 @@ sealed class CupTrophyNode : MapNode, ICupNode
         photograph = Photographs.NameOf(trophy, locked: false);
         this.glow = glow;
         Shape = NodeShape.Diamond;
+        MarkPlace = Place.Middle(80, -80, 52, 52);
     }
 
     public required string TitleKey { get; init; }
@@ -37,8 +41,10 @@ sealed class CupTrophyNode : MapNode, ICupNode
     {
         if (Photographs.Ready(photograph) is { } picture)
         {
-            var area = Area.Around(middle, CupHeight * picture.Width / picture.Height, CupHeight);
-            brush.Picture(picture, area, State == NodeState.Done ? Colour.White : Colours.Night);
+            bool isClaimed = State == NodeState.Done;
+            float height = isClaimed ? ClaimedHeight : ShapeHeight;
+            var area = Area.Around(middle, height * picture.Width / picture.Height, height);
+            brush.Picture(picture, area, isClaimed ? Colour.White : Colours.Night);
         }
     }
 }

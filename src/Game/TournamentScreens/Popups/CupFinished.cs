@@ -12,7 +12,7 @@ public sealed class CupFinished : Celebration
     const float OpenTime = 1;
 
     // The type sizes of a place and of a round's name.
-    const float PlaceSize = 124;
+    const float PlaceSize = 108;
     const float RoundSize = 84;
 
     public required Element panel;

@@ -30,7 +30,7 @@ static class PratciseScene
                 findLevel = LevelTemplates.Find,
                 playerPrefab = PlayerTemplates.FieldPlayer,
                 goaliePrefab = PlayerTemplates.Goalkeeper,
-                goalieShadowPrefab = KeeperShadow.Template,
+                goalieShadowTemplate = KeeperShadow.Template,
                 controlsPrefab = MatchControls.Template,
                 celebrationParticlesPrefab = LevelEffects.Sparks,
                 pratciseScoreTextPrefab = LevelEffects.ScoreText,
