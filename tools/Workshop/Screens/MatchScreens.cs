@@ -10,6 +10,13 @@ static class MatchScreens
         game.Until("label_attack");
     }
 
+    [Screen("match-formation")]
+    static void Formation(GameDriver game)
+    {
+        LineUps(game);
+        game.Await(() => Sight.Texts.Any(text => text.EndsWith("(C)", StringComparison.Ordinal)), limit: 30);
+    }
+
     [Screen("match")]
     static void Play(GameDriver game)
     {

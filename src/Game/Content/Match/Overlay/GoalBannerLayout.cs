@@ -24,7 +24,7 @@ static class GoalBannerLayout
         );
         var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
-        front.AddText(Place.BottomRight(80, 52, 420, 40), "tap_continue", TextStyle.Row, TextAlign.Right);
+        front.AddText(Place.BottomRight(Spacing.Edge, 52, 400, 40), "tap_continue", TextStyle.Row, TextAlign.Right);
         return owner.Add(
             new GoalScorerCopa
             {
