@@ -14,7 +14,9 @@ static class MatchScreens
     static void Formation(GameDriver game)
     {
         LineUps(game);
-        game.Await(() => Sight.Texts.Any(text => text.EndsWith("(C)", StringComparison.Ordinal)), limit: 30);
+
+        // It shows only briefly before the wipe, and a picture is taken once things have settled.
+        game.Seconds(5.4f);
     }
 
     [Screen("match")]

@@ -25,7 +25,7 @@ static class CareerLayout
             Backdrop.Blue,
             Colours.Career,
             places.Values.Aggregate(Vector2.Max) + endMargin,
- AddHeaderShade
+            AddHeaderShade
         );
         CareerNode[] nodes =
         [

@@ -208,15 +208,15 @@ static class MatchDayScene
     {
         Vector2[] places =
         [
-            new(.5f, .9f),
-            new(.14f, .7f),
-            new(.38f, .74f),
-            new(.62f, .74f),
-            new(.14f, .42f),
-            new(.86f, .42f),
-            new(.86f, .7f),
-            new(.38f, .46f),
-            new(.62f, .46f),
+            new(.5f, .88f),
+            new(.14f, .66f),
+            new(.38f, .7f),
+            new(.62f, .7f),
+            new(.86f, .66f),
+            new(.14f, .39f),
+            new(.38f, .43f),
+            new(.62f, .43f),
+            new(.86f, .39f),
             new(.36f, .16f),
             new(.64f, .16f),
         ];
@@ -228,7 +228,7 @@ static class MatchDayScene
             var spot = panel.Add(new Element(new(places[i], places[i], new(.5f), default, new(150, 110))));
             shirts[i] = spot.Add(new Image(Place.Top(0, 0, 74, 74), "shirt"));
             numbers[i] = spot.AddLabel(Place.Top(0, 8, 74, 60), TextStyle.SmallNumber.Sized(30), TextAlign.Centre);
-            names[i] = spot.AddLabel(Place.Bottom(0, 0, 170, 32), TextStyle.Caption, TextAlign.Centre);
+            names[i] = spot.AddLabel(Place.Bottom(0, 0, 148, 32), TextStyle.Caption, TextAlign.Centre);
         }
         return (shirts, numbers, names);
     }

@@ -84,11 +84,7 @@ static class PromotionLayout
                 divisionNameNew = names.AddLabel(Place.Right(40, 0, 570, 96), TextStyle.Headline, colour: Colours.Shop),
                 newCycleObj = cycle,
                 cycleArrow = cycle.Add(new Image(Place.Middle(0, BadgeY - 60, 220, 220), "repeat", Colours.Ink)),
-                doubleRewardsText = bonus.AddLabel(
-                    Place.Fill(left: 24, right: 24),
-                    TextStyle.Row,
-                    TextAlign.Centre
-                ),
+                doubleRewardsText = bonus.AddLabel(Place.Fill(left: 24, right: 24), TextStyle.Row, TextAlign.Centre),
                 continueButton = parts.AddContinueButton(content, buttonPlace, Colours.Daily),
             }
         );

@@ -161,7 +161,6 @@ public sealed class ChallengeBar : Element
         protected override void OnUpdate(float seconds) =>
             face.Zoom = new(Maths.MoveTowards(face.Zoom.X, zoom, GrowSpeed * seconds / 2));
 
-        protected override void Draw(Brush brush) =>
-            brush.Disc(Size / 2, Size.X, Colours.Ink);
+        protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);
     }
 }
