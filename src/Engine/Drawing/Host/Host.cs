@@ -68,6 +68,15 @@ public static class Host
         KeyLabels.Read();
         World.Draw += Paint;
         Device.ScreenWanted += Resize;
+        Scenes.SceneLoaded += TrimHeap;
+    }
+
+    static void TrimHeap(Scene opened)
+    {
+        if (opened == Scenes.Active)
+        {
+            NativeHeap.Trim();
+        }
     }
 
     static unsafe void OpenWindow(int width, int height, string title)
@@ -205,6 +214,7 @@ public static class Host
             Speakers.Close();
             World.Draw -= Paint;
             Device.ScreenWanted -= Resize;
+            Scenes.SceneLoaded -= TrimHeap;
             Graphics.Close();
             CloseWindow();
         }

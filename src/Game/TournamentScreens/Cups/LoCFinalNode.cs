@@ -20,6 +20,7 @@ public sealed class LoCFinalNode : CupFinalNode
         Type = 50,
         Colour = Colours.Ink,
     };
+    readonly Sprite ringSprite = "disc";
     int wholeStars;
     float sinceFlash = FlashTime;
     float sinceTap = Pace.Ripple;
@@ -71,10 +72,15 @@ public sealed class LoCFinalNode : CupFinalNode
         const float Inner = RingRadius - RingWidth / 2;
         var disc = Area.Around(middle, 2 * Outer, 2 * Outer);
         brush.Disc(middle, 2 * Outer, Colour.White.Fade(.16f));
-        brush.Pie("disc", disc, Colours.Shop.Towards(Colour.White, 1 - sinceFlash / FlashTime), StarsShown / MaxStars);
+        brush.Pie(
+            ringSprite,
+            disc,
+            Colours.Shop.Towards(Colour.White, 1 - sinceFlash / FlashTime),
+            StarsShown / MaxStars
+        );
         if (sinceFlash < FlashTime)
         {
-            brush.Pie("disc", disc, Colours.Shop, (wholeStars - 1f) / MaxStars);
+            brush.Pie(ringSprite, disc, Colours.Shop, (wholeStars - 1f) / MaxStars);
         }
         brush.Disc(middle, 2 * Inner, Colours.Ink);
         for (int star = 0; star < MaxStars; star++)
