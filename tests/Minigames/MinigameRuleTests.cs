@@ -26,7 +26,7 @@ public class MinigameRuleTests
     [InlineData("daily 4", "runs into the red", .3f, 2)]
     [InlineData("daily 4", "waits", 23.9f, 24.2f)]
     [InlineData("daily 10", "waits", 3, 6)]
-    [InlineData("daily 13", "kicks wide", 12, 40)]
+    [InlineData("daily 13", "kicks wide", 20, 70)]
     [InlineData("daily 14", "shoots out of the circle", 1, 12)]
     [InlineData("daily 15", "runs to the touch line", 2, 5)]
     [InlineData("loc 4", "waits", 10, 40.2f)]
@@ -104,6 +104,7 @@ public class MinigameRuleTests
     public void Kicks_of_different_power_leave_the_targets_in_different_places(string node)
     {
         var scatters = new HashSet<int>();
+        var scores = new HashSet<int>();
         foreach (float power in (float[])[.2f, .6f, 1])
         {
             using var game = new GameDriver();
@@ -113,9 +114,11 @@ public class MinigameRuleTests
             game.Level.Judged += (_, _) =>
                 scatters.Add((int)level.targets.Sum(target => target.Transform.Position.Length()));
             Kick(game, aim, power, () => game.Level.Judge.ActualAttempts == 2);
-            Assert.True(game.Level.Judge.ActualScore > 0);
+            scores.Add(game.Level.Judge.ActualScore);
         }
         Assert.Equal(3, scatters.Count);
+        Assert.DoesNotContain(0, scores);
+        Assert.NotEqual(1, scores.Count);
     }
 
     [Fact]

@@ -8,28 +8,28 @@ sealed class BoxShootBot : Bot<BoxShootCareer>
 {
     const float Power = .85f;
     const float SecondsToDummies = 1.8f;
-const float ShareToDummies = .56f;
+    const float ShareToDummies = .56f;
 
-// Where each dummy slides, on its own side.
-const float BeatMiddle = 5.75f;
-const float BeatReach = 4.25f;
+    // Where each dummy slides, on its own side.
+    const float BeatMiddle = 5.75f;
+    const float BeatReach = 4.25f;
 
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
         float misjudged = Error(4 * Skill.ReleaseError);
-var box = Level.SpecialTarget.Transform.Position;
+        var box = Level.SpecialTarget.Transform.Position;
         Transform[] dummies = [.. Level.panaks.Dummies];
-yield return AimAt(box, Power);
-yield return Until(() => HasWatched(dummies) && dummies.All(IsClear), limit: 5);
+        yield return AimAt(box, Power);
+        yield return Until(() => HasWatched(dummies) && dummies.All(IsClear), limit: 5);
         yield return Kick("Shoot", Power);
         yield return Until(() => Level.station.WasKicked, limit: 2);
 
         bool IsClear(Transform dummy)
-{
-float middle = MathF.CopySign(BeatMiddle, dummy.Position.Z);
-float z = middle + Swing(Expected(dummy, SecondsToDummies + misjudged).Z - middle, BeatReach);
-return MathF.Abs(z - box.Z * ShareToDummies) > 2.5f;
-}
+        {
+            float middle = MathF.CopySign(BeatMiddle, dummy.Position.Z);
+            float z = middle + Swing(Expected(dummy, SecondsToDummies + misjudged).Z - middle, BeatReach);
+            return MathF.Abs(z - box.Z * ShareToDummies) > 2.5f;
+        }
     }
 }

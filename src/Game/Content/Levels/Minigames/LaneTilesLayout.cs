@@ -36,7 +36,7 @@ static class LaneTilesLayout
                 endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX + 3, 0, Width),
                 arrows = [root.AddArrow(-36, 0), root.AddArrow(-26, 0)],
                 checkpointPrefab = tile,
-tileSpeed = 8,
+                tileSpeed = 8,
                 tileSpawnA = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
                 tileSpawnB = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
             }
