@@ -20,6 +20,7 @@ static class ScoreLayout
     {
         var all = canvas.Add(new Element(Place.Fill()));
         var play = AddBoard(all, Place.TopLeft(Spacing.Edge, Top, BoardWidth, Height));
+        AddSpecialMode(play, GameInfo.Instance.SpecialMode);
         var shootout = all.Add(new Element(Place.Top(0, Top, 900, 150))).Hidden();
         var penalties = AddBoard(shootout, Place.Top(0, 0, BoardWidth, Height));
         return canvas.Owner.Add(
@@ -84,6 +85,18 @@ static class ScoreLayout
 
     static Shape AddBoard(Element parent, Place place) =>
         parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), 12, Brush.Lean));
+
+    /// <summary>Names an unusual match's rule, since some rules show only at a shot or a high ball.</summary>
+    static void AddSpecialMode(Shape board, SpecialMode mode)
+    {
+        if (mode == SpecialMode.None)
+        {
+            return;
+        }
+        var plate = board.Add(new Shape(Place.Top(0, Height + 8, 340, 46), Colours.Dark, 8, Brush.Lean));
+        string key = FormattableString.Invariant($"specialchallenge_{(int)mode}_title");
+        plate.AddText(Place.Fill(), key, TextStyle.Row, TextAlign.Centre, Colours.Daily);
+    }
 
     static Label AddScore(Shape board)
     {
