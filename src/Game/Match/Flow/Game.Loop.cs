@@ -73,12 +73,7 @@ partial class Game
     {
         if (
             _ball?.Owner
-            is not {
-                Type: FieldObjectType.FieldPlayer,
-                IsPlayerControlled: true,
-                IsLocked: false,
-                Controller.IsInactive: true
-            } idler
+            is not { BallInHands: false, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler
         )
         {
             return;
