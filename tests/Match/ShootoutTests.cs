@@ -45,6 +45,23 @@ public class ShootoutTests
         game.Await(() => game.IsInMenu);
     }
 
+    [Fact]
+    public void A_kick_whose_ball_never_rests_is_a_miss()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
+        game.Player.Press("Shoot");
+        game.Frames(15);
+        game.Player.Release("Shoot");
+        game.Await(() => game.Ball.IsMoving, 3);
+
+        game.Driver.BeforeFrame = () => game.Ball.Transform.Position = new(0, 20, 0);
+        game.Await(() => game.Match.State == GameState.PenaltyDefending, 10);
+        Assert.Equal(0, game.Score.HomeScore);
+    }
+
     /// <summary>Nobody but the player touches anything: every kick must end in a goal, a save or a miss.</summary>
     [Fact]
     public void Kicks_taken_with_the_buttons_lead_to_the_end_by_themselves()

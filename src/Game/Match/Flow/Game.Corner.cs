@@ -11,7 +11,7 @@ partial class Game
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (_isPenaltyShootout)
         {
-            Run(KickMissed(_standardTaker));
+            Run(KickMissed(_standardTaker, SecondsAfterMiss));
             return;
         }
         var keeper = spot.Branka?.Brankar as SoccerPlayer;

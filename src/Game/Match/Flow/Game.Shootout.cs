@@ -5,6 +5,9 @@ partial class Game
 {
     const float SecondsAfterMiss = 1.5f;
 
+    /// <summary>A bouncy ball that comes back from post or keeper may never rest.</summary>
+    const float LongestKickSeconds = 7;
+
     bool _wasFirstShootoutTransition;
     bool _canShootPenalty;
     int _currentPenaltyAttempt;
@@ -74,6 +77,10 @@ partial class Game
         if (attacking)
         {
             Controls?.Hide();
+        }
+        if (_isPenaltyShootout)
+        {
+            Run(KickMissed(_standardTaker, LongestKickSeconds));
         }
     }
 
@@ -306,10 +313,10 @@ partial class Game
         ShootoutNext();
     }
 
-    /// <summary>Past the goal: nobody waits until the ball has come to rest among the seats.</summary>
-    IEnumerator<Wait> KickMissed(SoccerPlayer? kicker)
+    /// <summary>Counts a kick as missed unless it is decided within so long: nobody waits for a stray ball to rest.</summary>
+    IEnumerator<Wait> KickMissed(SoccerPlayer? kicker, float seconds)
     {
-        yield return Wait.Seconds(SecondsAfterMiss);
+        yield return Wait.Seconds(seconds);
         if (kicker is not null && kicker == _standardTaker && !_canShootPenalty)
         {
             BallStopped();
