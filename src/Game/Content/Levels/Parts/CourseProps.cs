@@ -10,6 +10,7 @@ static class CourseProps
     const float CoinReach = 2.6f;
     const float BarLength = 11;
     const float CarLength = 13;
+    static readonly Dictionary<int, Texture> chequersByRows = [];
 
     /// <summary>A coin with its zone, which is not drawn. It stands still until its level frees it.</summary>
     public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseCode.Reward)
@@ -107,15 +108,26 @@ static class CourseProps
         const float Square = 2;
         var finish = parent.AddZone(code, x + Depth / 2, z, Depth, width);
         int rows = (int)(width / Square);
-        for (int i = 0; i < 2 * rows; i++)
-        {
-            int row = i / 2;
-            var place = new Vector3((i % 2 + .5f) * Square - Depth / 2, 0, (row - (rows - 1) / 2f) * Square);
-            var colour = (row + i) % 2 == 0 ? Colour.White : Colour.Black;
-            var square = GroundMarks.Lay(finish.Transform, "Square", Texture.White, colour, 1, .05f, place);
-            square.Size = new(Square);
-            square.Enabled = true;
-        }
+        var place = Vector3.UnitX * (Square - Depth / 2);
+        var line = GroundMarks.Lay(finish.Transform, "Line", Chequers(rows), Colour.White, 1, .05f, place);
+        line.Size = new(2 * Square, rows * Square);
+        line.Enabled = true;
         return finish;
+    }
+
+    /// <summary>Two columns of squares in one picture, so that a finish line is a single draw.</summary>
+    static Texture Chequers(int rows)
+    {
+        const int SquarePixels = 32;
+        if (!chequersByRows.TryGetValue(rows, out var texture))
+        {
+            texture = Noise.Pack(
+                2 * SquarePixels,
+                rows * SquarePixels,
+                (x, y) => (x / SquarePixels + y / SquarePixels) % 2 == 0 ? Vector4.One : Vector4.UnitW
+            );
+            chequersByRows[rows] = texture;
+        }
+        return texture;
     }
 }
