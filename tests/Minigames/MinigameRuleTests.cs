@@ -49,6 +49,8 @@ public class MinigameRuleTests
     [InlineData(11, LevelChallengeType.Time, 0, 0, new[] { 60, 40, 20 }, null)]
     [InlineData(13, LevelChallengeType.Time, 0, 0, new[] { 90, 60, 30 }, null)]
     [InlineData(14, LevelChallengeType.Time, 2, 0, new[] { 60, 40, 20 }, null)]
+    [InlineData(14, LevelChallengeType.Attempts, 0, 3, new[] { 1, 5, 10 }, 10)]
+    [InlineData(15, LevelChallengeType.Attempts, 0, 3, new[] { 3, 2, 1 }, null)]
     public void A_game_can_be_won_when_it_is_judged_another_way(
         int daily,
         LevelChallengeType type,
