@@ -31,19 +31,20 @@ sealed class Photographer : Component
         string folder = options.Argument;
         if (options["only"] is { } only)
         {
+            LevelPhotographer.OpenWindow();
             LevelPhotographer.Take(
                 folder,
                 node => only == "levels" || only.Split(',').Any(name => Levels.IsNamed(node, name)),
                 withMatch: only == "levels"
             );
+            Host.Close();
             return 0;
         }
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {
             BackgroundWork.EndsAtOnce = true;
-            Host.Open("Strikora", 640, 360, hidden: true);
-            Quality.Current = Quality.Rich;
+            LevelPhotographer.OpenWindow();
             Photographer photographer = null!;
             Scenes.Define(
                 SceneNumber,
@@ -58,8 +59,8 @@ sealed class Photographer : Component
             {
                 Host.Step(1 / 60f);
             } while (!photographer.done);
-            Host.Close();
             LevelPhotographer.Take(folder, _ => true, withMatch: true);
+            Host.Close();
             return 0;
         }
         finally

@@ -24,10 +24,15 @@ static class LevelPhotographer
     /// <summary>A little closer than the player sees it, since the picture is small.</summary>
     const float Zoom = .86f;
 
-    public static void Take(string folder, Func<LevelNode, bool> isWanted, bool withMatch)
+    /// <summary>One window serves all pictures: what the painters keep on the graphics card does not outlive it.</summary>
+    public static void OpenWindow()
     {
         Host.Open("Strikora", Width * Finer, Height * Finer, hidden: true);
         Quality.Current = Quality.Rich;
+    }
+
+    public static void Take(string folder, Func<LevelNode, bool> isWanted, bool withMatch)
+    {
         foreach (
             var node in LevelNode
                 .All.Where(node => node.HasLayout && isWanted(node))
@@ -61,7 +66,6 @@ static class LevelPhotographer
             game.Seconds(3);
             Save(game, folder, Database.Pratcises.Pratcises.First(practice => practice.MatchId > 0).Image);
         }
-        Host.Close();
     }
 
     /// <summary>How much of what the level is about stands near the middle of the picture.</summary>
