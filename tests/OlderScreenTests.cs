@@ -28,6 +28,20 @@ public sealed class OlderScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_random_draw_of_the_older_quick_match_starts_two_teams_of_the_drawn_kind()
+    {
+        OpenInMenu("older quick match");
+        game.Press("button_random");
+        var kind = Sight.Shows("quickmatch_clubs") ? TeamType.Club : TeamType.Nation;
+        game.Press("pratcise_play");
+
+        var info = GameInfo.Instance;
+        Assert.Equal(kind, info.GetTeamType);
+        Assert.All([info.HomeTeamId, info.AwayTeamId], id => Assert.Equal(kind, Database.Teams.GetTeamById(id)!.Type));
+        Assert.DoesNotContain((info.HomeTeamId, info.AwayTeamId), new[] { (2, 1), (3, 11) });
+    }
+
+    [Fact]
     public void The_older_team_list_snaps_after_a_drag_and_begins_a_tournament_with_that_team()
     {
         OpenInMenu("older team select");

@@ -76,6 +76,7 @@ sealed class QuickMatch : MenuWindow
             }
             SelectTeams(last.HomeTeamId, last.AwayTeamId);
         }
+        Database.Teams.SetIDs();
     }
 
     void TeamTypeToggled()
