@@ -151,7 +151,7 @@ public sealed class OlderScreenTests : IDisposable
         int round = daily.Save!.Cycle!.Items.First().LevelId;
         game.Press("Levels Debug");
         var browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
-        game.Press(browser.Parts.Map.FindStop(round)!);
+        game.Press(browser.Parts.Map.GetNodeById(round)!);
         game.Press("pratcise_play");
         game.AwaitLevel();
         var before = ReadSaves();
@@ -162,7 +162,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("label_continue");
         game.AwaitMenu();
         browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
-        Assert.True(!browser.IsHidden && browser.Parts.Map.Shows(browser.Parts.Map.FindStop(round)!));
+        Assert.True(!browser.IsHidden && browser.Parts.Map.IsVisible(browser.Parts.Map.GetNodeById(round)!));
         game.Back();
         Assert.NotNull(Sight.Button("Levels Debug"));
     }

@@ -47,7 +47,7 @@ public sealed class CupMapTests : IDisposable
         Scenes.Load(Core.SceneMainMenu);
         game.Await(() =>
             MainMenu.Instance?.GetModeByType<CupUI>(cup) is { IsHidden: false } map
-            && map.Parts.Map.FindStop(ids[3]) != next
+            && map.Parts.Map.GetNodeById(ids[3]) != next
         );
         game.Frames(2);
         Assert.False(game.Menu.BlockButtons);

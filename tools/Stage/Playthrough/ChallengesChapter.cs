@@ -65,7 +65,7 @@ sealed class ChallengesChapter(Visitor visitor)
         {
             return;
         }
-        visitor.Select(Driver.Challenges.Parts.Map.FindStop(round.LevelId)!);
+        visitor.Select(Driver.Challenges.Parts.Map.GetNodeById(round.LevelId)!);
         visitor.Read("challenge-round");
         visitor.PressPanelButton();
         visitor.WinLevel($"daily {round.LevelId}", Goal);

@@ -26,6 +26,6 @@ public static class CompetitionWays
     }
 
     public static MapStop StopOf(this GameDriver game, GameModeType mode, int levelId) =>
-        game.Menu.GetModeByType<MapScreen>(mode)?.Parts.Map.FindStop(levelId)
+        game.Menu.GetModeByType<MapScreen>(mode)?.Parts.Map.GetNodeById(levelId)
         ?? throw new DriverException($"The map of {mode} has no stop {levelId}.");
 }

@@ -132,7 +132,7 @@ public sealed class Career : MapScreen
         var node = (CareerNode)stop;
         if (node.Type == CareerNodeType.Interactive)
         {
-            ClearSelection();
+            ClearSelectedLevel();
             Menu.SelectTeam(Type);
         }
         else if (node.Type == CareerNodeType.Reward)
@@ -217,7 +217,7 @@ public sealed class Career : MapScreen
 
     void OfferFocusHintWhenLost()
     {
-        if (!IsHidden && Map.IsDragged && !Waiting.Exists(Map.Shows))
+        if (!IsHidden && Map.IsDragged && !Waiting.Exists(Map.IsVisible))
         {
             hints.OfferFocusHint();
         }

@@ -37,7 +37,7 @@ partial class DailyChallengesUI
     public override void EndCycleEnd(bool doubleRewards)
     {
         _cycleIsEnding = false;
-        ClearSelection();
+        ClearSelectedLevel();
         SetupNodes();
         Menu.SetCareerMark(active: false, updateModesUI: true);
     }

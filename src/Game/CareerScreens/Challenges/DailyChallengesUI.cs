@@ -116,14 +116,14 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        ClearSelection();
+        ClearSelectedLevel();
         AudioManager.Click();
         Menu.ChooseKitWindowClicked(GameModeType.Career_Basics);
     }
 
     public void RewardsButton()
     {
-        ClearSelection();
+        ClearSelectedLevel();
         ladder.RewardsTab();
     }
 

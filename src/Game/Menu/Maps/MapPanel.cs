@@ -23,7 +23,7 @@ public sealed class MapPanel : Panel
 
         // A tap on the panel must not reach the map behind it.
         Touch.Clicked += () => { };
-        CloseAtOnce();
+        ForceCloseDescription();
     }
 
     /// <summary>It is in, or on its way in.</summary>
@@ -39,7 +39,7 @@ public sealed class MapPanel : Panel
 
     public void Close() => IsOpen = false;
 
-    public void CloseAtOnce()
+    public void ForceCloseDescription()
     {
         IsOpen = false;
         MoveTo(0);

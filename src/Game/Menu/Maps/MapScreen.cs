@@ -61,15 +61,9 @@ public abstract class MapScreen : GameMode
     {
         ShowCanvas();
         var remembered = Menu.PreviousSelectedContext;
-        if (remembered.isTeamSelection || Map.FindStop(remembered.id) is not { Id: > 0 } stop)
+        if (!remembered.isTeamSelection)
         {
-            return;
-        }
-        Map.CentreOn(stop);
-        Select(stop);
-        if (remembered.modeLayer > 0)
-        {
-            Run(ReopenPreview(remembered.modeLayer, PlayClicked));
+            SetScrollById(remembered.id);
         }
     }
 
@@ -91,7 +85,7 @@ public abstract class MapScreen : GameMode
     public override void ResetWindow()
     {
         Mark(null);
-        Panel.CloseAtOnce();
+        Panel.ForceCloseDescription();
     }
 
     public override void BackClicked()
@@ -172,7 +166,7 @@ public abstract class MapScreen : GameMode
     }
 
     /// <summary>No stop is selected or remembered, and the panel is gone at once.</summary>
-    protected void ClearSelection()
+    protected void ClearSelectedLevel()
     {
         ResetWindow();
         Remember(0);
@@ -238,9 +232,25 @@ public abstract class MapScreen : GameMode
     /// <summary>The reward screen takes the map's place. Animations wait until the player is back.</summary>
     protected void ShowTrophy(TrophyDefinition trophy)
     {
-        ClearSelection();
+        ClearSelectedLevel();
         BlockAnimation = true;
         Menu.RewardScreen(trophy.ID, loadCallback: Hide);
+    }
+
+    /// <summary>Selects a remembered stop again, and reopens its match preview if that was open.</summary>
+    void SetScrollById(int id)
+    {
+        if (Map.GetNodeById(id) is not { Id: > 0 } stop)
+        {
+            return;
+        }
+        int modeLayer = Menu.PreviousSelectedContext.modeLayer;
+        Map.CentreOn(stop);
+        Select(stop);
+        if (modeLayer > 0)
+        {
+            Run(ReopenPreview(modeLayer, PlayClicked));
+        }
     }
 
     void ShowCanvas()

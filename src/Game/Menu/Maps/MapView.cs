@@ -49,7 +49,7 @@ public sealed class MapView : ScrollView, IReveals
         return link;
     }
 
-    public MapStop? FindStop(int id) => stops.Find(stop => stop.Id == id);
+    public MapStop? GetNodeById(int id) => stops.Find(stop => stop.Id == id);
 
     public IEnumerable<Link> LinksTo(Element stop) => links.Where(link => link.To == stop);
 
@@ -65,7 +65,7 @@ public sealed class MapView : ScrollView, IReveals
     }
 
     /// <summary>Whether some part of a stop is on the screen.</summary>
-    public bool Shows(Element stop) =>
+    public bool IsVisible(Element stop) =>
         stop.TransformBoundsTo(this).Cut(new(0, 0, Size.X, Size.Y)) is { Width: > 0, Height: > 0 };
 
     public void CentreOn(Element stop)

@@ -36,11 +36,14 @@ public sealed class RankRows : Element
         gameMode.Text = $"{Loc.Get("challenge_type_label")}: <color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>";
         for (int rank = 0; rank < Math.Min(NumRanks, level.NumRanks); rank++)
         {
-            string demand = Loc.Get(DemandKey(level));
-            ranks[rank].Label.Text = string.Format(CultureInfo.InvariantCulture, demand, level.Ranks[rank].Threshold);
+            ranks[rank].Label.Text = DemandText(level, rank);
             ranks[rank].Reward.Text = $"{rewardFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";
         }
     }
+
+    /// <summary>What a rank asks for, with its threshold in bold.</summary>
+    public static string DemandText(BaseChallengeDefinition level, int rank) =>
+        Loc.Get(DemandKey(level)).Replace("{0}", Utils.WhiteBold(level.Ranks[rank].Threshold));
 
     static string TypeKey(BaseChallengeDefinition level) =>
         level.Type switch

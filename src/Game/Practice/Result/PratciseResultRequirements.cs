@@ -12,18 +12,9 @@ public sealed class PratciseResultRequirements
     public void SetRanks(BaseChallengeDefinition baseDef, bool doubleRewards)
     {
         bool paysCoins = baseDef is DailyChallengeDefinition;
-        string format = Loc.Get(
-            baseDef.Type switch
-            {
-                _ when baseDef.HasType(LevelChallengeTypeFlag.Goals) => "challenge_goals_desc",
-                LevelChallengeType.Time => "challenge_time_desc",
-                LevelChallengeType.Attempts => "challenge_attempt_desc",
-                _ => "challenge_score_desc",
-            }
-        );
         for (int i = 0; i < Math.Min(ranks.Length, baseDef.NumRanks); i++)
         {
-            ranks[i].Label.Text = format.Replace("{0}", Utils.WhiteBold(baseDef.Ranks[i].Threshold));
+            ranks[i].Label.Text = RankRows.DemandText(baseDef, i);
             ranks[i].Reward.Text = $"{BaseChallengeDefinition.GetRankScore(baseDef, i) * (doubleRewards ? 2 : 1)}";
             ranks[i].Reward.Shown = paysCoins;
             ranks[i].Icon.Shown = paysCoins;

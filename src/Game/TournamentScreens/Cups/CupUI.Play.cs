@@ -23,7 +23,7 @@ partial class CupUI
         {
             item.Completed = true;
             int[] opened = [.. Progress.ContinueProgress(item.LevelId)];
-            keptLocked = Map.FindStop(opened.FirstOrDefault());
+            keptLocked = Map.GetNodeById(opened.FirstOrDefault());
             Animate(OpenAfterPause());
         }
         DrawMatches(team.ID, isReset);
@@ -35,7 +35,7 @@ partial class CupUI
 
     public override void UpdateNodesAfterTeam(bool isReset)
     {
-        ClearSelection();
+        ClearSelectedLevel();
         if (isReset)
         {
             SetupNodes();
@@ -119,7 +119,7 @@ partial class CupUI
 
     void ProceedSelectTeam()
     {
-        ClearSelection();
+        ClearSelectedLevel();
         Menu.SelectTeam(Type);
     }
 

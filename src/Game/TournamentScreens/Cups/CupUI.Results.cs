@@ -37,7 +37,7 @@ partial class CupUI
             Animate(OpenAfterPause());
             return;
         }
-        if (info.GameType != GameType || Map.FindStop(info.PratciseId) is not { } played)
+        if (info.GameType != GameType || Map.GetNodeById(info.PratciseId) is not { } played)
         {
             return;
         }

@@ -11,7 +11,7 @@ sealed class LevelsDebugUI : MapScreen
     public override void SetupMode()
     {
         base.SetupMode();
-        if ((Map.FindStop(GameInfo.Instance.PratciseId) ?? Map.Stops.ElementAtOrDefault(0)) is { } node)
+        if ((Map.GetNodeById(GameInfo.Instance.PratciseId) ?? Map.Stops.ElementAtOrDefault(0)) is { } node)
         {
             Map.CentreOn(node);
             FocusOn(node);
@@ -21,7 +21,7 @@ sealed class LevelsDebugUI : MapScreen
 
     public override void Show()
     {
-        ClearSelection();
+        ClearSelectedLevel();
         base.Show();
     }
 

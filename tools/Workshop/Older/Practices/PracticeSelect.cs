@@ -46,7 +46,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
     {
         if (DescriptionIsOpen)
         {
-            descriptionWindow.CloseAtOnce();
+            descriptionWindow.ForceCloseDescription();
         }
         else
         {
@@ -117,7 +117,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
             return;
         }
         _previousCategory = category;
-        descriptionWindow.CloseAtOnce();
+        descriptionWindow.ForceCloseDescription();
         var practices = Database.Pratcises.GetPratcisesByCategory(category);
         categoryData = [.. practices.Select((practice, place) => PracticePath.CellOf(practice, place + 1))];
         int reached = categoryData.Count(item => item.state != ScrollViewCellData.Locked);
