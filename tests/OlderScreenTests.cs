@@ -20,7 +20,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("next");
         game.Press("pratcise_play");
 
-        int[] clubs = [.. OlderScreen.TeamsByName(TeamType.Club, TeamTypeFlag.None).Select(team => team.ID)];
+        int[] clubs = [.. SelectTeamItemComparer.Sorted(TeamType.Club, TeamTypeFlag.None).Select(team => team.ID)];
         int afterDefault = clubs[(Array.IndexOf(clubs, 11) + 1) % clubs.Length];
         var info = GameInfo.Instance;
         Assert.Equal((TeamType.Club, 3, afterDefault), (info.GetTeamType, info.HomeTeamId, info.AwayTeamId));
@@ -47,7 +47,7 @@ public sealed class OlderScreenTests : IDisposable
         OpenInMenu("older team select");
         var middle = Sight.MiddleOf(World.Find<SelectTeamWindow>()!.scrollRect);
         game.Drag(middle, middle - new Vector2(Device.ScreenSize.X * 2.2f / 7, 0));
-        var third = OlderScreen.TeamsByName(TeamType.Nation, TeamTypeFlag.Europe).ElementAt(2);
+        var third = SelectTeamItemComparer.Sorted(TeamType.Nation, TeamTypeFlag.Europe).ElementAt(2);
         game.Until(third.Name.ToUpperInvariant());
         game.Settle();
         game.Press("label_ok");
@@ -56,8 +56,29 @@ public sealed class OlderScreenTests : IDisposable
         Assert.False(game.Menu.GetBaseModeByType(GameModeType.Tournament)!.IsHidden);
     }
 
-    [Fact]
-    public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
+    [Theory]
+[InlineData("older team select for the copa", GameModeType.Copa, true)]
+[InlineData("older team select for the copa", GameModeType.Copa, false)]
+[InlineData("older team select for the career", GameModeType.Career_Basics, true)]
+[InlineData("older team select for the career", GameModeType.Career_Basics, false)]
+public void The_older_team_list_leads_to_the_map_that_asked(string scene, GameModeType mode, bool accepts)
+{
+OpenInMenu(scene);
+game.Until("label_ok");
+game.Settle();
+int before = game.Menu.TeamOf(mode);
+var context = SelectTeamContext.Of(mode);
+int first = SelectTeamItemComparer.Sorted(context.TeamType, context.Group).First().ID;
+
+game.Press(accepts ? "label_ok" : "back");
+
+Assert.Equal(accepts ? first : before, game.Menu.TeamOf(mode));
+Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
+Assert.Equal((MenuContext.GameMode, mode), (game.Menu.CurrentContext, game.Menu.CurrentGameMode));
+}
+
+[Fact]
+public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
     {
         OpenInMenu("practice list");
         Assert.True(Sight.Shows("17/17") && Sight.Shows("0/6"));

@@ -46,9 +46,6 @@ static class OlderScreen
         }
     }
 
-    public static IEnumerable<TeamDefinition> TeamsByName(TeamType type, TeamTypeFlag filter) =>
-        Database.Teams.GetTeamsByType(type, filter).OrderBy(team => team.Name, StringComparer.CurrentCulture);
-
     public static void MoveTo(this Element element, float x) =>
         element.Place = element.Place with { Position = element.Place.Position with { X = x } };
 }

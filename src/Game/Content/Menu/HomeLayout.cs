@@ -46,16 +46,16 @@ sealed class HomeLayout
 
         var quick = AddCard(
             2,
-            GameModeType.QuickMatch,
+            menu.QuickMatchModeClicked,
             "menu_quickmatch",
             Colours.QuickMatch,
             CardFigure.Shot,
             runningFigure
         );
-        var season = AddCard(1, GameModeType.Season, "menu_season", Colours.Season, CardFigure.Run, runningFigure);
+        var season = AddCard(1, menu.SeasonModeClicked, "menu_season", Colours.Season, CardFigure.Run, runningFigure);
         var tournament = AddCard(
             0,
-            GameModeType.Tournament,
+            menu.TournamentModeClicked,
             "menu_tournament",
             Colours.Tournament,
             CardFigure.Joy,
@@ -151,7 +151,7 @@ sealed class HomeLayout
 
     MainMenuButton AddCard(
         int fromRight,
-        GameModeType mode,
+        Action<bool> open,
         string key,
         Colour colour,
         CardFigure figure,
@@ -164,7 +164,7 @@ sealed class HomeLayout
         canvas.Cards.Add(card);
         owner.Localize(card, key);
         figures.Put(figure, card, picture => card.Art = picture);
-        card.Clicked += () => menu.GameModeClicked(ModeScreens.NumberOf(mode) - 1, true);
+        card.Clicked += () => open(true);
 
         var button = Lockable(card, MenuContext.GameMode, colour);
         button.lockedText = card.AddLabel(Place.BottomRow(140, 4, 48, 80), TextStyle.Note, TextAlign.Centre, lines: 2)

@@ -116,6 +116,7 @@ static partial class QuickMatchLayout
         {
             side.selected.mainMenu = screen.mainMenu;
             side.model.parent = screen;
+side.list.TeamClicked += screen.TeamClicked;
             side.previousGroupButton.Clicked += () => screen.SwitchGroup(side, increase: false);
             side.nextGroupButton.Clicked += () => screen.SwitchGroup(side, increase: true);
         }
@@ -221,8 +222,7 @@ static partial class QuickMatchLayout
         var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", 32));
         var groupText = group.AddLabel(Place.Fill(86, 0, 86, 0), TextStyle.Row, TextAlign.Centre);
         var panel = lists.Add(new Panel(Column(48, 360, 140, 500), plain: true));
-        var list = panel.Add(new QuickMatchScrollRect(Place.Fill(10, 10, 10, 10), new(0, 100)));
-        var selector = list.Content.Add(new Shape(default, mode, 10)).Hidden();
+        var list = panel.Add(new TeamList(Place.Fill(10, 10, 10, 10), mode));
 
         var roster = rosters.Add(new Panel(Column(44, 280, 140, 452), plain: true));
         const int Players = 11;
@@ -249,7 +249,6 @@ static partial class QuickMatchLayout
             selected = selected,
             groupText = groupText,
             list = list,
-            selector = selector,
             previousGroupButton = previous,
             nextGroupButton = next,
             roster = lines,

@@ -53,7 +53,7 @@ public sealed class TileButton : Pressable, IShowsText
             );
         }
         brush.Icon(
-            Locked ? "lock" : icon,
+            Locked ? (IsUnlocking ? "unlock" : "lock") : icon,
             new(body.Middle.X - 31, body.Y + 24, 62, 62),
             Locked ? Colours.LockedIcon : tint
         );

@@ -146,29 +146,7 @@ partial class MainMenu
                 }
                 break;
             case GameModeType.Season or GameModeType.Tournament:
-                var table = Shown(GetBaseModeByType(_currentGameMode)) as GameMode;
-                if (Preview is { } match)
-                {
-                    match.BackClicked();
-                }
-                else if (byKey && CancelQuestion()) { }
-                else if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow is { IsUp: true } help)
-                {
-                    help.Cancel();
-                }
-                else if (table != null && table.CloseDetail()) { }
-                else if (table != null)
-                {
-                    table.BackClicked();
-                }
-                else if (byKey)
-                {
-                    selectTeamWindow?.BackClicked();
-                }
-                else
-                {
-                    Shown(selectTeamWindow)?.BackClicked();
-                }
+                CompetitionBack(byKey);
                 break;
             case GameModeType.QuickMatch:
                 GetBaseModeByType(GameModeType.QuickMatch)?.BackClicked();
@@ -179,7 +157,32 @@ partial class MainMenu
         }
     }
 
-    bool CancelQuestion()
+    void CompetitionBack(bool byKey)
+{
+if (Preview is { } match)
+{
+match.BackClicked();
+return;
+}
+if (byKey && CancelQuestion())
+{
+return;
+}
+if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow.IsUp)
+{
+helpPopupWindow.Cancel();
+}
+else if (GetBaseModeByType(_currentGameMode) is not { IsHidden: false } table)
+{
+(byKey ? selectTeamWindow : Shown(selectTeamWindow))?.BackClicked();
+}
+else if (!table.CloseDetail())
+{
+table.BackClicked();
+}
+}
+
+bool CancelQuestion()
     {
         if (confirmWindow is not { IsUp: true } question)
         {

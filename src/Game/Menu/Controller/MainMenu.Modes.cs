@@ -3,7 +3,14 @@ namespace Strikora.Menu;
 // Opening a mode whose screen is there.
 partial class MainMenu
 {
-    static string TitleOf(GameModeType mode) =>
+    static readonly Dictionary<GameModeType, (int Enter, int AllStars)> cupAchievements = new()
+{
+[GameModeType.Copa] = (Core.AchievementCopaEnterId, Core.AchievementCopaMaxStarsId),
+[GameModeType.LOC] = (Core.AchievementChampionsEnterId, Core.AchievementChampionsMaxStarsId),
+[GameModeType.Euro] = (Core.AchievementEuroEnterId, Core.AchievementEuroMaxStarsId),
+};
+
+static string TitleOf(GameModeType mode) =>
         mode switch
         {
             GameModeType.Career_Basics => "gamemode_basics",
@@ -37,45 +44,23 @@ partial class MainMenu
         _currentGameMode = mode;
         ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Loc.Get(TitleOf(mode)));
         screen.BlockAnimation = false;
-        CountEntry(mode);
+        CountCupVisit(mode);
         if (audio)
         {
             AudioManager.Click();
         }
     }
 
-    void CountEntry(GameModeType mode)
+    void CountCupVisit(GameModeType mode)
     {
-        var (team, cup, enter, allStars) = mode switch
-        {
-            GameModeType.Copa => (
-                SelectedCopaTeamID,
-                _copaProgress,
-                Core.AchievementCopaEnterId,
-                Core.AchievementCopaMaxStarsId
-            ),
-            GameModeType.LOC => (
-                SelectedLoCTeamID,
-                _locProgress,
-                Core.AchievementChampionsEnterId,
-                Core.AchievementChampionsMaxStarsId
-            ),
-            GameModeType.Euro => (
-                SelectedEuroTeamID,
-                (CupProgress?)_euroProgress,
-                Core.AchievementEuroEnterId,
-                Core.AchievementEuroMaxStarsId
-            ),
-            _ => (0, null, 0, 0),
-        };
-        if (team <= 0)
+        if (TeamOf(mode) <= 0 || !cupAchievements.TryGetValue(mode, out var achievements))
         {
             return;
         }
-        AchievementUpdate(enter, true);
-        if (cup != null && cup.TotalStars == cup.MaxStars)
+        AchievementUpdate(achievements.Enter, save: true);
+        if (GetGameModeProgress<CupProgress>(mode) is { } cup && cup.TotalStars == cup.MaxStars)
         {
-            AchievementUpdate(allStars, true);
+            AchievementUpdate(achievements.AllStars, save: true);
         }
     }
 
@@ -96,8 +81,8 @@ partial class MainMenu
         Clicked(audio);
     }
 
-    /// <summary>The daily challenges' own screen leads back to the modes.</summary>
-    public void GameModeBackClicked(GameMode screen, bool audio) => CareerClicked(audio);
+    /// <summary>The way back from a mode's map leads to the modes menu.</summary>
+    public void GameModeBackClicked(bool audio) => CareerClicked(audio);
 
     /// <summary>Where a game of this type was begun.</summary>
     GameModeType ModeOf(GameType game) =>
@@ -140,5 +125,7 @@ partial class MainMenu
         }
     }
 
-    public void SetupGameModesUI() => (gamemodesWindow as ModesUI)?.Setup();
+    void InitModesUI() => (gamemodesWindow as ModesUI)?.Init();
+
+public void SetupGameModesUI() => (gamemodesWindow as ModesUI)?.Setup();
 }

@@ -198,10 +198,14 @@ partial class MainMenu
     IEnumerator<Wait> LoadTrophyRoom()
     {
         yield return Wait.For(Run(_trophyRoom.Load()));
-        if (_currentContext != MenuContext.Trophies)
-        {
-            yield break;
-        }
+        if (_currentContext == MenuContext.Trophies)
+{
+ShowTrophyRoom();
+}
+}
+
+void ShowTrophyRoom()
+{
         if (_trophyRoom.Window is { } room && _careerProgress is { } career)
         {
             room.Setup(career);

@@ -21,7 +21,7 @@ partial class MainMenu
         _isLeaving = true;
         GameInfo.Instance.EnergyPaid = _energyPaid;
         ResetContext();
-        topLeftMenu?.mainCanvas!.Shown = false;
+        ToggleHeader(on: false);
         if (sound)
         {
             _audio.Alive()?.PlayRandomSoundOfType(SoundType.PlayClick, true);
@@ -116,7 +116,7 @@ partial class MainMenu
         var kitId = 0;
         if (_currentContext == MenuContext.GameMode)
         {
-            KeeperOfKits(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
+            ProgressWithKit(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
             GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
         }
         ShowHeader(Loc.Get("match_preview"));

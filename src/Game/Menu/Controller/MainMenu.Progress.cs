@@ -72,34 +72,30 @@ partial class MainMenu
         switch (type)
         {
             case GameModeType.Career_Basics when _careerProgress == null:
-                LoadCareer();
+                SetupCareerBasics();
                 break;
             case GameModeType.DailyChallenges when _dailyChallengeProgress == null:
-                LoadOrCreate(
-                    _dailyChallengeProgress = new(),
-                    () => _dailyChallengeProgress.Create(),
-                    ModesUI.UnlockDailyChallengesKey
-                );
+                SetupDailyChallenges();
                 break;
             case GameModeType.Copa when _copaProgress == null:
-                LoadOrCreate(_copaProgress = new(), _copaProgress.Create, ModesUI.UnlockCopaKey);
+                SetupCopaMode();
                 break;
             case GameModeType.LOC when _locProgress == null:
-                LoadOrCreate(_locProgress = new(), _locProgress.Create, ModesUI.UnlockLoCKey);
+                SetupLoCMode();
                 break;
             case GameModeType.Euro when _euroProgress == null:
-                LoadOrCreate(_euroProgress = new(), _euroProgress.Create, ModesUI.UnlockEuroKey);
+                SetupEuroMode();
                 break;
             case GameModeType.Season when SelectedSeasonTeamID > 0:
-                LoadSeason();
+                SetupSeasonMode();
                 break;
             case GameModeType.Tournament when SelectedTournamentTeamID > 0:
-                LoadTournament();
+                SetupTournamentMode();
                 break;
         }
     }
 
-    void LoadCareer()
+    void SetupCareerBasics()
     {
         var career = _careerProgress = new();
         if (!GameData.GetInt(Core.CareerVersionKey, out int version) || version == 0)
@@ -119,7 +115,31 @@ partial class MainMenu
         career.SaveProgress();
     }
 
-    void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
+    void SetupDailyChallenges()
+{
+_dailyChallengeProgress = new();
+LoadOrCreate(_dailyChallengeProgress, () => _dailyChallengeProgress.Create(), ModesUI.UnlockDailyChallengesKey);
+}
+
+void SetupCopaMode()
+{
+_copaProgress = new();
+LoadOrCreate(_copaProgress, _copaProgress.Create, ModesUI.UnlockCopaKey);
+}
+
+void SetupLoCMode()
+{
+_locProgress = new();
+LoadOrCreate(_locProgress, _locProgress.Create, ModesUI.UnlockLoCKey);
+}
+
+void SetupEuroMode()
+{
+_euroProgress = new();
+LoadOrCreate(_euroProgress, _euroProgress.Create, ModesUI.UnlockEuroKey);
+}
+
+void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
     {
         if (progress.LoadProgress(false))
         {
@@ -139,7 +159,7 @@ partial class MainMenu
         }
     }
 
-    void LoadSeason()
+    void SetupSeasonMode()
     {
         bool hasTable = (_seasonProgress ??= new()).LoadProgress();
         if (hasTable && (_seasonSchedule ??= new()).LoadGames())
@@ -154,7 +174,7 @@ partial class MainMenu
         StoreTeam(GameModeType.Season, 0);
     }
 
-    void LoadTournament()
+    void SetupTournamentMode()
     {
         if ((_tournamentProgress ??= new()).LoadProgress())
         {
@@ -172,11 +192,11 @@ partial class MainMenu
         teamId = TeamOf(type);
         kitType = KitType.Home;
         kitId = 0;
-        KeeperOfKits(type)?.GetCurrentKit(out kitType, out kitId);
+        ProgressWithKit(type)?.GetCurrentKit(out kitType, out kitId);
     }
 
     /// <summary>Season and tournament remember no kit.</summary>
-    IGameModeProgress? KeeperOfKits(GameModeType type) =>
+    IGameModeProgress? ProgressWithKit(GameModeType type) =>
         type is GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro
             ? GetGameModeProgress<IGameModeProgress>(type)
             : null;
@@ -191,5 +211,5 @@ partial class MainMenu
     }
 
     public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) =>
-        KeeperOfKits(type)?.SetCurrentKit(kitType, kitId);
+        ProgressWithKit(type)?.SetCurrentKit(kitType, kitId);
 }

@@ -102,7 +102,7 @@ partial class MainMenu
             }
 
             var pictures = BeforeLoad(type);
-            yield return Wait.For(Run(WaitFor(pictures, indicator)));
+            yield return Wait.For(Run(WaitForLoading(pictures, indicator)));
             _waitForGameModeLoad = true;
             yield return Wait.For(Run(wrapper.Load(indicator)));
             for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
@@ -180,10 +180,7 @@ partial class MainMenu
 
     void ToggleHeader(bool on)
     {
-        if (topLeftMenu?.mainCanvas is { } header)
-        {
-            header.Shown = on && topLeftMenu.IsWanted;
-        }
+        TopLeftMenuCanvas?.Shown = on && topLeftMenu is { IsWanted: true };
     }
 
     // ---- flags and logos that a screen shows first
@@ -260,7 +257,7 @@ partial class MainMenu
         }
     }
 
-    static IEnumerator<Wait> WaitFor(Pending pending, LoadingAnimBase? indicator)
+    static IEnumerator<Wait> WaitForLoading(Pending pending, LoadingAnimBase? indicator)
     {
         while (pending.Count > 0)
         {

@@ -43,7 +43,7 @@ partial class MainMenu
             SetCareerMark(_careerProgress.HasNews, updateModesUI: true);
             OpenSpecialModeOfTopDivision();
         }
-        (gamemodesWindow as ModesUI)?.Init();
+        InitModesUI();
         AchievementProgressSetup();
         DailyQuestsProgressSetup();
         if (_careerProgress != null)

@@ -12,27 +12,26 @@ partial class MainMenu
         selectTeamWindow?.Show();
     }
 
-    public void AcceptTeam(GameModeType mode, int teamId, KitType kitType, int kitId)
+    /// <summary>Takes the team and kit that the player has accepted, and opens the mode's screen.</summary>
+    public void SelectTeamByID(GameModeType mode, int teamId, KitType kitType, int kitId)
     {
         // The team and what it begins are saved as one.
         using var together = SafeFile.Together();
-        bool isNew = teamId != TeamOf(mode);
-        StoreTeam(mode, teamId);
-        if (mode is GameModeType.Season or GameModeType.Tournament)
+        switch (mode)
         {
-            DrawCompetition(mode, teamId);
-            return;
+            case GameModeType.Career_Basics:
+                SelectCareerTeamByID(teamId, kitType, kitId);
+                break;
+            case GameModeType.Season:
+                SelectSeasonTeamByID(teamId);
+                break;
+            case GameModeType.Tournament:
+                SelectTournamentTeamByID(teamId);
+                break;
+            default:
+                SelectCupTeamByID(mode, teamId, kitType, kitId);
+                break;
         }
-        if (isNew || mode != GameModeType.Career_Basics)
-        {
-            KeeperOfKits(mode)?.SetCurrentKit(kitType, kitId);
-        }
-        if (mode == GameModeType.Career_Basics)
-        {
-            AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
-        }
-        CountEntry(mode);
-        ReturnToMap(mode, isReset: GetModeByType<MapScreen>(mode)?.UpdateSelectedTeam() ?? false);
     }
 
     public void CancelTeamSelection(GameModeType mode) => ReturnToMap(mode, isReset: false);
@@ -104,30 +103,63 @@ partial class MainMenu
             ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
             : TeamRecord.InTournament(_tournamentProgress!, TeamOf(mode));
 
+    void SelectCareerTeamByID(int teamId, KitType kitType, int kitId)
+    {
+        const GameModeType Mode = GameModeType.Career_Basics;
+        if (teamId != SelectedCareerTeamID)
+        {
+            StoreTeam(Mode, teamId);
+            ChooseKitWindowSetKit(Mode, kitType, kitId);
+        }
+        AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
+        ShowMapWithTeam(Mode);
+    }
+
+    void SelectCupTeamByID(GameModeType cup, int teamId, KitType kitType, int kitId)
+    {
+        StoreTeam(cup, teamId);
+        ChooseKitWindowSetKit(cup, kitType, kitId);
+        AchievementUpdate(cupAchievements[cup].Enter, save: true);
+        ShowMapWithTeam(cup);
+    }
+
+    void SelectSeasonTeamByID(int teamId)
+    {
+        ForgetResults(GameModeType.Season);
+        StoreTeam(GameModeType.Season, teamId);
+        (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
+        AchievementStageReset(Core.AchievementSeasonWinningStreakId);
+        AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+        ShowNewCompetition(GameModeType.Season);
+    }
+
+    void SelectTournamentTeamByID(int teamId)
+    {
+        ForgetResults(GameModeType.Tournament);
+        StoreTeam(GameModeType.Tournament, teamId);
+        _tournamentProgress = TournamentProgress.Begin(teamId);
+        AchievementStageReset(Core.AchievementTournamentGoalsId);
+        ShowNewCompetition(GameModeType.Tournament);
+    }
+
+    void ShowMapWithTeam(GameModeType mode) =>
+        ReturnToMap(mode, isReset: GetModeByType<MapScreen>(mode)?.UpdateSelectedTeam() ?? false);
+
     void ReturnToMap(GameModeType mode, bool isReset)
     {
-        selectTeamWindow?.Hide();
-        var map = GetModeByType<MapScreen>(mode);
-        map?.UpdateNodesAfterTeam(isReset);
-        ShowHeader(Loc.Get(TitleOf(mode)));
-        map?.Show();
+        if (GetModeByType<MapScreen>(mode) is not { } map)
+        {
+            GoHome();
+            return;
+        }
+        map.UpdateNodesAfterTeam(isReset);
+        _currentGameMode = mode;
+        Enter(MenuContext.GameMode, map, TitleOf(mode));
         AudioManager.Click();
     }
 
-    void DrawCompetition(GameModeType mode, int teamId)
+    void ShowNewCompetition(GameModeType mode)
     {
-        ForgetResults(mode);
-        if (mode == GameModeType.Season)
-        {
-            (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
-            AchievementStageReset(Core.AchievementSeasonWinningStreakId);
-            AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
-        }
-        else
-        {
-            _tournamentProgress = TournamentProgress.Begin(teamId);
-            AchievementStageReset(Core.AchievementTournamentGoalsId);
-        }
         GetModeByType<CompetitionScreen>(mode)?.Setup();
         SetCareerMark(active: false, updateModesUI: true);
         CompetitionClicked(mode, level: true, audio: true);

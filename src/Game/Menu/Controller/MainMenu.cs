@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Menu;
 
 /// <summary>
@@ -63,7 +65,8 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     public MenuContext CurrentContext => _currentContext;
     public GameModeType CurrentGameMode => _currentGameMode;
-    public ConfirmWindow? ConfirmWindow => confirmWindow;
+    public Canvas? TopLeftMenuCanvas => topLeftMenu?.mainCanvas;
+public ConfirmWindow? ConfirmWindow => confirmWindow;
     public HelpWindow? HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender? PlayerNameRender => playerNameRender;
     public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;

@@ -8,15 +8,21 @@ namespace Strikora.Menu;
 public sealed class InputFieldCustom(Place place) : TextField(place)
 {
     /// <summary>The armband is held over its row.</summary>
-    public bool IsLit { get; set; }
-    public bool IsCaptain { get; set; }
+    public bool IsLit { get; private set; }
+    public bool IsCaptain { get; private set; }
 
     protected override Colour Wanted =>
         IsLit || (IsCaptain && IsEditing) ? Colours.Captain
         : IsEditing || Down.Target > 0 ? Colours.Active
         : Colours.NameField;
 
-    /// <summary>Makes it a field for a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
+    public void SetStateCaptain(bool isLit, bool isCaptain)
+{
+IsLit = isLit;
+IsCaptain = isCaptain;
+}
+
+/// <summary>Makes it a field for a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
     public void SetValidation()
     {
         Rule = EntryRule.Letters;

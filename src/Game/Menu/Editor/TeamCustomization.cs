@@ -154,7 +154,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     {
         nationsButton.Selected = _teamType == TeamType.Nation;
         clubsButton.Selected = _teamType == TeamType.Club;
-        teams.Show(_teamType, TeamTypeFlag.Europe, teamID);
+        teams.Show(_teamType, teams.Group, teamID);
     }
 
     void TeamClicked(TeamDefinition chosen)

@@ -72,8 +72,7 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     {
         foreach (var field in Fields)
         {
-            field.IsLit = isLit;
-            field.IsCaptain = isCaptain;
+            field.SetStateCaptain(isLit, isCaptain);
         }
     }
 

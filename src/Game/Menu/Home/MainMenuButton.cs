@@ -34,7 +34,7 @@ public class MainMenuButton : Component
             var unlock = m.Trigger("unlock");
             m.State("still", 0, _ => button.Zoom = Vector2.One);
             m.State("unlock", UnlockTime, at => button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI)))
-                .Call(.25f, button.Press)
+                .Call(.25f, EventLockSprite)
                 .Call(.5f, EventParticles)
                 .Call(1, EventStateUnlocked);
             m.FromAny("unlock", unlock);
@@ -53,18 +53,21 @@ public class MainMenuButton : Component
         lockedText.Text = CareerMode.LockedText;
     }
 
-    /// <summary>The padlock shakes, sparks fly, and it is open.</summary>
+    /// <summary>The padlock opens, sparks fly, and the button can be pressed.</summary>
     public void UnlockAnimation()
     {
         mainMenu.BlockButtons = true;
         _animator.Set("unlock");
     }
 
-    void EventParticles() => button.Add(new Sparks(Colours.Shop, button.Size.Y * .6f));
+    void EventLockSprite() => button.IsUnlocking = true;
+
+void EventParticles() => button.Add(new Sparks(Colours.Shop, button.Size.Y * .6f));
 
     void EventStateUnlocked()
     {
-        SetState(false);
+        button.IsUnlocking = false;
+SetState(locked: false);
         mainMenu.BlockButtons = false;
     }
 }

@@ -100,7 +100,7 @@ public abstract class MapScreen : GameMode
         }
         else
         {
-            Menu.CareerClicked(audio: true);
+            Menu.GameModeBackClicked(audio: true);
         }
     }
 

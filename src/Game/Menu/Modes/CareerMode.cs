@@ -178,6 +178,8 @@ public class CareerMode : Component
         {
             tile.Bottom = LockedText;
         }
-        NewLabelActive(tile.Label != "");
-    }
+        UpdateNewLabel();
+}
+
+void UpdateNewLabel() => NewLabelActive(tile.Label != "");
 }

@@ -11,7 +11,9 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     protected override (float From, float To) ShineEvery => (3, 6);
 
-    public override void Setup()
+    bool CycleEnded => _progress is { HasName: true } && MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero;
+
+public override void Setup()
     {
         var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable =
@@ -42,7 +44,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
     void UpdateNotify() =>
         Mark(
             exclamationMark,
-            _progress != null && (!_progress.HasName || MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero)
+            _progress != null && (!_progress.HasName || CycleEnded)
         );
 
     protected override void Clicked()

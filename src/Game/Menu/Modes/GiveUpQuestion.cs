@@ -14,8 +14,16 @@ sealed class GiveUpQuestion(MainMenu menu, GameModeType mode) : IConfirmWindowCl
 
     public void DialogConfirm(ConfirmWindowContext context)
     {
-        menu.CancelCompetition(mode);
-        menu.CompetitionClicked(mode, level: false, audio: true);
+        if (context == ConfirmWindowContext.Season)
+{
+menu.CancelSeason();
+menu.SeasonClicked(level: false, audio: true);
+}
+else
+{
+menu.CancelTournament();
+menu.TournamentClicked(level: false, audio: true);
+}
     }
 
     public void DialogCancel(ConfirmWindowContext context) { }

@@ -31,14 +31,14 @@ public abstract class Celebration : GameWindow
     protected virtual void OnContinue() { }
 
     /// <summary>It has faded out.</summary>
-    protected abstract void OnClosed();
+    protected abstract void EventOut();
 
     protected override void OnWake()
     {
         content.FadesAsOne = true;
         continueButton.Clicked += TriggerHide;
         Animator.State(Hidden);
-        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - at).Call(1, OnClosed);
+        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - at).Call(1, EventOut);
         Animator.End(Leaving, Hidden);
         BuildShow();
         Object.Add(Animator);

@@ -27,5 +27,5 @@ public sealed class LevelUp : Promotion
         }
     }
 
-    protected override void OnClosed() => Menu.LevelUpEnd();
+    protected override void EventOut() => Menu.LevelUpEnd();
 }

@@ -78,7 +78,7 @@ public sealed class RewardScreen : Celebration
         Menu.CountClaimedTrophy();
     }
 
-    protected override void OnClosed() => Menu.RewardScreenEnd();
+    protected override void EventOut() => Menu.RewardScreenEnd();
 
     static void TriggerPart2() => Play(SoundType.RewardStart2);
 
@@ -101,7 +101,8 @@ public sealed class RewardScreen : Celebration
         reward.Shown = UnlocksModes;
         reward.Arrive(700, 0, delay: .4f);
         confetti.Throw();
-        Play(SoundType.RewardTap);
+        AudioManager.Click();
+Play(SoundType.RewardTap);
         Animator.Play("tap");
     }
 

@@ -1,14 +1,8 @@
-using Engine.Interface;
-
 namespace Strikora.Menu;
 
 // The lists of teams, the draw, and who plays for the chosen ones.
 partial class QuickMatchNew
 {
-    const int Columns = 3;
-    const float Gap = 10;
-    const float Margin = 5;
-
     public required QuickMatchSide home;
     public required QuickMatchSide away;
     TeamType _teamType;
@@ -88,11 +82,12 @@ partial class QuickMatchNew
 
     void PlaceTeam(QuickMatchSide side, TeamDefinition team)
     {
-        if (!QuickMatchSide.GroupsOf(team).Any())
+        var region = TeamGroups.Regions.LastOrDefault(team.HasType);
+if (region == TeamTypeFlag.None)
         {
             return;
         }
-        side.SetFilter(QuickMatchSide.GroupsOf(team).Last());
+        side.SetFilter(region);
         side.isSetup = true;
         SetupTeamList(side, team.ID, false);
         SetRoster(side);
@@ -108,7 +103,8 @@ partial class QuickMatchNew
         if (type != _teamType)
         {
             _teamType = type;
-            home.isSetup = away.isSetup = false;
+            home.isSetup = false;
+away.isSetup = false;
         }
         if (init && !random && !stayOnRoster)
         {
@@ -143,57 +139,24 @@ partial class QuickMatchNew
 
     void SetupTeamList(QuickMatchSide side, int teamID, bool random)
     {
-        var sorted = Database
-            .Teams.GetTeamsByType(_teamType, side.Group)
-            .OrderBy(t => t.Name, StringComparer.CurrentCulture)
-            .ToArray();
-        const float Wide = QuickMatchTeam.Width + Gap;
-        const float High = QuickMatchTeam.Height + Gap;
-        for (int i = 0; i < sorted.Length; i++)
-        {
-            if (i == side.teams.Count)
-            {
-                side.teams.Add(side.list.Content.Add(new QuickMatchTeam(TeamClicked)));
-            }
-            var entry = side.teams[i];
-            entry.Place = Place.Top(
-                (i % Columns - 1) * Wide,
-                i / Columns * High + Margin,
-                QuickMatchTeam.Width,
-                QuickMatchTeam.Height
-            );
-            entry.Setup(sorted[i], mainMenu?.TeamLogoDatabase?.GetLogo(sorted[i].ID), side.Type, false);
-            entry.Shown = true;
-        }
-        for (int i = sorted.Length; i < side.teams.Count; i++)
-        {
-            side.teams[i].ClearLogo();
-            side.teams[i].Shown = false;
-        }
-        side.teamsLength = sorted.Length;
-        int rows = (sorted.Length + Columns - 1) / Columns;
-        side.list.Content.Place = side.list.Content.Place with
-        {
-            Size = side.list.Content.Place.Size with { Y = rows * High + 2 * Margin },
-        };
-
-        if (Shown(side).FirstOrDefault(e => e.TeamID == teamID) is { } known)
-        {
-            SetupTeamID(side, known);
-            side.list.ScrollToCenter(side.selector, 1);
-        }
+side.list.Setup(_teamType, side.Group, side.Type);
+if (side.list.EntryOf(teamID) is { } known)
+{
+SetupTeamID(side, known);
+side.list.CentreOn(known);
+}
         else if (!random)
         {
             SetupDefaultTeam(side);
         }
     }
 
-    static IEnumerable<QuickMatchTeam> Shown(QuickMatchSide side) => side.teams.Take(side.teamsLength);
+    
 
     /// <summary>The first of the list, or the second for the opponent.</summary>
     void SetupDefaultTeam(QuickMatchSide side)
     {
-        if (Shown(side).ElementAtOrDefault(side.IsHome ? 0 : 1) is { } entry)
+        if (side.list.Entries.ElementAtOrDefault(side.IsHome ? 0 : 1) is { } entry)
         {
             side.model.SetCurrentKit(side.FirstKit, 0);
             SetupTeamID(side, entry);
@@ -204,33 +167,11 @@ partial class QuickMatchNew
 
     void SetupTeamID(QuickMatchSide side, QuickMatchTeam entry)
     {
-        foreach (var other in side.teams)
-        {
-            other.Selected = other == entry;
-        }
-        side.selector.Place = entry.Place;
-        side.selector.Shown = true;
-        side.TeamId = entry.TeamID;
-        side.selected.Setup(entry.TeamDef!);
-        Dress(side, entry.TeamDef!);
-    }
-
-    /// <summary>Its captain stands on the screen, with his name on the shirt.</summary>
-    void Dress(QuickMatchSide side, TeamDefinition team)
-    {
-        TeamPlayerDefinition? player = null;
-        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out player);
-        side.model.TeamChanged(player, team, isCaptain, true);
-        var (name, number) = PrintOf(player);
-        mainMenu?.PlayerNameRender?.UpdatePlayerName(name, number, side.IsHome);
-    }
-
-    /// <summary>As the player has renamed him.</summary>
-    internal static (string Name, string Number) PrintOf(TeamPlayerDefinition? player) =>
-        player == null ? ("", "")
-        : TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
-            ? (edited.LastName.ToUpperInvariant(), edited.JerseyNumber.ToString(CultureInfo.InvariantCulture))
-        : (player.LastName.ToUpperInvariant(), player.JerseyNumber.ToString(CultureInfo.InvariantCulture));
+side.list.Select(entry);
+side.TeamId = entry.TeamID;
+side.selected.Setup(entry.TeamDef!);
+side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
+}
 
     // ---- what the player does
 
@@ -254,24 +195,8 @@ partial class QuickMatchNew
             side.model.SetCurrentKit(side.FirstKit, 0);
             SetupTeamID(side, team);
         }
-        ScrollToView(side);
-    }
-
-    static void ScrollToView(QuickMatchSide side)
-    {
-        float top = side.selector.Place.Position.Y - Gap;
-        float bottom = top + QuickMatchTeam.Height + 2 * Gap;
-        float view = side.list.Size.Y;
-        float now = side.list.Offset.Y;
-        if (top < now)
-        {
-            side.list.LerpScroll(new(0, top));
-        }
-        else if (bottom > now + view)
-        {
-            side.list.LerpScroll(new(0, bottom - view));
-        }
-    }
+side.list.ScrollToView(team);
+}
 
     /// <summary>Any two teams. Only the rosters may change between nations and clubs.</summary>
     public void Randomize()
@@ -279,7 +204,7 @@ partial class QuickMatchNew
         randomAnimator.Set("random");
         foreach (var side in Sides)
         {
-            var group = QuickMatchSide.AnyGroup;
+            var group = TeamGroups.Regions[Chance.Range(0, TeamGroups.Regions.Length)];
             if (group == side.Group)
             {
                 continue;
@@ -306,18 +231,19 @@ partial class QuickMatchNew
     void RandomTeamFromGroup(QuickMatchSide side)
     {
         bool IsFree(QuickMatchTeam e) => side.IsHome || e.TeamID != home.TeamId;
-        QuickMatchTeam[] drawn = [.. Shown(side).Where(e => e.TeamID != side.TeamId && IsFree(e))];
+        QuickMatchTeam[] drawn = [.. side.list.Entries.Where(e => e.TeamID != side.TeamId && IsFree(e))];
         if (drawn.Length == 0)
         {
-            drawn = [.. Shown(side).Where(IsFree)];
+            drawn = [.. side.list.Entries.Where(IsFree)];
         }
         if (drawn.Length == 0)
         {
             return;
         }
         side.model.SetCurrentKit(side.FirstKit, 0);
-        SetupTeamID(side, drawn[Chance.Range(0, drawn.Length)]);
-        side.list.ScrollToCenter(side.selector, 1);
+        var entry = drawn[Chance.Range(0, drawn.Length)];
+SetupTeamID(side, entry);
+side.list.CentreOn(entry);
     }
 
     // ---- rosters

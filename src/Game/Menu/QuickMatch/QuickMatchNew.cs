@@ -69,7 +69,6 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        BindNames();
         if (Info.GameType == GameType.QuickMatch)
         {
             SetTeamsByID(
@@ -88,7 +87,8 @@ public sealed partial class QuickMatchNew : GameMode
         {
             SetDefaultTeams();
         }
-        home.isSetup = away.isSetup = true;
+        home.isSetup = true;
+away.isSetup = true;
         SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
         Database.Teams.SetIDs();
         nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
@@ -110,12 +110,6 @@ public sealed partial class QuickMatchNew : GameMode
             onInit: true,
             isPlayerHome: true
         );
-
-    void BindNames()
-    {
-        mainMenu?.PlayerNameRender?.SetTargetTexture(home.model.NameTexture, true);
-        mainMenu?.PlayerNameRender?.SetTargetTexture(away.model.NameTexture, false);
-    }
 
     void ResetAnimators()
     {
@@ -220,13 +214,12 @@ public sealed partial class QuickMatchNew : GameMode
         Init();
         qmCustomization.UpdateStates();
         ShowRoster(force: true, audio: false);
-        BindNames();
         foreach (var side in Sides)
         {
             side.model.Show(true);
             if (Database.Teams.GetTeamById(side.TeamId) is { } team)
             {
-                Dress(side, team);
+                side.model.ShowCaptain(team, mainMenu?.PlayerNameRender);
             }
             side.model.DefaultAnimation();
             side.ornament.Set(Rest);
@@ -236,10 +229,7 @@ public sealed partial class QuickMatchNew : GameMode
         {
             foreach (var side in Sides)
             {
-                foreach (var team in side.teams)
-                {
-                    team.UpdateName();
-                }
+                side.list.RefreshTeamListNames();
             }
         }
         refreshTeams = false;
@@ -345,7 +335,7 @@ public sealed partial class QuickMatchNew : GameMode
         AudioManager.Click();
     }
 
-    public void GoToShop() => mainMenu?.ShopClicked(2, audio: true, setPrevContext: true);
+    public void GoToShop() => mainMenu?.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
 
     // ---- playing
 
@@ -354,7 +344,8 @@ public sealed partial class QuickMatchNew : GameMode
     public void CheckPlay()
     {
         _continueActive = !Models.Any(m => m.IsOnLockedKit);
-        teamSelectButton.Enabled = rosterButton.Enabled = _continueActive;
+        teamSelectButton.Enabled = _continueActive;
+rosterButton.Enabled = _continueActive;
         _playActive = _continueActive && qmCustomization.IsModeUnlocked;
         qmCustomization.SetPlayButtonState(_playActive);
     }

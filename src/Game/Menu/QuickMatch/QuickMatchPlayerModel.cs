@@ -194,10 +194,23 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
         TeamChanged(player, team, isCaptain, updateMesh: true);
-        var (name, number) = QuickMatchNew.PrintOf(player);
-        printer?.SetTargetTexture(NameTexture, true);
-        printer?.UpdatePlayerName(name, number, true);
-    }
+var (name, number) = PrintOf(player);
+bool isHome = teamSide == TeamSide.Home;
+printer?.SetTargetTexture(NameTexture, isHome);
+printer?.UpdatePlayerName(name, number, isHome);
+}
+
+/// <summary>Surname and number for the shirt, with the changes made in the team editor.</summary>
+static (string Name, string Number) PrintOf(TeamPlayerDefinition? player)
+{
+if (player == null)
+{
+return ("", "");
+}
+return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
+? (edited.LastName.ToUpperInvariant(), $"{edited.JerseyNumber}")
+: (player.LastName.ToUpperInvariant(), $"{player.JerseyNumber}");
+}
 
     public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)
     {

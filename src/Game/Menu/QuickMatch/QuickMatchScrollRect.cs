@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
-public sealed class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
+public class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
 {
     const float GlideSpeed = 8;
     const float FadeHeight = 90;

@@ -61,14 +61,26 @@ public sealed class Settings : MenuWindow
         return char.ToUpperInvariant(name[0]) + name[1..];
     }
 
-    void UpdateLabels()
-    {
-        soundSwitch.On = Game.Sounds;
-        musicSwitch.On = Game.Music;
-        soundsText.Text = OnOrOff(Game.Sounds);
-        musicText.Text = OnOrOff(Game.Music);
-        versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
-    }
+void UpdateLabels()
+{
+UpdateSoundsLabel();
+UpdateMusicLabel();
+UpdateVersionLabel();
+}
+
+void UpdateSoundsLabel()
+{
+soundSwitch.On = Game.Sounds;
+soundsText.Text = OnOrOff(Game.Sounds);
+}
+
+void UpdateMusicLabel()
+{
+musicSwitch.On = Game.Music;
+musicText.Text = OnOrOff(Game.Music);
+}
+
+void UpdateVersionLabel() => versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
 
     static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off");
 
@@ -84,8 +96,8 @@ public sealed class Settings : MenuWindow
         else
         {
             audioMusic.FadeOut();
-        }
-        UpdateLabels();
+}
+UpdateMusicLabel();
     }
 
     /// <summary>Heard both ways: the click comes before the silence, or after it.</summary>
@@ -99,8 +111,8 @@ public sealed class Settings : MenuWindow
         if (Game.Sounds)
         {
             AudioManager.Click();
-        }
-        UpdateLabels();
+}
+UpdateSoundsLabel();
     }
 
     public void NextLang() => ChangeLanguage(1);
@@ -115,12 +127,9 @@ public sealed class Settings : MenuWindow
             return;
         }
         int now = Array.FindIndex(all, l => l.LanguageLabel == langLabel);
-        int next =
-            now < 0
-                ? step > 0
-                    ? 0
-                    : all.Length - 1
-                : (now + step + all.Length) % all.Length;
+// An unknown language counts as lying between the last and the first.
+int from = now < 0 && step < 0 ? 0 : now;
+int next = (from + step + all.Length) % all.Length;
         ShowLanguage(all[next]);
         Loc.ChangeLanguage(all[next].SystemLanguage, true);
         langLabel = Loc.CurrentLanguageLabel;

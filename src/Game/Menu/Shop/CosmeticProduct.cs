@@ -37,7 +37,7 @@ public sealed class CosmeticProduct : Component, IShopRow
     {
         bool isEnergy = Def.Type == CosmeticProductType.Energy;
         title.Text = isEnergy ? $"{Def.Amount} {Loc.Get("label_energy", "ENERGY")}" : Def.Name;
-        description.Text = isEnergy ? "" : Loc.Get("alternative_kit");
+        description.Text = GetTypeDesc();
         earnedIn.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("earned_in"), Loc.Get("menu_dailyquests"));
     }
 
@@ -62,4 +62,6 @@ public sealed class CosmeticProduct : Component, IShopRow
             checkMark.StampOn(this, growSpeed: 3, settleSpeed: 9);
         }
     }
+
+string GetTypeDesc() => Def.Type == CosmeticProductType.Energy ? "" : Loc.Get("alternative_kit");
 }

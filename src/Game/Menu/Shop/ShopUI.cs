@@ -173,11 +173,16 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         foreach (var tab in tabs)
         {
             tab.SetTabText(active: tab.Number == num);
-            if (tab.Number == num)
-            {
-                moveHighlight = Run(UpdateHighlight(tab.Button.Place.Position.X, instantFocus));
             }
-        }
+float x = tabs.First(tab => tab.Number == num).Button.Place.Position.X;
+if (instantFocus)
+{
+SetHighlightPos(x);
+}
+else
+{
+moveHighlight = Run(UpdateHighlight(x));
+}
     }
 
     void HighlightCurrentTab()
@@ -205,20 +210,16 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         }
     }
 
-    IEnumerator<Wait> UpdateHighlight(float highlightPosX, bool atOnce)
-    {
-        for (float t = atOnce ? 1 : 0; ; t += HighlightSpeed * Time.Delta)
-        {
-            var position = highlight.Place.Position;
-            highlight.Place = highlight.Place with
-            {
-                Position = position with { X = Maths.Lerp(position.X, highlightPosX, t) },
-            };
-            if (t >= 1)
-            {
-                yield break;
-            }
-            yield return Wait.Frame;
-        }
-    }
+IEnumerator<Wait> UpdateHighlight(float highlightPosX)
+{
+for (float t = 0; t < 1; t += HighlightSpeed * Time.Delta)
+{
+SetHighlightPos(Maths.Lerp(highlight.Place.Position.X, highlightPosX, t));
+yield return Wait.Frame;
+}
+SetHighlightPos(highlightPosX);
+}
+
+void SetHighlightPos(float x) =>
+highlight.Place = highlight.Place with { Position = highlight.Place.Position with { X = x } };
 }

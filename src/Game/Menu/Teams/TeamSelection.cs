@@ -100,7 +100,7 @@ public sealed class TeamSelection : MenuWindow
     public void AcceptClicked()
     {
         Menu.PreviousSelectedContext.Default();
-        Menu.AcceptTeam(mode, teamId, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
+        Menu.SelectTeamByID(mode, teamId, playerModel.CurrentKitType, playerModel.GetAlternativeKitId());
     }
 
     public override void BackClicked()

@@ -47,7 +47,7 @@ public sealed class CupFinished : Celebration
         isEventUpdate = eventUpdate;
         if ((eventUpdate ? UpdateNotice() : Result()) is not { } texts)
         {
-            OnClosed();
+            EventOut();
             return;
         }
         Fill(texts);
@@ -71,7 +71,7 @@ public sealed class CupFinished : Celebration
 
     protected override void OnContinue() => AudioManager.Instance?.Stop();
 
-    protected override void OnClosed()
+    protected override void EventOut()
     {
         if (isEventUpdate)
         {

@@ -47,7 +47,7 @@ public sealed class DivisionUp : Promotion
         AddClip("showCycle", CycleTime, PoseCycle).Call(0, () => Play(SoundType.LevelUpArrows)).Call(1, OfferContinue);
     }
 
-    protected override void OnClosed() => Menu.DivisionUpEnd(hasDoubleRewards);
+    protected override void EventOut() => Menu.DivisionUpEnd(hasDoubleRewards);
 
     void PoseCycle(float seconds)
     {

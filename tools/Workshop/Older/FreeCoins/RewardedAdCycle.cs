@@ -175,9 +175,7 @@ sealed class RewardedAdCycle : Component
     void UpdateVisuals()
     {
         bool isLoading = !IsClaimedUp && adInstance is { IsRewardedLoaded: false };
-        buttonObj.Shown = !IsClaimedUp && !isLoading;
-        loadingIcon.Shown = isLoading;
-        loadingIcon.Turn += LoadingTurn * Time.Delta;
+UpdateButton(isLoading);
         mask.Shown = IsClaimedUp;
         timerText.Shown = !IsClaimedUp;
         timerIcon.Shown = currentStage > 0 && !IsClaimedUp;
@@ -191,7 +189,14 @@ sealed class RewardedAdCycle : Component
         timerText.Text = $"{Loc.Get("reset_in")} {maskTimerText.Text}";
     }
 
-    void LoadRAC()
+    void UpdateButton(bool isLoading)
+{
+buttonObj.Shown = !IsClaimedUp && !isLoading;
+loadingIcon.Shown = isLoading;
+loadingIcon.Turn += LoadingTurn * Time.Delta;
+}
+
+void LoadRAC()
     {
         if (!GameData.GetString(TimerKey, out string time) || !FileTime.Read(time, out cycleTimer))
         {

@@ -28,7 +28,7 @@ sealed class SelectTeamScrollRect : Element
         context = new ScrollViewCellContext
         {
             OnPressedCell = cell => SelectCellByIndex(cell.DataIndex, audio: true, PressScrollTime),
-            OnSwitchedFocusCell = cell => TellHost(cell.DataIndex),
+            OnSwitchedFocusCell = SwitchedFocusCell,
         };
         bgLine = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.6f)));
         bgLine2 = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.15f)));
@@ -44,7 +44,8 @@ sealed class SelectTeamScrollRect : Element
             }
         );
         scrollPositionController.Moved += list.MoveTo;
-        scrollPositionController.Moved += UpdateBgLines;
+        scrollPositionController.Moved += UpdateBgLine;
+scrollPositionController.Moved += UpdateBgLine2;
         scrollPositionController.Settled += CellSelected;
     }
 
@@ -85,7 +86,8 @@ sealed class SelectTeamScrollRect : Element
         bgLine2Offset = CellWidth * lastOpen;
         bgLine.Place = LineAt(0, bgLine2Offset);
         bgLine2.Place = LineAt(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
-        UpdateBgLines(scrollPositionController.Position);
+        UpdateBgLine(scrollPositionController.Position);
+UpdateBgLine2(scrollPositionController.Position);
     }
 
     public void SelectCellByIndex(int index, bool audio, float time)
@@ -101,11 +103,9 @@ sealed class SelectTeamScrollRect : Element
 
     static Place LineAt(float x, float width) => Place.Middle(x, 0, width, 8) with { Pivot = new(0, .5f) };
 
-    void UpdateBgLines(float position)
-    {
-        bgLine.MoveTo(-CellWidth * position);
-        bgLine2.MoveTo(bgLine2Offset - CellWidth * position);
-    }
+void UpdateBgLine(float position) => bgLine.MoveTo(-CellWidth * position);
+
+void UpdateBgLine2(float position) => bgLine2.MoveTo(bgLine2Offset - CellWidth * position);
 
     void CellSelected(int cellIndex)
     {
@@ -120,7 +120,9 @@ sealed class SelectTeamScrollRect : Element
         }
     }
 
-    void TellHost(int index)
+    void SwitchedFocusCell(SelectTeamScrollCell cell) => TellHost(cell.DataIndex);
+
+void TellHost(int index)
     {
         if (list.Items.Count > 0)
         {

@@ -31,8 +31,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
         teamType = type;
         filterFlag = filterFlags;
         UpdateTitle();
-        var teams = OlderScreen
-            .TeamsByName(type, filterFlags)
+        var teams = SelectTeamItemComparer.Sorted(type, filterFlags)
             .Select(team => new ScrollViewCellData { sprite = team.Badge, teamId = team.ID });
         scrollRect.UpdateData([.. teams], lockedIdx: 0, first: true);
         _setup = true;
@@ -73,7 +72,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
     {
         var mode = AskingMap ?? (teamType == TeamType.Club ? GameModeType.Season : GameModeType.Tournament);
         Hide();
-        mainMenu?.AcceptTeam(mode, scrollRect.SelectedTeamID, KitType.Home, kitId: 0);
+        mainMenu?.SelectTeamByID(mode, scrollRect.SelectedTeamID, KitType.Home, kitId: 0);
     }
 
     public override void BackClicked()

@@ -36,7 +36,7 @@ sealed class TeamSelectMenu : Component
     public void Setup(TeamType teamType)
     {
         Clear();
-        foreach (var (index, team) in OlderScreen.TeamsByName(teamType, TeamTypeFlag.None).Index())
+        foreach (var (index, team) in SelectTeamItemComparer.Sorted(teamType, TeamTypeFlag.None).Index())
         {
             var place = Place.LeftColumn(itemWidth * index, 0, 0, itemWidth);
             teamNames.Add(container.Add(new TeamSelectName(place, team)));

@@ -1,0 +1,113 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Menu;
+
+/// <summary>Teams in three scrolling columns, with a frame behind the chosen one. Its entries are reused.</summary>
+public sealed class TeamList : QuickMatchScrollRect
+{
+    const int Columns = 3;
+    const float Gap = 10;
+    const float Margin = 5;
+    const float ColumnPitch = QuickMatchTeam.Width + Gap;
+    const float RowPitch = QuickMatchTeam.Height + Gap;
+
+    readonly List<QuickMatchTeam> teams = [];
+    readonly Shape selector;
+    int teamsLength;
+
+    public TeamList(Place place, Colour colour)
+        : base(place, contentSize: new(0, 1))
+    {
+        selector = Content.Add(new Shape(default, colour, radius: 10)).Hidden();
+    }
+
+    public event Action<QuickMatchTeam>? TeamClicked;
+
+    /// <summary>The entries in use, sorted by name.</summary>
+    public IEnumerable<QuickMatchTeam> Entries => teams.Take(teamsLength);
+
+    public QuickMatchTeam? Selected { get; private set; }
+
+    /// <summary>Which teams carry the mark of the team editor.</summary>
+    public Func<TeamDefinition, bool> IsEdited { get; set; } = _ => false;
+
+    public Colour SelectorColour
+    {
+        set => selector.Fill = value;
+    }
+
+    /// <summary>Lists the teams of a group. None of them is selected afterwards.</summary>
+    public void Setup(TeamType type, TeamTypeFlag group, TeamSelectType side)
+    {
+        TeamDefinition[] sortedTeams = [.. SelectTeamItemComparer.Sorted(type, group)];
+        while (teams.Count < sortedTeams.Length)
+        {
+            AddEntry();
+        }
+        teamsLength = sortedTeams.Length;
+        foreach (var (team, entry) in sortedTeams.Zip(teams))
+        {
+            entry.Setup(team, MainMenu.Instance?.TeamLogoDatabase?.GetLogo(team.ID), side, IsEdited(team));
+            entry.Shown = true;
+        }
+        foreach (var surplus in teams.Skip(teamsLength))
+        {
+            surplus.ClearLogo();
+            surplus.Shown = false;
+        }
+        Selected = null;
+        selector.Shown = false;
+
+        int rows = (teamsLength + Columns - 1) / Columns;
+        Content.Place = Content.Place with { Size = new(0, rows * RowPitch - Gap + 2 * Margin) };
+    }
+
+    public QuickMatchTeam? EntryOf(int teamId) => Entries.FirstOrDefault(entry => entry.TeamID == teamId);
+
+    public void Select(QuickMatchTeam entry)
+    {
+        Selected?.Selected = false;
+        Selected = entry;
+        entry.Selected = true;
+        selector.Place = entry.Place;
+        selector.Shown = true;
+    }
+
+    public void CentreOn(QuickMatchTeam entry)
+    {
+        Stop();
+        this.ScrollToCenter(entry, 1);
+    }
+
+    /// <summary>Glides just far enough for an entry to show whole.</summary>
+    public void ScrollToView(QuickMatchTeam entry)
+    {
+        float top = entry.Place.Position.Y - Gap;
+        float bottom = top + QuickMatchTeam.Height + 2 * Gap;
+        if (top < Offset.Y)
+        {
+            LerpScroll(new(0, top));
+        }
+        else if (bottom > Offset.Y + Size.Y)
+        {
+            LerpScroll(new(0, bottom - Size.Y));
+        }
+    }
+
+    public void RefreshTeamListNames() => teams.ForEach(entry => entry.UpdateName());
+
+    void AddEntry()
+    {
+        var (row, column) = Math.DivRem(teams.Count, Columns);
+        var entry = Content.Add(new QuickMatchTeam(clicked => TeamClicked?.Invoke(clicked)));
+        entry.Place = Place.Top(
+            (column - 1) * ColumnPitch,
+            row * RowPitch + Margin,
+            QuickMatchTeam.Width,
+            QuickMatchTeam.Height
+        );
+        teams.Add(entry);
+    }
+}

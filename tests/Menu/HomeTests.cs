@@ -1,0 +1,50 @@
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Menu;
+
+/// <summary>The home screen's buttons, and the ways back to what they open.</summary>
+public class HomeTests : MenuTest
+{
+    [Fact]
+    public void Buttons_that_unlock_open_their_padlocks_and_ask_for_nothing_more()
+    {
+        OpenMenu();
+        game.Press("settings");
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockDue);
+        Strike(Key.Escape);
+        var buttons = menu.mainButtonsWindow!.unlockableButtons.Select(one => one.button).ToArray();
+
+        Await(() => buttons.All(button => button is { Locked: true, IsUnlocking: true }));
+        Await(() => !menu.BlockButtons);
+
+        Assert.DoesNotContain(buttons, button => button.Locked);
+        Assert.DoesNotContain(buttons.SelectMany(button => button.Children), child => child is BriefHint { Shown: true });
+    }
+
+    [Fact]
+    public void The_shop_leads_back_to_the_help()
+    {
+        OpenMenu();
+        game.Press("help");
+        game.Press("plus");
+        Assert.Equal(MenuContext.Shop, menu.CurrentContext);
+
+        game.Back();
+
+        Assert.Equal(MenuContext.Help, menu.CurrentContext);
+    }
+
+    [Fact]
+    public void The_editor_stays_in_its_region_when_it_changes_to_nations()
+    {
+        OpenMenu();
+        game.Press("home_team");
+        game.Press("next");
+        game.Press("quickmatch_nations");
+
+        var chosen = World.Find<TeamCustomization>()!.teams.Selected!.TeamDef!;
+        Assert.Equal(TeamType.Nation, chosen.Type);
+        Assert.True(chosen.HasType(TeamTypeFlag.America));
+    }
+}
