@@ -57,28 +57,28 @@ public sealed class OlderScreenTests : IDisposable
     }
 
     [Theory]
-[InlineData("older team select for the copa", GameModeType.Copa, true)]
-[InlineData("older team select for the copa", GameModeType.Copa, false)]
-[InlineData("older team select for the career", GameModeType.Career_Basics, true)]
-[InlineData("older team select for the career", GameModeType.Career_Basics, false)]
-public void The_older_team_list_leads_to_the_map_that_asked(string scene, GameModeType mode, bool accepts)
-{
-OpenInMenu(scene);
-game.Until("label_ok");
-game.Settle();
-int before = game.Menu.TeamOf(mode);
-var context = SelectTeamContext.Of(mode);
-int first = SelectTeamItemComparer.Sorted(context.TeamType, context.Group).First().ID;
+    [InlineData("older team select for the copa", GameModeType.Copa, true)]
+    [InlineData("older team select for the copa", GameModeType.Copa, false)]
+    [InlineData("older team select for the career", GameModeType.Career_Basics, true)]
+    [InlineData("older team select for the career", GameModeType.Career_Basics, false)]
+    public void The_older_team_list_leads_to_the_map_that_asked(string scene, GameModeType mode, bool accepts)
+    {
+        OpenInMenu(scene);
+        game.Until("label_ok");
+        game.Settle();
+        int before = game.Menu.TeamOf(mode);
+        var context = SelectTeamContext.Of(mode);
+        int first = SelectTeamItemComparer.Sorted(context.TeamType, context.Group).First().ID;
 
-game.Press(accepts ? "label_ok" : "back");
+        game.Press(accepts ? "label_ok" : "back");
 
-Assert.Equal(accepts ? first : before, game.Menu.TeamOf(mode));
-Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
-Assert.Equal((MenuContext.GameMode, mode), (game.Menu.CurrentContext, game.Menu.CurrentGameMode));
-}
+        Assert.Equal(accepts ? first : before, game.Menu.TeamOf(mode));
+        Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
+        Assert.Equal((MenuContext.GameMode, mode), (game.Menu.CurrentContext, game.Menu.CurrentGameMode));
+    }
 
-[Fact]
-public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
+    [Fact]
+    public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
     {
         OpenInMenu("practice list");
         Assert.True(Sight.Shows("17/17") && Sight.Shows("0/6"));

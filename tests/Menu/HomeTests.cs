@@ -19,7 +19,10 @@ public class HomeTests : MenuTest
         Await(() => !menu.BlockButtons);
 
         Assert.DoesNotContain(buttons, button => button.Locked);
-        Assert.DoesNotContain(buttons.SelectMany(button => button.Children), child => child is BriefHint { Shown: true });
+        Assert.DoesNotContain(
+            buttons.SelectMany(button => button.Children),
+            child => child is BriefHint { Shown: true }
+        );
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class Effects : Component
     public SpriteRenderer? sprite;
     public Image? image;
 
-    /// <summary>Its text breathes.</summary>
+    /// <summary>The alpha of its text pulses.</summary>
     public bool alphaPingPong;
     public float alphaFrom = 1;
     public float alphaTo = 1.1f;

@@ -36,7 +36,8 @@ public sealed class NotEnoughMoney : MenuWindow
     public override void Show()
     {
         base.Show();
-        _goToShop = _isLeaving = false;
+        _goToShop = false;
+        _isLeaving = false;
         mainCanvas!.TakesInput = true;
         animator.Set("show");
     }
@@ -62,7 +63,7 @@ public sealed class NotEnoughMoney : MenuWindow
         AudioManager.Click();
     }
 
-    /// <summary>It has gone.</summary>
+    /// <summary>Called at the end of the hide animation.</summary>
     public void HideEvent()
     {
         Hide();

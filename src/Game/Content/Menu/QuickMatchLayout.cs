@@ -116,7 +116,7 @@ static partial class QuickMatchLayout
         {
             side.selected.mainMenu = screen.mainMenu;
             side.model.parent = screen;
-side.list.TeamClicked += screen.TeamClicked;
+            side.list.TeamClicked += screen.TeamClicked;
             side.previousGroupButton.Clicked += () => screen.SwitchGroup(side, increase: false);
             side.nextGroupButton.Clicked += () => screen.SwitchGroup(side, increase: true);
         }

@@ -85,7 +85,11 @@ public sealed class ModeCard : Pressable, IShowsText
         );
         if (Locked)
         {
-            brush.Icon(IsUnlocking ? "unlock" : "lock", Area.Around(new(body.Middle.X, (body.Y + edge) / 2), 96, 96), Colours.LockedIcon);
+            brush.Icon(
+                IsUnlocking ? "unlock" : "lock",
+                Area.Around(new(body.Middle.X, (body.Y + edge) / 2), 96, 96),
+                Colours.LockedIcon
+            );
         }
     }
 

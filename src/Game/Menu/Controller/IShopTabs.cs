@@ -1,8 +1,8 @@
 namespace Strikora.Menu;
 
-/// <summary>A shop that opens on the shelf one asks for.</summary>
+/// <summary>A shop that can be opened on a given tab.</summary>
 public interface IShopTabs
 {
-    /// <param name="inShop">It was open already.</param>
+    /// <param name="inShop">The shop was already open.</param>
     void OpenShop(int tab, bool inShop);
 }

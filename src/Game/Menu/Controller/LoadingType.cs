@@ -1,13 +1,13 @@
 namespace Strikora.Menu;
 
-/// <summary>How the load of a mode's screen shows.</summary>
+/// <summary>Which indicator shows while a mode's screen loads.</summary>
 public enum LoadingType
 {
     None = 0,
 
-    /// <summary>Instead of the menu.</summary>
+    /// <summary>The full-screen indicator, with the menu hidden.</summary>
     Main = 1,
 
-    /// <summary>Over the menu.</summary>
+    /// <summary>The small indicator over the menu.</summary>
     Overlay = 2,
 }

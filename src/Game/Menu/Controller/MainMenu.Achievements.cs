@@ -97,14 +97,14 @@ partial class MainMenu
         }
     }
 
-    /// <summary>A streak broke: back to the start of its stage.</summary>
+    /// <summary>Resets an achievement to the start of its current stage, when a streak breaks.</summary>
     public void AchievementStageReset(int achievId) => _achievementProgress?.ResetStageProgress(achievId);
 
     public bool AchievementsInCategoryComplete(AchievementCategoryType categoryType) =>
         _achievementProgress?.InCategory(categoryType).TrueForAll(one => one.ProgressItem is { Completed: true })
         ?? false;
 
-    /// <summary>One step. A stage that it completes is announced.</summary>
+    /// <summary>Counts one step of an achievement and announces a stage that it completes.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {
         if (_achievementProgress is { } progress && progress.UpdateProgress(achievId, save))
@@ -158,7 +158,6 @@ partial class MainMenu
 
     public void SetAchievementsMark(bool updateHome)
     {
-        // Nobody calls the player to a screen that he can't open.
         int count =
             achievementsWindow == null || _achievementProgress is not { } progress
                 ? 0
@@ -174,7 +173,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Whoever stayed away for more than a day after a cycle's end has broken his streak.</summary>
+    /// <summary>Resets the streak of daily challenges when the last cycle ended more than a day ago.</summary>
     public void CheckDailyChallengeCycleTime()
     {
         if (

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// The way back: by the button in the header and by the device's back key, which knows some more.
+// Back navigation, by the header's button and by the back key. The key also closes popups.
 partial class MainMenu
 {
     /// <summary>The first mode screen that is loaded and shows.</summary>
@@ -19,11 +19,11 @@ partial class MainMenu
         }
     }
 
-    /// <summary>The look at both teams before a mode's match, while it shows.</summary>
+    /// <summary>The preview of a mode's match, while it shows.</summary>
     public QuickMatchNew? Preview =>
         GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview ? preview : null;
 
-    /// <param name="button">The header's button. Otherwise: home, which is where screens lead that know no better place.</param>
+    /// <param name="button">True for the header's button. False goes home, which is every screen's default.</param>
     public void BackClicked(bool button)
     {
         if (!button)
@@ -158,31 +158,31 @@ partial class MainMenu
     }
 
     void CompetitionBack(bool byKey)
-{
-if (Preview is { } match)
-{
-match.BackClicked();
-return;
-}
-if (byKey && CancelQuestion())
-{
-return;
-}
-if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow.IsUp)
-{
-helpPopupWindow.Cancel();
-}
-else if (GetBaseModeByType(_currentGameMode) is not { IsHidden: false } table)
-{
-(byKey ? selectTeamWindow : Shown(selectTeamWindow))?.BackClicked();
-}
-else if (!table.CloseDetail())
-{
-table.BackClicked();
-}
-}
+    {
+        if (Preview is { } match)
+        {
+            match.BackClicked();
+            return;
+        }
+        if (byKey && CancelQuestion())
+        {
+            return;
+        }
+        if ((byKey || _currentGameMode == GameModeType.Season) && helpPopupWindow.IsUp)
+        {
+            helpPopupWindow.Cancel();
+        }
+        else if (GetBaseModeByType(_currentGameMode) is not { IsHidden: false } table)
+        {
+            (byKey ? selectTeamWindow : Shown(selectTeamWindow))?.BackClicked();
+        }
+        else if (!table.CloseDetail())
+        {
+            table.BackClicked();
+        }
+    }
 
-bool CancelQuestion()
+    bool CancelQuestion()
     {
         if (confirmWindow is not { IsUp: true } question)
         {
@@ -196,7 +196,7 @@ bool CancelQuestion()
 
     static bool IsShown(LoadingAnimBase? indicator) => indicator is { IsShown: true };
 
-    /// <summary>The settings were opened from here or there.</summary>
+    /// <summary>Returns to the context from which the settings were opened, or home.</summary>
     public void SettingsBackClicked()
     {
         switch (_contextStack.Count > 0 ? _contextStack.Pop() : MenuContext.None)

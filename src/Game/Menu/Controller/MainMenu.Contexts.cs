@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// Entering and leaving what the menu shows. Whoever opens something first closes the rest.
+// Entering and leaving contexts. Opening one always closes the current one first.
 partial class MainMenu
 {
     public void PratciseClicked(bool audio)
@@ -79,7 +79,7 @@ partial class MainMenu
         topLeftMenu?.HeaderActive(active: true, xpBar: false, title, shop);
     }
 
-    /// <summary>A press has led somewhere.</summary>
+    /// <summary>Notes that a press has opened something, so that its flash stays.</summary>
     void Clicked(bool audio)
     {
         _isClick = true;
@@ -89,7 +89,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>The settings speak another language now.</summary>
+    /// <summary>Writes the settings' title again after a change of language.</summary>
     public void UpdateTopHeaderText() => ShowHeader(Loc.Get("menu_settings"));
 
     MenuWindow? WindowOf(MenuContext context) =>
@@ -130,8 +130,8 @@ partial class MainMenu
         _currentContext = MenuContext.None;
     }
 
-    /// <summary>Home, from wherever the player is.</summary>
-    /// <param name="sound">He has pressed the home button.</param>
+    /// <summary>Closes everything and shows the home screen.</summary>
+    /// <param name="sound">True when the player has pressed the home button.</param>
     public void ResetWindows(bool sound)
     {
         if (BlockButtons)
@@ -197,7 +197,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Its buttons go with it when it has slid out.</summary>
+    /// <summary>Slides the header out. Its buttons are switched off at the end.</summary>
     void HideHeader()
     {
         topLeftMenu?.ButtonsActive(home: false, settings: true, back: false);

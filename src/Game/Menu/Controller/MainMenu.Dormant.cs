@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// The popups that only development scenes open answer to the menu, which has nothing to do about them.
+// Callbacks of the popups that only development scenes open. The menu ignores them.
 partial class MainMenu : IRateWindowClient, IAdPopupWindowClient
 {
     public void DialogRatePopupHideCallback() { }

@@ -3,12 +3,12 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The colour that a pressed home button throws behind everything. It stays as long as what the press has opened.
+// The colour flash behind a pressed home button. It stays until the player returns home.
 partial class MainMenu
 {
     public Image? bgEffectImage;
 
-    /// <summary>How strong it becomes.</summary>
+    /// <summary>The alpha that the flash rises to.</summary>
     public float baseAlpha = .5f;
     bool _isUp;
     bool _isClick;
@@ -25,7 +25,9 @@ partial class MainMenu
 
     IEnumerator<Wait> Flash(Colour colour)
     {
-        (bgEffectImage!.Shown, bgEffectImage.Colour, bgEffectImage.Alpha) = (true, colour, 0);
+        bgEffectImage!.Shown = true;
+        bgEffectImage.Colour = colour;
+        bgEffectImage.Alpha = 0;
         yield return Wait.Frame;
         for (float t = 0; t < 1; )
         {

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// The red marks: where something new waits.
+// The red marks that point to something new.
 partial class MainMenu
 {
     bool _achievementsMarkActive;
@@ -79,7 +79,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>The header's home button tells of what waits elsewhere.</summary>
+    /// <summary>Marks the header's home button when another screen has something new.</summary>
     public void HomeButtonMark() =>
         topLeftMenu?.ExclamationPoint(
             (_achievementsMarkActive && _currentContext != MenuContext.Achievements)

@@ -1,16 +1,16 @@
 namespace Strikora.Menu;
 
-// Opening a mode whose screen is there.
+// Opening a mode whose screen is loaded.
 partial class MainMenu
 {
     static readonly Dictionary<GameModeType, (int Enter, int AllStars)> cupAchievements = new()
-{
-[GameModeType.Copa] = (Core.AchievementCopaEnterId, Core.AchievementCopaMaxStarsId),
-[GameModeType.LOC] = (Core.AchievementChampionsEnterId, Core.AchievementChampionsMaxStarsId),
-[GameModeType.Euro] = (Core.AchievementEuroEnterId, Core.AchievementEuroMaxStarsId),
-};
+    {
+        [GameModeType.Copa] = (Core.AchievementCopaEnterId, Core.AchievementCopaMaxStarsId),
+        [GameModeType.LOC] = (Core.AchievementChampionsEnterId, Core.AchievementChampionsMaxStarsId),
+        [GameModeType.Euro] = (Core.AchievementEuroEnterId, Core.AchievementEuroMaxStarsId),
+    };
 
-static string TitleOf(GameModeType mode) =>
+    static string TitleOf(GameModeType mode) =>
         mode switch
         {
             GameModeType.Career_Basics => "gamemode_basics",
@@ -84,7 +84,7 @@ static string TitleOf(GameModeType mode) =>
     /// <summary>The way back from a mode's map leads to the modes menu.</summary>
     public void GameModeBackClicked(bool audio) => CareerClicked(audio);
 
-    /// <summary>Where a game of this type was begun.</summary>
+    /// <summary>The mode whose screen starts games of this type.</summary>
     GameModeType ModeOf(GameType game) =>
         game switch
         {
@@ -99,7 +99,7 @@ static string TitleOf(GameModeType mode) =>
             _ => GameModeType.Unknown,
         };
 
-    /// <summary>The player comes back from a game.</summary>
+    /// <summary>Reopens the screen of the game that was just played.</summary>
     public void OpenMode(GameType gameType) => OpenModeType(ModeOf(gameType));
 
     public void OpenModeType(GameModeType type)
@@ -127,5 +127,5 @@ static string TitleOf(GameModeType mode) =>
 
     void InitModesUI() => (gamemodesWindow as ModesUI)?.Init();
 
-public void SetupGameModesUI() => (gamemodesWindow as ModesUI)?.Setup();
+    public void SetupGameModesUI() => (gamemodesWindow as ModesUI)?.Setup();
 }

@@ -21,7 +21,7 @@ partial class MainMenu
 
     public void SetupTrophyRoom(Trophies3 room) => _trophyRoom.Window = room;
 
-    /// <summary>The way back closes a winning moment as its own button does. False when none shows.</summary>
+    /// <summary>Closes the celebration that shows, as its own button does. False when there is none.</summary>
     bool CloseCelebration()
     {
         Celebration?[] all = [_rewardScreen.Window, _levelUp.Window, _divisionUp.Window, cupFinishedWindow];
@@ -96,7 +96,7 @@ partial class MainMenu
 
     // ---- a new level of the player
 
-    /// <summary>Takes the new level without a word and opens the career.</summary>
+    /// <summary>Claims the new level without a popup and opens the career.</summary>
     public void LevelUp()
     {
         BlockButtons = false;
@@ -149,7 +149,7 @@ partial class MainMenu
 
     IEnumerator<Wait> LoadDivisionUp(bool division, int from, int to, bool doubleRewards)
     {
-        // Whoever left for another mode meanwhile would take away the screen that has to begin the next cycle.
+        // Opening another mode now would unload the screen that has to begin the next cycle.
         BlockButtons = true;
         yield return Wait.For(Run(_divisionUp.Load()));
         if (_divisionUp.Window is { } popup)
@@ -199,13 +199,13 @@ partial class MainMenu
     {
         yield return Wait.For(Run(_trophyRoom.Load()));
         if (_currentContext == MenuContext.Trophies)
-{
-ShowTrophyRoom();
-}
-}
+        {
+            ShowTrophyRoom();
+        }
+    }
 
-void ShowTrophyRoom()
-{
+    void ShowTrophyRoom()
+    {
         if (_trophyRoom.Window is { } room && _careerProgress is { } career)
         {
             room.Setup(career);
@@ -234,7 +234,7 @@ void ShowTrophyRoom()
         cupFinishedWindow.OpenWindow(type, eventUpdate);
     }
 
-    /// <summary>The competition's screen shows how it went. The end of the basics opens six more modes.</summary>
+    /// <summary>Goes on to the competition's screen. The end of the basics unlocks the other modes instead.</summary>
     public void CupFinishedEnd(int type)
     {
         BlockButtons = false;

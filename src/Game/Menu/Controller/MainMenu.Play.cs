@@ -1,11 +1,11 @@
 namespace Strikora.Menu;
 
-// Leaving for a match or a level, and the look at both teams before one.
+// Leaving for a match or a level, and the match preview.
 partial class MainMenu
 {
     bool _isLeaving;
 
-    /// <summary>Starts the match that stands in <see cref="GameInfo"/>.</summary>
+    /// <summary>Starts the match prepared in <see cref="GameInfo"/>.</summary>
     public void PlayClicked() => Leave(Core.SceneMain, sound: true);
 
     /// <summary>Some levels are scripted matches.</summary>
@@ -29,7 +29,7 @@ partial class MainMenu
         Run(LoadScene(scene));
     }
 
-    /// <summary>The next scene comes when the click has been heard and the music has gone.</summary>
+    /// <summary>Loads a scene, and activates it when the click has played and the music has faded out.</summary>
     IEnumerator<Wait> LoadScene(int scene)
     {
         loadingAnim.Show();
@@ -60,7 +60,7 @@ partial class MainMenu
         StayHere();
     }
 
-    /// <summary>The scene has failed: the menu goes on.</summary>
+    /// <summary>Refunds the energy and restores the menu after a scene failed to load.</summary>
     void StayHere()
     {
         Log.Error("The match could not be loaded; the menu stays.");
@@ -91,7 +91,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>A mode can be played before the quick match is open: then its screen has yet to come.</summary>
+    /// <summary>Loads the quick-match screen for a preview that is asked for before the quick match is unlocked.</summary>
     IEnumerator<Wait> LoadPreview(Action then)
     {
         _currentLoadingType = LoadingType.Overlay;

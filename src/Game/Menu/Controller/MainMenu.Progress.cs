@@ -53,7 +53,7 @@ partial class MainMenu
             _ => null,
         };
 
-    /// <summary>A team that was meddled with counts as not chosen, and so do competitions of the first versions.</summary>
+    /// <summary>A team id that fails its integrity check counts as not chosen, as does that of an outdated competition.</summary>
     void ReadChosenTeams()
     {
         static int Checked(string key) => GameData.GetInt(key, out int value) ? value : 0;
@@ -66,7 +66,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Gets a mode's progress ready while its screen is not there.</summary>
+    /// <summary>Loads or creates a mode's progress. Its screen fetches it when it arrives.</summary>
     public void SetupWrappedMode(GameModeType type)
     {
         switch (type)
@@ -116,30 +116,30 @@ partial class MainMenu
     }
 
     void SetupDailyChallenges()
-{
-_dailyChallengeProgress = new();
-LoadOrCreate(_dailyChallengeProgress, () => _dailyChallengeProgress.Create(), ModesUI.UnlockDailyChallengesKey);
-}
+    {
+        _dailyChallengeProgress = new();
+        LoadOrCreate(_dailyChallengeProgress, () => _dailyChallengeProgress.Create(), ModesUI.UnlockDailyChallengesKey);
+    }
 
-void SetupCopaMode()
-{
-_copaProgress = new();
-LoadOrCreate(_copaProgress, _copaProgress.Create, ModesUI.UnlockCopaKey);
-}
+    void SetupCopaMode()
+    {
+        _copaProgress = new();
+        LoadOrCreate(_copaProgress, _copaProgress.Create, ModesUI.UnlockCopaKey);
+    }
 
-void SetupLoCMode()
-{
-_locProgress = new();
-LoadOrCreate(_locProgress, _locProgress.Create, ModesUI.UnlockLoCKey);
-}
+    void SetupLoCMode()
+    {
+        _locProgress = new();
+        LoadOrCreate(_locProgress, _locProgress.Create, ModesUI.UnlockLoCKey);
+    }
 
-void SetupEuroMode()
-{
-_euroProgress = new();
-LoadOrCreate(_euroProgress, _euroProgress.Create, ModesUI.UnlockEuroKey);
-}
+    void SetupEuroMode()
+    {
+        _euroProgress = new();
+        LoadOrCreate(_euroProgress, _euroProgress.Create, ModesUI.UnlockEuroKey);
+    }
 
-void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
+    void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
     {
         if (progress.LoadProgress(false))
         {
@@ -150,7 +150,7 @@ void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
         progress.SaveProgress();
     }
 
-    /// <summary>The modes menu shows how a mode opens that becomes available later than the others.</summary>
+    /// <summary>Asks for the unlock animation of a mode whose save is created after the basics were won.</summary>
     void AnnounceUnlock(string key)
     {
         if (_careerProgress is { LastTrophyIsClaimed: true })

@@ -11,7 +11,7 @@ partial class MainMenu
 
     bool LevelUpIsDue => _leveling.Alive() is { } leveling && leveling.CurrentLevel != leveling.ClaimedLevel;
 
-    /// <summary>A trophy without the team that won it is none.</summary>
+    /// <summary>Reads the result codes. A trophy is dropped when its competition has no team.</summary>
     void ReadResults()
     {
         _reward = Preferences.GetInt(RewardKey);
@@ -51,7 +51,7 @@ partial class MainMenu
             _ => GameModeType.Unknown,
         };
 
-    /// <summary>The first thing that is due; the rest keeps until the menu is entered again.</summary>
+    /// <summary>Shows the first thing that is due. The rest waits for the menu's next start.</summary>
     IEnumerator<Wait> GoOn()
     {
         bool levelUp = LevelUpIsDue;

@@ -2,10 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Menu;
 
-// The modes' screens are large: they come when they are opened, and only one stays beside the quick match.
+// The modes' screens are large, so they load on demand and only one stays loaded beside the quick match.
 partial class MainMenu
 {
-    /// <summary>So long a screen may take to announce itself once its load has ended.</summary>
+    /// <summary>Seconds that a loaded screen may take to register.</summary>
     const float MostWait = 3;
 
     bool _waitForGameModeLoad;
@@ -23,7 +23,7 @@ partial class MainMenu
     public T? GetModeByType<T>(GameModeType type)
         where T : GameMode => GetBaseModeByType(type) as T;
 
-    /// <summary>By a mode's screen, when it comes to life.</summary>
+    /// <summary>Called by a mode's screen when it wakes.</summary>
     public void GameModeLoaded(GameMode? screen)
     {
         if (screen is not { Type: not GameModeType.Unknown })
@@ -61,14 +61,14 @@ partial class MainMenu
         }
     }
 
-    /// <param name="clicked">The player wants to see it: it opens when it is there.</param>
+    /// <param name="clicked">The player asked for the screen, so it opens once it is loaded.</param>
     IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked)
     {
         if (WrapperOf(type) is not { } wrapper)
         {
             yield break;
         }
-        // What the menu needs for itself comes when the animation or load under way has ended; a player presses again.
+        // The menu's own loads wait for a running animation or load. The player's requests are dropped.
         while (!clicked && BlockButtons)
         {
             yield return Wait.Frame;

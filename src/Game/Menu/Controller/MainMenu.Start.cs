@@ -86,7 +86,7 @@ partial class MainMenu
         _startDone = true;
     }
 
-    /// <summary>Rather an empty card than no menu.</summary>
+    /// <summary>Seconds to wait for the home screen's pictures before it shows without them.</summary>
     const float MostFurnishing = 8;
 
     /// <summary>The player sees the menu when it is complete.</summary>
@@ -104,7 +104,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Whoever has won the top division's trophy keeps its special mode.</summary>
+    /// <summary>Opens the top division's special mode in a save that has its trophy.</summary>
     void OpenSpecialModeOfTopDivision()
     {
         const int Top = 4;

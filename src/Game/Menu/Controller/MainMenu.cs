@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>
-/// Leads the player through the menu: exactly one context shows at a time, the modes' screens come when they are asked
-/// for, and after a match he is back where he was.
+/// The menu's controller. It shows one context at a time, loads the modes' screens on demand, and after a match
+/// reopens the screen that the player came from.
 /// </summary>
 public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 {
@@ -33,7 +33,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     Leveling? _leveling;
     bool _startDone;
 
-    /// <summary>Whether all pictures are there that the screens can't do without.</summary>
+    /// <summary>Whether the home screen's pictures are loaded.</summary>
     public Func<bool> isFurnished = () => true;
 
     /// <summary>Where a return from the shop leads, and which layer a mode's screen reopens.</summary>
@@ -66,7 +66,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public MenuContext CurrentContext => _currentContext;
     public GameModeType CurrentGameMode => _currentGameMode;
     public Canvas? TopLeftMenuCanvas => topLeftMenu?.mainCanvas;
-public ConfirmWindow? ConfirmWindow => confirmWindow;
+    public ConfirmWindow? ConfirmWindow => confirmWindow;
     public HelpWindow? HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender? PlayerNameRender => playerNameRender;
     public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;

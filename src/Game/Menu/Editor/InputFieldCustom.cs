@@ -17,12 +17,12 @@ public sealed class InputFieldCustom(Place place) : TextField(place)
         : Colours.NameField;
 
     public void SetStateCaptain(bool isLit, bool isCaptain)
-{
-IsLit = isLit;
-IsCaptain = isCaptain;
-}
+    {
+        IsLit = isLit;
+        IsCaptain = isCaptain;
+    }
 
-/// <summary>Makes it a field for a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
+    /// <summary>Makes it a field for a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
     public void SetValidation()
     {
         Rule = EntryRule.Letters;

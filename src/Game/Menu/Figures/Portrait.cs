@@ -38,7 +38,7 @@ public sealed class Portrait : Component
         return portrait;
     }
 
-    /// <summary>Somebody without clothes yet. Without a picture of its own his camera rests until a screen shows him.</summary>
+    /// <summary>A footballer without an outfit. Without a picture, his camera stays off until a screen shows him.</summary>
     public static Portrait Stand(Machine machine, RenderTexture? picture, float turned)
     {
         var stand = new SceneObject("Portrait");
@@ -75,7 +75,7 @@ public sealed class Portrait : Component
         Camera.Transform.LocalPosition += new Vector3(0, share * half * Distance, 0);
     }
 
-    /// <summary>Hands over what he looks like now, for good. He himself leaves.</summary>
+    /// <summary>Hands over the picture and destroys the figure.</summary>
     public RenderTexture Photograph()
     {
         var taken = Picture;

@@ -22,7 +22,7 @@ public sealed class TrophyFigure : Component
     public required PropRenderer Renderer { get; init; }
     public float DegreesASecond { get; set; }
 
-    /// <summary>0 is a dark promise, 1 is its true colours.</summary>
+    /// <summary>0 draws a dark silhouette, 1 the true colours.</summary>
     public float Won
     {
         get;

@@ -62,12 +62,12 @@ public class MainMenuButton : Component
 
     void EventLockSprite() => button.IsUnlocking = true;
 
-void EventParticles() => button.Add(new Sparks(Colours.Shop, button.Size.Y * .6f));
+    void EventParticles() => button.Add(new Sparks(Colours.Shop, button.Size.Y * .6f));
 
     void EventStateUnlocked()
     {
         button.IsUnlocking = false;
-SetState(locked: false);
+        SetState(locked: false);
         mainMenu.BlockButtons = false;
     }
 }

@@ -128,7 +128,9 @@ public sealed class TopLeftMenu : MenuWindow
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
         if (_animTimer == 0)
         {
-            mainCanvas!.Shown = homeButton.Shown = backButton.Shown = false;
+            mainCanvas!.Shown = false;
+            homeButton.Shown = false;
+            backButton.Shown = false;
         }
         Place();
     }

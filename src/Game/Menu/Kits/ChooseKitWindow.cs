@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>A panel at the side on which the player dresses his team for a mode. What he sees last is stored.</summary>
+/// <summary>A side panel on which the player chooses his team's kit for a mode. The kit shown last is stored.</summary>
 public sealed class ChooseKitWindow : Component
 {
     const float Speed = 4;
@@ -114,7 +114,7 @@ public sealed class ChooseKitWindow : Component
         mainMenu?.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Stores the kit and closes without a slide.</summary>
     public void ForceHide()
     {
         _isAnimating = false;

@@ -42,7 +42,7 @@ public sealed class BasicsCareerMode : CareerMode
         Invite(shineEffect && !IsLocked, Chance.Range(3f, 6f));
     }
 
-    /// <summary>With the count, or with the news that all is done.</summary>
+    /// <summary>Writes the count of completed levels, or "Completed".</summary>
     public void BottomTextState(bool completed)
     {
         shineEffect = false;

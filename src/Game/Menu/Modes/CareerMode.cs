@@ -19,10 +19,10 @@ public class CareerMode : Component
     public GameModeType type;
     public required ModeTile tile;
 
-    /// <summary>Asks for a tap.</summary>
+    /// <summary>The pulsing hint to tap the tile ("šerpa": sash).</summary>
     public Effects? serpa;
 
-    /// <summary>Something new waits.</summary>
+    /// <summary>The red mark for something new.</summary>
     public Effects? exclamationMark;
 
     StateMachine _animator = null!;
@@ -86,7 +86,7 @@ public class CareerMode : Component
         Mark(exclamationMark, false);
     }
 
-    /// <summary>What opens a mode.</summary>
+    /// <summary>The hint that says how a mode is unlocked.</summary>
     internal static string LockedText =>
         string.Format(
             CultureInfo.InvariantCulture,
@@ -135,7 +135,7 @@ public class CareerMode : Component
         tile.Zoom = Vector2.One;
     }
 
-    /// <summary>A tile that asks for a tap shines now and then, and its hint breathes.</summary>
+    /// <summary>Switches the tile's periodic shine and its pulsing hint on or off.</summary>
     protected void Invite(bool on, float firstShine)
     {
         shineEffect = on;
@@ -179,7 +179,7 @@ public class CareerMode : Component
             tile.Bottom = LockedText;
         }
         UpdateNewLabel();
-}
+    }
 
-void UpdateNewLabel() => NewLabelActive(tile.Label != "");
+    void UpdateNewLabel() => NewLabelActive(tile.Label != "");
 }

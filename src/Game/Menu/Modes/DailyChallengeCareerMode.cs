@@ -13,7 +13,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     bool CycleEnded => _progress is { HasName: true } && MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero;
 
-public override void Setup()
+    public override void Setup()
     {
         var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable =
@@ -40,12 +40,8 @@ public override void Setup()
         UpdateNotify();
     }
 
-    /// <summary>A new player has yet to enter his name; after that every new cycle is news.</summary>
-    void UpdateNotify() =>
-        Mark(
-            exclamationMark,
-            _progress != null && (!_progress.HasName || CycleEnded)
-        );
+    /// <summary>The mark shows until a name is entered, and whenever a cycle has ended.</summary>
+    void UpdateNotify() => Mark(exclamationMark, _progress != null && (!_progress.HasName || CycleEnded));
 
     protected override void Clicked()
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The screen of one mode. It comes when the player asks for it, and announces itself to the menu.</summary>
+/// <summary>The screen of one mode. It is loaded on demand and registers with the menu when it wakes.</summary>
 public class GameMode : MenuWindow
 {
     public GameModeType type;
@@ -10,7 +10,7 @@ public class GameMode : MenuWindow
     /// <summary>Holds back what moves on its map.</summary>
     public virtual bool BlockAnimation { get; set; }
 
-    /// <summary>It is just showing a reward: the way home waits.</summary>
+    /// <summary>An animation or reward is running, so the home button is ignored.</summary>
     public virtual bool IsBusy => false;
 
     protected override void OnWake()
@@ -39,7 +39,7 @@ public class GameMode : MenuWindow
     /// <summary>For screens with texts that they put together themselves.</summary>
     public virtual void UpdateTexts() { }
 
-    /// <summary>Once, when the menu has taken it over.</summary>
+    /// <summary>Runs once, when the screen has registered.</summary>
     public virtual void SetupMode()
     {
         if (!_presetupDone)
@@ -56,7 +56,7 @@ public class GameMode : MenuWindow
 
     public virtual void ShowWithoutReset() => Show();
 
-    /// <summary>Closes what is opened up on it. False when there is nothing.</summary>
+    /// <summary>Closes its detail view. False when none is open.</summary>
     public virtual bool CloseDetail() => false;
 
     /// <summary>For the way back from the shop, to which the player went from a layer of a match preview.</summary>

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The screens of the modes. The numbers stand in scenes.</summary>
+/// <summary>The screens of the modes.</summary>
 public enum GameModeType
 {
     Unknown = 0,

@@ -3,7 +3,7 @@ namespace Strikora.Menu;
 /// <summary>Loads and unloads the screen of one mode.</summary>
 public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>? reference)
 {
-    /// <summary>After the first one.</summary>
+    /// <summary>Retries after a failed first load.</summary>
     const int MaxLoadAttempts = 2;
 
     GameMode? mode;
@@ -13,7 +13,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
     /// <summary>None while it isn't loaded.</summary>
     public GameMode? Mode => mode.Alive();
 
-    /// <summary>A mode whose screen is not there has its progress got ready all the same.</summary>
+    /// <summary>Sets up the loaded screen or, without one, the mode's progress.</summary>
     public void Setup()
     {
         if (Mode is { } screen)

@@ -15,15 +15,15 @@ sealed class GiveUpQuestion(MainMenu menu, GameModeType mode) : IConfirmWindowCl
     public void DialogConfirm(ConfirmWindowContext context)
     {
         if (context == ConfirmWindowContext.Season)
-{
-menu.CancelSeason();
-menu.SeasonClicked(level: false, audio: true);
-}
-else
-{
-menu.CancelTournament();
-menu.TournamentClicked(level: false, audio: true);
-}
+        {
+            menu.CancelSeason();
+            menu.SeasonClicked(level: false, audio: true);
+        }
+        else
+        {
+            menu.CancelTournament();
+            menu.TournamentClicked(level: false, audio: true);
+        }
     }
 
     public void DialogCancel(ConfirmWindowContext context) { }

@@ -28,7 +28,7 @@ public sealed class ModesUI : MenuWindow
         (GameModeType.Season, UnlockSeasonKey),
     ];
 
-    /// <summary>All of them show at the next visit how they open.</summary>
+    /// <summary>Asks for all unlock animations at the next visit.</summary>
     internal static void AnnounceUnlocks()
     {
         foreach (var (_, key) in unlocks)
@@ -114,7 +114,7 @@ public sealed class ModesUI : MenuWindow
         currentOrder = GetOrder()!;
         bool complete = IsModeComplete(GameModeType.Career_Basics);
         ScrollTo(careerModes[complete && careerModes.Length > 1 ? 1 : 0]);
-        // Not yet unlocked, they still stand as they did: the unlocking lays them out.
+        // Before the first unlock the tiles keep their places; its animation moves them.
         if (!complete || unlocks.All(u => Preferences.GetInt(u.Key) == 1))
         {
             return;

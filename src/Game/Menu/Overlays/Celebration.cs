@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A winning moment that covers the whole menu, plays its show and fades out when the player goes on.</summary>
+/// <summary>A full-screen celebration that plays its animation and fades out when the player goes on.</summary>
 public abstract class Celebration : GameWindow
 {
     const string Hidden = "hidden";
@@ -30,7 +30,7 @@ public abstract class Celebration : GameWindow
     /// <summary>The player has pressed on; it is about to fade.</summary>
     protected virtual void OnContinue() { }
 
-    /// <summary>It has faded out.</summary>
+    /// <summary>Called when it has faded out.</summary>
     protected abstract void EventOut();
 
     protected override void OnWake()

@@ -102,7 +102,7 @@ public sealed class RewardScreen : Celebration
         reward.Arrive(700, 0, delay: .4f);
         confetti.Throw();
         AudioManager.Click();
-Play(SoundType.RewardTap);
+        Play(SoundType.RewardTap);
         Animator.Play("tap");
     }
 

@@ -93,7 +93,11 @@ public sealed class QuickMatchCustomization : Component
         UpdateStates();
     }
 
-    void ShowModeArrows(bool on) => gameModeArrowLeft.Shown = gameModeArrowRight.Shown = on;
+    void ShowModeArrows(bool on)
+    {
+        gameModeArrowLeft.Shown = on;
+        gameModeArrowRight.Shown = on;
+    }
 
     /// <summary>The match's own mode: it can't be changed.</summary>
     public void LockGameMode(SpecialMode specialMode)

@@ -10,7 +10,7 @@ partial class QuickMatchNew
     IEnumerable<QuickMatchSide> Sides => [home, away];
 
     /// <summary>
-    /// Puts both teams on the screen. Later than at first the player keeps the kit that he is given, and the other side wears
+    /// Puts both teams on the screen. Except on the first placement, the player wears the given kit and the opponent
     /// one that doesn't clash with it.
     /// </summary>
     void SetTeamsByID(
@@ -83,7 +83,7 @@ partial class QuickMatchNew
     void PlaceTeam(QuickMatchSide side, TeamDefinition team)
     {
         var region = TeamGroups.Regions.LastOrDefault(team.HasType);
-if (region == TeamTypeFlag.None)
+        if (region == TeamTypeFlag.None)
         {
             return;
         }
@@ -104,7 +104,7 @@ if (region == TeamTypeFlag.None)
         {
             _teamType = type;
             home.isSetup = false;
-away.isSetup = false;
+            away.isSetup = false;
         }
         if (init && !random && !stayOnRoster)
         {
@@ -139,19 +139,17 @@ away.isSetup = false;
 
     void SetupTeamList(QuickMatchSide side, int teamID, bool random)
     {
-side.list.Setup(_teamType, side.Group, side.Type);
-if (side.list.EntryOf(teamID) is { } known)
-{
-SetupTeamID(side, known);
-side.list.CentreOn(known);
-}
+        side.list.Setup(_teamType, side.Group, side.Type);
+        if (side.list.EntryOf(teamID) is { } known)
+        {
+            SetupTeamID(side, known);
+            side.list.CentreOn(known);
+        }
         else if (!random)
         {
             SetupDefaultTeam(side);
         }
     }
-
-    
 
     /// <summary>The first of the list, or the second for the opponent.</summary>
     void SetupDefaultTeam(QuickMatchSide side)
@@ -167,11 +165,11 @@ side.list.CentreOn(known);
 
     void SetupTeamID(QuickMatchSide side, QuickMatchTeam entry)
     {
-side.list.Select(entry);
-side.TeamId = entry.TeamID;
-side.selected.Setup(entry.TeamDef!);
-side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
-}
+        side.list.Select(entry);
+        side.TeamId = entry.TeamID;
+        side.selected.Setup(entry.TeamDef!);
+        side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
+    }
 
     // ---- what the player does
 
@@ -195,10 +193,10 @@ side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
             side.model.SetCurrentKit(side.FirstKit, 0);
             SetupTeamID(side, team);
         }
-side.list.ScrollToView(team);
-}
+        side.list.ScrollToView(team);
+    }
 
-    /// <summary>Any two teams. Only the rosters may change between nations and clubs.</summary>
+    /// <summary>Draws two teams. On the roster layer it also draws between nations and clubs.</summary>
     public void Randomize()
     {
         randomAnimator.Set("random");
@@ -227,7 +225,7 @@ side.list.ScrollToView(team);
         mainMenu?.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
-    /// <summary>Another than before, and another than the home team, as long as the list holds one.</summary>
+    /// <summary>Draws a team other than the present one and the home team, as far as the list allows.</summary>
     void RandomTeamFromGroup(QuickMatchSide side)
     {
         bool IsFree(QuickMatchTeam e) => side.IsHome || e.TeamID != home.TeamId;
@@ -242,8 +240,8 @@ side.list.ScrollToView(team);
         }
         side.model.SetCurrentKit(side.FirstKit, 0);
         var entry = drawn[Chance.Range(0, drawn.Length)];
-SetupTeamID(side, entry);
-side.list.CentreOn(entry);
+        SetupTeamID(side, entry);
+        side.list.CentreOn(entry);
     }
 
     // ---- rosters

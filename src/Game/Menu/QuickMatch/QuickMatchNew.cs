@@ -88,7 +88,7 @@ public sealed partial class QuickMatchNew : GameMode
             SetDefaultTeams();
         }
         home.isSetup = true;
-away.isSetup = true;
+        away.isSetup = true;
         SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
         Database.Teams.SetIDs();
         nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
@@ -163,7 +163,7 @@ away.isSetup = true;
         SetTitle(titleText);
         qmCustomization.SetDefault(false);
         SetCaptions(Info.HomeTeamIsPc);
-        // A kit that was only looked at in the shop's window is not his.
+        // The kit chooser was closed on the locked kit, which is not owned.
         if (homeKitType == KitType.Alternative && homeKitId == 0)
         {
             homeKitType = KitType.Home;
@@ -271,7 +271,7 @@ away.isSetup = true;
         Stir(away, home, "right");
     }
 
-    /// <summary>Both plates stir together, or nearly.</summary>
+    /// <summary>Lets both plates shine at nearly the same time.</summary>
     static void Stir(QuickMatchSide side, QuickMatchSide other, string trigger)
     {
         if (side.ornamentTimer <= 0 || (side.ornamentTimer -= Time.Delta) > 0)
@@ -289,7 +289,7 @@ away.isSetup = true;
 
     // ---- from layer to layer
 
-    /// <summary>To the match settings, unless somebody wears what is not his.</summary>
+    /// <summary>Opens the match settings, unless a model shows a kit that is not owned.</summary>
     public void ShowCustomization(bool force)
     {
         if (!force && !_continueActive)
@@ -345,7 +345,7 @@ away.isSetup = true;
     {
         _continueActive = !Models.Any(m => m.IsOnLockedKit);
         teamSelectButton.Enabled = _continueActive;
-rosterButton.Enabled = _continueActive;
+        rosterButton.Enabled = _continueActive;
         _playActive = _continueActive && qmCustomization.IsModeUnlocked;
         qmCustomization.SetPlayButtonState(_playActive);
     }
@@ -373,7 +373,7 @@ rosterButton.Enabled = _continueActive;
         }
     }
 
-    /// <summary>What has been paid for is played, whatever is pressed meanwhile.</summary>
+    /// <summary>Buttons are blocked after the payment, so that a paid match is always played.</summary>
     IEnumerator<Wait> Play(bool isPreview)
     {
         _playClicked = true;
@@ -432,7 +432,7 @@ rosterButton.Enabled = _continueActive;
         refreshTeams = true;
     }
 
-    /// <summary>Each as wide as its word.</summary>
+    /// <summary>Writes the three buttons and fits each to its text.</summary>
     void SetButtons()
     {
         nationsButton.Text = Loc.Get("quickmatch_nations");

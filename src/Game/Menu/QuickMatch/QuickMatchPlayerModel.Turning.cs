@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// He follows the finger, spins on a little when it lets go, and comes back to how he stood.
+// Turning by drag: the model follows the pointer, coasts when it is let go, and then turns back.
 partial class QuickMatchPlayerModel
 {
     const float FramesASecond = 60;

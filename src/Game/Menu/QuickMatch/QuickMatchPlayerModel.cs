@@ -16,7 +16,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     static readonly Colour lockedTint = new(50, 50, 50);
     static readonly List<QuickMatchPlayerModel> living = [];
 
-    /// <summary>Hears of every change of clothes.</summary>
+    /// <summary>Told of every change of kit.</summary>
     public MenuWindow? parent;
 
     /// <summary>Says which kit he wears and how many there are.</summary>
@@ -55,7 +55,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     public KitType CurrentKitType => _currentKitType;
     public bool CanChangeKit { get; set; }
 
-    /// <summary>His clothes are still being made.</summary>
+    /// <summary>A kit texture is still loading.</summary>
     public bool KitLoading { get; private set; }
     public bool IsOnLockedKit => _canBuyKit && _currentKitIndex + 1 >= _allKitsCount;
 
@@ -177,10 +177,12 @@ public sealed partial class QuickMatchPlayerModel : Component
             return;
         }
         _currentKitIndex++;
-        (_currentKitType, _alternativeKitsIndex) =
-            _currentKitIndex >= _allKitsCount ? (KitType.Home, _currentKitIndex = 0)
-            : _currentKitIndex < 2 ? ((KitType)_currentKitIndex, 0)
-            : (KitType.Alternative, _currentKitIndex - 2);
+        if (_currentKitIndex >= _allKitsCount)
+        {
+            _currentKitIndex = 0;
+        }
+        _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
+        _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();
@@ -194,23 +196,23 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
         TeamChanged(player, team, isCaptain, updateMesh: true);
-var (name, number) = PrintOf(player);
-bool isHome = teamSide == TeamSide.Home;
-printer?.SetTargetTexture(NameTexture, isHome);
-printer?.UpdatePlayerName(name, number, isHome);
-}
+        var (name, number) = PrintOf(player);
+        bool isHome = teamSide == TeamSide.Home;
+        printer?.SetTargetTexture(NameTexture, isHome);
+        printer?.UpdatePlayerName(name, number, isHome);
+    }
 
-/// <summary>Surname and number for the shirt, with the changes made in the team editor.</summary>
-static (string Name, string Number) PrintOf(TeamPlayerDefinition? player)
-{
-if (player == null)
-{
-return ("", "");
-}
-return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
-? (edited.LastName.ToUpperInvariant(), $"{edited.JerseyNumber}")
-: (player.LastName.ToUpperInvariant(), $"{player.JerseyNumber}");
-}
+    /// <summary>Surname and number for the shirt, with the changes made in the team editor.</summary>
+    static (string Name, string Number) PrintOf(TeamPlayerDefinition? player)
+    {
+        if (player == null)
+        {
+            return ("", "");
+        }
+        return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
+            ? (edited.LastName.ToUpperInvariant(), $"{edited.JerseyNumber}")
+            : (player.LastName.ToUpperInvariant(), $"{player.JerseyNumber}");
+    }
 
     public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)
     {
@@ -238,7 +240,7 @@ return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var
         UpdateTexture();
     }
 
-    /// <summary>Dresses him. What has to be painted first takes its time; a later change overtakes an earlier one.</summary>
+    /// <summary>Loads and applies the kit and face. A later call replaces one that is still loading.</summary>
     public void UpdateTexture()
     {
         if (_teamDef == null)
@@ -304,7 +306,7 @@ return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var
     static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) =>
         reference is { IsValid: true } ? reference.Load() : null;
 
-    /// <summary>His own, one of his team's, or anybody's.</summary>
+    /// <summary>The player's own face, else one of his team's, else the default skin.</summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? player, TeamDefinition team)
     {
         var faces = Database.Faces;
@@ -318,7 +320,7 @@ return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var
         return teamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin;
     }
 
-    /// <summary>Their kits are let go, unless somebody else on the screen still wears them.</summary>
+    /// <summary>Releases the kits of earlier teams, unless another model still shows them.</summary>
     void ReleaseOldTeams()
     {
         while (_unloadedDefs.TryDequeue(out var old))
@@ -330,7 +332,7 @@ return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var
         }
     }
 
-    /// <summary>Those that nobody on the screen has or waits for.</summary>
+    /// <summary>Releases the faces that no model shows or waits for.</summary>
     void ReleaseOldFaces()
     {
         foreach (var face in _loadedFaces)
@@ -394,7 +396,7 @@ return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var
         StandStill();
     }
 
-    /// <summary>One of his two little shows, if he has rested since the last.</summary>
+    /// <summary>Plays one of the two special animations, unless one has played lately.</summary>
     public void RandomAnimations()
     {
         if (!_canPlayRandom)

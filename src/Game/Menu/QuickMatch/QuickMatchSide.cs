@@ -17,7 +17,7 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public required Label captionText;
     public required QuickMatchRosterPlayer[] roster;
 
-    /// <summary>Stirs now and then, by the trigger "left" or "right".</summary>
+    /// <summary>The team plate's shine, played by the trigger "left" or "right".</summary>
     public required StateMachine ornament;
     internal float ornamentTimer;
 
@@ -28,15 +28,15 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public bool IsHome => type == TeamSelectType.Home;
     public KitType FirstKit => IsHome ? KitType.Home : KitType.Away;
     public int TeamId { get; internal set; }
-public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
+    public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
-public void ChangeFilter(bool increase) => SetFilter(TeamGroups.Next(Group, increase));
+    public void ChangeFilter(bool increase) => SetFilter(TeamGroups.Next(Group, increase));
 
-public void SetFilter(TeamTypeFlag group)
-{
-Group = group;
-UpdateGroup();
-}
+    public void SetFilter(TeamTypeFlag group)
+    {
+        Group = group;
+        UpdateGroup();
+    }
 
-public void UpdateGroup() => groupText.Text = TeamGroups.TitleOf(Group).ToUpperInvariant();
+    public void UpdateGroup() => groupText.Text = TeamGroups.TitleOf(Group).ToUpperInvariant();
 }

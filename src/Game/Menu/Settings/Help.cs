@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>How to play, and who made it.</summary>
+/// <summary>The help screen: the controls and the version.</summary>
 public sealed class Help : MenuWindow
 {
     public required Label versionText;

@@ -54,33 +54,33 @@ public sealed class Settings : MenuWindow
         languageName.Text = NameOf(one.LanguageLabel);
     }
 
-    /// <summary>As its speakers call it.</summary>
+    /// <summary>The language's name in that language.</summary>
     static string NameOf(string label)
     {
         string name = System.Globalization.CultureInfo.GetCultureInfo(label).NativeName;
         return char.ToUpperInvariant(name[0]) + name[1..];
     }
 
-void UpdateLabels()
-{
-UpdateSoundsLabel();
-UpdateMusicLabel();
-UpdateVersionLabel();
-}
+    void UpdateLabels()
+    {
+        UpdateSoundsLabel();
+        UpdateMusicLabel();
+        UpdateVersionLabel();
+    }
 
-void UpdateSoundsLabel()
-{
-soundSwitch.On = Game.Sounds;
-soundsText.Text = OnOrOff(Game.Sounds);
-}
+    void UpdateSoundsLabel()
+    {
+        soundSwitch.On = Game.Sounds;
+        soundsText.Text = OnOrOff(Game.Sounds);
+    }
 
-void UpdateMusicLabel()
-{
-musicSwitch.On = Game.Music;
-musicText.Text = OnOrOff(Game.Music);
-}
+    void UpdateMusicLabel()
+    {
+        musicSwitch.On = Game.Music;
+        musicText.Text = OnOrOff(Game.Music);
+    }
 
-void UpdateVersionLabel() => versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
+    void UpdateVersionLabel() => versionText.Text = $"{Loc.Get("label_version")} {Device.Version}";
 
     static string OnOrOff(bool on) => Loc.Get(on ? "label_on" : "label_off");
 
@@ -96,11 +96,11 @@ void UpdateVersionLabel() => versionText.Text = $"{Loc.Get("label_version")} {De
         else
         {
             audioMusic.FadeOut();
-}
-UpdateMusicLabel();
+        }
+        UpdateMusicLabel();
     }
 
-    /// <summary>Heard both ways: the click comes before the silence, or after it.</summary>
+    /// <summary>The click is heard both when switching off and when switching on.</summary>
     public void ToggleSound()
     {
         if (Game.Sounds)
@@ -111,8 +111,8 @@ UpdateMusicLabel();
         if (Game.Sounds)
         {
             AudioManager.Click();
-}
-UpdateSoundsLabel();
+        }
+        UpdateSoundsLabel();
     }
 
     public void NextLang() => ChangeLanguage(1);
@@ -127,9 +127,9 @@ UpdateSoundsLabel();
             return;
         }
         int now = Array.FindIndex(all, l => l.LanguageLabel == langLabel);
-// An unknown language counts as lying between the last and the first.
-int from = now < 0 && step < 0 ? 0 : now;
-int next = (from + step + all.Length) % all.Length;
+        // An unknown language counts as lying between the last and the first.
+        int from = now < 0 && step < 0 ? 0 : now;
+        int next = (from + step + all.Length) % all.Length;
         ShowLanguage(all[next]);
         Loc.ChangeLanguage(all[next].SystemLanguage, true);
         langLabel = Loc.CurrentLanguageLabel;

@@ -63,5 +63,5 @@ public sealed class CosmeticProduct : Component, IShopRow
         }
     }
 
-string GetTypeDesc() => Def.Type == CosmeticProductType.Energy ? "" : Loc.Get("alternative_kit");
+    string GetTypeDesc() => Def.Type == CosmeticProductType.Energy ? "" : Loc.Get("alternative_kit");
 }

@@ -120,7 +120,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         shelf.Scrolled += HighlightCurrentTab;
     }
 
-    /// <summary>Whoever came from a mode wears the new kit there.</summary>
+    /// <summary>A kit that is bought on the way from a mode becomes that mode's kit.</summary>
     void SetKitForGameMode(CosmeticDefinition def)
     {
         if (mainMenu?.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
@@ -173,16 +173,16 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         foreach (var tab in tabs)
         {
             tab.SetTabText(active: tab.Number == num);
-            }
-float x = tabs.First(tab => tab.Number == num).Button.Place.Position.X;
-if (instantFocus)
-{
-SetHighlightPos(x);
-}
-else
-{
-moveHighlight = Run(UpdateHighlight(x));
-}
+        }
+        float x = tabs.First(tab => tab.Number == num).Button.Place.Position.X;
+        if (instantFocus)
+        {
+            SetHighlightPos(x);
+        }
+        else
+        {
+            moveHighlight = Run(UpdateHighlight(x));
+        }
     }
 
     void HighlightCurrentTab()
@@ -210,16 +210,16 @@ moveHighlight = Run(UpdateHighlight(x));
         }
     }
 
-IEnumerator<Wait> UpdateHighlight(float highlightPosX)
-{
-for (float t = 0; t < 1; t += HighlightSpeed * Time.Delta)
-{
-SetHighlightPos(Maths.Lerp(highlight.Place.Position.X, highlightPosX, t));
-yield return Wait.Frame;
-}
-SetHighlightPos(highlightPosX);
-}
+    IEnumerator<Wait> UpdateHighlight(float highlightPosX)
+    {
+        for (float t = 0; t < 1; t += HighlightSpeed * Time.Delta)
+        {
+            SetHighlightPos(Maths.Lerp(highlight.Place.Position.X, highlightPosX, t));
+            yield return Wait.Frame;
+        }
+        SetHighlightPos(highlightPosX);
+    }
 
-void SetHighlightPos(float x) =>
-highlight.Place = highlight.Place with { Position = highlight.Place.Position with { X = x } };
+    void SetHighlightPos(float x) =>
+        highlight.Place = highlight.Place with { Position = highlight.Place.Position with { X = x } };
 }

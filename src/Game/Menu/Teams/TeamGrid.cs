@@ -38,16 +38,16 @@ public sealed class TeamGrid : Element
 
     public QuickMatchTeam? Selected => list.Selected;
 
-public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
+    public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
-    /// <summary>Presses are dropped while it says no.</summary>
+    /// <summary>Presses are ignored while it returns false.</summary>
     public Func<bool> CanChoose { get; set; } = () => true;
 
     /// <summary>Which teams carry the mark of the team editor.</summary>
     public Func<TeamDefinition, bool> IsEdited
-{
-set => list.IsEdited = value;
-}
+    {
+        set => list.IsEdited = value;
+    }
 
     public Colour Colour
     {
@@ -71,40 +71,40 @@ set => list.IsEdited = value;
         Fill(teamId);
     }
 
-void SwitchGroup(bool increase)
-{
-Group = TeamGroups.Next(Group, increase);
-Fill(teamId: 0);
-AudioManager.Click();
-}
+    void SwitchGroup(bool increase)
+    {
+        Group = TeamGroups.Next(Group, increase);
+        Fill(teamId: 0);
+        AudioManager.Click();
+    }
 
-void Fill(int teamId)
-{
-title.Text = TeamGroups.TitleOf(Group);
-list.Setup(teamType, Group, TeamSelectType.Home);
-if ((list.EntryOf(teamId) ?? list.Entries.FirstOrDefault()) is { } chosen)
-{
-Choose(chosen);
-list.CentreOn(chosen);
-}
-}
+    void Fill(int teamId)
+    {
+        title.Text = TeamGroups.TitleOf(Group);
+        list.Setup(teamType, Group, TeamSelectType.Home);
+        if ((list.EntryOf(teamId) ?? list.Entries.FirstOrDefault()) is { } chosen)
+        {
+            Choose(chosen);
+            list.CentreOn(chosen);
+        }
+    }
 
-void TeamClicked(QuickMatchTeam entry)
-{
-if (entry == Selected)
-{
-Confirmed?.Invoke();
-}
-else if (CanChoose())
-{
-Choose(entry);
-}
-list.ScrollToView(entry);
-}
+    void TeamClicked(QuickMatchTeam entry)
+    {
+        if (entry == Selected)
+        {
+            Confirmed?.Invoke();
+        }
+        else if (CanChoose())
+        {
+            Choose(entry);
+        }
+        list.ScrollToView(entry);
+    }
 
-void Choose(QuickMatchTeam entry)
-{
-list.Select(entry);
-Chosen?.Invoke(entry.TeamDef!);
-}
+    void Choose(QuickMatchTeam entry)
+    {
+        list.Select(entry);
+        Chosen?.Invoke(entry.TeamDef!);
+    }
 }

@@ -47,7 +47,7 @@ public sealed class TeamSelection : MenuWindow
         Begin(context.Mode, choosing: true);
         Menu.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
 
-        // Back from the shop he still wears what he wore.
+        // After the shop the model keeps its kit.
         int remembered = Menu.PreviousSelectedContext.id;
         if (remembered <= 0)
         {

@@ -10,7 +10,7 @@ public class MenuWindow : GameWindow, IClosingWindow
     public MainMenu? mainMenu;
     public StateMachine? slide;
 
-    /// <summary>Lets its parts come in, each time it shows.</summary>
+    /// <summary>The entry animation of its parts, run each time it shows.</summary>
     public Action? arrival;
     bool _closed;
     bool _isAnimating;
@@ -59,9 +59,9 @@ public class MenuWindow : GameWindow, IClosingWindow
         machine.Set(ClosedFlag, closed);
     }
 
-    /// <summary>Unless it knows a better place, it leads home.</summary>
+    /// <summary>The back action. By default it leads home.</summary>
     public virtual void BackClicked() => mainMenu?.BackClicked(false);
 
-    /// <summary>A figure on it has changed its clothes.</summary>
+    /// <summary>Called when a player model on it has changed its kit.</summary>
     public virtual void KitChanged() { }
 }

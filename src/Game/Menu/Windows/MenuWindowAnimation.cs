@@ -15,7 +15,7 @@ public sealed class MenuWindowAnimation
         state.Left += () => _m?.AnimationFinished(animationType);
     }
 
-    /// <summary>Gives a machine the ways in and out. It moves the window by its share of the way: 0 open, 1 closed.</summary>
+    /// <summary>Adds the opening and closing states to a machine, which calls move with 0 for open and 1 for closed.</summary>
     public static void Build(StateMachine machine, SceneObject owner, Action<float> move)
     {
         machine.Unscaled = true;

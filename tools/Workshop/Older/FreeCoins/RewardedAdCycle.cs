@@ -175,7 +175,7 @@ sealed class RewardedAdCycle : Component
     void UpdateVisuals()
     {
         bool isLoading = !IsClaimedUp && adInstance is { IsRewardedLoaded: false };
-UpdateButton(isLoading);
+        UpdateButton(isLoading);
         mask.Shown = IsClaimedUp;
         timerText.Shown = !IsClaimedUp;
         timerIcon.Shown = currentStage > 0 && !IsClaimedUp;
@@ -190,13 +190,13 @@ UpdateButton(isLoading);
     }
 
     void UpdateButton(bool isLoading)
-{
-buttonObj.Shown = !IsClaimedUp && !isLoading;
-loadingIcon.Shown = isLoading;
-loadingIcon.Turn += LoadingTurn * Time.Delta;
-}
+    {
+        buttonObj.Shown = !IsClaimedUp && !isLoading;
+        loadingIcon.Shown = isLoading;
+        loadingIcon.Turn += LoadingTurn * Time.Delta;
+    }
 
-void LoadRAC()
+    void LoadRAC()
     {
         if (!GameData.GetString(TimerKey, out string time) || !FileTime.Read(time, out cycleTimer))
         {

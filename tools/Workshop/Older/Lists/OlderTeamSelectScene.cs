@@ -8,29 +8,29 @@ namespace Strikora.Workshop;
 static class OlderTeamSelectScene
 {
     [DevelopmentScene("older team select")]
-static void Build(Scene scene) => OpenFor(GameModeType.Tournament);
+    static void Build(Scene scene) => OpenFor(GameModeType.Tournament);
 
-[DevelopmentScene("older team select for the copa")]
-static void BuildForCopa(Scene scene) => OpenFor(GameModeType.Copa);
+    [DevelopmentScene("older team select for the copa")]
+    static void BuildForCopa(Scene scene) => OpenFor(GameModeType.Copa);
 
-[DevelopmentScene("older team select for the career")]
-static void BuildForCareer(Scene scene) => OpenFor(GameModeType.Career_Basics);
+    [DevelopmentScene("older team select for the career")]
+    static void BuildForCareer(Scene scene) => OpenFor(GameModeType.Career_Basics);
 
-static void OpenFor(GameModeType mode) => SceneScript.InMenu(menu => menu.Run(OpenOver(menu, mode)));
+    static void OpenFor(GameModeType mode) => SceneScript.InMenu(menu => menu.Run(OpenOver(menu, mode)));
 
-static IEnumerator<Wait> OpenOver(MainMenu menu, GameModeType mode)
-{
-menu.GameModeClicked(menu.PositionOf(mode), audio: false);
-yield return Wait.While(() => menu.CurrentGameMode != mode || menu.BlockButtons);
-var window = NewWindow();
-OlderScreen.Open(menu, window, "label_pickteam");
+    static IEnumerator<Wait> OpenOver(MainMenu menu, GameModeType mode)
+    {
+        menu.GameModeClicked(menu.PositionOf(mode), audio: false);
+        yield return Wait.While(() => menu.CurrentGameMode != mode || menu.BlockButtons);
+        var window = NewWindow();
+        OlderScreen.Open(menu, window, "label_pickteam");
 
-// The window lists its default teams when it starts.
-yield return Wait.Frame;
-var context = SelectTeamContext.Of(mode);
-window.Setup(context.TeamType, context.Group);
-window.Show(context);
-}
+        // The window lists its default teams when it starts.
+        yield return Wait.Frame;
+        var context = SelectTeamContext.Of(mode);
+        window.Setup(context.TeamType, context.Group);
+        window.Show(context);
+    }
 
     static SelectTeamWindow NewWindow()
     {

@@ -45,7 +45,7 @@ sealed class SelectTeamScrollRect : Element
         );
         scrollPositionController.Moved += list.MoveTo;
         scrollPositionController.Moved += UpdateBgLine;
-scrollPositionController.Moved += UpdateBgLine2;
+        scrollPositionController.Moved += UpdateBgLine2;
         scrollPositionController.Settled += CellSelected;
     }
 
@@ -87,7 +87,7 @@ scrollPositionController.Moved += UpdateBgLine2;
         bgLine.Place = LineAt(0, bgLine2Offset);
         bgLine2.Place = LineAt(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
         UpdateBgLine(scrollPositionController.Position);
-UpdateBgLine2(scrollPositionController.Position);
+        UpdateBgLine2(scrollPositionController.Position);
     }
 
     public void SelectCellByIndex(int index, bool audio, float time)
@@ -103,9 +103,9 @@ UpdateBgLine2(scrollPositionController.Position);
 
     static Place LineAt(float x, float width) => Place.Middle(x, 0, width, 8) with { Pivot = new(0, .5f) };
 
-void UpdateBgLine(float position) => bgLine.MoveTo(-CellWidth * position);
+    void UpdateBgLine(float position) => bgLine.MoveTo(-CellWidth * position);
 
-void UpdateBgLine2(float position) => bgLine2.MoveTo(bgLine2Offset - CellWidth * position);
+    void UpdateBgLine2(float position) => bgLine2.MoveTo(bgLine2Offset - CellWidth * position);
 
     void CellSelected(int cellIndex)
     {
@@ -122,7 +122,7 @@ void UpdateBgLine2(float position) => bgLine2.MoveTo(bgLine2Offset - CellWidth *
 
     void SwitchedFocusCell(SelectTeamScrollCell cell) => TellHost(cell.DataIndex);
 
-void TellHost(int index)
+    void TellHost(int index)
     {
         if (list.Items.Count > 0)
         {

@@ -31,7 +31,8 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
         teamType = type;
         filterFlag = filterFlags;
         UpdateTitle();
-        var teams = SelectTeamItemComparer.Sorted(type, filterFlags)
+        var teams = SelectTeamItemComparer
+            .Sorted(type, filterFlags)
             .Select(team => new ScrollViewCellData { sprite = team.Badge, teamId = team.ID });
         scrollRect.UpdateData([.. teams], lockedIdx: 0, first: true);
         _setup = true;
