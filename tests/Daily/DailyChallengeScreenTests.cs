@@ -150,6 +150,7 @@ public class DailyChallengeScreenTests
         game.EndMatch(mine: 1, theirs: 0);
         game.LeaveMatch();
         Assert.True(Save(game).Cycle!.SpecialMode!.Completed);
+        Assert.True(((DailyChallengeSpecialNode)game.ChallengeStop(Special)).IsRepeatable);
     }
 
     static void TapThroughNews(GameDriver game)

@@ -4,14 +4,13 @@ using Strikora.Foundation.Look;
 namespace Strikora.CareerScreens;
 
 /// <summary>The special match in the middle of the cycle. It opens for whoever leads the ladder after all rounds.</summary>
-public sealed class DailyChallengeSpecialNode : MapNode
+public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
 {
     readonly Label unlockInfo;
 
     public DailyChallengeSpecialNode(Place place)
-        : base(default, Colours.Shop)
+        : base(place, Colours.Shop)
     {
-        Place = place;
         Shape = NodeShape.Diamond;
         unlockInfo = this.AddLabel(
             Place.Middle(0, 132, 300, 72),
@@ -35,6 +34,7 @@ public sealed class DailyChallengeSpecialNode : MapNode
             : NodeState.Open;
         Icon = isOpen ? Database.DailyChallenges.GetSpecialModeById(item!.LevelId)?.Icon ?? "star" : "lock";
         HasMark = isOpen && !item!.Seen;
+        IsRepeatable = State == NodeState.Done;
         unlockInfo.Shown = !isOpen && modesComplete;
         UpdateUnlockText();
     }

@@ -17,7 +17,7 @@ partial class DailyChallengesUI
     bool MovesUp =>
         LeadsAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
 
-    /// <summary>Nothing else has the player's attention.</summary>
+    /// <summary>No animation, popup or other ending is under way.</summary>
     bool CanEndCycle =>
         !_cycleIsEnding && !IsBlocked && !Menu.BlockButtons && Menu.chooseKitWindow is not { IsUp: true };
 

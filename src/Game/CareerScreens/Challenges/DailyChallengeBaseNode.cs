@@ -1,0 +1,51 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.CareerScreens;
+
+/// <summary>A node of the daily challenges. One that can be played again carries a mark, which swings now and then.</summary>
+public abstract class DailyChallengeBaseNode : MapNode
+{
+    const float HintEvery = 6.5f;
+    const float HintTime = .8f;
+
+    readonly Shape repeatable;
+    float repeatAnimTimer;
+
+    protected DailyChallengeBaseNode(Place place, Colour colour)
+        : base(default, colour)
+    {
+        Place = place;
+        repeatable = AddCorner(Colours.Active, "repeat");
+    }
+
+    public bool IsRepeatable
+    {
+        get => repeatable.Shown;
+        protected set => repeatable.Shown = value;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        repeatAnimTimer = (repeatAnimTimer + seconds) % HintEvery;
+        RepeatAnimation(Maths.Clamp01((repeatAnimTimer - HintEvery + HintTime) / HintTime));
+    }
+
+    /// <summary>A small round mark at the upper right.</summary>
+    protected Shape AddCorner(Colour colour, string icon)
+    {
+        var disc = Add(new Shape(Place.Middle(52, -52, 52, 52), Colour.White, 26));
+        disc.Add(new Shape(Place.Fill(4, 4, 4, 4), colour, 22));
+        disc.Add(new Image(Place.Middle(0, 0, 30, 30), icon));
+        return disc;
+    }
+
+    /// <summary>One turn and two pulses, while the share runs from 0 to 1.</summary>
+    void RepeatAnimation(float share)
+    {
+        repeatable.Turn = 360 * Tween.Eased(share);
+        repeatable.Zoom = new(1 + .25f * MathF.Abs(MathF.Sin(share * MathF.Tau)));
+    }
+}
