@@ -97,6 +97,10 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("mainmenu_reward_claim");
         Assert.Equal(18, PracticePath.MaxFinishedId);
 
+        game.Press("cone");
+        Assert.True(list.IsHidden && !categories.IsHidden);
+        game.Press(categories.categories[1].Button);
+
         game.Press(list.allCells[18].Button);
         game.Press("pratcise_play");
         game.AwaitLevel();

@@ -24,7 +24,16 @@ static class PracticeListScene
 
     [DevelopmentScene("practice list")]
     static void Build(Scene scene) =>
-        SceneScript.InMenu(menu => OlderScreen.Open(menu, NewMenu(menu, NewList()), Title), FinishFirstCategory);
+        SceneScript.InMenu(OpenCategories, FinishFirstCategory);
+
+    /// <summary>The cards lead to the list, and a button on the list leads back to them.</summary>
+    static void OpenCategories(MainMenu menu)
+    {
+        var (list, toCategories) = NewList();
+        var categories = NewMenu(menu, list);
+        toCategories.Clicked += () => OlderScreen.Open(menu, categories, Title);
+        OlderScreen.Open(menu, categories, Title);
+    }
 
     static void FinishFirstCategory()
     {
@@ -76,7 +85,7 @@ static class PracticeListScene
         );
     }
 
-    static PracticeSelect NewList()
+    static (PracticeSelect List, Button ToCategories) NewList()
     {
         var canvas = new ScreenCanvas(new SceneObject("Practice list"));
         var farLayer = canvas.Add(new Element(Place.Fill(right: -Parallax)));
@@ -86,8 +95,9 @@ static class PracticeListScene
         var (practiceCells, rewardCells) = AddPath(path);
 
         var categoryList = canvas.Add(new SelectTeamScrollRect(Place.BottomRow(150, 0, 0, 380)));
-        var describe = canvas.Add(Button.OfIcon(Place.Bottom(-60, 50, 100, 80), "help", 44));
-        var tryEffects = canvas.Add(Button.OfIcon(Place.Bottom(60, 50, 100, 80), "unlock", 44));
+        var toCategories = canvas.Add(Button.OfIcon(Place.Bottom(-120, 50, 100, 80), "cone", 44));
+        var describe = canvas.Add(Button.OfIcon(Place.Bottom(0, 50, 100, 80), "help", 44));
+        var tryEffects = canvas.Add(Button.OfIcon(Place.Bottom(120, 50, 100, 80), "unlock", 44));
         var panel = canvas.Add(new MapPanel());
         var list = new PracticeSelect
         {
@@ -121,7 +131,7 @@ static class PracticeListScene
             list.Run(list.TestCoroutine(delay: .5f, categoryList.SelectedIndex + 1, ScrollViewCellData.Open));
         };
         canvas.Main = describe;
-        return canvas.Owner.Add(list);
+        return (canvas.Owner.Add(list), toCategories);
     }
 
     /// <summary>Each reward stands behind the practice whose id is its position.</summary>

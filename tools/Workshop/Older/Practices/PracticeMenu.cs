@@ -22,9 +22,10 @@ sealed class PracticeMenu : MenuWindow
         }
     }
 
-    protected override void OnStart()
+    /// <summary>A claim in the list changes the counts.</summary>
+    public override void Show()
     {
-        base.OnStart();
+        base.Show();
         SetAll();
     }
 

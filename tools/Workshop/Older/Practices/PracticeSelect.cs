@@ -97,9 +97,9 @@ sealed class PracticeSelect : BaseScrollRectWindow
 
     public void PlayClicked()
     {
-        if (selectedRewardIndex is { } index)
+        if (selectedRewardIndex != null)
         {
-            PracticePath.Claim(index);
+            ClaimClicked();
         }
         else if (
             Database.Pratcises.GetPratciseById(_selectedTeamId) is { } practice
@@ -107,6 +107,14 @@ sealed class PracticeSelect : BaseScrollRectWindow
         )
         {
             Start(practice);
+        }
+    }
+
+    public void ClaimClicked()
+    {
+        if (selectedRewardIndex is { } index)
+        {
+            PracticePath.Claim(index);
         }
     }
 
