@@ -16,6 +16,9 @@ public sealed class ChallengeBar : Element
     readonly Bar bar;
     readonly Bar oldBar;
     readonly Marker[] markers;
+
+    /// <summary>Sparkles at the tip of the bar while it fills.</summary>
+    readonly Twinkles psSlider;
     bool paysCoins;
     int _oldRank;
     int reached;
@@ -33,6 +36,7 @@ public sealed class ChallengeBar : Element
                 .Range(0, Ranks + 1)
                 .Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120)))),
         ];
+        psSlider = Add(new Twinkles(Place.Middle(0, 0, 110, 110)).Hidden());
     }
 
     public float Value => bar.Value;
@@ -60,6 +64,7 @@ public sealed class ChallengeBar : Element
         timer = 1;
         newValue = FillOf(cDef, newRank, result);
         bar.Value = 0;
+        psSlider.Shown = false;
         oldBar.Value = oldRank / (float)Ranks;
         for (int i = 0; i < markers.Length; i++)
         {
@@ -84,6 +89,8 @@ public sealed class ChallengeBar : Element
         }
         timer = MathF.Min(1, timer + seconds * Maths.Lerp(EmptySpeed, FullSpeed, newValue));
         bar.Value = newValue * timer;
+        psSlider.Shown = newValue > 0 && timer < 1;
+        psSlider.Place = psSlider.Place with { Position = new((bar.Value - .5f) * Size.X, 0) };
         while (reached < Ranks && bar.Value * Ranks >= reached + 1 - .001f)
         {
             ChangeTextColors(++reached);

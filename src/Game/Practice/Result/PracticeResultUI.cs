@@ -66,16 +66,7 @@ public sealed class PracticeResultUI : GameWindow
     {
         isWon = win;
         resultSummary.Fill(cd, resultData, paused: false, showsTime: win);
-        if (cd is BaseChallengeDefinition challenge)
-        {
-            challengeBar.Setup(
-                challenge,
-                oldRank,
-                newRank,
-                LevelSummary.ValueOf(challenge, resultData),
-                resultData.doubleRewards
-            );
-        }
+        SetChallengeBar(cd, resultData, oldRank, newRank);
         result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
         result.Colour = win ? Colours.Ink : Colour.White;
         ribbon.Colour = win ? greenColor : redColor;
@@ -175,6 +166,15 @@ public sealed class PracticeResultUI : GameWindow
         mainCanvas!.Main = main;
         animator.Set(trigger);
         Show();
+    }
+
+    void SetChallengeBar(BaseCareerDefinition? cd, ResultUIData resultData, int oldRank, int newRank)
+    {
+        if (cd is BaseChallengeDefinition challenge)
+        {
+            int value = LevelSummary.ValueOf(challenge, resultData);
+            challengeBar.Setup(challenge, oldRank, newRank, value, resultData.doubleRewards);
+        }
     }
 
     void ShowRetryCost(BaseCareerDefinition? cd)
