@@ -18,14 +18,13 @@ public sealed class CornerPratcise : PratciseWithEmotions
     /// <summary>Off, the others stand still and the user has four seconds to finish.</summary>
     public bool useAi = true;
 
-    int cornersTaken;
     float? _failTimer;
     SoccerPlayer? _focusingAttacker;
 
-    public FieldSide CornerSide => cornersTaken / 2 % 2 == 0 ? FieldSide.Right : FieldSide.Left;
+    public FieldSide CornerSide { get; private set; }
+    public StadiumCornerSide CornerSubSide { get; private set; }
 
-    public StadiumCornerSide CornerSubSide => cornersTaken % 2 == 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
-
+    StadiumCorner CurrentCorner => Stadium.Instance!.Corner(CornerSide, CornerSubSide);
     float BallFromGoal => Vector3.Distance(Ball.Position, Stadium.Instance!.Branka(CornerSide).BrankarSpot);
 
     SoccerPlayer? NearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
@@ -51,24 +50,22 @@ public sealed class CornerPratcise : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        cornersTaken = first ? 0 : cornersTaken + 1;
+        if (first)
+        {
+            RestartSides();
+        }
+        else
+        {
+            NextSide();
+        }
         _failTimer = null;
         _focusingAttacker = null;
-        var corner = Stadium.Instance!.Corner(CornerSide, CornerSubSide);
-        ResetBall(corner.BallPosition.Position);
+        ResetBall(CurrentCorner.BallPosition.Position);
         Ball.UpdateOwnership(Player, force: true);
-        PlaceFigure(Player, corner.PlayerPosition);
-        PlaceMirrored(_player[1..], attackingPositions);
-        PlaceMirrored(_enemyPlayer, defendingPositions);
-
-        float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
-        _pratcise.CornerPlace = (CornerSide, CornerSubSide);
-        _pratcise.BeginSetPiece(PratciseGameMode.Corner, Player);
-        _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
-        _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
-        _pratcise.SetShootingArrow(0, FreeKickStation.UsualElevation);
-        Camera.SwitchCameraMode(Core.CameraModeCorner);
-        Camera.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
+        RestartPlayerPositions();
+        UpdateCornerInfo();
+        UpdateShootingArrow();
+        UpdateCamera();
     }
 
     public override void Next()
@@ -87,6 +84,9 @@ public sealed class CornerPratcise : PratciseWithEmotions
         _failTimer = 0;
         _focusingAttacker?.StopAll(force: false);
         _focusingAttacker = null;
+
+        // The defender picks a new target only while he stands; otherwise he would run on to where the ball was.
+        teamB.GetPlayer(0)?.StopAll(force: true);
     }
 
     protected override void UpdateAttempt()
@@ -117,6 +117,55 @@ public sealed class CornerPratcise : PratciseWithEmotions
     {
         StopFigures(_player);
         StopFigures(_enemyPlayer);
+    }
+
+    void RestartSides()
+    {
+        CornerSide = FieldSide.Right;
+        CornerSubSide = StadiumCornerSide.Bottom;
+    }
+
+    /// <summary>Both flags of one end, then those of the other.</summary>
+    void NextSide()
+    {
+        if (CornerSubSide == StadiumCornerSide.Bottom)
+        {
+            CornerSubSide = StadiumCornerSide.Top;
+        }
+        else
+        {
+            CornerSubSide = StadiumCornerSide.Bottom;
+            CornerSide = CornerSide.Opposite();
+        }
+    }
+
+    /// <summary>Tells the host which corner is taken, and hands the user its taker.</summary>
+    void UpdateCornerInfo()
+    {
+        _pratcise.CornerPlace = (CornerSide, CornerSubSide);
+        _pratcise.BeginSetPiece(PratciseGameMode.Corner, Player);
+    }
+
+    void UpdateShootingArrow()
+    {
+        float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+        _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
+        _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
+        _pratcise.SetShootingArrow(0, FreeKickStation.UsualElevation);
+    }
+
+    void UpdateCamera()
+    {
+        var mark = CurrentCorner.CameraPosition;
+        Camera.SwitchCameraMode(Core.CameraModeCorner);
+        Camera.SetPositionAndRotation(mark.Position, mark.Angles.Y);
+    }
+
+    void RestartPlayerPositions()
+    {
+        PlaceFigure(Player, CurrentCorner.PlayerPosition);
+        PlaceMirrored(_player[1..], attackingPositions);
+        PlaceMirrored(_enemyPlayer, defendingPositions);
     }
 
     void PlaceMirrored(SoccerPlayer[] figures, Transform[] marks)
