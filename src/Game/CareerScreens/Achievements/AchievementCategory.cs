@@ -78,9 +78,8 @@ public sealed class AchievementCategory : Component
 
         _currentSliderValue = _newSliderValue;
         Completed = _newSliderValue >= total;
-        var (key, picture) = LookOf(CategoryType);
-        nameText.Text = Loc.Get(key);
-        icon.Sprite = picture;
+        nameText.Text = GetCategoryName(CategoryType);
+        icon.Sprite = LookOf(CategoryType).Icon;
         root.Locked = IsLocked;
         bgGlow.Alpha = 0;
         doneCanvasGroup.Set(Completed);
@@ -109,6 +108,8 @@ public sealed class AchievementCategory : Component
         IsLocked = false;
         return Run(UnlockAnimation(delay));
     }
+
+    static string GetCategoryName(AchievementCategoryType type) => Loc.Get(LookOf(type).Key);
 
     static (string Key, string Icon) LookOf(AchievementCategoryType type) =>
         type switch

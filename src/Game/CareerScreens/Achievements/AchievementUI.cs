@@ -204,23 +204,23 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = true;
         yield return Wait.Seconds(.5f);
         var order = _categoriesList.Order(new AchievementCategoryComparer()).ToList();
-        yield return this.Phase(
-            1,
-            t =>
-            {
-                for (int i = 0; i < order.Count; i++)
-                {
-                    achievementCategoriesScroll.Put(order[i].root, Maths.Lerp(order[i].Id, i, Tween.Eased(t)));
-                }
-                if (_activeCategory is { } moving)
-                {
-                    moving.root.Zoom = new(1 + .08f * Tween.Triangle(t));
-                    achievementCategoriesScroll.Centre(moving.root);
-                }
-            }
-        );
+        yield return this.Phase(1, t => CategoryPositionLerp(order, t));
         SortTabs();
         _blockInput = false;
+    }
+
+    /// <summary>Puts each tab between its old place and its place in the new order.</summary>
+    void CategoryPositionLerp(List<AchievementCategory> order, float share)
+    {
+        for (int i = 0; i < order.Count; i++)
+        {
+            achievementCategoriesScroll.Put(order[i].root, Maths.Lerp(order[i].Id, i, Tween.Eased(share)));
+        }
+        if (_activeCategory is { } moving)
+        {
+            moving.root.Zoom = new(1 + .08f * Tween.Triangle(share));
+            achievementCategoriesScroll.Centre(moving.root);
+        }
     }
 
     void SortTabs()

@@ -80,12 +80,7 @@ public sealed class Career : MapScreen
 
     public override bool UpdateSelectedTeam()
     {
-        var node = nodes.First(node => node.Type == CareerNodeType.Interactive);
-        if (Progress.Win(node.Id))
-        {
-            Animate(CatchUp(offersFocusHint: true));
-        }
-        ShowNode(node, NodeState.Done);
+        CompleteNode(GetNodeByType(CareerNodeType.Interactive));
         return false;
     }
 
@@ -146,12 +141,24 @@ public sealed class Career : MapScreen
         }
     }
 
+    CareerNode GetNodeByType(CareerNodeType nodeType) => nodes.First(node => node.Type == nodeType);
+
+    /// <summary>Completes a stop that is not played on the pitch. The first time, the stops behind it open.</summary>
+    void CompleteNode(CareerNode node)
+    {
+        if (Progress.Win(node.Id))
+        {
+            Animate(CatchUp(offersFocusHint: true));
+        }
+        ShowNode(node, NodeState.Done);
+    }
+
     NodeState StateOf(CareerNode node) =>
         CareerNode.StateOf(Progress.GetProgressById(node.Id, out var state) ? state : null);
 
     void ShowNode(CareerNode node, NodeState state)
     {
-        node.Show(state);
+        node.UpgradeProgress(state);
         node.Picture = node.Type == CareerNodeType.Interactive ? Club?.Badge : null;
         foreach (var link in Map.LinksTo(node))
         {
@@ -254,7 +261,7 @@ public sealed class Career : MapScreen
         ShowTrophy(trophy);
     }
 
-    /// <summary>The other screens find these notes and play their unlocking.</summary>
+    /// <summary>Stores the preferences that make the other screens play their unlock animations.</summary>
     void FinishBasics()
     {
         foreach (string key in (string[])[MainMenuButtonsWindow.UnlockKey, AchievementUI.LockedKey])

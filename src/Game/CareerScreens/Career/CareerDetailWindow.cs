@@ -26,28 +26,24 @@ public sealed class CareerDetailWindow
     public void Show(CareerDefinition level, NodeState state, TeamDefinition? club)
     {
         var match = CareerStart.MatchOf(level);
-        Club.Shown = level.Type == CareerNodeType.Interactive;
-        Reward.Shown = level.Type == CareerNodeType.Reward;
-        Match.Shown = match != null;
-        Practice.Shown = !Club.Shown && !Reward.Shown && !Match.Shown;
-
-        bool isLockedSpecial = level.Type == CareerNodeType.Special && state == NodeState.Locked;
-        Title.Text = Club.Shown ? Loc.Get("label_pickteam") : level.LocalizedTitle;
-        Description.Text = isLockedSpecial ? WhatOpens(level) : level.LocalizedDescription;
-        PlayButton.Enabled = state != NodeState.Locked;
-        PlayButton.Cost = 0;
+        SetType(level.Type, isMatch: match != null);
+        SetDesc(level, state);
+        SetButton(level, state);
         if (Club.Shown)
         {
-            ShowClub(club);
+            ClubCrest.Sprite = club?.Badge ?? "shirt";
         }
         else if (Reward.Shown)
         {
-            ShowReward(level, state);
+            SetReward(level, isClaimed: state == NodeState.Done);
+        }
+        else if (match != null)
+        {
+            SetMatch(match, club);
         }
         else
         {
-            ShowLevel(level, match, club);
-            PlayButton.Cost = CareerStart.CostOf(level, isCompleted: state == NodeState.Done);
+            Practice.Show(CareerStart.PracticeOf(level));
         }
     }
 
@@ -61,37 +57,51 @@ public sealed class CareerDetailWindow
         return string.Format(CultureInfo.InvariantCulture, Loc.Get("career_unlock_trophy"), string.Join(" + ", names));
     }
 
-    void ShowClub(TeamDefinition? club)
+    void SetType(CareerNodeType type, bool isMatch)
     {
-        ClubCrest.Sprite = club?.Badge ?? "shirt";
-        PlayButton.Text = Loc.Get("season_choose");
+        Club.Shown = type == CareerNodeType.Interactive;
+        Reward.Shown = type == CareerNodeType.Reward;
+        Match.Shown = isMatch;
+        Practice.Shown = !Club.Shown && !Reward.Shown && !Match.Shown;
     }
 
-    void ShowReward(CareerDefinition level, NodeState state)
+    void SetDesc(CareerDefinition level, NodeState state)
     {
-        bool isClaimed = state == NodeState.Done;
+        Title.Text = level.Type == CareerNodeType.Interactive ? Loc.Get("label_pickteam") : level.LocalizedTitle;
+        Description.Text = (level.Type, state) switch
+        {
+            (CareerNodeType.Special, NodeState.Locked) => WhatOpens(level),
+
+            // A trophy's own text says that it is waiting.
+            (CareerNodeType.Reward, NodeState.Locked) => "",
+            (CareerNodeType.Reward, NodeState.Done) => Loc.Get("label_completed"),
+            _ => level.LocalizedDescription,
+        };
+    }
+
+    void SetButton(CareerDefinition level, NodeState state)
+    {
+        var (key, cost) = level.Type switch
+        {
+            CareerNodeType.Interactive => ("season_choose", 0),
+            CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
+            _ => ("pratcise_play", CareerStart.CostOf(level, isCompleted: state == NodeState.Done)),
+        };
+        PlayButton.Text = Loc.Get(key);
+        PlayButton.Cost = cost;
+        PlayButton.Enabled = level.Type == CareerNodeType.Reward ? state == NodeState.Open : state != NodeState.Locked;
+    }
+
+    void SetReward(CareerDefinition level, bool isClaimed)
+    {
         Trophy.Model = Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise)?.Mesh;
         Trophy.Won = isClaimed ? 1 : 0;
         Trophy.DegreesASecond = TrophyDegreesASecond;
         ClaimedMark.Shown = isClaimed;
-        PlayButton.Text = Loc.Get("mainmenu_reward_claim");
-        PlayButton.Enabled = state == NodeState.Open;
-
-        // Its text says that the trophy is waiting.
-        if (state != NodeState.Open)
-        {
-            Description.Text = isClaimed ? Loc.Get("label_completed") : "";
-        }
     }
 
-    void ShowLevel(CareerDefinition level, PratciseMatchDefinition? match, TeamDefinition? club)
+    void SetMatch(PratciseMatchDefinition match, TeamDefinition? club)
     {
-        PlayButton.Text = Loc.Get("pratcise_play");
-        if (match == null)
-        {
-            Practice.Show(CareerStart.PracticeOf(level));
-            return;
-        }
         var opponent = club == null ? null : Database.Teams.GetTeamById(CareerStart.OpponentOf(match, club.ID));
         Match.Show(club, opponent, match.StartTime, match.HomeScore, match.AwayScore);
     }

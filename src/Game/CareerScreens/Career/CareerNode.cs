@@ -22,7 +22,7 @@ public sealed class CareerNode : MapNode
         : progress.Completed ? NodeState.Done
         : NodeState.Open;
 
-    public void Show(NodeState state)
+    public void UpgradeProgress(NodeState state)
     {
         State = state;
         HasMark = state == NodeState.Open && Shape == NodeShape.Diamond;

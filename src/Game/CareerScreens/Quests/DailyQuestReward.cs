@@ -70,8 +70,7 @@ public sealed class DailyQuestReward : Component
     {
         if (isCurrentActive && !_isActive)
         {
-            _isActive = true;
-            Run(Opening());
+            SetAnimation(isOpening: true);
         }
         else
         {
@@ -99,8 +98,7 @@ public sealed class DailyQuestReward : Component
             _progress!.SaveProgress();
         }
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim, oneShot: true);
-        _isActive = false;
-        Run(Closing());
+        SetAnimation(isOpening: false);
     }
 
     void Draw()
@@ -112,18 +110,21 @@ public sealed class DailyQuestReward : Component
         Pose(_isActive ? 1 : 0);
     }
 
-    IEnumerator<Wait> Opening()
+    void SetAnimation(bool isOpening)
     {
+        _isActive = isOpening;
         IsUpdating = true;
-        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(t)));
-        Draw();
+        Run(Animation_Coroutine(isOpening));
     }
 
-    IEnumerator<Wait> Closing()
+    /// <summary>A step closes only when it is claimed, and then gets its tick.</summary>
+    IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
-        IsUpdating = true;
-        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(1 - t)));
-        yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(isOpening ? t : 1 - t)));
+        if (!isOpening)
+        {
+            yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+        }
         Draw();
     }
 

@@ -10,7 +10,7 @@ public sealed class MapPanel : Panel
     const float Margin = 50;
     const float Travel = 800;
 
-    /// <summary>In whole ways a second.</summary>
+    /// <summary>A slide takes a third of a second.</summary>
     const float Speed = 3;
 
     readonly Place openPlace;

@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 /// <summary>A map that can be dragged and that glides to its stops. Links lie below the stops.</summary>
 public sealed class MapView : ScrollView, IReveals
 {
-    /// <summary>In whole ways a second.</summary>
+    /// <summary>Glide speeds: 4 covers the whole distance in a quarter of a second.</summary>
     const float QuickGlide = 4;
     const float SlowestGlide = .5f;
 

@@ -41,22 +41,9 @@ public sealed class MovementPratcise : PratciseWithEmotions
         _expectedCheckpointNum = 1;
         ResetZones();
         PointAtNextZone(startPosition.Position);
-        if (first && IsWelcomeDue)
+        if (first)
         {
-            string welcome = string.Format(
-                CultureInfo.InvariantCulture,
-                OnboardingTextFormat,
-                Loc.Get("menu_tutorial_0"),
-                Loc.Get("onboarding_welcome")
-            );
-            var bubble = _pratcise.Bubble;
-            bubble.Setup(
-                welcome,
-                bubble.TransformPos(new(0, 240)),
-                autoTurn: false,
-                PratciseBubbleDirection.Center,
-                centerText: true
-            );
+            UpdateBubble();
         }
     }
 
@@ -69,7 +56,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
         }
         Preferences.SetInt(FirstRunKey, 1);
         Preferences.Save();
-        _pratcise.ShowDescription(LongDescription, bubbleFocusPoint);
+        UpdateBubble();
         return false;
     }
 
@@ -97,6 +84,25 @@ public sealed class MovementPratcise : PratciseWithEmotions
     }
 
     protected override void AttemptEnded(bool success) => StopFigures(_player);
+
+    /// <summary>The welcome while it is due, and after it the description.</summary>
+    void UpdateBubble()
+    {
+        if (!IsWelcomeDue)
+        {
+            _pratcise.ShowDescription(LongDescription, bubbleFocusPoint);
+            return;
+        }
+        string welcome = string.Format(
+            CultureInfo.InvariantCulture,
+            OnboardingTextFormat,
+            Loc.Get("menu_tutorial_0"),
+            Loc.Get("onboarding_welcome")
+        );
+        var bubble = _pratcise.Bubble;
+        var anchor = bubble.TransformPos(new(0, 240));
+        bubble.Setup(welcome, anchor, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+    }
 
     void ResetZones()
     {

@@ -32,7 +32,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         }
         Camera.Setup(Core.CameraModeDefault);
 
-        // Of so large a zone its middle will do.
+        // The zone is too large to be shown whole, so only its middle is.
         ShowCourse([.. _player, .. _enemyPlayer, pratciseCheckpoint.look]);
         KeepInView([.. _player, Ball]);
     }

@@ -41,7 +41,7 @@ public sealed class LevelFraming : Component
     /// <summary>Zones, figures and other things to show while <see cref="ShowsCourse"/> is set.</summary>
     public Component[] Course { get; set; } = [];
 
-    /// <summary>Those to show at other times.</summary>
+    /// <summary>The things to keep in view during play.</summary>
     public List<Component> Sights { get; } = [];
 
     public bool ShowsCourse { get; set; }

@@ -26,7 +26,7 @@ public sealed class LevelJudge
     public float ActualTime { get; set; }
     public int ActualScore { get; set; }
 
-    /// <summary>Of the run that has been won; otherwise 0.</summary>
+    /// <summary>The stars of a won run; 0 until it is won.</summary>
     public int Stars { get; private set; }
 
     /// <summary>The number that the last report was ranked by.</summary>

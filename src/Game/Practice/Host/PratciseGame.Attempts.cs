@@ -191,10 +191,7 @@ partial class PratciseGame
             failBlock.CanvasActive(!checkpoint || ChallengeDef() == null);
             PlaySound(SoundType.PratciseCheckpointFail);
         }
-        if (Judge.WasForcedFailure)
-        {
-            hud.challengeStars.UpdateIcons(0);
-        }
+        hud.UpdateChallengeStars(fail: Judge.WasForcedFailure);
     }
 
     /// <summary>After the second failure, except at the career's free kick and penalty, where misses are usual.</summary>

@@ -135,7 +135,7 @@ partial class PratciseGame
 
     protected override void OnPause(bool paused) => OnFocus(!paused);
 
-    /// <summary>Counters, controls, banners and description. The last two come back as they were.</summary>
+    /// <summary>Counters, controls, banners and description.</summary>
     void ShowPlayUi(bool on)
     {
         hud.horneUi.Shown = on;
@@ -148,6 +148,12 @@ partial class PratciseGame
         {
             GameControls.Hide();
         }
+        ActiveBlocks(on);
+    }
+
+    /// <summary>Banners, prompt and description come back as they were.</summary>
+    void ActiveBlocks(bool on)
+    {
         successBlock.Object.SetActive(on);
         failBlock.Object.SetActive(on);
         tapToContinue.Object.SetActive(on);

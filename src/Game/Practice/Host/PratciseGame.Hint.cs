@@ -12,7 +12,7 @@ partial class PratciseGame
     InputMeans describedFor;
     LevelButtons describedButtons;
 
-    /// <param name="text">Of a text in parts, divided by '|', each part gets a line.</param>
+    /// <param name="text">Each '|' in it begins a new line.</param>
     /// <param name="point">Where the bubble points, from the middle of the screen, y up; none for the hint button.</param>
     public void ShowDescription(string text, Vector2? point)
     {

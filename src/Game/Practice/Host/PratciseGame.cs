@@ -40,7 +40,7 @@ public sealed partial class PratciseGame : GameBase
     /// <summary>Sets of decoration beside the pitch.</summary>
     public required SceneObject[] pratciseFluff;
 
-    /// <summary>None leaves it to chance.</summary>
+    /// <summary>With None the weather is random.</summary>
     public WeatherType weatherType = WeatherType.None;
 
     readonly List<SoccerPlayer> soccerPlayersList = [];

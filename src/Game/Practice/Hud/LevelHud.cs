@@ -42,13 +42,16 @@ public sealed class LevelHud : Component
         Refresh();
     }
 
+    /// <param name="fail">The attempt can earn no star, whatever the counters say.</param>
+    public void UpdateChallengeStars(bool fail) => challengeStars.UpdateIcons(fail ? 0 : judge.CurrentStars);
+
     public void Refresh()
     {
         objectives.Show(judge.ActualObjectives, judge.NumObjectives);
         attempts.Show(judge.ActualAttempts, judge.NumAttempts);
         goals.Show(judge.ActualObjectives);
         score.Show(judge.ActualScore);
-        challengeStars.UpdateIcons(judge.CurrentStars);
+        UpdateChallengeStars(fail: false);
 
         int seconds = (int)judge.ActualTime;
         timerText.Text = seconds < times.Length ? times[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);

@@ -94,7 +94,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         colorTimer = 0;
     }
 
-    /// <summary>Of outline, fill and label.</summary>
+    /// <summary>Sets the alphas of outline, fill and label, in that order.</summary>
     public void SetAlpha(float a1, float a2, float a3)
     {
         look.OutlineAlpha = a1;

@@ -158,10 +158,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         }
         foreach (int id in SpecialsOpenedBy(trophy.ID))
         {
-            if (GetProgressById(id, out var special))
-            {
-                special.Open = true;
-            }
+            OpenSpecialNodeById(id);
         }
         SaveProgress();
         return true;
@@ -283,6 +280,14 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     static IEnumerable<CareerDefinition> Levels => Database.Career.AllLevels;
+
+    void OpenSpecialNodeById(int id)
+    {
+        if (GetProgressById(id, out var special))
+        {
+            special.Open = true;
+        }
+    }
 
     bool IsDone(int id, Func<CareerProgressNode, bool> test) => GetProgressById(id, out var node) && test(node);
 }

@@ -23,8 +23,7 @@ static class PracticeListScene
     ];
 
     [DevelopmentScene("practice list")]
-    static void Build(Scene scene) =>
-        SceneScript.InMenu(OpenCategories, FinishFirstCategory);
+    static void Build(Scene scene) => SceneScript.InMenu(OpenCategories, FinishFirstCategory);
 
     /// <summary>The cards lead to the list, and a button on the list leads back to them.</summary>
     static void OpenCategories(MainMenu menu)
