@@ -200,7 +200,7 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void A_match_may_begin_in_its_second_half()
     {
-        var level = Career(startTime: 60);
+        var level = MatchScenes.CareerMatch(startMinute: 60);
         game.Choose(i => i.SetPratciseGame(level.Id), away: 61).Open();
         var match = game.Match;
         var stats = GameStats.Instance!;
@@ -219,7 +219,7 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void A_match_may_consist_of_a_shoot_out()
     {
-        var level = Career(startTime: 90);
+        var level = MatchScenes.CareerMatch(startMinute: 90);
         game.Choose(i => i.SetPratciseGame(level.Id), away: 62).Open();
         Assert.Equal((true, 7), (game.Match.IsPenaltyShootout, GameStats.Instance!.Stats(TeamSide.Home).GetShotsTotal));
         game.Frames(30);
@@ -237,7 +237,7 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void The_computer_does_not_shoot_while_the_player_reads_the_hint()
     {
-        var level = Career(startTime: 90);
+        var level = MatchScenes.CareerMatch(startMinute: 90);
         game.Choose(i => i.SetPratciseGame(level.Id), atHome: false).Open();
         game.Frames(60 * 4);
         Assert.True(game.Match is { State: GameState.PenaltyDefending, CanShootPenalty: true });
@@ -259,12 +259,6 @@ public sealed class FlowTests : IDisposable
         game.Continue();
         game.Await(() => game.Match.State == GameState.Match);
     }
-
-    internal static CareerDefinition Career(int startTime) =>
-        Database.Career.AllLevels.First(l =>
-            Database.Pratcises.GetPratciseById(l.PratciseId) is { MatchId: > 0 } p
-            && Database.Pratcises.GetPratciseMatchById(p.MatchId)!.StartTime == startTime
-        );
 
     /// <summary>Data that is not there: a match of the two teams, or back to the menu, but never a screen that loads for ever.</summary>
     [Theory, InlineData(17, true), InlineData(9999, false)]

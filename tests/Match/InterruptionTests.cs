@@ -11,7 +11,7 @@ public sealed class InterruptionTests : IDisposable
 
     void OpenCareerMatch(int startTime)
     {
-        var level = FlowTests.Career(startTime);
+        var level = MatchScenes.CareerMatch(startTime);
         game.Choose(info => info.SetPratciseGame(level.Id));
     }
 
@@ -72,6 +72,27 @@ public sealed class InterruptionTests : IDisposable
         game.Player.Strike(Key.C);
         game.Frames(3);
         Assert.Equal(Core.CameraModeCorner, Camera.CurrentIndex);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_side_view_looks_at_the_opponents_goal_in_both_halves(bool atHome)
+    {
+        game.Choose(atHome: atHome).Open().KickOff();
+        game.Player.Strike(Key.C);
+        game.Frames(3);
+        AssertLooksAtTheirGoal();
+
+        Moments.EndHalf(game.Match);
+        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Continue();
+        game.Await(() => game.Match.State == GameState.Kickoff);
+        game.KickOff();
+        AssertLooksAtTheirGoal();
+
+        void AssertLooksAtTheirGoal() =>
+            Assert.Equal(Math.Sign(game.Theirs.Branka!.BrankarSpot.X), MathF.Round(Camera.Transform.Forward.X));
     }
 
     [Theory]

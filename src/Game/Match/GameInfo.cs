@@ -132,7 +132,9 @@ public sealed class GameInfo : Component
         PratciseId = id;
         Round = round;
         Stage = stage;
-        CareerAnim = IsMatchLost = NodeUpdate = false;
+        CareerAnim = false;
+        IsMatchLost = false;
+        NodeUpdate = false;
     }
 
     public void SetChallengeGame(int id, SpecialMode mode)

@@ -67,6 +67,7 @@ public sealed class Kickabout : Component
                 pratciseBubbleTemplate = null,
                 achievementsPopup = null,
                 finalKonfetti = [],
+                playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
             }
         );
         home.game = away.game = match;

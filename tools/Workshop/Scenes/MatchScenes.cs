@@ -45,6 +45,13 @@ static class MatchScenes
         Scenes.Load(Core.SceneMain);
     }
 
+    /// <summary>The career's first match that begins in this minute.</summary>
+    internal static CareerDefinition CareerMatch(int startMinute) =>
+        Database.Career.AllLevels.First(level =>
+            Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } practice
+            && Database.Pratcises.GetPratciseMatchById(practice.MatchId)!.StartTime == startMinute
+        );
+
     /// <summary>Sets up a quick match of two clubs.</summary>
     internal static void Choose(bool userPlays)
     {

@@ -58,6 +58,23 @@ static class MatchScreens
         game.Until("game_halftime", limit: 60);
     }
 
+    [Screen("match-hint")]
+    static void Hint(GameDriver game)
+    {
+        OpenCareerMatch(game, startMinute: 60);
+        game.Await(() => game.Match.State == GameState.Match);
+    }
+
+    [Screen("match-hint-shoot-out")]
+    static void ShootOutHint(GameDriver game)
+    {
+        OpenCareerMatch(game, startMinute: 90);
+        game.Await(() => game.Match.CanShootPenalty);
+    }
+
+    static void OpenCareerMatch(GameDriver game, int startMinute) =>
+        game.OpenMatch(info => info.SetPratciseGame(MatchScenes.CareerMatch(startMinute).Id));
+
     [Screen("match-shoot-out")]
     static void ShootOut(GameDriver game)
     {

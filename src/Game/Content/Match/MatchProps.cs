@@ -33,7 +33,7 @@ static class MatchProps
         );
     }
 
-    /// <summary>Falls on the winners until they have been looked at.</summary>
+    /// <summary>Falls on the winners during the trophy celebration.</summary>
     static ParticleSystem Confetti(float x)
     {
         var cannon = new SceneObject("Confetti");

@@ -19,7 +19,11 @@ static class MatchScene
         view.Add(new Camera { IsMain = true });
         view.Add(new Animator { Machine = CameraFlights.Build() });
         var follow = view.Add(
-            new CameraFollowTarget { modes = CameraPresets.All(), blurEffect = MatchProps.Focus(view.Transform) }
+            new CameraFollowTarget
+            {
+                modes = CameraPresets.All(userIsHome: GameInfo.Instance.HomeTeamIsPc),
+                blurEffect = MatchProps.Focus(view.Transform),
+            }
         );
 
         var rules = new SceneObject("Rules");
@@ -43,7 +47,7 @@ static class MatchScene
             brankarShadowTemplate = KeeperShadow.Template,
             ovladanieTemplate = MatchControls.Template,
             achievementsPopup = AchievementPopupLayout.Template,
-            pratciseBubbleTemplate = PratciseBubbleLayout.Template,
+            pratciseBubbleTemplate = MatchHintLayout.Template,
 
             penaltyArrow = AimArrow.Create(),
             tackleLine = MatchProps.TackleLine(),
@@ -55,15 +59,17 @@ static class MatchScene
             uiGameTime = ScoreLayout.BuildClock(top),
             tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
             tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
-            pratciseBubbleFocus = new Element(Place.Middle(0, 510, 0, 0)),
+            pratciseBubbleFocus = MatchHintLayout.Focus(),
             fieldOverlay = FieldBoardsLayout.Build(),
             goalScorerUi = GoalBannerLayout.Build(),
             playerSelector = PlayerMarksLayout.BuildOwnMark(),
             enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
             powerBooster = PlayerMarksLayout.BuildPowerMeter(),
             playerNames = PlayerMarksLayout.BuildNames(),
+            playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
             uiGameResultWindow = result,
-            pauseMenu = result.Object.Add<PauseWindow>(),
+            // The result window serves as the pause window.
+            pauseMenu = null,
             transitionScreen = WipeLayout.Build(),
         };
         teamA.game = game;
@@ -72,7 +78,7 @@ static class MatchScene
         game.enemyPlayerSelector.hornyPanel = topRow;
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
         ScoreLayout.AddViewButton(top, game.ChangeViewClicked);
-        // It stands before the pitch until everybody is there, and again when the player leaves.
+        // Covers the pitch while the match loads, and again when the player leaves.
         (_, game.bgCanvas, game.bgEffect) = LoadingScreen.Build(shown: true);
         new SceneObject("Match").Add(game);
     }

@@ -78,9 +78,15 @@ partial class Ball
         {
             Free();
         }
-        _locked = _hriskoHit = _brankarHit = _isBehindGoal = _isInGoal = _brankaHit = false;
+        _locked = false;
+        _hriskoHit = false;
+        _brankarHit = false;
+        _isBehindGoal = false;
+        _isInGoal = false;
+        _brankaHit = false;
         _behindGoalSpot = null;
-        _canChangeState = _checkCollisions = true;
+        _canChangeState = true;
+        _checkCollisions = true;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.Kick, oneShot: true);
     }
 }

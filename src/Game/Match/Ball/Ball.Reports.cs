@@ -34,7 +34,9 @@ partial class Ball
         var goal = _isInGoal;
         var behind = _isBehindGoal;
         var aut = _isInAut;
-        _isInGoal = _isBehindGoal = _isInAut = false;
+        _isInGoal = false;
+        _isBehindGoal = false;
+        _isInAut = false;
         practice.UpdateBallFlags(goal, behind, aut);
         return true;
     }
@@ -53,7 +55,8 @@ partial class Ball
         }
         else if (match.IsPlaying && _isInAut)
         {
-            _isInAut = _canBeAut = false;
+            _isInAut = false;
+            _canBeAut = false;
             match.Aut(false);
         }
         else
@@ -78,7 +81,8 @@ partial class Ball
 
     void ReportGoal(Game match)
     {
-        _brankaHit = _canChangeState = false;
+        _brankaHit = false;
+        _canChangeState = false;
         var goal = _trafenaBrana.Alive();
         var player = Owner ?? PreviousOwner;
         _trafenaBrana = null;
@@ -100,7 +104,8 @@ partial class Ball
 
     void ReportBehindGoal(Game match)
     {
-        _isBehindGoal = _canChangeState = false;
+        _isBehindGoal = false;
+        _canChangeState = false;
         var zone = _behindGoalSpot.Alive();
         if (zone == null)
         {

@@ -47,7 +47,11 @@ partial class Ball : ITriggerListener, IContactListener
 
     public void ResetFlags(bool all)
     {
-        _locked = _hriskoHit = _brankarHit = _checkCollisions = _isBehindGoal = false;
+        _locked = false;
+        _hriskoHit = false;
+        _brankarHit = false;
+        _checkCollisions = false;
+        _isBehindGoal = false;
         _behindGoalSpot = null;
         _canChangeState = true;
         if (all)

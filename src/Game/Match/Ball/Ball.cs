@@ -167,7 +167,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         OwnerChanged.Raise(newOwner);
     }
 
-    /// <summary>Keeps the books on scorer and assister; with force the ball also changes hands, without an event.</summary>
+    /// <summary>Updates scorer, assister and previous owner. With force it also sets the owner, without an event.</summary>
     public void UpdateOwnership(BallOwner? newOwner, bool force)
     {
         if (Owner is { } before && newOwner is null)
@@ -219,7 +219,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         body.UseGravity = true;
         body.Continuous = collisionMode;
         body.Interpolate = movementInterpolation;
-        body.Velocity = body.AngularVelocity = Vector3.Zero;
+        body.Velocity = Vector3.Zero;
+        body.AngularVelocity = Vector3.Zero;
         body.WakeUp();
     }
 

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The ball is drawn larger than physics knows it, so that it is seen from afar: it has to lie that much higher.</summary>
+/// <summary>Raises the drawn ball, which is larger than its collider so that it is seen from afar.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class BallLook : Component
 {

@@ -174,10 +174,13 @@ public sealed class PhysicsBallMovement : BallMovement
         base.Stop();
         if (!Body.IsKinematic)
         {
-            Body.Velocity = Body.AngularVelocity = Vector3.Zero;
+            Body.Velocity = Vector3.Zero;
+            Body.AngularVelocity = Vector3.Zero;
             Body.Sleep();
             Body.IsKinematic = true;
-            Body.Continuous = Body.UseGravity = Body.Interpolate = false;
+            Body.Continuous = false;
+            Body.UseGravity = false;
+            Body.Interpolate = false;
         }
         isShot = false;
     }

@@ -56,7 +56,8 @@ public sealed class TrajectoryQuery
     public void Sort()
     {
         anglesAreSame = false;
-        powerLerp = angleLerp = 0;
+        powerLerp = 0;
+        angleLerp = 0;
         if (Size < 2)
         {
             return;

@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The penalties that the goals know by heart, recorded with the game's own ball. Whoever changes the ball or the pitch
-/// records them anew; what they were recorded with stands beside them.
+/// Recorded penalty flights, from which the goals predict a kick. They are stored with the physics values of their
+/// recording, and must be recorded again when ball or pitch change.
 /// </summary>
 public sealed class TrajectorySampleData
 {

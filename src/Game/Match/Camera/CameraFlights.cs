@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Match;
 
 /// <summary>
-/// The camera's flights before the match and at kick-off, as clips of a figure with a single eye. The last moment of
-/// each tells the camera that it has ended.
+/// The camera's flights before the match and at kick-off, as animation clips with one bone. An event at the end of
+/// each calls <see cref="CameraFollowTarget.AnimationFinished"/>.
 /// </summary>
 public static class CameraFlights
 {

@@ -8,8 +8,8 @@ namespace Strikora.Match;
 public sealed class CameraFollowTarget : Component
 {
     // Side views of the first and the second half.
-    const int SideFirstHalf = 24;
-    const int SideSecondHalf = 25;
+    public const int SideFirstHalf = 24;
+    public const int SideSecondHalf = 25;
 
     const float SideSmoothTime = .1f;
     const float UsualSmoothTime = .25f;
@@ -47,6 +47,8 @@ public sealed class CameraFollowTarget : Component
 
     /// <summary>The usual view, or the side view that stands in for it.</summary>
     public bool ShowsPlay => selectedModeIndex == _defaultCameraMode;
+
+    int SideView => _game.Alive()?.UIGameTime is { IsSecondHalf: true } ? SideSecondHalf : SideFirstHalf;
 
     protected override void OnWake()
     {
@@ -87,6 +89,11 @@ public sealed class CameraFollowTarget : Component
     {
         if (index == Core.CameraModeDefault)
         {
+            if (_defaultCameraMode != Core.CameraModeDefault)
+            {
+                // The teams may have changed ends since the side view was chosen.
+                _defaultCameraMode = SideView;
+            }
             index = _defaultCameraMode;
         }
         staticY = index is not (SideFirstHalf or SideSecondHalf);
@@ -113,10 +120,7 @@ public sealed class CameraFollowTarget : Component
     public void ForceChangeCamera()
     {
         bool toSide = _defaultCameraMode == Core.CameraModeDefault;
-        _defaultCameraMode =
-            !toSide ? Core.CameraModeDefault
-            : _game.Alive()?.UIGameTime?.IsFirstHalf != false ? SideFirstHalf
-            : SideSecondHalf;
+        _defaultCameraMode = toSide ? SideView : Core.CameraModeDefault;
         smoothTime = toSide ? SideSmoothTime : UsualSmoothTime;
         SwitchCameraMode(_defaultCameraMode);
     }

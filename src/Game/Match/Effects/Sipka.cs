@@ -34,6 +34,8 @@ public sealed class Sipka : Component
     public void StaminaIndication(float staminaPerc)
     {
         color = red.Towards(yellow, staminaPerc);
-        prvaSipka.Colour = druhaSipka.Colour = tretiaSipka.Colour = color;
+        prvaSipka.Colour = color;
+        druhaSipka.Colour = color;
+        tretiaSipka.Colour = color;
     }
 }

@@ -61,7 +61,7 @@ public sealed class TackleLine : Component
         line.Enabled = s;
     }
 
-    public Vector3 GetEndPosition() => end!.Position;
+    public Vector3 GetEndPosion() => end!.Position;
 
     protected override void OnLateUpdate()
     {

@@ -102,8 +102,6 @@ partial class Game
         }
     }
 
-    void OnWeightsReady(TeamAI t) { }
-
     // ---- the overlay
 
     public void ToggleGameUi(bool t)
@@ -207,7 +205,7 @@ partial class Game
 
     public override void ResumeClicked()
     {
-        _resumedAt = Time.Frame; // the key that did it starts nothing else
+        _resumedAt = Time.Frame; // the key that resumes must not count as a tap
         if (!PauseWindowIsBarred)
         {
             _stats?.StartLogging();
@@ -238,11 +236,22 @@ partial class Game
         }
     }
 
+    /// <summary>Handles the back key. False when it was pressed, which ends the frame's work.</summary>
+    bool UpdateInput()
+    {
+        if (!Input.BackPressed)
+        {
+            return true;
+        }
+        DeviceBackClicked();
+        return false;
+    }
+
     protected override void OnFocus(bool focused) => Away(!focused);
 
     protected override void OnPause(bool paused) => Away(paused);
 
-    /// <summary>The player looks elsewhere: the match waits, and goes on by itself only where no pause window asks.</summary>
+    /// <summary>Pauses when the window loses focus. When it returns, play resumes unless the pause window is up.</summary>
     void Away(bool away)
     {
         if (!_isMainGameScene)
@@ -267,13 +276,6 @@ partial class Game
         {
             return;
         }
-        foreach (var team in BothTeams)
-        {
-            if (team.TeamAI is { } thinking)
-            {
-                thinking.WeightsReady += OnWeightsReady;
-            }
-        }
         if (_ball != null)
         {
             _ball.OwnerChanged += OnBallOwnerChanged;
@@ -287,13 +289,6 @@ partial class Game
         if (!_isMainGameScene)
         {
             return;
-        }
-        foreach (var team in BothTeams)
-        {
-            if (team.TeamAI is { } thinking)
-            {
-                thinking.WeightsReady -= OnWeightsReady;
-            }
         }
         if (_ball != null)
         {

@@ -104,7 +104,7 @@ partial class Game
             return;
         }
 
-        // On record only: a ball hung in the taker would not fly.
+        // He owns the ball, but it stays on its spot: attached to him it would not fly.
         _ball!.UpdateOwnership(taker, true);
         taker.SetPosition(corner.PlayerPosition.Position, true);
         taker.SetAngle(corner.PlayerPosition.Angles.Y);
@@ -115,9 +115,7 @@ partial class Game
             SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
             playerSelector.Alive()?.Show(false); // the arrow marks him
             PenaltyArrow?.Show(b: true, showAimLine: true);
-            PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
-            float yaw = _standardSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
-            PlaceArrow(ballPlace, _cornerSide == StadiumCornerSide.Top ? -yaw : yaw);
+            SetupCornerArrow(_standardSide, _cornerSide, ballPlace);
         }
         else
         {
@@ -127,5 +125,12 @@ partial class Game
             }
             Controls?.Hide();
         }
+    }
+
+    void SetupCornerArrow(FieldSide side, StadiumCornerSide cornerSide, Vector3 ballPosition)
+    {
+        PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
+        float yaw = side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+        PlaceArrow(ballPosition, cornerSide == StadiumCornerSide.Top ? -yaw : yaw);
     }
 }

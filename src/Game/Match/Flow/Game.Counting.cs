@@ -87,7 +87,7 @@ partial class Game
 
     static void ResetAchiev(AchievementWrapper? achievement) => achievement?.ResetStage();
 
-    /// <summary>A stage is complete: it is kept at once, and the score steps back for the banner.</summary>
+    /// <summary>Saves a completed stage, queues its popup and dims the score behind it.</summary>
     void Announce(AchievementWrapper achievement)
     {
         achievement.SetAsSeen();

@@ -178,7 +178,7 @@ partial class Game
         return true;
     }
 
-    /// <summary>The trophy has been lifted and looked at.</summary>
+    /// <summary>Ends the trophy celebration and shows the result.</summary>
     void ShowFinalResult()
     {
         uiGameResultWindow?.Show();

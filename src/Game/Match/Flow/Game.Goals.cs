@@ -118,7 +118,7 @@ partial class Game
         var logo = Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
-            // A ball in his own net is nothing to his credit.
+            // Own goals don't count for their scorer.
             if (!_wasOwnGoal)
             {
                 _matchStats?.AddGoal(_goalScorerId);

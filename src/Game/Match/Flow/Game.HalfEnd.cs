@@ -13,7 +13,9 @@ partial class Game
 
     void ForgetOwnerChange()
     {
-        _canWaitForOwnerChange = _waitForBallOwnerChange = _ballOwnerChanged = false;
+        _canWaitForOwnerChange = false;
+        _waitForBallOwnerChange = false;
+        _ballOwnerChanged = false;
         _ballChangeTimer = 0;
     }
 

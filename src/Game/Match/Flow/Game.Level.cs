@@ -84,7 +84,7 @@ partial class Game
         _stats?.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
     }
 
-    /// <summary>Ninety minutes were played before this match begins: they left some figures.</summary>
+    /// <summary>Makes up statistics for the ninety minutes that came before a scripted shoot-out.</summary>
     void FillShootoutStatistics()
     {
         if (_stats == null)
@@ -110,7 +110,7 @@ partial class Game
             return;
         }
         _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
-        // The bubble counts upwards.
+        // A bubble counts y upwards.
         var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
         _pratciseBubble.Setup(
             _currentPratcise.DescriptionLong,

@@ -210,7 +210,7 @@ partial class Game
         }
         else
         {
-            // Who wins his second leg may be out all the same.
+            // Winning a leg is not enough: the whole tournament must be his.
             if (progress.IsWonBy(team))
             {
                 UpdateAchiev(GetAchievWrapper(Core.AchievementTournamentWinFinalsId));
@@ -373,7 +373,6 @@ partial class Game
 
     public void PlayConfetti()
     {
-        Show(finalKonfettiCanvas, true);
         foreach (var system in finalKonfetti)
         {
             system.Loops = true;

@@ -33,7 +33,8 @@ partial class Game
         }
         _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
         _instance = this;
-        _isPlaying = _gameIsRunning = false;
+        _isPlaying = false;
+        _gameIsRunning = false;
         _isWaitingForTap = true;
         _ball = Ball.Instance;
     }
@@ -120,7 +121,6 @@ partial class Game
         uiGameResultWindow?.Hide();
         Show(tapToPlayUi, false);
         Show(tapToContinueUi, false);
-        Show(finalKonfettiCanvas, false);
         ToggleGameUi(false);
 
         if (_isPratciseMatch)
@@ -194,7 +194,7 @@ partial class Game
             {
                 _logoLoadingCount++;
             }
-            // The banner of the Copa shows another one.
+            // The Copa's goal banner shows the alternate flag.
             if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--))
             {
                 _logoLoadingCount++;
@@ -462,7 +462,7 @@ partial class Game
         ball.SetPosition(pos, false);
     }
 
-    // ---- who announces himself
+    // ---- callbacks from loaded objects
 
     public override void SetupStadion(Stadium s)
     {
@@ -500,7 +500,11 @@ partial class Game
         {
             crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
         }
-        crowd.PlayParticles(smoke: true, konfety: true, flash: true);
+        // Open play stops them. A crowd that has loaded later than that must not start them again.
+        if (_gameState is GameState.MatchPreview or GameState.Kickoff)
+        {
+            crowd.PlayParticles(smoke: true, konfety: true, flash: true);
+        }
     }
 
     public void SetupPlayer(BallOwner parent, int teamId, TeamPlayerDefinition playerDef)

@@ -251,7 +251,8 @@ partial class Game
         _goalScorerId = taker.ID;
         _assisterId = 0;
         taker.Controller.Celebrate(c: true, run: false, 0);
-        _isGoal = _isWaitingForTap = true;
+        _isGoal = true;
+        _isWaitingForTap = true;
         _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, true);
         Controls?.Hide();
         ShowGoalInfo();
@@ -349,7 +350,8 @@ partial class Game
         {
             _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
         }
-        _isGoal = _canShootPenalty = false;
+        _isGoal = false;
+        _canShootPenalty = false;
         if (_standardTaker is { } last)
         {
             last.Controller.Celebrate(c: false, run: false, 0);

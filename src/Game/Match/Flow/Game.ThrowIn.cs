@@ -3,7 +3,13 @@ namespace Strikora.Match;
 // The ball over a touch line. The phase stays Match: flags mark the throw-in.
 partial class Game
 {
+    const float CameraBehindThrower = 20;
+    const float ArrowBeforeThrower = .2f;
+
+    /// <summary>The player who takes the throw-in.</summary>
     SoccerPlayer? _tenCoVhadzuje;
+
+    /// <summary>The player who put the ball out.</summary>
     SoccerPlayer? _tenCoSposobilAut;
     Vector3 _autPosition;
 
@@ -101,14 +107,20 @@ partial class Game
         HideMarksOf(thrower);
         PenaltyArrow?.Show(b: true, showAimLine: false);
         var place = thrower.Position;
-        PlaceArrow(place with { Z = place.Z + (below ? .2f : -.2f) }, thrower.Transform.Angles.Y - 90);
-        if (CameraFollow is not { } rig)
+        SetupThrowinArrow(place);
+        var behind = new Vector3(0, 0, below ? -CameraBehindThrower : CameraBehindThrower);
+        CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
+        CameraFollow?.SetPositionAndRotation(place + behind, below ? 0 : -180);
+    }
+
+    void SetupThrowinArrow(Vector3 throwerPosition)
+    {
+        if (ControlledPlayer is not { } thrower)
         {
             return;
         }
-        float yaw = rig.Transform.Angles.Y;
-        rig.SwitchCameraMode(Core.CameraModeCorner);
-        rig.SetPositionAndRotation(place + new Vector3(0, -20, below ? -20 : 20), below ? yaw : yaw - 180);
+        var towardsPitch = new Vector3(0, 0, throwerPosition.Z > 0 ? -ArrowBeforeThrower : ArrowBeforeThrower);
+        PlaceArrow(throwerPosition + towardsPitch, thrower.Transform.Angles.Y - 90);
     }
 
     void UpdateThrowinAI()

@@ -25,7 +25,7 @@ public sealed partial class Game : GameBase, IMatchView
     public bool playerCanControl = true;
     public bool checkPointerOverUi = true;
 
-    /// <summary>For whoever inspects the computer's players.</summary>
+    /// <summary>A debugging switch that the team AI reads.</summary>
     public bool pauseOnAIUpdate;
     public float baseSpeed = 1;
     public float baseAnimSpeed = 1;
@@ -34,8 +34,7 @@ public sealed partial class Game : GameBase, IMatchView
     public required FormationSO selectedFormation;
     public required GameSettings gameSettings;
     public required AI ai;
-    public Canvas? finalKonfettiCanvas;
-    public PlayerNameRender? playerNameRender;
+    public required PlayerNameRender playerNameRender;
 
     // What a match shows. A scene that does without one of these has to say so, with null.
     public required PlayerSelector? playerSelector;
@@ -68,7 +67,7 @@ public sealed partial class Game : GameBase, IMatchView
     public SceneObject? brankaL;
     public SceneObject? brankaR;
 
-    // ---- what it found
+    // ---- taken from the loaded scenes
 
     Ball? _ball;
     GameStats? _stats;
@@ -103,7 +102,7 @@ public sealed partial class Game : GameBase, IMatchView
     /// <summary>The teams are presented before the match.</summary>
     public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
 
-    /// <summary>The ball passes lines and goals without notice: somebody is to put it back into play.</summary>
+    /// <summary>A restart is pending, so goals and lines are ignored.</summary>
     public bool BallIsLocked =>
         _isGoal
         || _isBeforeKickIn
@@ -153,7 +152,7 @@ public sealed partial class Game : GameBase, IMatchView
     public override TackleLine? TackleLine => tackleLine.Alive();
     public PlayerNameDisplay? PlayerNames => playerNames.Alive();
     public override PowerBooster? PowerBooster => powerBooster.Alive();
-    public PlayerNameRender? PlayerNameRender => playerNameRender.Alive();
+    public PlayerNameRender PlayerNameRender => playerNameRender;
     public PlayerInputManager? Controls => ovladanie.Alive();
     public SceneObject? BrankaL
     {

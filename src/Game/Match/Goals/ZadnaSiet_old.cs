@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>A net of the first days: it follows the ball at once and settles without a ripple.</summary>
+/// <summary>The older net: it follows the ball at once and settles without a ripple.</summary>
 public sealed class ZadnaSiet_old : Component
 {
     const string Imprint = "_BallPosition";

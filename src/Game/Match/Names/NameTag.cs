@@ -12,7 +12,7 @@ static class NameTag
 
     static readonly Vector2 size = new(320, 40);
 
-    /// <summary>So far below his place on the screen. Behind the camera he has none.</summary>
+    /// <summary>Places the label below the player's screen point, or hides it while he is behind the camera.</summary>
     public static void Put(Label label, BallOwner who, float below)
     {
         var at = label.Canvas?.Find(who.Position);

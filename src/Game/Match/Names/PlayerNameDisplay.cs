@@ -69,7 +69,7 @@ public sealed class PlayerNameDisplay : Component
         }
     }
 
-    /// <summary>When the scene opens the ball may wake after him.</summary>
+    /// <summary>The ball may wake after this component.</summary>
     protected override void OnStart() => FollowBall();
 
     void FollowBall()
@@ -135,7 +135,8 @@ public sealed class PlayerNameDisplay : Component
 
     public void UpdateActive()
     {
-        _trackedPlayer = _trackedEnemy = null;
+        _trackedPlayer = null;
+        _trackedEnemy = null;
         if (_cameraIsValid)
         {
             if (_ball.Alive()?.Owner is { } owner)

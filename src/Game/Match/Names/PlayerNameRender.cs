@@ -13,7 +13,7 @@ public sealed class PlayerNameRender : Component
 
     readonly Texture?[] targets = new Texture?[2];
 
-    /// <summary>A shirt of his own. Its print belongs to the caller.</summary>
+    /// <summary>Makes one player's shirt material. The caller disposes of its texture.</summary>
     public Material GetMaterial(bool home, string name, int number, Colour textColor, out Texture rt)
     {
         rt = new Texture(Size, Size) { Mipmaps = true };

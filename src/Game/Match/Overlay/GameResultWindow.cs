@@ -86,7 +86,8 @@ public sealed class GameResultWindow : GameWindow
     public void SetHalfTime()
     {
         SetHeader("game_halftime");
-        _isFullTime = _isShootout = false;
+        _isFullTime = false;
+        _isShootout = false;
     }
 
     public void SetFullTime(bool shootout)

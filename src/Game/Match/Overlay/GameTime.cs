@@ -85,7 +85,9 @@ public sealed class GameTime : Component
         gameTime = 0;
         gameMinutes = 0;
         gameSeconds = 0;
-        _overtimeSet = _wasHalfTime = _wasFullTime = false;
+        _overtimeSet = false;
+        _wasHalfTime = false;
+        _wasFullTime = false;
         halfTimeMinutes = fullTimeMinutes / 2;
         HideBoard();
         UpdateTimeText();
@@ -142,10 +144,12 @@ public sealed class GameTime : Component
                 {
                     delta -= _pauseDuration;
                 }
-                _pauseStart = _pauseDuration = 0;
+                _pauseStart = 0;
+                _pauseDuration = 0;
             }
             gameTime += (float)delta * scaledSecondLengthInv;
             UpdateSeconds();
+            UpdateMinutes();
             UpdateTimeText();
         }
         OvertimeAnim();
@@ -160,6 +164,10 @@ public sealed class GameTime : Component
             gameTime--;
             gameSeconds++;
         }
+    }
+
+    void UpdateMinutes()
+    {
         while (gameSeconds >= 60)
         {
             gameSeconds -= 60;

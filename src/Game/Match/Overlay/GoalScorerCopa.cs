@@ -22,13 +22,13 @@ public sealed class GoalScorerCopa : Component
     public required Label flavourText;
     public required Image teamLogo;
 
-    /// <summary>How the banner's type relates to the sizes it counts in.</summary>
+    /// <summary>Scales the two font sizes of the scorer's line to the canvas.</summary>
     public float typeScale = 1;
     float animSpeed = 3;
     float timer;
     float glowLimit;
 
-    /// <summary>It still opens.</summary>
+    /// <summary>The reveal is still running.</summary>
     public bool IsShowing { get; private set; }
 
     public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)

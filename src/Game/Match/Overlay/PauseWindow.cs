@@ -7,10 +7,10 @@ public sealed class PauseWindow : GameWindow
 {
     const string ScoreFormat = "{0} - {1}";
 
-    public Foundation.Team? homeTeam;
-    public Foundation.Team? awayTeam;
-    public Label? scoreValue;
-    public Label? soundsValue;
+    public required Foundation.Team homeTeam;
+    public required Foundation.Team awayTeam;
+    public required Label scoreValue;
+    public required Label soundsValue;
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
     {
@@ -18,23 +18,13 @@ public sealed class PauseWindow : GameWindow
         awayTeam.Show(away, away.Name);
     }
 
-    public void SetScore(int home, int away)
-    {
-        if (scoreValue != null)
-        {
-            scoreValue.Text = string.Format(CultureInfo.InvariantCulture, ScoreFormat, home, away);
-        }
-    }
+    public void SetScore(int home, int away) =>
+        scoreValue.Text = string.Format(CultureInfo.InvariantCulture, ScoreFormat, home, away);
 
     public void Setup() => UpdateSoundsLabel();
 
-    public void UpdateSoundsLabel()
-    {
-        if (soundsValue != null)
-        {
-            soundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off", Loc.NotTranslated);
-        }
-    }
+    public void UpdateSoundsLabel() =>
+        soundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off", Loc.NotTranslated);
 
     public void ToggleSounds()
     {

@@ -3,8 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Whoever can hold the ball. Two are the same footballer when id, shirt number and side agree, even if they are two
-/// objects.
+/// Whoever can hold the ball. Two owners are equal when id, shirt number and side agree.
 /// </summary>
 public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 {

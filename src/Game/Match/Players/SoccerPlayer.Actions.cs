@@ -137,7 +137,7 @@ partial class SoccerPlayer
         return true;
     }
 
-    /// <summary>Only among the user's own: told of anybody else, the match takes the mark off the user's player.</summary>
+    /// <summary>Only for the user's team: a switch to an opponent would clear the marker of the user's player.</summary>
     static void HandControlTo(SoccerPlayer mate)
     {
         if (mate.ParentTeam is not { IsPlayerControlled: true })

@@ -3,8 +3,6 @@ namespace Strikora.Match;
 /// <summary>A player's place in the formation, and his decisions from the cells that the team AI gives him.</summary>
 partial class SoccerPlayer : IPlayerBody
 {
-    const float OneTimeShotPower = .8f;
-
     FieldPlayerDecisions? decisions;
     Vector3 lastPosWithBall;
     bool canDoOneTimeShot;

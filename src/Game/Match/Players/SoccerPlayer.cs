@@ -10,10 +10,13 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Seconds after receiving the ball during which nobody can tackle him.</summary>
     public const float TackleTimeout = .3f;
 
+    public delegate void PlayerChangeHandler(SoccerPlayer p);
+    public delegate void LocalPlayerChangeHandler();
+
     /// <summary>The grid of one of the players was weighted anew.</summary>
-    public static event Action<SoccerPlayer>? RegionsChanged;
-    public event Action? LocalPlayerChanged;
-    public event Action? PlayerStartedPlaying;
+    public static event PlayerChangeHandler? RegionsChanged;
+    public event LocalPlayerChangeHandler? LocalPlayerChanged;
+    public event LocalPlayerChangeHandler? PlayerStartedPlaying;
 
     TeamPlayerDefinition? playerDef;
     float shotPower;

@@ -3,7 +3,7 @@ using Engine.Sound;
 
 namespace Strikora.Match;
 
-/// <summary>What every crowd has: its voice, and the smoke, confetti and flashes between the spectators.</summary>
+/// <summary>The base of crowds: their sound, and the smoke, confetti and flashes in the stands.</summary>
 public abstract class BaseCrowd : Component
 {
     public Particles[]? smokeParticles;

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>A crowd made of particles that never fly: one for each place in a container.</summary>
+/// <summary>A crowd of motionless particles, one for each place in a container.</summary>
 public sealed class Crowd2 : Component
 {
     const float Forever = 1000;

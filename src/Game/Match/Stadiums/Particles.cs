@@ -7,7 +7,7 @@ public sealed class Particles : Component
 {
     static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
 
-    // What one sees must not change how a match goes.
+    // A random source of its own, so that effects don't change the course of a seeded match.
     static readonly Random chance = new(11);
 
     public CrowdParticleType type;

@@ -7,7 +7,7 @@ partial class Team
 {
     Routine? creation;
 
-    /// <summary>A fault broke off the making of its players: it will never report that they are there.</summary>
+    /// <summary>The creation routine threw, and will never report to the match.</summary>
     public bool CreationFailed => creation is { Failed: true };
 
     bool kitLoading;
@@ -77,9 +77,9 @@ partial class Team
             SetupBrankarByFieldSide();
         }
         Jersey = ChooseKit(kitType, kitId);
-        // A frame passes even if the kit is there, so that a day's first match comes up like all others. Only the first who
-        // asked for a kit is called back: a club that plays itself wears the same one twice.
-        kitLoading = !Jersey.GetOrLoadTexture(out _, _ => kitLoading = false);
+        // Wait a frame even for a loaded kit, so that a seeded match starts alike either way. Watch the load too: when both
+        // teams wear one kit, only the first is called back.
+        kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
         do
         {
             yield return Wait.Frame;
@@ -103,6 +103,8 @@ partial class Team
         IsCreatingPlayers = false;
         game?.CreatingPlayersFinished(this);
     }
+
+    void KitLoaded() => kitLoading = false;
 
     SoccerPlayer Add(
         int slot,

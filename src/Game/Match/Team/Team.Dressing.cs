@@ -12,9 +12,6 @@ partial class Team
     /// <summary>The face textures painted for this match; they are released when it ends.</summary>
     readonly List<AssetReference<Texture>> faces = [];
 
-    PlayerNameRender Printer =>
-        game?.PlayerNameRender ?? Object.Get<PlayerNameRender>() ?? Object.Add<PlayerNameRender>();
-
     /// <summary>His face is painted in the background: he wears it as soon as it is ready, and nothing waits for it.</summary>
     void Dress(SoccerPlayer player, TeamPlayerDefinition? definition, Texture? kit, Colour nameColour, int captainId)
     {
@@ -30,7 +27,7 @@ partial class Team
             name = edited.LastName;
             number = edited.JerseyNumber;
         }
-        var shirt = Printer.GetMaterial(
+        var shirt = game!.PlayerNameRender.GetMaterial(
             TeamSide == TeamSide.Home,
             name.ToUpperInvariant(),
             number,

@@ -1,0 +1,31 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.Content;
+
+/// <summary>The hint of a career match: a flat bubble on the lower edge, so that it stays below a penalty's ball.</summary>
+static class MatchHintLayout
+{
+    const float Type = 34;
+    const float LineHeight = 1.1f;
+    const float SidePadding = 44;
+    const float TopPadding = 18;
+    const float AboveEdge = 18;
+
+    public static readonly Template Template = new("Match hint", Build);
+
+    /// <summary>Where the bubble stands, counted from the middle of the lower edge.</summary>
+    public static Element Focus() => new(Place.Middle(0, -AboveEdge, 0, 0));
+
+    static void Build(SceneObject owner)
+    {
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Bubble);
+        var edge = canvas.Add(new Element(Place.Bottom(0, 0, 0, 0)));
+        var bubble = PratciseBubbleLayout.Build(owner, canvas, edge);
+        bubble.keepsCase = true;
+        bubble.horizontalPadding = SidePadding;
+        bubble.verticalPadding = TopPadding;
+        bubble.contents.Paragraph.Type = Type;
+        bubble.contents.Paragraph.LineHeight = LineHeight;
+    }
+}
