@@ -129,7 +129,7 @@ partial class Ball
         if (Position.Y < LowestHeight)
         {
             Stop();
-            SetPosition(Position, true);
+            SetPosition(Position, useDefaultY: true);
             Match?.BallStopped();
         }
         else if (body.IsSleeping)

@@ -144,8 +144,8 @@ partial class Ball : ITriggerListener, IContactListener
         var to = roundPost
             ? new Vector3(end * Sheet.HalfLength, 3, side * (pastPost + Chance.Range(0, 5f)))
             : new(end * (Sheet.HalfLength - 20), 3, side * Chance.Range(0, 25f));
-        UpdateOwnership(keeper, true);
-        UpdateOwnership(null, true);
+        UpdateOwnership(keeper, force: true);
+        UpdateOwnership(null, force: true);
         cannotCatchTimer = 0;
         body.Velocity = (to - Position).Unit() * body.Velocity.Length() * share;
     }
@@ -222,8 +222,8 @@ partial class Ball : ITriggerListener, IContactListener
             {
                 return;
             }
-            UpdateOwnership(player, true);
-            UpdateOwnership(null, true);
+            UpdateOwnership(player, force: true);
+            UpdateOwnership(null, force: true);
             HideTargetMarker();
         }
         else if (!_hriskoHit && other.Tag == Core.HriskoTag)

@@ -146,7 +146,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     {
         inactiveTimer = 0;
         Stop();
-        ResetFlags(false);
+        ResetFlags(all: false);
         if (newOwner is not null)
         {
             ResetGoalFlags();
@@ -158,7 +158,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         {
             return;
         }
-        UpdateOwnership(newOwner, false);
+        UpdateOwnership(newOwner, force: false);
         owner = newOwner;
         if (Match is { IsPlaying: true })
         {

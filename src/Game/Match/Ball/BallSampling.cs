@@ -108,7 +108,7 @@ public sealed class BallSampling : Component
         }
         moving = false;
         float distance = Vector3.Distance(start, ball.Position);
-        ball.SetPosition(start, true);
+        ball.SetPosition(start, useDefaultY: true);
         if (addNewData)
         {
             sampleData.AddData(

@@ -23,7 +23,7 @@ public sealed class TrajectorySamples : Component
             {
                 return;
             }
-            ball.SetPosition(start, false);
+            ball.SetPosition(start, useDefaultY: false);
             moving = false;
         }
         else if (Input.Pressed(Key.Space))

@@ -189,7 +189,7 @@ public sealed class CameraFollowTarget : Component
                 {
                     target = ball;
                 }
-                UpdatePosition(true);
+                UpdatePosition(instant: true);
                 break;
             case CameraFollowType.Static:
                 if (!mode.ballFocus)
@@ -232,7 +232,7 @@ public sealed class CameraFollowTarget : Component
 
     public void SetTarget(Transform? t) => target = t;
 
-    public void ForceUpdate() => UpdatePosition(true);
+    public void ForceUpdate() => UpdatePosition(instant: true);
 
     /// <summary>It stays where it is until the next preset.</summary>
     public void Freeze() => _isFrozen = true;
@@ -259,7 +259,7 @@ public sealed class CameraFollowTarget : Component
         }
         else if (mode == Core.CameraModeMatchPreview)
         {
-            game.MatchPreviewFinished(false);
+            game.MatchPreviewFinished(tap: false);
         }
     }
 
@@ -296,7 +296,7 @@ public sealed class CameraFollowTarget : Component
         }
         else
         {
-            UpdatePosition(false);
+            UpdatePosition(instant: false);
         }
     }
 

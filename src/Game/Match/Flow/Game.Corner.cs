@@ -105,8 +105,8 @@ partial class Game
         }
 
         // He owns the ball, but it stays on its spot: attached to him it would not fly.
-        _ball!.UpdateOwnership(taker, true);
-        taker.SetPosition(corner.PlayerPosition.Position, true);
+        _ball!.UpdateOwnership(taker, force: true);
+        taker.SetPosition(corner.PlayerPosition.Position, useDefaultY: true);
         taker.SetAngle(corner.PlayerPosition.Angles.Y);
         if (attacking.IsPlayerControlled)
         {
@@ -119,7 +119,7 @@ partial class Game
         }
         else
         {
-            if (defending.GetClosestPlayer(ballPlace, null, false) is { } nearest)
+            if (defending.GetClosestPlayer(ballPlace, null, includeGoalkeeper: false) is { } nearest)
             {
                 SwitchControlledPlayer(nearest, ignoreTimer: true, force: true);
             }

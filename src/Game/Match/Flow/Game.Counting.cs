@@ -93,7 +93,7 @@ partial class Game
         achievement.SetAsSeen();
         _achievProgress?.SaveProgress();
         _achievPopup.Alive()?.AddAchievement(achievement.Def, achievement.ProgressItem!);
-        uiGameScore?.SetAlpha(.3f, false);
+        uiGameScore?.SetAlpha(.3f, instant: false);
     }
 
     void UpdateQuest(int questId, int first, int second, float value)

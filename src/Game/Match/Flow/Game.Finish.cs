@@ -25,7 +25,7 @@ partial class Game
         ForgetOwnerChange();
         foreach (var team in BothTeams)
         {
-            team.Brankar?.StopAll(true);
+            team.Brankar?.StopAll(force: true);
         }
         int camera = Core.CameraModeFulltime;
         ToggleGameUi(false);

@@ -57,14 +57,14 @@ partial class Game
             team.ResetAllPlayers();
         }
         var side = keeper.ParentTeam.FieldSide;
-        _ball.UpdateOwnership(keeper, true);
+        _ball.UpdateOwnership(keeper, force: true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
-        _ball.SetPosition(_stadium.KickinPositionBall(side).Position, true);
+        _ball.SetPosition(_stadium.KickinPositionBall(side).Position, useDefaultY: true);
         _ball.Parent = null;
         if (!keeper.IsDummy)
         {
             var spot = _stadium.KickinPositionGoalie(side);
-            keeper.SetPosition(spot.Position, true);
+            keeper.SetPosition(spot.Position, useDefaultY: true);
             keeper.SetAngle(spot.LocalAngles.Y);
         }
         if (keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy)
@@ -157,7 +157,7 @@ partial class Game
         bool fromGround = _isKickInFromGround;
         if (fromGround)
         {
-            StartPlaying(true);
+            StartPlaying(startTime: true);
         }
         if (!keeper.IsPlayerControlled)
         {

@@ -29,15 +29,15 @@ partial class Game
 
     void PlayGoal(Team scorerTeam, bool ownGoal)
     {
-        _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+        _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         _wasOwnGoal = ownGoal;
         if (scorerTeam.TeamSide == TeamSide.Away)
         {
-            uiGameScore?.IncAwayScore(true);
+            uiGameScore?.IncAwayScore(updateValue: true);
         }
         else
         {
-            uiGameScore?.IncHomeScore(true);
+            uiGameScore?.IncHomeScore(updateValue: true);
         }
         bool wasPenalty = _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending;
         if (wasPenalty)
@@ -160,7 +160,7 @@ partial class Game
         {
             return;
         }
-        thrower.StopMovement(false);
+        thrower.StopMovement(force: false);
         thrower.Controller.ForceStopAnimations();
     }
 
@@ -255,7 +255,7 @@ partial class Game
             fieldOverlay?.ShowDefault();
             UpdateOverlayScore();
             CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-            ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam)! : scorer.ParentTeam, true);
+            ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam)! : scorer.ParentTeam, moveToKickOffPosition: true);
             scorer.Controller.StandStill(scorer.Transform.Angles.Y);
             _goalScorer = null;
         }
@@ -280,8 +280,8 @@ partial class Game
         {
             return;
         }
-        _stadium?.ApplyKickOffPositions(kicking, true);
-        _stadium?.ApplyKickOffPositions(previousOwner, false);
+        _stadium?.ApplyKickOffPositions(kicking, isAttacker: true);
+        _stadium?.ApplyKickOffPositions(previousOwner, isAttacker: false);
         PlaceOnSpot(taker);
         if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { IsPlayerControlled: false } own)
         {
@@ -301,7 +301,7 @@ partial class Game
         fieldOverlay?.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
     }
 
-    public void ScoreFullAlpha() => uiGameScore.Alive()?.SetAlpha(1, false);
+    public void ScoreFullAlpha() => uiGameScore.Alive()?.SetAlpha(1, instant: false);
 
     public void NextHalf() => Run(NextHalfRoutine());
 

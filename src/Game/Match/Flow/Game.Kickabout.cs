@@ -33,7 +33,7 @@ partial class Game
         }
         var taker = kicking.GetKickoffPlayer()!;
         PlaceOnSpot(taker);
-        _ball!.ResetFlags(true);
+        _ball!.ResetFlags(all: true);
         _ball.BlockAut(false);
         taker.GiveBall(_ball);
         StartKickoff();

@@ -78,7 +78,7 @@ partial class Game
             return;
         }
         if (
-            OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, false) is
+            OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, includeGoalkeeper: false) is
             { IsLocked: false, IsFocusing: false } nearest
         )
         {
@@ -130,7 +130,7 @@ partial class Game
         if (_transitionPeaked)
         {
             LeaveTransitionPeak();
-            MatchPreviewFinished(true);
+            MatchPreviewFinished(tap: true);
         }
         else if (Tapped)
         {
@@ -219,7 +219,7 @@ partial class Game
         if (
             _isPlaying
             && _ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
-            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, false) is { } receiver
+            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, includeGoalkeeper: false) is { } receiver
         )
         {
             taker.SetShotPower(1);
@@ -361,7 +361,7 @@ partial class Game
         {
             return;
         }
-        taker.SetPosition(spot.Position, true);
+        taker.SetPosition(spot.Position, useDefaultY: true);
         taker.SetAngle(0);
     }
 

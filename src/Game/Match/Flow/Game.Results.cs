@@ -79,7 +79,7 @@ partial class Game
         }
         if (won)
         {
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, true);
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         }
         _achievProgress?.SaveProgress();
         _dailyQuestsProgress?.SaveProgress();

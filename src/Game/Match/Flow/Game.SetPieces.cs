@@ -114,7 +114,7 @@ partial class Game
         }
         PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
         _standardTaker = null;
-        StartPlaying(true);
+        StartPlaying(startTime: true);
     }
 
     /// <summary>The user goes on as the team-mate whom his kick will reach.</summary>
@@ -124,7 +124,7 @@ partial class Game
         {
             return;
         }
-        if (kicker.ParentTeam.GetClosestPlayer(_ball.Target, kicker, false) is not { } receiver)
+        if (kicker.ParentTeam.GetClosestPlayer(_ball.Target, kicker, includeGoalkeeper: false) is not { } receiver)
         {
             return;
         }

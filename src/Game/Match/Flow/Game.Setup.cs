@@ -103,7 +103,7 @@ partial class Game
         if (teamADef == null || teamBDef == null)
         {
             // Nobody to play: back to the menu instead of waiting for ever.
-            QuitClicked(false);
+            QuitClicked(finished: false);
             yield break;
         }
         yield return Wait.For(Run(CreateTeams(teamADef, teamBDef)));
@@ -179,7 +179,7 @@ partial class Game
         popup.SetHeaderPosition(false);
         if (popup.IsShowing)
         {
-            uiGameScore?.SetAlpha(.3f, true);
+            uiGameScore?.SetAlpha(.3f, instant: true);
         }
     }
 
@@ -217,7 +217,7 @@ partial class Game
         }
         uiGameScore?.SetHomeTeam(home);
         uiGameScore?.SetAwayTeam(away);
-        uiGameScore?.SetAlpha(1, true);
+        uiGameScore?.SetAlpha(1, instant: true);
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
         AchievementPopup.PopupHidden += ScoreFullAlpha;
         uiGameResultWindow?.SetTeams(home, away);
@@ -356,7 +356,7 @@ partial class Game
     {
         Chance.Range(0, 3);
         int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.Range(0, 3);
-        Weather?.SetWeather(Match.Weather.GetWeatherTypeByID(index), false);
+        Weather?.SetWeather(Match.Weather.GetWeatherTypeByID(index), pratcise: false);
     }
 
     // ---- scenes that belong to a match
@@ -459,7 +459,7 @@ partial class Game
         {
             ball.Parent = null;
         }
-        ball.SetPosition(pos, false);
+        ball.SetPosition(pos, useDefaultY: false);
     }
 
     // ---- callbacks from loaded objects

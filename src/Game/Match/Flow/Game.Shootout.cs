@@ -153,7 +153,7 @@ partial class Game
         }
         foreach (var team in BothTeams)
         {
-            team.PenaltyPosition(_standardSide, true);
+            team.PenaltyPosition(_standardSide, rotation: true);
         }
         if (_standardTaker is { } kicker)
         {
@@ -183,9 +183,9 @@ partial class Game
         }
         SetupBallForSpecialMode(_stadium.BallPenaltyPoint(end).Position);
         var spot = _stadium.PlayerPenaltyPoint(end);
-        kicker.SetPosition(spot.Position, true);
+        kicker.SetPosition(spot.Position, useDefaultY: true);
         kicker.SetAngle(spot.Angles.Y);
-        _ball.UpdateOwnership(kicker, true);
+        _ball.UpdateOwnership(kicker, force: true);
         Controls?.Show();
         Controls?.SwitchByState(_gameState, false);
         if (kicker.ParentTeam.IsPlayerControlled)
@@ -253,17 +253,17 @@ partial class Game
         taker.Controller.Celebrate(c: true, run: false, 0);
         _isGoal = true;
         _isWaitingForTap = true;
-        _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, true);
+        _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, oneShot: true);
         Controls?.Hide();
         ShowGoalInfo();
         if (taker.ParentTeam == teamA)
         {
-            uiGameScore?.IncHomeScore(true);
+            uiGameScore?.IncHomeScore(updateValue: true);
             uiGameScore?.HomePenalties.AddAttempt(true);
         }
         else
         {
-            uiGameScore?.IncAwayScore(true);
+            uiGameScore?.IncAwayScore(updateValue: true);
             uiGameScore?.AwayPenalties.AddAttempt(true);
         }
         if (!taker.ParentTeam.IsPlayerControlled)
@@ -348,7 +348,7 @@ partial class Game
         }
         if (!_isGoal)
         {
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, true);
+            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
         }
         _isGoal = false;
         _canShootPenalty = false;

@@ -37,13 +37,19 @@ partial class Game
         bool below = _autPosition.Z < 0;
         float line = TouchLine;
         _autPosition.Z = below ? -(line + 3) : line + 3;
-        _tenCoVhadzuje = throwing.GetClosestPlayer(_autPosition, null, false);
+        _tenCoVhadzuje = throwing.GetClosestPlayer(_autPosition, null, includeGoalkeeper: false);
         if (_tenCoVhadzuje is { } thrower)
         {
             _autPosition.Y = thrower.Controller.DefaultY;
-            thrower.MoveAndChangeState(_autPosition, false);
+            thrower.MoveAndChangeState(_autPosition, allowSprint: false);
         }
-        _tenCoSposobilAut?.MoveAndChangeState(_autPosition with { Z = below ? -(line - 10) : line - 10 }, false);
+        _tenCoSposobilAut?.MoveAndChangeState(
+            _autPosition with
+            {
+                Z = below ? -(line - 10) : line - 10,
+            },
+            allowSprint: false
+        );
 
         _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
         PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.ThrowIn);
@@ -60,7 +66,7 @@ partial class Game
         {
             return;
         }
-        _ball.SetPosition(_autPosition, true);
+        _ball.SetPosition(_autPosition, useDefaultY: true);
         bool below = _autPosition.Z < 0;
         if (_tenCoVhadzuje is { } thrower)
         {
@@ -69,7 +75,7 @@ partial class Game
         _tenCoVhadzuje = null;
         if (_tenCoSposobilAut is { } guilty)
         {
-            guilty.StopMovement(true);
+            guilty.StopMovement(force: true);
             guilty.SetAngle(below ? 180 : 0);
             _tenCoSposobilAut = null;
         }
@@ -82,7 +88,7 @@ partial class Game
         {
             team.EnsureNobodyInAut(thrower);
         }
-        thrower.SetPosition(_autPosition, true);
+        thrower.SetPosition(_autPosition, useDefaultY: true);
         foreach (var team in BothTeams)
         {
             foreach (var player in team.Players)
@@ -133,7 +139,9 @@ partial class Game
         LeaveComputerThrowIn();
         if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
         {
-            if (thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, false) is { } receiver)
+            if (
+                thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is { } receiver
+            )
             {
                 receiver.SetIsPasee();
                 thrower.ThrowBall(receiver);
@@ -146,6 +154,6 @@ partial class Game
             }
         }
         Controls?.LockJoystick(false);
-        StartPlaying(true);
+        StartPlaying(startTime: true);
     }
 }

@@ -49,7 +49,7 @@ public sealed class Brankar : BallOwner
         ball.Unlock(this);
         if (fromGround)
         {
-            ball.UpdateOwnership(null, true);
+            ball.UpdateOwnership(null, force: true);
         }
         else
         {
@@ -59,7 +59,7 @@ public sealed class Brankar : BallOwner
         if (
             Match is { } match
             && ParentTeam is { IsPlayerControlled: true } team
-            && team.GetClosestPlayer(ball.Target, null, false) is { } nearest
+            && team.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false) is { } nearest
         )
         {
             match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);

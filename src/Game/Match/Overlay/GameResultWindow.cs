@@ -221,7 +221,7 @@ public sealed class GameResultWindow : GameWindow
         }
         else if (_isFullTime)
         {
-            match.QuitClicked(true);
+            match.QuitClicked(finished: true);
         }
         else
         {

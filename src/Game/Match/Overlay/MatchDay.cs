@@ -175,7 +175,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Game.Instance?.MatchPreviewFinished(false);
+            Game.Instance?.MatchPreviewFinished(tap: false);
         }
     }
 }

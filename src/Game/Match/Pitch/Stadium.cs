@@ -95,7 +95,10 @@ public sealed class Stadium : Component
                 continue;
             }
             var place = places[next++].Position;
-            player.SetPosition(t.FieldSide == FieldSide.Right ? new(-place.X, place.Y, -place.Z) : place, true);
+            player.SetPosition(
+                t.FieldSide == FieldSide.Right ? new(-place.X, place.Y, -place.Z) : place,
+                useDefaultY: true
+            );
         }
     }
 

@@ -181,7 +181,7 @@ partial class SoccerPlayer
         if (
             Match is not null
             && ParentTeam.IsPlayerControlled
-            && ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } nearest
+            && ParentTeam.GetClosestPlayer(ball.Target, this, includeGoalkeeper: false) is { } nearest
         )
         {
             Match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);

@@ -94,7 +94,7 @@ partial class SoccerPlayer
         {
             tackleTarget = victim;
             DropFocus();
-            TacklePlayer(false);
+            TacklePlayer(slide: false);
             return true;
         }
         if (focusTimer < FocusTimeout)

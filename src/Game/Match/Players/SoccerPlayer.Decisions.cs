@@ -53,7 +53,7 @@ partial class SoccerPlayer : IPlayerBody
     /// <summary>Back to where he stands when his team defends.</summary>
     public void ResetPosition()
     {
-        StopMovement(false);
+        StopMovement(force: false);
         Position = Regions!.RegionToWorldPos(DefenseRegion).WithY(DefaultY);
         timeSinceBall = 0;
         IsPasee = false;
@@ -166,12 +166,12 @@ partial class SoccerPlayer : IPlayerBody
     void IPlayerBody.TacklePlayer(IPlayerView target)
     {
         tackleTarget = (SoccerPlayer)target;
-        TacklePlayer(false);
+        TacklePlayer(slide: false);
     }
 
     void IPlayerBody.MoveAndChangeState(Vector3 position) => MoveAndChangeState(position.WithY(DefaultY), AllowSprint);
 
-    void IPlayerBody.StopMovement() => StopMovement(false);
+    void IPlayerBody.StopMovement() => StopMovement(force: false);
 
     void IPlayerBody.LookAt(Vector3 position) => Controller.LookAt(position.WithY(DefaultY));
 }

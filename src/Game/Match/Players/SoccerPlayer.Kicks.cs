@@ -168,7 +168,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        if (ParentTeam.GetClosestPlayer(ball.Target, this, false) is { } mate)
+        if (ParentTeam.GetClosestPlayer(ball.Target, this, includeGoalkeeper: false) is { } mate)
         {
             match.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
         }
@@ -205,7 +205,7 @@ partial class SoccerPlayer
     void Free(Ball ball)
     {
         ball.Unlock(this);
-        ball.UpdateOwnership(null, true);
+        ball.UpdateOwnership(null, force: true);
     }
 
     public static (Vector2 Angle, float Power) ComputerPenalty()
@@ -226,7 +226,7 @@ partial class SoccerPlayer
         ball.Unlock(this);
         if (fromGround)
         {
-            ball.UpdateOwnership(null, true);
+            ball.UpdateOwnership(null, force: true);
         }
         else
         {
@@ -274,8 +274,8 @@ partial class SoccerPlayer
             return;
         }
         var nearest = ParentTeam.IsPlayerControlled
-            ? ParentTeam.GetClosestPlayer(target, null, false)
-            : match.OtherTeam(ParentTeam)?.GetClosestPlayer(target, match.ControlledPlayer, false);
+            ? ParentTeam.GetClosestPlayer(target, null, includeGoalkeeper: false)
+            : match.OtherTeam(ParentTeam)?.GetClosestPlayer(target, match.ControlledPlayer, includeGoalkeeper: false);
         if (nearest is not null)
         {
             match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);

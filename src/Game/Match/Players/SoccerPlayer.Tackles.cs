@@ -82,8 +82,8 @@ partial class SoccerPlayer
         victim.SetIsTackled();
         victim.GiveBall(null);
         victim.Controller.Stagger(slide);
-        ball.UpdateOwnership(this, true);
-        ball.UpdateOwnership(null, true);
+        ball.UpdateOwnership(this, force: true);
+        ball.UpdateOwnership(null, force: true);
         ball.PassTo(
             ball.Position + distance * Transform.Forward,
             shotPower,

@@ -76,7 +76,7 @@ partial class Team
             {
                 if (player.Generation == PlayerGeneration.Second)
                 {
-                    player.StopAll(true);
+                    player.StopAll(force: true);
                 }
                 else
                 {
@@ -86,7 +86,7 @@ partial class Team
             }
             else
             {
-                player.StopAll(true);
+                player.StopAll(force: true);
                 if (Stadium.Instance is { } stadium)
                 {
                     player.SetAngle(stadium.StartRotation(FieldSide));
@@ -114,7 +114,7 @@ partial class Team
                 player.Controller.ResetPosition(true);
                 continue;
             }
-            player.SetPosition(stadium.PenaltySafePosition(player.Position, s), false);
+            player.SetPosition(stadium.PenaltySafePosition(player.Position, s), useDefaultY: false);
             if (rotation)
             {
                 player.SetAngle(stadium.StartRotation(FieldSide.Opposite()));
@@ -152,7 +152,7 @@ partial class Team
             {
                 at.Z = -at.Z;
             }
-            player.SetPosition(at, true);
+            player.SetPosition(at, useDefaultY: true);
             player.Controller.LookAt(lookPos);
         }
         return kicker;
@@ -172,7 +172,13 @@ partial class Team
                 player.Controller.ResetPosition(true);
             }
             var at = player.Position;
-            player.SetPosition(at with { Z = Math.Clamp(at.Z, -ThrowinMaxAllowedZ, ThrowinMaxAllowedZ) }, false);
+            player.SetPosition(
+                at with
+                {
+                    Z = Math.Clamp(at.Z, -ThrowinMaxAllowedZ, ThrowinMaxAllowedZ),
+                },
+                useDefaultY: false
+            );
         }
     }
 
@@ -191,7 +197,7 @@ partial class Team
                 continue;
             }
             var offset = Chance.InUnitCircle * SorrowRadius;
-            player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), false);
+            player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), useDefaultY: false);
         }
     }
 
@@ -214,11 +220,11 @@ partial class Team
             if (holder is null && (captainId == 0 || player.ID == captainId))
             {
                 holder = player;
-                holder.SetPosition(trophy, true);
+                holder.SetPosition(trophy, useDefaultY: true);
             }
             else if (place < places.Length)
             {
-                player.SetPosition(places[place++].Position, true);
+                player.SetPosition(places[place++].Position, useDefaultY: true);
                 player.Controller.LookAt(trophy - Vector3.UnitZ * ToPhotographers);
                 player.Controller.Celebrate(c: true, run: false, Chance.Value);
             }
@@ -248,7 +254,7 @@ partial class Team
         {
             return;
         }
-        scorer.StopAll(true);
+        scorer.StopAll(force: true);
         scorer.Controller.LookAt(point);
         // The guests begin halfway through, so that the two sides do not copy each other.
         int first = TeamSide == TeamSide.Away ? Footballer.FlourishCount / 2 : 0;

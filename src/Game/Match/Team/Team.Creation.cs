@@ -96,7 +96,7 @@ partial class Team
             var player = Add(slot, fieldTemplate, squad, factory, position);
             Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
             player.SetAngle(0);
-            player.SetPosition(startPosition, true);
+            player.SetPosition(startPosition, useDefaultY: true);
             player.Controller.SetAnimSpeed(game?.BaseAnimSpeed ?? 1);
         }
         TeamAI?.SetupPlayers();
@@ -141,7 +141,7 @@ partial class Team
             return;
         }
         Branka = stadium.Branka(FieldSide);
-        keeper.SetPosition(Branka.BrankarSpot, true);
+        keeper.SetPosition(Branka.BrankarSpot, useDefaultY: true);
         keeper.SetAngle(Branka.BrankarAngle);
         keeper.Controller.UpdateBasePosition();
         keeper.Controller.UpdateBaseRotation();
