@@ -161,6 +161,32 @@ public sealed class CupMapTests : IDisposable
         Assert.NotNull(Sight.Button("match_preview"));
     }
 
+    [Theory]
+    [InlineData(GameModeType.Copa, 0, 1, 0)]
+    [InlineData(GameModeType.Copa, 8, 1, 0)]
+    [InlineData(GameModeType.Euro, 3, 1, 0)]
+    [InlineData(GameModeType.Euro, 7, 0, 0)]
+    [InlineData(GameModeType.LOC, 1, 1, .4f)]
+    [InlineData(GameModeType.LOC, 7, 1, .4f)]
+    public void Only_the_stop_that_waits_has_a_wave_which_its_selection_stops_or_dims(
+        GameModeType cup,
+        int matchesWon,
+        float wave,
+        float waveWhenSelected
+    )
+    {
+        int id = Save(cup, allStars, matchesWon).Save!.Matches.First(item => item.IsWaiting).LevelId;
+        Open();
+        var waiting = (ICupNode)game.StopOf(cup, id);
+        Assert.Equal(wave, waiting.WaveAlpha);
+        Assert.All(Screen.Parts.Map.Stops.Cast<ICupNode>().Except([waiting]), node => Assert.Equal(0, node.WaveAlpha));
+
+        game.SelectStop(cup, id);
+        Assert.Equal(waveWhenSelected, waiting.WaveAlpha);
+        game.Back();
+        Assert.Equal(wave, waiting.WaveAlpha);
+    }
+
     [Fact]
     public void A_tie_shows_its_legs_home_side_first_and_the_aggregate()
     {

@@ -44,6 +44,15 @@ static class CupScreens
     [Screen("cup-euro-play-off")]
     static void EuroPlayOff(GameDriver game) => Open(game, GameModeType.Euro, qualified, matchesWon: 5);
 
+    [Screen("cup-euro-trophy")]
+    static void EuroTrophy(GameDriver game) => Open(game, GameModeType.Euro, qualified, matchesWon: 7);
+
+    [Screen("cup-loc-level")]
+    static void LoCLevel(GameDriver game) => Open(game, GameModeType.LOC, [3]);
+
+    [Screen("cup-loc-trophy")]
+    static void LoCTrophy(GameDriver game) => Open(game, GameModeType.LOC, qualified, matchesWon: 7);
+
     [Screen("cup-loc-dial")]
     static void Dial(GameDriver game) => ShowDial(game, [2, 2, 1, 1, 3, 2]);
 

@@ -7,8 +7,7 @@ namespace Strikora.Content;
 /// <summary>The Copa's map: green, with marks on its star bar and the matches in a zigzag.</summary>
 static class CopaLayout
 {
-    const int MaxStars = 24;
-    const int MarkEvery = 8;
+    const float TrophyY = -40;
     const float GateWidth = 500;
     const float MatchPitch = 370;
 
@@ -20,12 +19,15 @@ static class CopaLayout
     static void Build(SceneObject owner)
     {
         var map = new CupMapLayout(owner, Backdrop.Copa, Colours.Copa, new CopaProgress());
-        map.AddQualification(levelIcons, linkTeam: true);
-        var slider = map.AddStarSlider(Core.CopaRequiredStarsToQualify, CopaSliderMark.Lit);
-        for (int stars = MarkEvery; stars <= MaxStars; stars += MarkEvery)
-        {
-            slider.AddMark(stars, MaxStars);
-        }
+        map.AddQualification(
+            id => new CupTeamNode(Colours.Copa, MarkStyle.Copa) { Id = id },
+            (id, icon) => new CupLevelNode(Colours.Copa, MarkStyle.Copa, icon) { Id = id },
+            levelIcons,
+            linkTeam: true
+        );
+        var slider = map.AddStarSlider(
+            new CopaFinalNode2(Colours.Copa) { RequiredStars = Core.CopaRequiredStarsToQualify }
+        );
 
         map.X += GateWidth;
         foreach (var (num, id) in map.MatchIds.Index())
@@ -40,7 +42,7 @@ static class CopaLayout
             map.AddStop(node, matchHeights[num], linked: true);
         }
         map.X += MatchPitch + 80;
-        map.AddTrophy(CardFigure.Copa, "gamemode_copa", y: -40, linked: true);
+        map.AddTrophy(new CopaTrophyNode { Id = map.TrophyId, Glow = map.AddGlow(TrophyY) }, TrophyY, linked: true);
 
         owner.Add(
             new CopaUI

@@ -40,6 +40,7 @@ sealed class CupMapLayout
     public float X { get; set; } = FirstX;
 
     public int[] MatchIds => [.. campaign.Matches.SkipLast(1).Select(match => match.LevelId)];
+    public int TrophyId => campaign.Matches.Last().LevelId;
 
     /// <summary>A place on the map; y counts down from the middle of the screen.</summary>
     public static Place At(float x, float y, Vector2 size) => new(new(0, .5f), new(0, .5f), new(.5f), new(x, y), size);
@@ -58,47 +59,40 @@ sealed class CupMapLayout
     }
 
     /// <summary>The choice of a team and the levels. Answers the last level.</summary>
-    public MapStop AddQualification(string[] levelIcons, bool linkTeam, Colour? fullStarsColour = null)
+    /// <param name="newTeam">Makes the node with an id.</param>
+    /// <param name="newLevel">Makes the node with an id and the icon that it shows once it is won.</param>
+    public MapStop AddQualification(
+        Func<int, CupTeamNode> newTeam,
+        Func<int, string, CupLevelNode> newLevel,
+        string[] levelIcons,
+        bool linkTeam
+    )
     {
         int[] ids = [.. campaign.Items.SkipLast(1).Select(item => item.LevelId)];
-        AddStop(new CupTeamNode(colour) { Id = ids[0] }, levelHeights[0], linked: false);
+        AddStop(newTeam(ids[0]), levelHeights[0], linked: false);
         for (int i = 1; i < ids.Length; i++)
         {
             X += LevelPitch;
-            var node = new CupLevelNode(colour)
-            {
-                Id = ids[i],
-                WonIcon = levelIcons[i - 1],
-                CompletedFullBg = fullStarsColour,
-            };
-            AddStop(node, levelHeights[i], linked: i > 1 || linkTeam);
+            AddStop(newLevel(ids[i], levelIcons[i - 1]), levelHeights[i], linked: i > 1 || linkTeam);
         }
         return last!;
     }
 
     /// <summary>The bar follows the view up to the last level, which must be the last node added.</summary>
-    public StarSlider AddStarSlider(int requiredStars, Colour fillEnd)
+    public StarSlider AddStarSlider(StarSlider slider)
     {
-        const float Left = 184;
-        const float Width = 940;
         const float Slack = 60;
         float lastLevelX = X;
-        var slider = Map.Content.Add(
-            new StarSlider(Place.BottomLeft(Left, 40, Width, StarSlider.Height), colour)
-            {
-                RequiredStars = requiredStars,
-                FillEnd = fillEnd,
-            }
-        );
         Map.Scrolled += () => slider.Pin(Math.Min(Map.Offset.X, lastLevelX - Map.Size.X / 2 - Map.RestPoint.X + Slack));
-        return slider;
+        return Map.Content.Add(slider);
     }
 
+    /// <summary>The rays below a trophy, which must be added next.</summary>
+    public Rays AddGlow(float y) => Map.Content.Add(new Rays(At(X, y, new(620)), Colours.Reward.Fade(.7f)));
+
     /// <summary>The trophy ends the map.</summary>
-    public MapStop AddTrophy(CardFigure figure, string titleKey, float y, bool linked)
+    public MapStop AddTrophy(CupTrophyNode node, float y, bool linked)
     {
-        var glow = Map.Content.Add(new Rays(At(X, y, new(620)), Colours.Reward.Fade(.7f)));
-        var node = new CupTrophyNode(figure, glow) { Id = campaign.Matches.Last().LevelId, TitleKey = titleKey };
         Map.Content.Place = Map.Content.Place with { Size = new(X + EndRoom, 0) };
         return AddStop(node, y, linked);
     }
@@ -112,7 +106,7 @@ sealed class CupMapLayout
         return bubble;
     }
 
-    public CupInfo AddInfo()
+    public CupInfo AddInfo(bool flagShadows = false)
     {
         const float Top = 124;
         const float Bottom = 190;
@@ -145,7 +139,7 @@ sealed class CupMapLayout
             teamModeCanvas = team,
             teamLogo = team.Add(new Image(Place.Middle(0, 0, 340, 340))),
             matchModeCanvas = match,
-            match = match.Add(new MatchPicture(Place.Fill(bottom: MatchTextHeight))),
+            match = match.Add(new MatchPicture(Place.Fill(bottom: MatchTextHeight)) { HasShadows = flagShadows }),
             rewardModeCanvas = reward,
             trophy = trophy,
         };

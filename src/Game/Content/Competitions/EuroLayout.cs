@@ -7,6 +7,7 @@ namespace Strikora.Content;
 /// <summary>The Euro's map: violet, with a plain star bar and large cards that carry their own Play button.</summary>
 static class EuroLayout
 {
+    const float TrophyY = 130;
     const float GateWidth = 480;
     const float MatchPitch = 440;
 
@@ -18,8 +19,15 @@ static class EuroLayout
     static void Build(SceneObject owner)
     {
         var map = new CupMapLayout(owner, Backdrop.Euro, Colours.Euro, new EuroProgress());
-        map.AddQualification(levelIcons, linkTeam: false, fullStarsColour: Colours.Reward);
-        var slider = map.AddStarSlider(Core.EuroRequiredStarsToQualify, Colours.Euro);
+        map.AddQualification(
+            id => new EuroTeamNode(Colours.Euro) { Id = id },
+            (id, icon) => new EuroNode(Colours.Euro, icon) { Id = id },
+            levelIcons,
+            linkTeam: false
+        );
+        var slider = map.AddStarSlider(
+            new StarSlider(Colours.Euro, fillEnd: Colours.Euro) { RequiredStars = Core.EuroRequiredStarsToQualify }
+        );
 
         map.X += GateWidth;
         foreach (var (num, id) in map.MatchIds.Index())
@@ -34,14 +42,14 @@ static class EuroLayout
             map.AddStop(node, matchHeights[num], linked: true);
         }
         map.X += MatchPitch;
-        map.AddTrophy(CardFigure.Euro, "gamemode_euro", y: 130, linked: true);
+        map.AddTrophy(new EuroTrophyNode { Id = map.TrophyId, Glow = map.AddGlow(TrophyY) }, TrophyY, linked: true);
 
         owner.Add(
             new EuroUI
             {
                 type = GameModeType.Euro,
                 Parts = map.Parts,
-                levelInfo = map.AddInfo(),
+                levelInfo = map.AddInfo(flagShadows: true),
                 finalNode = slider,
                 bublinka = map.AddBubble(),
             }

@@ -23,7 +23,12 @@ static class LoCLayout
     {
         var colour = Colours.Champions;
         var map = new CupMapLayout(owner, Backdrop.Champions, colour, new LoCProgress());
-        var lastLevel = map.AddQualification(levelIcons, linkTeam: false);
+        var lastLevel = map.AddQualification(
+            id => new LoCTeamNode(colour) { Id = id },
+            (id, icon) => new LoCNode(colour, icon) { Id = id },
+            levelIcons,
+            linkTeam: false
+        );
 
         map.X += DialDistance;
         var dial = map.Map.Content.Add(
@@ -33,6 +38,10 @@ static class LoCLayout
             }
         );
         map.Map.AddLink(lastLevel, dial, open: false);
+        foreach (var link in map.Map.Links)
+        {
+            link.ShowsLockedWay = false;
+        }
 
         map.X += 110;
         Element before = dial;
@@ -55,7 +64,8 @@ static class LoCLayout
             }
         }
         map.X += TiePitch;
-        map.Map.AddLink(before, map.AddTrophy(CardFigure.Champions, "gamemode_loc", Axis, linked: false), open: false);
+        var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, Axis, linked: false);
+        map.Map.AddLink(before, trophy, open: false);
 
         owner.Add(
             new LoCUI

@@ -180,7 +180,7 @@ public class MapNode : MapStop, IShowsText
     }
 
     /// <summary>One ring stands round the selected node; another grows out of an open one and fades, over and over.</summary>
-    void DrawRings(Brush brush, Vector2 middle)
+    protected virtual void DrawRings(Brush brush, Vector2 middle)
     {
         if (Selected)
         {

@@ -93,6 +93,13 @@ public sealed class MapView : ScrollView, IReveals
         glideSpeed = 1 / seconds;
     }
 
+    /// <summary>For what needs no room for the panel beside it.</summary>
+    public void GlideToMiddle(Element target)
+    {
+        GlideTo(target, byDistance: true);
+        glideTo.X = Math.Clamp(target.TransformBoundsTo(Content).Middle.X - Size.X / 2, 0, Room.X);
+    }
+
     /// <summary>The map follows keys and gamepad. A pointer is on the stop already.</summary>
     void IReveals.Reveal(Element inside)
     {

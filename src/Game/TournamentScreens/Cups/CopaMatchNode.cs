@@ -14,9 +14,10 @@ public sealed class CopaMatchNode : NationsMatchNode
     readonly NodeBadge done;
 
     public CopaMatchNode(Colour colour)
-        : base(colour) => done = Add(new NodeBadge(Place.TopRight(-44, -26, 72, 72)) { IsDone = true });
+        : base(colour, MarkStyle.Copa) => done = Add(new NodeBadge(Place.TopRight(-44, -26, 72, 72)) { IsDone = true });
 
     protected override Colour BgLocked => new(6, 40, 34);
+    protected override float LockedNameAlpha => Colours.LockedShare;
 
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {

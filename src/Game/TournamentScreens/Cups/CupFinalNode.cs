@@ -51,7 +51,7 @@ public abstract class CupFinalNode : Element
             _oldStars == _aquiredStars || wasQualified ? finalState
             : _oldStars < RequiredStars ? Qualification.TooFewStars
             : Qualification.NotFinished;
-        message.Show(state, RequiredStars, stamped: false);
+        message.Show(state, RequiredStars);
         StarsShown = _oldStars;
         SetValue(_oldStars, isCounting: false);
     }
@@ -67,10 +67,10 @@ public abstract class CupFinalNode : Element
         }
         CountTo(_aquiredStars);
         _oldStars = _aquiredStars;
-        yield return Wait.While(() => message.IsStamping && Visible);
+        yield return Wait.While(() => message.BlockUpdate && Visible);
     }
 
-    public void UpdateQualifyText() => message.Show(State, RequiredStars, stamped: false);
+    public void UpdateQualifyText() => message.Show(State, RequiredStars);
 
     protected abstract void SetValue(int stars, bool isCounting);
 
@@ -86,9 +86,14 @@ public abstract class CupFinalNode : Element
     {
         StarsShown = stars;
         SetValue((int)stars, isCounting: true);
+        UpdateVisual((int)stars);
+    }
+
+    void UpdateVisual(int stars)
+    {
         if (stars >= RequiredStars && State != finalState)
         {
-            message.Show(finalState, RequiredStars, stamped: true);
+            message.UnlockSwapTexts(finalState);
         }
     }
 }

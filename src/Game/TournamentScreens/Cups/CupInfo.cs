@@ -37,25 +37,8 @@ public sealed class CupInfo
         teamLogo.Sprite = team?.Badge ?? "shirt";
     }
 
-    /// <param name="situation">The minute and score at which the match begins, where the cup tells them.</param>
-    public void ShowMatch(
-        string round,
-        TeamDefinition? home,
-        TeamDefinition? away,
-        PratciseMatchDefinition? situation,
-        bool canPlay
-    )
-    {
-        Show(matchModeCanvas, round, "match_preview", canPlay);
-        if (situation == null)
-        {
-            match.ShowVersus(home, away);
-        }
-        else
-        {
-            match.Show(home, away, situation.StartTime, situation.HomeScore, situation.AwayScore);
-        }
-    }
+    /// <summary>The caller fills <see cref="match"/>.</summary>
+    public void ShowMatch(string round, bool canPlay) => Show(matchModeCanvas, round, "match_preview", canPlay);
 
     public void ShowTrophy(TrophyDefinition prize, CupProgressNode item)
     {

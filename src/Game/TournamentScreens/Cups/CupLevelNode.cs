@@ -5,21 +5,24 @@ using Strikora.Foundation.Look;
 namespace Strikora.TournamentScreens;
 
 /// <summary>A level of a cup's qualification, with the stars won there.</summary>
-public sealed class CupLevelNode : MapNode, ICupNode
+public class CupLevelNode : CupBaseNode
 {
     const int AllStars = 3;
     const float StarInterval = .3f;
     const float WonDiameter = 136;
 
+    readonly string wonIcon;
     readonly Stars stars;
     readonly NodeBadge badge;
     readonly IconSpin spin = new();
     int starsAnimFrom;
     int starsAnimTo;
 
-    public CupLevelNode(Colour colour)
-        : base(default, colour)
+    /// <param name="wonIcon">Stands on the node once it is won.</param>
+    public CupLevelNode(Colour colour, MarkStyle style, string wonIcon)
+        : base(colour, style)
     {
+        this.wonIcon = wonIcon;
         stars = Add(
             new Stars(Place.Bottom(0, -56, 170, 54), won: 0, size: 54) { Arched = true, Interval = StarInterval }
         );
@@ -27,22 +30,21 @@ public sealed class CupLevelNode : MapNode, ICupNode
         badge = Add(new NodeBadge(Place.TopRight(-18, -6, 56, 56)));
     }
 
-    /// <summary>Stands on the node once it is won.</summary>
-    public required string WonIcon { get; init; }
-
-    /// <summary>With all stars the node takes this colour.</summary>
-    public Colour? CompletedFullBg { get; init; }
-
     public int StarsShown => stars.Won;
+
+    /// <summary>The plate of a node with all stars.</summary>
+    protected virtual Colour CompletedFullBg => Colour;
+
+    protected virtual Colour BallTint => Colour.White;
 
     protected override float Diameter => State == NodeState.Done ? WonDiameter : base.Diameter;
 
     protected override (Colour Fill, Colour Edge, float EdgeWidth) Plate =>
         State == NodeState.Done ? (WonColour, Colour.White, 6) : base.Plate;
 
-    Colour WonColour => badge is { Shown: true, IsDone: true } ? CompletedFullBg ?? Colour : Colour;
+    Colour WonColour => badge is { Shown: true, IsDone: true } ? CompletedFullBg : Colour;
 
-    public void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {
         State = item.StateOnMap(forceLock);
         stars.Shown = State != NodeState.Locked;
@@ -82,10 +84,10 @@ public sealed class CupLevelNode : MapNode, ICupNode
         switch (State)
         {
             case NodeState.Done:
-                brush.Icon(WonIcon, Area.Around(middle, 76, 76), Colours.Ink);
+                brush.Icon(wonIcon, Area.Around(middle, 76, 76), Colours.Ink);
                 break;
             case NodeState.Open:
-                spin.DrawBall(brush, middle, 118);
+                spin.DrawBall(brush, middle, 118, BallTint);
                 break;
             default:
                 base.DrawFace(brush, middle);

@@ -5,24 +5,27 @@ using Strikora.Foundation.Look;
 namespace Strikora.TournamentScreens;
 
 /// <summary>The first node of a cup, where the player picks his team. It then shows that team.</summary>
-public sealed class CupTeamNode : MapNode, ICupNode
+public class CupTeamNode : CupBaseNode
 {
     readonly NodeBadge repeatable;
 
-    public CupTeamNode(Colour colour)
-        : base(default, colour)
+    public CupTeamNode(Colour colour, MarkStyle style)
+        : base(colour, style)
     {
         Icon = "shirt";
         repeatable = Add(new NodeBadge(Place.TopRight(-18, -6, 56, 56)));
     }
 
-    public void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    /// <summary>Whether its badge says that the choice can be changed.</summary>
+    protected virtual bool IsRepeatable => State != NodeState.Locked;
+
+    public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {
         State = item.StateOnMap(forceLock);
         var team = State == NodeState.Done ? myTeam : null;
         Picture = team?.Badge;
         Text = team?.ShortName ?? Loc.Get("label_pickteam");
-        repeatable.Shown = team != null && !HasMark;
+        UpdateBadge();
     }
 
     /// <summary>The cup is won and can be played again with another team.</summary>
@@ -30,8 +33,11 @@ public sealed class CupTeamNode : MapNode, ICupNode
     {
         HasMark = active;
         Beckons = active;
-        repeatable.Shown = Picture != null && !active;
+        UpdateBadge();
     }
 
     public void RepeatAnimation() => repeatable.RepeatAnimation();
+
+    /// <summary>The mark takes the badge's corner.</summary>
+    void UpdateBadge() => repeatable.Shown = IsRepeatable && !HasMark;
 }

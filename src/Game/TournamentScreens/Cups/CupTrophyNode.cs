@@ -4,8 +4,8 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The last node of a cup: a dark shape until the trophy is claimed, then the trophy in its rays.</summary>
-sealed class CupTrophyNode : MapNode, ICupNode
+/// <summary>The last node of a cup: a dark shape amid sparkles until the trophy is claimed, then the trophy itself.</summary>
+abstract class CupTrophyNode : CupBaseNode
 {
     const float ClaimedHeight = 200;
 
@@ -13,28 +13,26 @@ sealed class CupTrophyNode : MapNode, ICupNode
     const float ShapeHeight = 124;
 
     readonly string photograph;
-    readonly Rays glow;
 
-    /// <param name="glow">Lies on the map below the node.</param>
-    public CupTrophyNode(CardFigure trophy, Rays glow)
-        : base(default, Colours.Copa)
+    protected CupTrophyNode(CardFigure trophy, MarkStyle style)
+        : base(Colours.Copa, style)
     {
         photograph = Photographs.NameOf(trophy, locked: false);
-        this.glow = glow;
         Shape = NodeShape.Diamond;
+        Add(new Twinkles(Place.Middle(0, -50, 220, 200)));
         MarkPlace = Place.Middle(80, -80, 52, 52);
     }
 
-    public required string TitleKey { get; init; }
+    /// <summary>Lies on the map below the node, and shows once the trophy is claimed. Not every cup has one.</summary>
+    public Rays? Glow { get; init; }
 
     protected override float Diameter => 250;
 
-    public void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {
         State = item.StateOnMap(forceLock);
-        Text = Loc.Get(TitleKey);
         HasMark = State == NodeState.Open;
-        glow.Shown = State == NodeState.Done;
+        Glow?.Shown = State == NodeState.Done;
     }
 
     protected override void DrawFace(Brush brush, Vector2 middle)

@@ -24,7 +24,7 @@ partial class CupUI
             item.Completed = true;
             int[] opened = [.. Progress.ContinueProgress(item.LevelId)];
             keptLocked = Map.GetNodeById(opened.FirstOrDefault());
-            Animate(OpenAfterPause());
+            Animate(OpenAnimation());
         }
         DrawMatches(team.ID, isReset);
         Progress.SaveProgress();

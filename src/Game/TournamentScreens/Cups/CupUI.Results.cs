@@ -34,7 +34,7 @@ partial class CupUI
             Progress.SaveProgress();
             keptLocked = TeamNode;
             RefreshNodes();
-            Animate(OpenAfterPause());
+            Animate(OpenAnimation());
             return;
         }
         if (info.GameType != GameType || Map.GetNodeById(info.PratciseId) is not { } played)
@@ -76,7 +76,7 @@ partial class CupUI
         }
         else
         {
-            Animate(OpenAfterPause());
+            Animate(OpenAnimation());
         }
     }
 
@@ -106,7 +106,7 @@ partial class CupUI
         yield return Wait.For(Run(LineAnim()));
     }
 
-    IEnumerator<Wait> OpenAfterPause()
+    IEnumerator<Wait> OpenAnimation()
     {
         yield return Wait.Seconds(PauseBeforeLine);
         yield return Wait.For(Run(LineAnim()));
@@ -125,12 +125,13 @@ partial class CupUI
             yield return Wait.For(Run(GrowLinks([.. Map.LinksTo(leg.MatchParent).Where(link => link.Grown < 1)])));
         }
         yield return Wait.For(Run(OpenStops([next], _ => RefreshNodes())));
-        if (next is CupMatchNode match)
+        if (next is NationsMatchNode match)
         {
             match.UnlockMatchAnimation();
             yield return Wait.While(() => match.IsAnimating && !IsHidden);
         }
         Select(next);
+        AudioManager.Click();
     }
 
     IEnumerator<Wait> ShowBublinkaOnShow(CupMatchNode lost)

@@ -84,23 +84,17 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     protected abstract CupDefinition? LevelOf(int id);
 
+    /// <summary>Fills the panel for a match.</summary>
+    protected abstract void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level);
+
     protected override void OnUpdate()
     {
         if (IsHidden)
         {
             return;
         }
+        RepeatAnimationTimer();
         bublinka.UpdateBublinka();
-        repeatAnimTimer -= Time.UnscaledDelta;
-        if (repeatAnimTimer <= 0)
-        {
-            repeatAnimTimer = Chance.Range(5f, 8f);
-            TeamNode.RepeatAnimation();
-            foreach (var level in Map.Stops.OfType<CupLevelNode>())
-            {
-                level.RepeatAnimation();
-            }
-        }
     }
 
     protected override bool Describe(MapStop stop)
@@ -131,14 +125,20 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         return true;
     }
 
-    protected virtual void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level) =>
-        levelInfo.ShowMatch(
-            node.Title(),
-            home: match.Open ? MyTeam : null,
-            away: match.Open ? match.Opponent() : null,
-            situation: null,
-            canPlay: match.Open
-        );
+    void RepeatAnimationTimer()
+    {
+        repeatAnimTimer -= Time.UnscaledDelta;
+        if (repeatAnimTimer > 0)
+        {
+            return;
+        }
+        repeatAnimTimer = Chance.Range(5f, 8f);
+        TeamNode.RepeatAnimation();
+        foreach (var level in Map.Stops.OfType<CupLevelNode>())
+        {
+            level.RepeatAnimation();
+        }
+    }
 
     CupProgressNode? ItemOf(MapStop stop) => Progress.Save?.GetItem(stop.Id);
 

@@ -4,13 +4,15 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A Euro match. The one to be played has a button of its own below the card.</summary>
+/// <summary>A Euro match. The one to be played has a button of its own below the card; play-offs open with a flip.</summary>
 public sealed class EuroMatchNode : NationsMatchNode
 {
+    const float PlayoffSelectorWidth = 11;
+
     readonly Label vText;
 
     public EuroMatchNode(Colour colour)
-        : base(colour)
+        : base(colour, MarkStyle.Euro)
     {
         RestZoom = .85f;
         vText = this.AddLabel(BodyPlace(0, 120), TextStyle.Title, TextAlign.Centre, Colours.Ink);
@@ -19,6 +21,9 @@ public sealed class EuroMatchNode : NationsMatchNode
     }
 
     protected override Colour BgLocked => new(20, 16, 76);
+    protected override float LockedNameAlpha => 1;
+
+    bool IsPlayoff => Num >= EuroUI.NumGroupMatches;
 
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {
@@ -26,4 +31,21 @@ public sealed class EuroMatchNode : NationsMatchNode
         vText.Shown = State == NodeState.Open;
         PlayButton!.Text = Loc.Get("pratcise_play");
     }
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        if (IsPlayoff && IsAnimating)
+        {
+            Zoom *= new Vector2(MathF.Abs(MathF.Cos(Pace.EaseOut(Unlocked) * MathF.PI)), 1);
+        }
+    }
+
+    protected override void DrawSelector(Brush brush) =>
+        Marks.DrawSelector(
+            brush,
+            Card.Outset(SelectorGap + (IsPlayoff ? PlayoffSelectorWidth - NodeMarks.LineWidth : 0)),
+            State == NodeState.Locked ? NodeMarks.LockedAlpha : 1,
+            IsPlayoff ? PlayoffSelectorWidth : NodeMarks.LineWidth
+        );
 }

@@ -5,7 +5,8 @@ namespace Strikora.TournamentScreens;
 /// <summary>The Euro's map: three group matches, then four rounds from the last sixteen on.</summary>
 public sealed class EuroUI : NationsCupUI
 {
-    const int NumGroupMatches = 3;
+    public const int NumGroupMatches = 3;
+
     const int FinalNum = 6;
 
     protected override GameType GameType => GameType.Euro;

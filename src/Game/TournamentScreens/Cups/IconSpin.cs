@@ -19,12 +19,12 @@ public sealed class IconSpin
         }
     }
 
-    public void DrawBall(Brush brush, Vector2 middle, float size)
+    public void DrawBall(Brush brush, Vector2 middle, float size, Colour? tint = null)
     {
         var before = brush.Transform;
         float angle = -Maths.SmoothStep(0, MathF.Tau, Maths.Clamp01(rotateTimer));
         brush.Transform = Matrix3x2.CreateRotation(angle, middle) * before;
-        brush.Icon("ball-3d", Area.Around(middle, size, size), Colour.White);
+        brush.Icon("ball-3d", Area.Around(middle, size, size), tint ?? Colour.White);
         brush.Transform = before;
     }
 }

@@ -12,7 +12,10 @@ public sealed class LoCMatchInfo : Panel
     const float LogoSize = 132;
     const float LogoTop = 132;
     const float LogosClose = 120;
-    const float LogosApart = 160;
+    const float LogosApart = 150;
+
+    /// <summary>The logos make this much more room for each total of two digits.</summary>
+    const float DigitRoom = 15;
     const float FaintLogo = .4f;
 
     readonly Label title;
@@ -26,12 +29,7 @@ public sealed class LoCMatchInfo : Panel
         title = this.AddLabel(Place.TopRow(40, 32, 32, 64), TextStyle.Title.Sized(52), TextAlign.Centre, colour);
         homeTeamImg = Add(new Image(default));
         awayTeamImg = Add(new Image(default));
-        finalScoreText = this.AddLabel(
-            Place.Top(0, LogoTop, 176, LogoSize),
-            TextStyle.HugeNumber.Sized(92),
-            TextAlign.Centre,
-            FaintScore
-        );
+        finalScoreText = this.AddLabel(default, TextStyle.HugeNumber.Sized(92), TextAlign.Centre, FaintScore);
     }
 
     public bool HasTeams { get; private set; }
@@ -57,7 +55,9 @@ public sealed class LoCMatchInfo : Panel
     {
         int mine = myScore + (FirstLeg?.MyScore ?? 0);
         int theirs = theirScore + (FirstLeg?.TheirScore ?? 0);
-        float logoPosX = roundComplete ? LogosApart : LogosClose;
+        float extraRoom = (mine >= 10 ? DigitRoom : 0) + (theirs >= 10 ? DigitRoom : 0);
+        float logoPosX = roundComplete ? LogosApart + extraRoom : LogosClose;
+        finalScoreText.Place = Place.Top(0, LogoTop, 2 * (LogosApart + extraRoom) - LogoSize, LogoSize);
         finalScoreText.Shown = roundComplete;
         finalScoreText.Text = $"{Goals(mine, stressed: true)}-{theirs}";
         homeTeamImg.Place = Place.Top(-logoPosX, LogoTop, LogoSize, LogoSize);

@@ -19,7 +19,7 @@ public sealed class LoCMatchNode : CupMatchNode
     readonly NodeBadge done;
 
     public LoCMatchNode(Colour colour, LoCMatchInfo matchParent)
-        : base(new(412, 172), colour)
+        : base(new(412, 172), colour, MarkStyle.LoC)
     {
         MatchParent = matchParent;
         matchName = this.AddLabel(Place.Top(12, 12, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
@@ -70,6 +70,9 @@ public sealed class LoCMatchNode : CupMatchNode
             MatchParent.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
         }
     }
+
+    /// <summary>The leg to be played has its marker round the play button.</summary>
+    protected override void DrawSelector(Brush brush) => Marks.DrawSelector(brush, PlayOutline.Outset(SelectorGap));
 
     protected override void DrawCard(Brush brush, Area card)
     {

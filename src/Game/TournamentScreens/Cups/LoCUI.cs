@@ -41,19 +41,24 @@ public sealed class LoCUI : CupUI
         var mine = match.Open ? MyTeam : null;
         var opponent = match.Open ? match.Opponent() : null;
         bool atHome = IsHomeLeg(node.Num);
-        levelInfo.ShowMatch(
-            node.Title(),
-            home: atHome ? mine : opponent,
-            away: atHome ? opponent : mine,
-            situation: match.IsWaiting ? Database.Pratcises.GetPratciseMatchById(level.MatchId) : null,
-            canPlay: match.IsWaiting
-        );
+        var home = atHome ? mine : opponent;
+        var away = atHome ? opponent : mine;
+        levelInfo.ShowMatch(node.Title(), canPlay: match.IsWaiting);
+        if (match.IsWaiting && Database.Pratcises.GetPratciseMatchById(level.MatchId) is { } situation)
+        {
+            levelInfo.match.Show(home, away, situation.StartTime, situation.HomeScore, situation.AwayScore);
+        }
+        else
+        {
+            levelInfo.match.ShowVersus(home, away, isFaint: true);
+        }
     }
 
     /// <summary>The dial stands on the map, so the map goes there for the count.</summary>
     protected override IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies)
     {
-        yield return Wait.For(Run(GlideTo(finalNode)));
+        Map.GlideToMiddle(finalNode);
+        yield return Wait.While(() => Map.IsGliding && !IsHidden);
         yield return Wait.For(Run(finalNode.SliderAnimation()));
         if (!qualifies)
         {

@@ -11,6 +11,12 @@ public abstract class NationsCupUI : CupUI
             ? $"{Loc.Get("label_round")} {num + 1}"
             : StageNames.Of(StageNames.Final - (finalNum - num));
 
+    protected override void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level)
+    {
+        levelInfo.ShowMatch(node.Title(), canPlay: match.Open);
+        levelInfo.match.ShowVersus(match.Open ? MyTeam : null, match.Open ? match.Opponent() : null);
+    }
+
     protected override void DrawMatches(int teamId, bool isReset) =>
         ((NationsCupProgress)Progress).CreateGroupStage(teamId, isReset);
 }

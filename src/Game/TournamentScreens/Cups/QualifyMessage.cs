@@ -4,12 +4,16 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>Says what is still needed to qualify. A new message stamps itself in.</summary>
+/// <summary>Says what is still needed to qualify. An old message grows and fades, and the new one shrinks into its place.</summary>
 /// <param name="isStacked">Centred in several lines, for the dial. Otherwise one line from the left.</param>
 public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) : Element(place)
 {
     const float Gap = 12;
     const float ShakeTime = .4f;
+
+    /// <summary>For each half of a swap.</summary>
+    const float SwapTime = .2f;
+    const float SwapZoom = 2;
 
     readonly Paragraph qualifyInfoPrefix = new();
     readonly Paragraph qualifyInfoAffix = new()
@@ -17,20 +21,43 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
         MostLines = isStacked ? 2 : 1,
         Align = isStacked ? TextAlign.Centre : TextAlign.Left,
     };
-    float sinceStamp = Stamp.Seconds;
+    float sinceSwap = 2 * SwapTime;
     float sinceShake = ShakeTime;
+    Qualification written;
+    int starsNeeded;
 
     public Qualification State { get; private set; }
 
-    public bool IsStamping => sinceStamp < Stamp.Seconds;
+    /// <summary>One message is giving way to another.</summary>
+    public bool BlockUpdate => sinceSwap < 2 * SwapTime;
 
-    string Icon => State == Qualification.Qualified ? "trophy" : "lock";
-    Colour IconColour => State == Qualification.Qualified ? colour : Colours.LockedIcon;
+    /// <summary>The dial ticks off the stars while levels are left.</summary>
+    (string Name, Colour Colour) Icon =>
+        written switch
+        {
+            Qualification.Qualified => ("trophy", colour),
+            Qualification.NotFinished when isStacked => ("check", Colours.Claim),
+            _ => ("lock", Colours.LockedIcon),
+        };
 
-    public void Show(Qualification state, int requiredStars, bool stamped)
+    public void Show(Qualification state, int requiredStars)
     {
         State = state;
-        sinceStamp = stamped ? 0 : sinceStamp;
+        starsNeeded = requiredStars;
+        Write(state);
+    }
+
+    public void UnlockSwapTexts(Qualification state)
+    {
+        State = state;
+        sinceSwap = 0;
+    }
+
+    public void Shake() => sinceShake = 0;
+
+    void Write(Qualification state)
+    {
+        written = state;
         bool isLoud = isStacked || state == Qualification.Qualified;
         var style = isLoud ? TextStyle.Title.Sized(52) : TextStyle.LargeRow;
         foreach (var text in (Paragraph[])[qualifyInfoPrefix, qualifyInfoAffix])
@@ -43,21 +70,25 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
         qualifyInfoPrefix.Align = qualifyInfoPrefix.MostLines > 1 ? TextAlign.Centre : TextAlign.Left;
         qualifyInfoPrefix.Text = state switch
         {
-            Qualification.TooFewStars => Filled("copa_qualify_info1", $"<color=#FCEE21>{requiredStars}</color>"),
+            Qualification.TooFewStars => Filled("copa_qualify_info1", $"<color=#FCEE21>{starsNeeded}</color>"),
             Qualification.NotFinished => Loc.Get("copa_qualify_notfinished"),
             _ => Loc.Get("copa_qualified"),
         };
         qualifyInfoAffix.Text = Filled("copa_qualify_info2", Loc.Get("copa_qualify_info3"));
     }
 
-    public void Shake() => sinceShake = 0;
-
     protected override void OnUpdate(float seconds)
     {
-        sinceStamp += seconds;
+        sinceSwap = Math.Min(2 * SwapTime, sinceSwap + seconds);
+        if (sinceSwap >= SwapTime && written != State)
+        {
+            Write(State);
+        }
+        Alpha = MathF.Abs(sinceSwap / SwapTime - 1);
+        Zoom = new(Maths.Lerp(SwapZoom, 1, Alpha));
+
         sinceShake = Math.Min(ShakeTime, sinceShake + seconds);
         float share = sinceShake / ShakeTime;
-        Stamp.Pose(this, sinceStamp);
         Turn = 2 * MathF.Sin(share * 3 * MathF.Tau) * (1 - share);
     }
 
@@ -79,11 +110,11 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     {
         const float IconSize = 42;
         float middle = Size.Y / 2;
-        bool asksForStars = State == Qualification.TooFewStars;
+        bool asksForStars = written == Qualification.TooFewStars;
         qualifyInfoPrefix.Width = Size.X - IconSize - Gap;
         if (!asksForStars)
         {
-            brush.Icon(Icon, new(0, middle - IconSize / 2, IconSize, IconSize), IconColour);
+            brush.Icon(Icon.Name, new(0, middle - IconSize / 2, IconSize, IconSize), Icon.Colour);
             brush.Write(qualifyInfoPrefix, new(IconSize + Gap, middle - qualifyInfoPrefix.Size.Y / 2));
             return;
         }
@@ -98,15 +129,15 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     {
         const float IconSize = 84;
         const float StarSize = 56;
-        float top = State == Qualification.Qualified ? 60 : 0;
+        float top = written == Qualification.Qualified ? 60 : 0;
         float textTop = top + IconSize + 24;
-        bool asksForStars = State == Qualification.TooFewStars;
+        bool asksForStars = written == Qualification.TooFewStars;
         float starRoom = asksForStars ? StarSize + Gap : 0;
         qualifyInfoPrefix.Width = Size.X - starRoom;
         qualifyInfoAffix.Width = Size.X - StarSize;
         var line = qualifyInfoPrefix.Size;
         float left = qualifyInfoPrefix.MostLines > 1 ? 0 : (Size.X - line.X - starRoom) / 2;
-        brush.Icon(Icon, new((Size.X - IconSize) / 2, top, IconSize, IconSize), IconColour);
+        brush.Icon(Icon.Name, new((Size.X - IconSize) / 2, top, IconSize, IconSize), Icon.Colour);
         brush.Write(qualifyInfoPrefix, new(left, textTop));
         if (asksForStars)
         {

@@ -1,0 +1,18 @@
+using Engine.Drawing;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A level of the Euro. The one to be played stands larger, and one with all stars turns gold.</summary>
+public sealed class EuroNode(Colour colour, string wonIcon) : CupLevelNode(colour, MarkStyle.Euro, wonIcon)
+{
+    const float OpenZoom = 1.2f;
+
+    protected override Colour CompletedFullBg => Colours.Reward;
+
+    public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    {
+        base.Setup(item, myTeam, forceLock);
+        RestZoom = State == NodeState.Open ? OpenZoom : 1;
+    }
+}

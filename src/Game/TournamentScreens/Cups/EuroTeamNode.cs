@@ -1,0 +1,20 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The Euro's choice of a team. The chosen flag casts a shadow.</summary>
+public sealed class EuroTeamNode(Colour colour) : CupTeamNode(colour, MarkStyle.Euro)
+{
+    const float FlagSize = 96;
+
+    protected override void DrawFace(Brush brush, Vector2 middle)
+    {
+        if (Picture != null)
+        {
+            FlagShadow.Draw(brush, Area.Around(middle, FlagSize, FlagSize));
+        }
+        base.DrawFace(brush, middle);
+    }
+}

@@ -1,0 +1,31 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>The trophy of the league of champions. Its marker is a wreath of stars that turns and does not pulse.</summary>
+sealed class LoCTrophyNode() : CupTrophyNode(CardFigure.Champions, MarkStyle.LoC)
+{
+    const int NumStars = 16;
+    const float StarSize = 30;
+    const float DegreesASecond = 10;
+    const float WreathAlpha = .6f;
+
+    public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
+    {
+        base.Setup(item, myTeam, forceLock);
+        Text = Loc.Get("gamemode_loc");
+    }
+
+    protected override void DrawSelector(Brush brush, Outline outline)
+    {
+        float turned = float.DegreesToRadians(DegreesASecond * Marks.Age);
+        for (int star = 0; star < NumStars; star++)
+        {
+            var (sin, cos) = MathF.SinCos(turned + star * MathF.Tau / NumStars);
+            var middle = outline.Area.Middle + new Vector2(cos, sin) * outline.Radius;
+            brush.Icon("star", Area.Around(middle, StarSize, StarSize), Colour.White.Fade(WreathAlpha));
+        }
+    }
+}
