@@ -64,6 +64,39 @@ public class QuestScreenTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_day_has_new_quests_before_their_screen_is_opened(bool menuIsOpen)
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        SavedGames.CompleteQuests(count: 1);
+        int[] yesterday = SavedQuestIds();
+        if (menuIsOpen)
+        {
+            game.OpenMenu();
+        }
+
+        game.Now += TimeSpan.FromDays(1);
+        if (!menuIsOpen)
+        {
+            game.OpenMenu();
+        }
+        game.Seconds(1);
+
+        // A match or level reads the quests from their file.
+        Assert.Empty(SavedQuestIds().Intersect(yesterday));
+        Assert.False(World.Find<MainMenuButtonsWindow>()!.questsMarkObj.Shown);
+
+        static int[] SavedQuestIds()
+        {
+            var quests = new DailyQuestsProgress();
+            Assert.True(quests.LoadProgress(force: true));
+            return [.. quests.Save!.GetPreviousIds()];
+        }
+    }
+
+    [Theory]
     [InlineData(0, "0km / 5km")]
     [InlineData(2349, "2.3km / 5km")]
     [InlineData(5120, "5km / 5km")]

@@ -130,17 +130,11 @@ public sealed class DailyQuestsUI : MenuWindow
         {
             return;
         }
-        if (!save.ValidTimeSpan(out var left))
-        {
-            _progress.SaveTimeout();
-        }
-        if (left <= TimeSpan.Zero)
-        {
-            _progress.CreateQuests();
+        if (_progress.RenewIfExpired()) {
             SetupQuests(questsOnly: true, force: true);
             mainMenu?.UpdateQuestsMark();
-            save.ValidTimeSpan(out left);
-        }
+            }
+ save.ValidTimeSpan(out var left);
         if ((int)left.TotalSeconds != shownSeconds)
         {
             shownSeconds = (int)left.TotalSeconds;

@@ -56,7 +56,25 @@ partial class MainMenu
         {
             _dailyQuestsProgress.Create();
         }
+        _dailyQuestsProgress.RenewIfExpired();
         (dailyQuestsWindow as DailyQuestsUI)?.SetupProgress(_dailyQuestsProgress);
+    }
+
+    /// <summary>
+    /// What is played after midnight has to count for the new quests, whether or not their screen was opened. While that
+    /// screen shows, it renews them itself.
+    /// </summary>
+    void RenewDailyQuests()
+    {
+        if (dailyQuestsWindow is { IsHidden: false } || _dailyQuestsProgress?.RenewIfExpired() != true)
+        {
+            return;
+        }
+        if (mainButtonsWindow is { IsHidden: false } home)
+        {
+            home.UpdateMenuButtons();
+        }
+        UpdateQuestsMark();
     }
 
     /// <summary>What was counted before the quests were unlocked is forgotten.</summary>

@@ -64,6 +64,25 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         SaveProgress(true);
     }
 
+    /// <summary>Draws new quests once their day is over. True when it did.</summary>
+    public bool RenewIfExpired()
+    {
+        if (Save == null || Database.DailyQuests == null)
+        {
+            return false;
+        }
+        if (!Save.ValidTimeSpan(out var left))
+        {
+            SaveTimeout();
+        }
+        if (left > TimeSpan.Zero)
+        {
+            return false;
+        }
+        CreateQuests();
+        return true;
+    }
+
     /// <summary>Swaps one of today's quests for another; counted from 1.</summary>
     public void ReplaceQuest(int index)
     {
