@@ -166,6 +166,35 @@ public sealed class OlderScreenTests : IDisposable
         game.Await(() => popup.IsHidden, limit: 3);
     }
 
+    [Theory]
+    [InlineData("rate popup")]
+    [InlineData("offer popup")]
+    [InlineData("promotion popup")]
+    public void Escape_closes_a_dormant_popup_and_does_not_ask_to_quit(string scene)
+    {
+        OpenInMenu(scene);
+        var popup = World.Find<DormantPopup>()!;
+        game.Strike(Key.Escape);
+        game.Await(() => popup.IsHidden, limit: 3);
+        Assert.False(Sight.Shows("quit_title"));
+    }
+
+    [Fact]
+    public void The_first_steps_go_on_with_each_tap_and_give_the_menu_back()
+    {
+        OpenInMenu("first steps");
+        var bubble = World.Find<MainMenuButtonsWindow>()!.bubble!;
+        foreach (string key in (string[])["menu_tutorial_0", "onboarding_career", "menu_tutorial_2"])
+        {
+            game.Await(() => !bubble.IsHidden && bubble.GetCurrentText == Loc.Get(key).ToUpperInvariant(), limit: 1);
+            game.Seconds(1);
+            game.Strike(Key.Enter);
+        }
+        game.Await(() => bubble.IsHidden, limit: 1);
+        game.Press("settings");
+        game.Until("menu_settings");
+    }
+
     [Fact]
     public void The_level_browser_plays_a_round_of_today_without_cost_or_progress_and_is_there_again()
     {

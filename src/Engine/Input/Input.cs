@@ -70,6 +70,19 @@ public static class Input
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
 
+    /// <summary>Uses up this frame's back press, so that nothing later in the frame sees it. False without one.</summary>
+    public static bool TakeBack()
+    {
+        if (!BackPressed)
+        {
+            return false;
+        }
+        Take(Key.Escape);
+        Take(Key.PadStart);
+        Take(Key.PadSelect);
+        return true;
+    }
+
     /// <summary>-1 to 1 from arrows, WASD or gamepad; exactly 0 at rest.</summary>
     public static float Axis(string name) =>
         name switch

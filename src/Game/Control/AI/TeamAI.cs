@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Strikora.Control;
 
 /// <summary>
@@ -88,13 +86,14 @@ public sealed class TeamAI : Component
         {
             return;
         }
-        long start = _fpsDebugIsOn ? Stopwatch.GetTimestamp() : 0;
-        Think();
         if (!_fpsDebugIsOn)
         {
+            Think();
             return;
         }
-        ThinkingTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Foundation.Diagnostics.Timer.Start(nameof(TeamAI));
+        Think();
+        ThinkingTime = Foundation.Diagnostics.Timer.StopAndReturnMS(nameof(TeamAI));
         Foundation.Diagnostics.FPS.AddAITimer(ThinkingTime);
     }
 

@@ -15,7 +15,7 @@ public sealed class AdPopup : DormantPopup
 
     public void ButtonClicked() => End(shop: true);
 
-    public void Cancel() => End(shop: false);
+    public override void Cancel() => End(shop: false);
 
     void End(bool shop)
     {

@@ -27,7 +27,7 @@ public sealed class CrossPromo : DormantPopup
 
     public void ButtonClicked() => Cancel();
 
-    public void Cancel()
+    public override void Cancel()
     {
         if (isUp)
         {

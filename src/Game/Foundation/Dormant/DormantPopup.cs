@@ -2,7 +2,8 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>What the popups share that nothing opens yet: they take the pointer only while they show.</summary>
+/// <summary>The base of the popups that only development scenes open. They take input only while they show.</summary>
+[Order(UpdateOrder.Controls)]
 public abstract class DormantPopup : GameWindow
 {
     public required StateMachine animator;
@@ -25,6 +26,18 @@ public abstract class DormantPopup : GameWindow
         if (mainCanvas != null)
         {
             mainCanvas.TakesInput = false;
+        }
+    }
+
+    /// <summary>Closes the popup without an answer.</summary>
+    public abstract void Cancel();
+
+    protected override void OnUpdate()
+    {
+        // Taken before the menu's update, which would ask whether to quit.
+        if (isUp && Input.TakeBack())
+        {
+            Cancel();
         }
     }
 

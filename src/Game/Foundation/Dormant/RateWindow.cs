@@ -61,7 +61,7 @@ public sealed class RateWindow : DormantPopup
     }
 
     /// <summary>The question comes again after some more sessions.</summary>
-    public void Cancel()
+    public override void Cancel()
     {
         GameData.SetInt(Core.ShowRateDialogKey, 0);
         GameData.SetInt(Core.RateDialogSubmittedKey, 0);

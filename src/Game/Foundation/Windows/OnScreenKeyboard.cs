@@ -65,10 +65,8 @@ public sealed class OnScreenKeyboard : Component
 
     protected override void OnUpdate()
     {
-        if (field != null && (Input.Pressed(Key.Escape) || !field.Visible))
-        {
-            // The way back closes the keyboard and nothing behind it.
-            Input.Take(Key.Escape);
+        // Back closes the keyboard and nothing behind it.
+        if (field != null && (Input.TakeBack() || !field.Visible)) {
             Close(keep: false);
         }
     }

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The first steps, told by a bubble. The home screen sets none up: its one open button needs no explanation.
+// An introduction in speech bubbles. Only the development scene "first steps" sets it up.
 partial class MainMenuButtonsWindow
 {
     public PratciseBubble? bubble;

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Content;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>The home screen's introduction, which the game doesn't show: a greeting, the career button, a last word.</summary>
+static class FirstStepsScene
+{
+    const float DimAlpha = .72f;
+
+    /// <summary>Where the bubble points, from the career button's lower left corner.</summary>
+    static readonly Vector2 besideButton = new(560, 70);
+
+    [DevelopmentScene("first steps")]
+    static void Build(Scene scene) => SceneScript.InMenu(Open);
+
+    static void Open(MainMenu menu)
+    {
+        var home = menu.mainButtonsWindow!;
+        var owner = new SceneObject("First steps");
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Modal = true };
+        var tapArea = canvas.Add(new FocusStop(Place.Fill()));
+        tapArea.Clicked += home.SetBubble;
+        canvas.Main = tapArea;
+
+        var dim = home.mainCanvas!.Add(new Shape(Place.Fill(), Colours.Night.Fade(DimAlpha)));
+        home.bubble = PratciseBubbleLayout.Build(owner, canvas, canvas);
+        home.allSiblings = [home.careerButton, dim];
+        home.bubbleAnchoredPos = [home.careerButton.FromCentre + besideButton];
+        home.directions = [PratciseBubbleDirection.LeftBottom];
+        home.colors = [Colour.White];
+        home.SetBubble();
+        home.bubble.Show();
+    }
+}
