@@ -7,7 +7,7 @@ namespace Strikora.Foundation;
 /// <summary>Helpers for simulated results, random shots, time formats and digests.</summary>
 public static class Utils
 {
-    // They only form names of keys. Another text here, and values under the old names are no longer found.
+    // These only form key names. Changing one loses the values stored under the old names.
     const string EnergyHashSalt = "q7Tz2mWc9LrX4vKd";
     const string CoinsHashSalt = "Hn5bY8sJf3GpR6wE";
     const string UserIdHashSalt = "u4AeD9xQk7VtM2Zh";
@@ -15,7 +15,8 @@ public static class Utils
     /// <summary>False and 0:0 when either team doesn't exist.</summary>
     public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
     {
-        scoreA = scoreB = 0;
+        scoreA = 0;
+        scoreB = 0;
         if (
             aId <= 0
             || bId <= 0
@@ -93,10 +94,11 @@ public static class Utils
 
     public static string WhiteBold(object s) => string.Format(CultureInfo.InvariantCulture, Core.WhiteBoldRichText, s);
 
-    /// <summary>Reads "2 1".</summary>
+    /// <summary>Parses a score written as "2 1".</summary>
     public static bool ParseScoreFromText(string? value, out int home, out int away)
     {
-        home = away = 0;
+        home = 0;
+        away = 0;
         return value?.Split(' ') is [var first, var second]
             && int.TryParse(first, out home) & int.TryParse(second, out away);
     }
@@ -115,7 +117,7 @@ public static class Utils
         }
     }
 
-    /// <summary>32 small hexadecimal letters.</summary>
+    /// <summary>The digest as 32 lowercase hexadecimal digits.</summary>
     [SuppressMessage("Security", "CA5351", Justification = "Stored check sums have this format.")]
     public static bool Md5Sum(string? strToEncrypt, out string hash)
     {

@@ -8,7 +8,7 @@ public static partial class Core
     /// <summary>The match.</summary>
     public const int SceneMain = 2;
 
-    /// <summary>What one sees while a match returns to the menu.</summary>
+    /// <summary>The background shown while a match returns to the menu.</summary>
     public const int SceneMainBg = 3;
     public const int SceneMatchDay = 4;
     public const int SceneCrowd = 5;

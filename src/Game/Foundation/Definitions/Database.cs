@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The game's definition data. The first who asks for any of it makes all of it load; it then stays. The files ship with
+/// The game's definition data. All of it is loaded on first use and then kept. The files ship with
 /// the game, so asking for one that is missing is an error.
 /// </summary>
 public static class Database
@@ -39,6 +39,6 @@ public static class Database
     static FileNotFoundException Missing([CallerMemberName] string database = "") =>
         new($"The file of Database.{database} is missing from {Definitions.Folder}.");
 
-    /// <summary>Reads everything now, on the thread that asks, so that nobody waits for it later.</summary>
+    /// <summary>Loads everything ahead of its first use.</summary>
     internal static void Prepare() => Assets.PreparedBy(() => _ = All);
 }

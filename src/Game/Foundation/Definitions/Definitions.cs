@@ -3,7 +3,7 @@ namespace Strikora.Foundation;
 /// <summary>The files of definition data, one for each database.</summary>
 public static class Definitions
 {
-    /// <summary>Refuses fields that no class knows: for whoever checks the data.</summary>
+    /// <summary>Refuses unknown fields. The content check sets it.</summary>
     internal static bool Strict { get; set; }
 
     public static string Folder => Path.Combine(Device.ContentFolder, "databases");

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Several values of the enumeration may be chosen at once: for whoever edits the data.</summary>
+/// <summary>Marks a field of the data in which several values of the enumeration may be combined.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class EnumFlagAttribute(string enumName = "") : Attribute
 {

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Diagnostics;
 
-/// <summary>Writes on the screen how much memory the game takes.</summary>
+/// <summary>Shows the game's memory use.</summary>
 public sealed class DebugMemory : Component
 {
     const long Megabyte = 1048576;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Diagnostics;
 
-/// <summary>Writes on the screen how long frames take, and how much of it the computer players think.</summary>
+/// <summary>Shows the frame time and the part of it spent on the team AI.</summary>
 public sealed class FPS : Component
 {
     const string fpsFormat = "{0:0.0} ms ({1:0.} fps), ai({2}): {3:0.000} ms";
@@ -22,9 +22,9 @@ public sealed class FPS : Component
         _aiHitCount++;
     }
 
-    protected override void OnEnabled() => Ask(true);
+    protected override void OnEnabled() => Ask(on: true);
 
-    protected override void OnDisabled() => Ask(false);
+    protected override void OnDisabled() => Ask(on: false);
 
     static void Ask(bool on)
     {
@@ -48,6 +48,7 @@ public sealed class FPS : Component
             _aiHitCount,
             _aiTimer
         );
-        _aiTimer = _aiHitCount = 0;
+        _aiTimer = 0;
+        _aiHitCount = 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Creates the advert providers, which in this game never have an advert.</summary>
+/// <summary>Hands out the advert provider. This game sets none.</summary>
 public sealed class IAdFactory
 {
     public static IAdProvider? Instance => null;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>Asks how the player likes the game, and thanks him. The answer stays with him.</summary>
+/// <summary>Asks the player to rate the game and thanks him. The rating is neither stored nor sent.</summary>
 public sealed class RateWindow : DormantPopup
 {
     const float ThanksSeconds = 2;

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>The languages that the game speaks. Screens rely on this order.</summary>
+/// <summary>The supported languages. Screens rely on this order.</summary>
 static class Languages
 {
     public static readonly Template Template = new(

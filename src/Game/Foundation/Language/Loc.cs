@@ -13,7 +13,7 @@ public static class Loc
 
     static Loc() => Caches.Register(Forget);
 
-    /// <summary>Whoever shows a text reads it again then.</summary>
+    /// <summary>Raised after a change of language, so that labels can refresh.</summary>
     public static event Action? LanguageChanged;
 
     /// <summary>Such as "de"; empty when no language is active.</summary>
@@ -45,7 +45,9 @@ public static class Loc
         return string.IsNullOrEmpty(text) ? def : text;
     }
 
-    /// <summary>A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".</summary>
+    /// <summary>
+    /// A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".
+    /// </summary>
     public static string Counted(string key, int amount)
     {
         string format = Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key);
@@ -60,7 +62,7 @@ public static class Loc
         return localization?.Vocabulary[key] != null;
     }
 
-    /// <summary>A language that the game doesn't speak leaves every text unknown until another is chosen.</summary>
+    /// <summary>With an unsupported language every text is "Unknown" until another is chosen.</summary>
     public static void ChangeLanguage(SystemLanguage lang, bool save)
     {
         ready = true;
@@ -77,7 +79,7 @@ public static class Loc
         Preferences.Save();
     }
 
-    /// <summary>The device's language, or the game's own where it doesn't speak that.</summary>
+    /// <summary>Chooses the device's language, or the default where that isn't supported.</summary>
     public static void ResetLanguage()
     {
         ready = true;
@@ -107,11 +109,11 @@ public static class Loc
         }
         else
         {
-            ChangeLanguage(manager.GetSystemLanguageByLanguageLabel(label), false);
+            ChangeLanguage(manager.GetSystemLanguageByLanguageLabel(label), save: false);
         }
     }
 
-    /// <summary>Whoever asks for a text next chooses the language as at the start of the game.</summary>
+    /// <summary>The next lookup chooses the language again, as at the start of the game.</summary>
     static void Forget()
     {
         reportedKeys.Clear();

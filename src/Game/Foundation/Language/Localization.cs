@@ -9,7 +9,7 @@ public sealed class Localization
 
     public SystemLanguage SystemLanguage { get; init; }
 
-    /// <summary>Two letters: so the player's choice is stored, and so the file of its texts is called.</summary>
+    /// <summary>Two letters, used for the stored choice and as the name of its text file.</summary>
     public string LanguageLabel { get; init; } = "";
     public string IsoLabel { get; init; } = "";
 

@@ -7,7 +7,7 @@ public sealed class LocalizationVocabulary
 {
     LocalizationTerm?[]? terms;
 
-    /// <summary>Made when first asked.</summary>
+    /// <summary>Built at the first lookup.</summary>
     Dictionary<string, LocalizationTerm>? byKey;
 
     public string LangKey { get; private set; } = "";

@@ -38,7 +38,7 @@ public sealed class Notifications : Component
     const int LeastEnergyDelay = 1800;
     const int RoundsOfACycle = 5;
 
-    /// <summary>New quests arrive at midnight: nobody wants to hear of them before the morning.</summary>
+    /// <summary>New quests arrive at midnight; their reminder waits until the morning.</summary>
     const int QuestsNewAfter = 10 * 3600;
 
     static Notifications? _instance;
@@ -234,7 +234,7 @@ public sealed class Notifications : Component
 
     public static bool SendCustom(LocalNotification parameters) => LocalNotifications.Schedule(parameters);
 
-    /// <summary>Nobody is woken by it: the first delivery decides.</summary>
+    /// <summary>A notification is silent when its first delivery falls at night.</summary>
     static LocalNotification New(int id, int seconds, string title, string message, bool sound, bool vibrate) =>
         new()
         {

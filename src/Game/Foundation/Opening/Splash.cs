@@ -27,7 +27,7 @@ public class Splash : Component, IConfirmWindowClient
         Run(Begin());
     }
 
-    /// <summary>The first picture comes first.</summary>
+    /// <summary>Starts the slower work after the first frame has been drawn.</summary>
     static IEnumerator<Wait> Begin()
     {
         yield return Wait.FrameEnd;
@@ -36,7 +36,7 @@ public class Splash : Component, IConfirmWindowClient
         Assets.Prepare();
     }
 
-    /// <summary>A count that was meddled with begins anew.</summary>
+    /// <summary>A count that fails its integrity check starts again at 0.</summary>
     static void CountSession()
     {
         if (!GameData.GetInt(Core.SessionsStartedSinceRate, out int count))
@@ -53,7 +53,7 @@ public class Splash : Component, IConfirmWindowClient
             return;
         }
         _isLoading = true;
-        Run(LoadScene(Core.SceneMainMenu, false));
+        Run(LoadScene(Core.SceneMainMenu, lateAdsSetup: false));
     }
 
     protected virtual IEnumerator<Wait> LoadScene(int scene, bool lateAdsSetup)
@@ -66,7 +66,7 @@ public class Splash : Component, IConfirmWindowClient
             yield return Wait.For(Run(SetupAds()));
         }
 
-        // The game starts without what this gets ready, too.
+        // A failure here doesn't stop the start.
         var assets = Assets.Prepare();
         while (!assets.Done)
         {

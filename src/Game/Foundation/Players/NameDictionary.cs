@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>First and last names by language, for whoever invents players.</summary>
+/// <summary>First and last names by language, for making up players.</summary>
 public sealed class NameDictionary
 {
     public NameDictionaryLanguage[] Languages { get; init; } = [];

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>All footballers and who plays where. A team's places stand in the data's order; the first is the goalkeeper's.</summary>
+/// <summary>
+/// All footballers and who plays where. A team's places stand in the data's order; the first is the goalkeeper's.
+/// </summary>
 public sealed class PlayerDatabase
 {
     const int PlacesInATeam = 11;
@@ -114,8 +116,8 @@ public sealed class PlayerDatabase
     }
 
     /// <summary>
-    /// Who stands for the team in menus: its captain, as long as he isn't the goalkeeper; else its last player, and the
-    /// answer is false.
+    /// The player shown for the team in menus: its captain, as long as he isn't the goalkeeper; else its last player,
+    /// and the answer is false.
     /// </summary>
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
@@ -144,7 +146,7 @@ public sealed class PlayerDatabase
         PlayersToTeams.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) =>
-        GetPlayerTeamIDs(id, false).Select(s => Database.Teams.GetTeamById(s.TeamId));
+        GetPlayerTeamIDs(id, includeEmpty: false).Select(s => Database.Teams.GetTeamById(s.TeamId));
 
     public int GetFreeJersey(int teamId)
     {

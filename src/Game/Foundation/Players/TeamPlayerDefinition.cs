@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A place in a team. Who has it from a lookup may also ask for the player's name and face.</summary>
+/// <summary>A place in a team. Name and face are available once a database lookup has returned it.</summary>
 public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNumber, bool isCaptain)
 {
     PlayerDefinition? refPlayer;

@@ -4,7 +4,7 @@ namespace Strikora.Foundation;
 
 /// <summary>
 /// One of the game's small things. Its material is its own: "_Color" tints and fades, "_ReflectColor" colours what it
-/// mirrors, "_Won" 0 leaves a trophy a dark promise, "_Glow" is a light from within (colour, strength).
+/// mirrors, "_Won" 0 draws a trophy dark, "_Glow" is a light from within (colour, strength).
 /// </summary>
 public sealed class PropRenderer : Renderer
 {
@@ -92,7 +92,7 @@ public sealed class PropRenderer : Renderer
 
     /// <summary>
     /// What metal mirrors, as a panorama: the middle is behind the viewer. Two tall lamps, a broad one above, a row of
-    /// floodlights, and a dark line at the horizon, without which gold looks like mustard.
+    /// floodlights, and a dark line at the horizon, without which gold looks dull.
     /// </summary>
     static Texture PaintRoom()
     {

@@ -2,17 +2,22 @@ namespace Strikora.Foundation;
 
 public static partial class Core
 {
-    /// <summary>Writes an object with all it refers to. False when there is none, or when the disk refuses: then the old file still stands.</summary>
+    /// <summary>
+    /// Writes an object with all it refers to. False when there is none, or when the disk refuses: then the old file
+    /// still stands.
+    /// </summary>
     public static bool Save(string fileName, object? what) =>
         what != null && SafeFile.Write(fileName, SaveWriter.Write(what));
 
-    /// <summary>False when there is no such file or it can't be read; an unreadable one is kept beside it as ".bad".</summary>
+    /// <summary>
+    /// False when there is no such file or it can't be read; an unreadable one is kept beside it as ".bad".
+    /// </summary>
     public static bool Load(string fileName, out object? what)
     {
         what = null;
         if (SafeFile.Read(fileName) is not { } content)
         {
-            // One that the disk refuses just now is still somebody's progress, and whoever asked will save a new beginning.
+            // The caller will save a fresh state under this name, so a file that exists is moved out of its way.
             if (File.Exists(fileName))
             {
                 SafeFile.SetAside(fileName);
@@ -24,7 +29,7 @@ public static partial class Core
             what = SaveReader.Read(content);
             return true;
         }
-        // Whatever stands in a file, the game goes on: there are as many kinds of failure as of damage.
+        // A damaged file can cause almost any exception, and none may stop the game.
         catch (Exception e)
         {
             Log.Warning($"{Path.GetFileName(fileName)} can't be read and is kept aside: {e.Message}");

@@ -11,7 +11,7 @@ public static class GameData
     /// <summary>36 characters, made anew for each installation.</summary>
     static string HashSalt => InstallationSecret.Salt;
 
-    public static bool GetInt(string key, out int ret) => GetInt(key, HashSalt, true, out ret);
+    public static bool GetInt(string key, out int ret) => GetInt(key, HashSalt, checkIntegrity: true, out ret);
 
     public static bool GetInt(string key, string extraSalt, bool checkIntegrity, out int ret)
     {
@@ -19,7 +19,7 @@ public static class GameData
         return !checkIntegrity || Matches(key, Text(ret), extraSalt);
     }
 
-    public static void SetInt(string key, int value) => SetInt(key, value, HashSalt, true);
+    public static void SetInt(string key, int value) => SetInt(key, value, HashSalt, checkIntegrity: true);
 
     public static void SetInt(string key, int value, string extraSalt, bool checkIntegrity)
     {
@@ -30,7 +30,7 @@ public static class GameData
         }
     }
 
-    public static bool GetString(string key, out string ret) => GetString(key, HashSalt, true, out ret);
+    public static bool GetString(string key, out string ret) => GetString(key, HashSalt, checkIntegrity: true, out ret);
 
     /// <summary>An empty text never matches.</summary>
     public static bool GetString(string key, string extraSalt, bool checkIntegrity, out string ret)
@@ -39,7 +39,7 @@ public static class GameData
         return !checkIntegrity || (ret != "" && Matches(key, ret, extraSalt));
     }
 
-    public static void SetString(string key, string value) => SetString(key, value, HashSalt, true);
+    public static void SetString(string key, string value) => SetString(key, value, HashSalt, checkIntegrity: true);
 
     public static void SetString(string key, string value, string extraSalt, bool checkIntegrity)
     {

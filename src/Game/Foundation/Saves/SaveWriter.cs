@@ -55,7 +55,7 @@ sealed class SaveWriter
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
     readonly Queue<object> waiting = new();
 
-    /// <summary>The first object of each class told its members; the others refer to that one.</summary>
+    /// <summary>The id of each class's first object, whose record lists the members; later ones refer to it.</summary>
     readonly Dictionary<string, int> described = [];
     int lastId = Ours;
 
@@ -203,7 +203,9 @@ sealed class SaveWriter
         Describe(of);
     }
 
-    /// <summary>Numbers, texts and enumerations stand in their place; everything else follows later and is referred to.</summary>
+    /// <summary>
+    /// Numbers, texts and enumerations stand in their place; everything else follows later and is referred to.
+    /// </summary>
     void WriteValue(object? value, Type type)
     {
         switch (value)

@@ -5,7 +5,9 @@ using System.Text.Json;
 
 namespace Strikora.Foundation;
 
-/// <summary>The types that save files may contain, with their stored names. No other type is ever created from a file.</summary>
+/// <summary>
+/// The types that save files may contain, with their stored names. No other type is ever created from a file.
+/// </summary>
 static class SavedTypes
 {
     const string OwnFields = "k__BackingField";
@@ -20,7 +22,7 @@ static class SavedTypes
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), false))
+            if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), inherit: false))
             {
                 byName.TryAdd(type.Name, type);
             }
@@ -31,7 +33,7 @@ static class SavedTypes
     {
         if (!marked.TryGetValue(type, out bool has))
         {
-            marked[type] = has = type.IsDefined(typeof(SavedAttribute), false);
+            marked[type] = has = type.IsDefined(typeof(SavedAttribute), inherit: false);
         }
         return has;
     }
@@ -52,7 +54,7 @@ static class SavedTypes
                 )
             )
             {
-                if (!field.IsDefined(typeof(NonSerializedAttribute), false) && NameOf(field) is { } name)
+                if (!field.IsDefined(typeof(NonSerializedAttribute), inherit: false) && NameOf(field) is { } name)
                 {
                     all.Add((field, name));
                 }
@@ -61,14 +63,17 @@ static class SavedTypes
         return fields[type] = [.. all];
     }
 
-    /// <summary>None for what the compiler keeps for itself.</summary>
+    /// <summary>None for compiler-generated fields other than those behind properties.</summary>
     static string? NameOf(FieldInfo field) =>
         !field.Name.StartsWith('<') ? field.Name
         : field.Name.EndsWith(OwnFields, StringComparison.Ordinal)
             ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
         : null;
 
-    /// <summary>The type that a file names: one of ours by its simple name, a number, a text, or a list, table or array of these.</summary>
+    /// <summary>
+    /// The type that a file names: one of ours by its simple name, a number, a text, or a list, table or array of
+    /// these.
+    /// </summary>
     public static Type Find(TypeName name)
     {
         if (name.IsSZArray)

@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Strikora.Foundation;
 
-/// <summary>Plays a scene's sounds. Each scene that is heard has one.</summary>
+/// <summary>Plays a scene's sounds. Each scene with sound has one.</summary>
 public sealed class AudioManager : Component
 {
     static AudioManager? _instance;
@@ -25,10 +25,10 @@ public sealed class AudioManager : Component
 
     public bool IsPlaying => _audioPlayer.IsPlaying;
 
-    /// <summary>What nearly every button sounds like, in scenes that are heard.</summary>
-    public static void Click() => Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, true);
+    /// <summary>Plays the button click, if the scene has a sound player.</summary>
+    public static void Click() => Instance?.PlayRandomSoundOfType(SoundType.ButtonClick, oneShot: true);
 
-    /// <summary>One of the kind's sounds by chance.</summary>
+    /// <summary>Plays a random clip of a kind.</summary>
     public void PlayRandomSoundOfType(SoundType type, bool oneShot)
     {
         if (muteSounds || type == SoundType.Unknown || !_useSounds || sounds is not { Length: > 0 })
@@ -59,7 +59,7 @@ public sealed class AudioManager : Component
         _wasPaused = false;
     }
 
-    /// <summary>A certain one, for kinds whose sounds have an order.</summary>
+    /// <summary>Plays one clip of a kind by its index.</summary>
     public void PlaySoundOfType(SoundType type, int index)
     {
         if (muteSounds || type == SoundType.Unknown || !_useSounds)

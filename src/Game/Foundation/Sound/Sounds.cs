@@ -2,7 +2,7 @@ using Engine.Sound;
 
 namespace Strikora.Foundation;
 
-/// <summary>Everything that is heard.</summary>
+/// <summary>All sound clips of the game.</summary>
 public static class Sounds
 {
     /// <summary>6 dB: music and crowd have to hold their own beside the kicks.</summary>
@@ -34,7 +34,7 @@ public static class Sounds
         new(SoundType.AchievementClaim, One("achievement_claim")),
     ];
 
-    // Both begin again without a seam.
+    // Both are seamless loops.
     public static readonly SoundClip MenuMusic = Background("menu_music");
     public static readonly SoundClip Crowd = Background("crowd_loop");
 

@@ -85,7 +85,10 @@ public sealed class TeamDefinition
     public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) =>
         HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 
-    /// <summary>True when the answer is final: the flag, or none. False when the load has just begun; the callback hears of its end.</summary>
+    /// <summary>
+    /// True when the answer is final: the flag, or none. False when the load has just begun; the callback hears of its
+    /// end.
+    /// </summary>
     public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
         GetOrLoad(RefFlag, ref flagLoaded, out sprite, callback);
 
@@ -133,7 +136,7 @@ public sealed class TeamDefinition
         return true;
     }
 
-    /// <summary>Lets go of both kits.</summary>
+    /// <summary>Releases the textures of both kits.</summary>
     public void UnloadAll()
     {
         HomeJersey.Unload();

@@ -9,7 +9,7 @@ public sealed class TeamJersey
 
     public TeamJerseyType Type { get; init; }
 
-    /// <summary>Of the names and numbers on it.</summary>
+    /// <summary>The colour of the names and numbers printed on it.</summary>
     public Colour NameColor { get; init; }
 
     /// <summary>Set where the picture exists already.</summary>
@@ -17,8 +17,8 @@ public sealed class TeamJersey
     public AssetReference<Texture>? RefTexture { get; init; }
 
     /// <summary>
-    /// True when the answer is final: the picture, or none. False while it is being painted: ask again without a callback
-    /// once the callback has come. Only the caller that started the painting is called back; others wait for
+    /// True when the answer is final: the picture, or none. False while it is being painted: ask again without a
+    /// callback once the callback has come. Only the caller that started the painting is called back; others wait for
     /// <see cref="RefTexture"/>'s operation.
     /// </summary>
     public bool GetOrLoadTexture(out Texture? tex, Action<AssetLoad<Texture>>? callback)

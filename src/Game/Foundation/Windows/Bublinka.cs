@@ -3,21 +3,26 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Foundation;
 
-/// <summary>A bubble that comes, is read and goes by itself ("bublinka" is a little bubble). The screen that owns it calls <see cref="UpdateBublinka"/> every frame.</summary>
+/// <summary>
+/// A message bubble that fades in and out by itself ("bublinka" is a little bubble). The screen that owns it calls
+/// <see cref="UpdateBublinka"/> every frame.
+/// </summary>
 public sealed class Bublinka : Component
 {
-    /// <summary>Shares of full opacity a second.</summary>
+    /// <summary>Change of opacity per second.</summary>
     const float Fade = 3;
 
     public required PratciseBubble bublinka;
     public required Canvas bublinkaCanvas;
 
-    /// <summary>All that fades together.</summary>
+    /// <summary>The parent of everything that fades.</summary>
     public required Element bublinkaCanvasGroup;
     public required Element bublinkaAnchor;
     public Element? bublinkaFailAnchor;
 
-    /// <summary>The map that it moves with, and where that lay at first. It stays on its own canvas, for the order.</summary>
+    /// <summary>
+    /// The map that it moves with, and where that lay at first. It stays on its own canvas, for the order.
+    /// </summary>
     Element? followed;
     Vector2 followedFrom;
     bool bublinkaActive;
@@ -106,7 +111,7 @@ public sealed class Bublinka : Component
             bublinkaCanvasGroup.Alpha = Maths.Clamp01(bublinkaTimer * Fade);
             if (bublinkaTimer >= bublinkaShowTimer)
             {
-                HideBublinka(false);
+                HideBublinka(disable: false);
             }
         }
         if (bublinkaActive || bublinkaTimer <= 0)
@@ -120,7 +125,7 @@ public sealed class Bublinka : Component
         }
         else
         {
-            HideBublinka(true);
+            HideBublinka(disable: true);
         }
     }
 

@@ -122,7 +122,7 @@ public sealed class ConfirmWindow : GameWindow
             return;
         }
         _client?.DialogConfirm(_context);
-        Cancel(true);
+        Cancel(button: true);
     }
 
     /// <summary>By its button or by the back key.</summary>
@@ -145,7 +145,7 @@ public sealed class ConfirmWindow : GameWindow
 
     public void HideFinished()
     {
-        // Whoever is told may ask the next question at once.
+        // Cleared first, because the client may open the popup again in its callback.
         var client = _client;
         _client = null;
         _isAnimating = false;

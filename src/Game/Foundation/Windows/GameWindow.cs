@@ -8,7 +8,7 @@ namespace Strikora.Foundation;
 /// </summary>
 public class GameWindow : Component
 {
-    /// <summary>Whether it shows is whether the window shows.</summary>
+    /// <summary>The window counts as hidden while this canvas is.</summary>
     public Canvas? mainCanvas;
     public Canvas[]? subCanvases;
     public GameWindowChild[]? children;
@@ -31,7 +31,7 @@ public class GameWindow : Component
 
     public virtual void Show()
     {
-        Switch(true);
+        Switch(on: true);
         if (bgImage == null)
         {
             return;
@@ -50,7 +50,7 @@ public class GameWindow : Component
 
     public virtual void SetBgImage(Image i) => bgImage = i;
 
-    public virtual void Hide() => Switch(false);
+    public virtual void Hide() => Switch(on: false);
 
     void Switch(bool on)
     {

@@ -60,7 +60,8 @@ public sealed class HelpWindow : GameWindow
 
     public void HideFinished()
     {
-        seasonGroup.Shown = userProfileGroup.Shown = false;
+        seasonGroup.Shown = false;
+        userProfileGroup.Shown = false;
         var client = _client;
         _client = null;
         client?.DialogHelpPopupHideCallback();

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.</summary>
+/// <summary>
+/// Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.
+/// </summary>
 public sealed class LoadingAnim : LoadingAnimBase
 {
     public float loadingRotationSpeed = 500;
@@ -18,12 +20,15 @@ public sealed class LoadingAnim : LoadingAnimBase
     static float _loadingRotationAngleOuter;
     static float _loadingRotationAngleMid;
 
-    /// <summary>A match or level that is being left moves it.</summary>
+    /// <summary>Announces itself to the match or level that is being left, which then updates it.</summary>
     protected override void OnStart() => GameBase.Current?.BgLoaded(this);
 
     public override void ResetLoading()
     {
-        _loadingRotationAngle = _loadingRotationAngleInner = _loadingRotationAngleOuter = _loadingRotationAngleMid = 0;
+        _loadingRotationAngle = 0;
+        _loadingRotationAngleInner = 0;
+        _loadingRotationAngleOuter = 0;
+        _loadingRotationAngleMid = 0;
         UpdateRotation();
     }
 
@@ -36,7 +41,7 @@ public sealed class LoadingAnim : LoadingAnimBase
         UpdateRotation();
     }
 
-    /// <summary>Positive angles turn left on the screen, as mathematicians count; inner and outer ring run the other way.</summary>
+    /// <summary>Centre and middle ring turn anticlockwise, inner and outer ring clockwise.</summary>
     public override void UpdateRotation()
     {
         center.Turn = -_loadingRotationAngle;

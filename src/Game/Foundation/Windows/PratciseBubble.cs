@@ -107,8 +107,8 @@ public sealed class PratciseBubble : GameWindow
         float width = text.X + 2 * horizontalPadding + (centred ? CenterExtra : 0);
         float height = text.Y + 2 * verticalPadding;
         float p = horizontalPadding;
-        // Which tail, mirrored how, how far it sticks out on which side (left, top, right, bottom), and the box's way from the anchor.
-        var (tail, flip, out4, way) = _dir switch
+        // The tail, its mirroring, its overhang (left, top, right, bottom), and the box's offset from the anchor.
+        var (tail, flip, overhang, offset) = _dir switch
         {
             PratciseBubbleDirection.LeftBottom => (
                 defaultSprite,
@@ -128,17 +128,17 @@ public sealed class PratciseBubble : GameWindow
             PratciseBubbleDirection.Center => (centerSprite, new(1, 1), default, new(-width / 2, -height / 2)),
             _ => (defaultSprite, new(1, 1), default, new(-width / 2, -height / 2)),
         };
-        PutBox(_anchoredPos + way, new(width, height));
+        PutBox(_anchoredPos + offset, new(width, height));
         bublinqaBg.Tail = tail;
-        bublinqaBg.Reach = out4 == default ? 0 : p;
+        bublinqaBg.Reach = overhang == default ? 0 : p;
         bublinqaBg.Zoom = flip;
-        bublinqaBg.Place = Place.Fill(-out4.X, -out4.Y, -out4.Z, -out4.W);
+        bublinqaBg.Place = Place.Fill(-overhang.X, -overhang.Y, -overhang.Z, -overhang.W);
     }
 
     void PutBox(Vector2 at, Vector2 size) =>
         bgRect.Place = new(new(.5f), new(.5f), new(0, 1), at with { Y = -at.Y }, size);
 
-    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir, false);
+    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir, centerText: false);
 
     public void ForceUpdate() => UpdateText(contents.Text);
 

@@ -5,7 +5,7 @@ namespace Strikora.Foundation;
 /// <summary>A list whose upper ("horny") and lower ("dolny") edge fade while there is more beyond them.</summary>
 public sealed class ScrollWithGradients : Component
 {
-    /// <summary>Share of the way over which an edge fades.</summary>
+    /// <summary>The share of the scrollable length over which an edge fades.</summary>
     const float Near = .1f;
 
     public required ScrollView scrollRect;

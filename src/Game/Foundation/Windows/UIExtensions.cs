@@ -4,7 +4,7 @@ namespace Strikora.Foundation;
 
 public static class UIExtensions
 {
-    /// <summary>The room that one element takes in the units of another.</summary>
+    /// <summary>An element's bounds in the coordinates of another.</summary>
     public static Area TransformBoundsTo(this Element? source, Element target)
     {
         if (source == null)
@@ -23,14 +23,17 @@ public static class UIExtensions
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// <summary>A way through the content as a share of all that can be scrolled; 0 where nothing can.</summary>
+    /// <summary>A distance as a share of the scrollable length; 0 where nothing scrolls.</summary>
     public static float NormalizeScrollDistance(this ScrollView scrollRect, int axis, float distance)
     {
         float room = axis == 0 ? scrollRect.Room.X : scrollRect.Room.Y;
         return room > 0 ? distance / room : 0;
     }
 
-    /// <summary>Brings the middle of an element as near to the middle of the view as the ends allow. Axis 0 lies, 1 stands.</summary>
+    /// <summary>
+    /// Brings the middle of an element as near to the middle of the view as the ends allow. Axis 0 is horizontal, 1
+    /// vertical.
+    /// </summary>
     public static void ScrollToCenter(this ScrollView scrollRect, Element target, int axis)
     {
         var away = target.TransformBoundsTo(scrollRect).Middle - scrollRect.Size / 2;

@@ -6,6 +6,6 @@ public abstract class AchievementBaseDefinition
     public int Id { get; init; }
     public AchievementCategoryType CategoryType { get; init; }
 
-    /// <summary>The others are left out everywhere.</summary>
+    /// <summary>Inactive entries are left out of every list.</summary>
     public bool Active { get; init; }
 }

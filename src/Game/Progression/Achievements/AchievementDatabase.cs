@@ -27,7 +27,7 @@ public sealed class AchievementDatabase
     {
         get
         {
-            AchievementDefinition[] active = [.. AllAchievements(true)];
+            AchievementDefinition[] active = [.. AllAchievements(activeOnly: true)];
             return active.Length > 0 ? active[Chance.Range(0, active.Length)] : null;
         }
     }

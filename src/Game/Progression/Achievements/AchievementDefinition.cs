@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// An achievement in stages. Its progress is one running count; a stage is reached when the count lands on the sum of all
-/// amounts up to it.
+/// An achievement in stages. Its progress is one running count; a stage is reached when the count lands on the sum of
+/// all amounts up to it.
 /// </summary>
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
@@ -24,11 +24,11 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         : Loc.Get(Description);
 
     /// <summary>What a stage of this amount asks for.</summary>
-    public string Describe(int amount)
-    {
-        amount = Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
-        return IsLocalized ? Loc.Counted(Description, amount) : Name.ToUpperInvariant();
-    }
+    public string Describe(int amount) =>
+        IsLocalized ? Loc.Counted(Description, ShownAmount(amount)) : Name.ToUpperInvariant();
+
+    /// <summary>Distance is counted in metres and shown in kilometres.</summary>
+    public int ShownAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
 
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);
@@ -59,7 +59,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     {
         for (int stage = 0; stage < TotalStages; stage++)
         {
-            if (count <= GetValue(stage, true))
+            if (count <= GetValue(stage, total: true))
             {
                 return stage;
             }
@@ -70,7 +70,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int StageByValue(int count, out bool complete)
     {
         int stage = StageByValue(count);
-        complete = TotalStages > 0 && count == GetValue(stage, true);
+        complete = TotalStages > 0 && count == GetValue(stage, total: true);
         return stage;
     }
 
@@ -84,10 +84,13 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return count;
     }
 
-    /// <summary>The stage to be paid next, when those up to a count have been.</summary>
+    /// <summary>The next stage to be paid, given the count up to which rewards were claimed.</summary>
     public int NextClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
 
     /// <summary>Whether a stage was reached that is still to be paid.</summary>
     public bool IsClaimable(int claimed, int current) =>
-        NextClaim(claimed) is var stage && stage < TotalStages && current > claimed && current >= GetValue(stage, true);
+        NextClaim(claimed) is var stage
+        && stage < TotalStages
+        && current > claimed
+        && current >= GetValue(stage, total: true);
 }

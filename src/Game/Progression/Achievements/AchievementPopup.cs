@@ -18,11 +18,13 @@ public sealed class AchievementPopup : Component
     /// <summary>The tick that says "done".</summary>
     public required Element doneTr;
 
-    /// <summary>The banner itself. Its height is counted upwards from the screen's upper edge; it waits above it.</summary>
+    /// <summary>
+    /// The banner itself. Its height is counted upwards from the screen's upper edge; it waits above it.
+    /// </summary>
     public required Element popupTr;
     public required Canvas canvas;
 
-    // How fast the banner's time runs, how much of it the banner stays, and how much it takes to leave.
+    // The timer's speed, its value when the banner starts to leave, and how much longer leaving takes.
     public float timerSpeed = 1.5f;
     public float timerMax = 3;
     public float timerCheck = .5f;
@@ -76,7 +78,7 @@ public sealed class AchievementPopup : Component
             return;
         }
         int stage = def.StageByValue(item.CurrentProgress);
-        int value = def.GetValue(stage, false);
+        int value = def.GetValue(stage, total: false);
         list.Add(
             new()
             {
@@ -85,7 +87,7 @@ public sealed class AchievementPopup : Component
                 Description = def.LocKey,
                 IsLocalized = def.IsLocalized,
                 Reward = def.GetRewardValue(stage),
-                StageValue = def.Id == Core.AchievementGeneralDistanceId ? value / 1000 : value,
+                StageValue = def.ShownAmount(value),
             }
         );
         isLast = list.Count == 1;
@@ -111,7 +113,9 @@ public sealed class AchievementPopup : Component
         icon.Sprite = info.Icon;
         WriteDescription();
         reward.Text = info.Reward.ToString(CultureInfo.InvariantCulture);
-        canvas.Shown = canvas.TakesInput = IsShowing = true;
+        canvas.Shown = true;
+        canvas.TakesInput = true;
+        IsShowing = true;
         timer = 0;
     }
 
@@ -176,7 +180,8 @@ public sealed class AchievementPopup : Component
             SetPopup(list[0]);
             return;
         }
-        canvas.Shown = canvas.TakesInput = false;
+        canvas.Shown = false;
+        canvas.TakesInput = false;
         Y = hiddenY;
         PopupHidden.Raise();
     }

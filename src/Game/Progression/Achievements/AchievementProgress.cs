@@ -96,8 +96,8 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>
-    /// Counts what no single event tells: today, once, and the player's level. For whenever the menu opens; lists the
-    /// achievements that reached a stage.
+    /// Counts today's visit, once, and the player's level when the menu opens. Lists the achievements that reached a
+    /// stage.
     /// </summary>
     public IEnumerable<AchievementDefinition> CountVisit(int playerLevel)
     {
@@ -117,7 +117,7 @@ public sealed class AchievementProgress : IGameModeProgress
         const int levelId = Core.AchievementBasicsReachLevelId;
         while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < playerLevel)
         {
-            if (UpdateProgress(levelId, true))
+            if (UpdateProgress(levelId, save: true))
             {
                 reached.Add(Definition(levelId)!);
             }
@@ -126,7 +126,7 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
-    public bool ClaimProgress(int id) => ClaimProgress(Definition(id), true);
+    public bool ClaimProgress(int id) => ClaimProgress(Definition(id), save: true);
 
     public bool ClaimProgress(AchievementDefinition? def, bool save)
     {
@@ -200,7 +200,7 @@ public sealed class AchievementProgress : IGameModeProgress
         return loaded;
     }
 
-    static IEnumerable<AchievementDefinition> Active => Database.Achievements?.AllAchievements(true) ?? [];
+    static IEnumerable<AchievementDefinition> Active => Database.Achievements?.AllAchievements(activeOnly: true) ?? [];
 
     static AchievementDefinition? Definition(int id) => Database.Achievements?.GetAchievementDefinition(id);
 }

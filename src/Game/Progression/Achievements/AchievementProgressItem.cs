@@ -39,7 +39,9 @@ public sealed class AchievementProgressItem(int id)
         return true;
     }
 
-    /// <summary>A streak broke: the count falls back, but never below what was paid, or that would be paid again.</summary>
+    /// <summary>
+    /// A streak broke: the count falls back, but never below what was paid, or that would be paid again.
+    /// </summary>
     public bool ResetStageProgress(int target)
     {
         target = Math.Max(target, ClaimedProgress);
@@ -99,7 +101,7 @@ public sealed class AchievementProgressItem(int id)
     bool Reached(AchievementDefinition def)
     {
         // A long step may jump over the end; without this the achievement could never be finished.
-        int end = def.GetValue(def.MaxStage, true);
+        int end = def.GetValue(def.MaxStage, total: true);
         if (CurrentProgress >= end)
         {
             CurrentProgress = end;

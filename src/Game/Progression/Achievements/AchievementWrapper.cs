@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>An achievement as matches and levels count it: without saving. Whoever hears that a stage was reached saves them.</summary>
+/// <summary>Counts an achievement without saving. The caller saves when a stage was reached.</summary>
 public sealed class AchievementWrapper(AchievementDefinition def, AchievementProgressItem? item)
 {
     public AchievementDefinition Def => def;
@@ -42,14 +42,14 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
             return false;
         }
         int stage = def.StageByValue(item.CurrentProgress);
-        return item.ResetStageProgress(def.GetValue(stage - 1, true));
+        return item.ResetStageProgress(def.GetValue(stage - 1, total: true));
     }
 
     /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
     public bool Claim() =>
         item != null
         && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
-        && item.ClaimProgress(def.GetValue(def.NextClaim(item.ClaimedProgress), true));
+        && item.ClaimProgress(def.GetValue(def.NextClaim(item.ClaimedProgress), total: true));
 
     public bool SetAsSeen() => item?.SetAsSeen() ?? false;
 

@@ -120,7 +120,9 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return true;
     }
 
-    /// <summary>Wins a level, opens what follows and saves. False for a level that is closed or was won before.</summary>
+    /// <summary>
+    /// Wins a level, opens what follows and saves. False for a level that is closed or was won before.
+    /// </summary>
     public bool Win(int id)
     {
         if (!GetProgressById(id, out var node) || !node.IsWaiting)
@@ -128,7 +130,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
             return false;
         }
         node.Completed = true;
-        foreach (int _ in ContinueProgress(id)) { }
+        OpenNextNodes(id);
         SaveProgress();
         return true;
     }
@@ -145,7 +147,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         }
 
         // A stop that is new in the data may follow stops that were won long ago.
-        foreach (int _ in ContinueProgress(0)) { }
+        OpenNextNodes(current: 0);
     }
 
     /// <summary>Claims a trophy's stop, opens what follows it and the special levels that it earns, and saves.</summary>
@@ -170,7 +172,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     /// <summary>A trophy to claim or a special level to try.</summary>
     public bool HasNews =>
-        IsNodeOfTypeOpen(CareerNodeType.Reward, -1, true) || IsNodeOfTypeOpen(CareerNodeType.Special, -1, true);
+        IsNodeOfTypeOpen(CareerNodeType.Reward, skipID: -1, specialSeenOnly: true)
+        || IsNodeOfTypeOpen(CareerNodeType.Special, skipID: -1, specialSeenOnly: true);
 
     /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
     public IEnumerable<int> SpecialsOpenedBy(int trophyId) =>
@@ -178,7 +181,10 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
             .Where(special => special.Value.Contains(trophyId) && special.Value.All(IsTrophyClaimed))
             .Select(special => special.Key);
 
-    /// <summary>Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed before.</summary>
+    /// <summary>
+    /// Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed
+    /// before.
+    /// </summary>
     public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
     {
         if (GetProgressById(trophy.CareerId, out _))
@@ -196,7 +202,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return AddAndCompleteNode(trophy.CareerId);
     }
 
-    /// <summary>Whether a stop of this kind waits for the player. Stops that nobody has met yet are made on the way.</summary>
+    /// <summary>Whether a stop of this kind waits for the player. Stops without a saved state get one here.</summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {
         foreach (var stop in Levels)
@@ -227,7 +233,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// <summary>True when every practice of the career is won.</summary>
     public bool GetStats(out int total, out int completed)
     {
-        total = completed = 0;
+        total = 0;
+        completed = 0;
         foreach (var stop in Levels)
         {
             if (stop.Id < 1 || stop.Type != CareerNodeType.Pratcise)

@@ -45,7 +45,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         return true;
     }
 
-    public override void SaveProgress() => SaveProgress(false);
+    public override void SaveProgress() => SaveProgress(saveTimeout: false);
 
     /// <summary>A new cycle is stored with its end, or the old end would finish it at once.</summary>
     public void SaveProgress(bool saveTimeout)
@@ -62,7 +62,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     public override bool GetProgressById(int challengeId, [NotNullWhen(true)] out DailyChallengeCycleItem? node) =>
         (node = Save?.Cycle?.GetItem(challengeId)) != null;
 
-    /// <summary>The computer's players who haven't yet play a round.</summary>
+    /// <summary>Lets every computer player who hasn't played this round yet play it.</summary>
     public void PlayRound(int roundNum)
     {
         if (Save?.Ladder is not { } ladder || Level(Save.Cycle?.GetItemByIndex(roundNum - 1)) is not { } level)
@@ -86,7 +86,9 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         }
     }
 
-    /// <summary>Opens the next round after a won one and lets the computer's players go ahead. False when none is left to open.</summary>
+    /// <summary>
+    /// Opens the next round after a won one and lets the computer's players go ahead. False when none is left to open.
+    /// </summary>
     public bool ContinueDailyProgress(int lastLevelId)
     {
         if (Save?.Cycle is not { } cycle)
@@ -200,9 +202,9 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         int headStart = Math.Max(0, headStartCycles) * ladder.CurrentDivision;
         if (headStart == 0)
         {
-            ladder.AddPlayer(Save.PlayerName, true);
+            ladder.AddPlayer(Save.PlayerName, isPc: true);
         }
-        ladder.AddPlayers(headStart == 0 ? NumPlayers - 1 : NumPlayers, false);
+        ladder.AddPlayers(headStart == 0 ? NumPlayers - 1 : NumPlayers, isPc: false);
         for (int left = headStart; left > 0; left--)
         {
             PlayCycle();
@@ -211,20 +213,21 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             ladder.ResetRounds();
             if (left > 1)
             {
-                ladder.AddPlayers(1, false);
+                ladder.AddPlayers(1, isPc: false);
             }
         }
         if (headStart > 0)
         {
-            ladder.AddPlayer(Save.PlayerName, true);
+            ladder.AddPlayer(Save.PlayerName, isPc: true);
         }
         PlayRound(1);
         ladder.Sort();
     }
 
     /// <summary>
-    /// Ends the cycle: after a full one the leader goes up, and the next begins. <paramref name="topModeUnlocked"/> tells
-    /// whether the player has met the special mode of the highest division; from then on all of them take turns there.
+    /// Ends the cycle: after a full one the leader goes up, and the next begins. <paramref name="topModeUnlocked"/>
+    /// tells whether the player has met the special mode of the highest division; from then on all of them take turns
+    /// there.
     /// </summary>
     public void EndCycle(bool doubleRewards, int headStartCycles, bool topModeUnlocked)
     {
@@ -244,12 +247,12 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             ladder.ResetRounds();
             if (isFull)
             {
-                ladder.AddPlayers(1, false);
+                ladder.AddPlayers(1, isPc: false);
             }
             ladder.Sort();
         }
         NewCycle(doubleRewards, isTop && topModeUnlocked ? -1 : ladder.CurrentDivision);
-        SaveProgress(true);
+        SaveProgress(saveTimeout: true);
     }
 
     public bool CycleIsComplete => Save?.Cycle is { IsComplete: true };
@@ -262,7 +265,9 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             && BaseChallengeDefinition.GetRankByScore(level, Save.DoubleRewards ? item.MaxScore / 2 : item.MaxScore) > 2
         );
 
-    /// <summary>The special match opens for who leads the ladder after all rounds. True when it just did.</summary>
+    /// <summary>
+    /// Opens the special match when the player leads the ladder after all rounds. True when it just did.
+    /// </summary>
     public bool UpdateSpecialNode()
     {
         if (

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The ladder: who leads it after a full cycle goes up.</summary>
+/// <summary>The ladder of one division. Its leader after a full cycle is promoted.</summary>
 [Saved]
 public sealed class DailyChallengeProgressLadder(int numPlayers)
 {

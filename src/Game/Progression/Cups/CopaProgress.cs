@@ -10,7 +10,7 @@ public sealed class CopaProgress : NationsCupProgress
     static readonly int[] groupMatches = [11, 12, 13, 14, 15];
     static readonly int[] playoffMatches = [16, 17, 24];
 
-    /// <summary>Whom the team at each place of its group meets, match by match.</summary>
+    /// <summary>For each place in a group: the places of its opponents, match by match.</summary>
     static readonly int[][] opponents =
     [
         [4, 3, 5, 1, 2],
@@ -41,7 +41,7 @@ public sealed class CopaProgress : NationsCupProgress
         {
             Save.AddItem(level);
         }
-        CreateGroupStage(0, false);
+        CreateGroupStage(myTeamId: 0, isReset: false);
     }
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
@@ -70,7 +70,7 @@ public sealed class CopaProgress : NationsCupProgress
         Save.AddTrophy(TrophyId);
         if (isReset && myTeamId > 0)
         {
-            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+            ReopenFirstMatch();
         }
     }
 

@@ -117,8 +117,9 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         bool goesOn = isFirst && GoesOn(match, wonShootout, ref won);
         if (goesOn)
         {
-            match.Completed = GameInfo.Instance.CareerAnim = true;
-            foreach (int _ in ContinueProgress(levelId)) { }
+            match.Completed = true;
+            GameInfo.Instance.CareerAnim = true;
+            OpenNextNodes(levelId);
             if (myTeamId > 0)
             {
                 AfterStage(match, myTeamId);
@@ -145,6 +146,16 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     protected virtual bool IsLost(CupMatchProgressNode match) => !match.Completed;
 
     protected virtual void AfterStage(CupMatchProgressNode match, int myTeamId) { }
+
+    /// <summary>
+    /// After a change of team, a player who has qualified starts again at the first match, without its unlock.
+    /// </summary>
+    protected void ReopenFirstMatch()
+    {
+        var first = Save!.FirstMatch!;
+        first.Open = true;
+        first.Seen = true;
+    }
 
     protected void ForgetLostMatch() => Preferences.SetInt(LostKey, 0);
 

@@ -8,20 +8,35 @@ public sealed class EuroProgress : NationsCupProgress
 {
     const int PlaceHolderId = -9;
     const int NumGroups = 6;
+    const int NumLevels = 10;
+
+    // Places among the player's matches.
     const int RoundOf16 = 3;
     const int QuarterFinal = 4;
     const int SemiFinal = 5;
     const int Final = 6;
 
-    /// <summary>By the groups of the four best thirds: whom of them the winners of B, C, E and F meet. As at the championship of 2020.</summary>
-    static readonly Dictionary<GroupFlag, string> thirds =
-        "ABCD ADBC ABCE AEBC ABCF AFBC ABDE DEAB ABDF DFAB ABEF EFBA ACDE EDCA ACDF FDCA ACEF EFCA ADEF EFDA BCDE EDBC BCDF FDCB BCEF FECB BDEF FEDB CDEF FEDC"
-            .Split(' ')
-            .Chunk(2)
-            .ToDictionary(
-                row => row[0].Aggregate(GroupFlag.None, (all, group) => all | Flag(group - 'A' + 1)),
-                row => row[1]
-            );
+    /// <summary>
+    /// For each set of groups with the four best thirds: whose thirds meet the winners of B, C, E and F.
+    /// </summary>
+    static readonly Dictionary<GroupFlag, string> thirds = new()
+    {
+        [GroupFlag.A | GroupFlag.B | GroupFlag.C | GroupFlag.D] = "ADBC",
+        [GroupFlag.A | GroupFlag.B | GroupFlag.C | GroupFlag.E] = "AEBC",
+        [GroupFlag.A | GroupFlag.B | GroupFlag.C | GroupFlag.F] = "AFBC",
+        [GroupFlag.A | GroupFlag.B | GroupFlag.D | GroupFlag.E] = "DEAB",
+        [GroupFlag.A | GroupFlag.B | GroupFlag.D | GroupFlag.F] = "DFAB",
+        [GroupFlag.A | GroupFlag.B | GroupFlag.E | GroupFlag.F] = "EFBA",
+        [GroupFlag.A | GroupFlag.C | GroupFlag.D | GroupFlag.E] = "EDCA",
+        [GroupFlag.A | GroupFlag.C | GroupFlag.D | GroupFlag.F] = "FDCA",
+        [GroupFlag.A | GroupFlag.C | GroupFlag.E | GroupFlag.F] = "EFCA",
+        [GroupFlag.A | GroupFlag.D | GroupFlag.E | GroupFlag.F] = "EFDA",
+        [GroupFlag.B | GroupFlag.C | GroupFlag.D | GroupFlag.E] = "EDBC",
+        [GroupFlag.B | GroupFlag.C | GroupFlag.D | GroupFlag.F] = "FDCB",
+        [GroupFlag.B | GroupFlag.C | GroupFlag.E | GroupFlag.F] = "FECB",
+        [GroupFlag.B | GroupFlag.D | GroupFlag.E | GroupFlag.F] = "FEDB",
+        [GroupFlag.C | GroupFlag.D | GroupFlag.E | GroupFlag.F] = "FEDC",
+    };
 
     [Flags]
     public enum GroupFlag
@@ -49,12 +64,12 @@ public sealed class EuroProgress : NationsCupProgress
 
     public override void Create()
     {
-        Save = new EuroProgressSave(10);
-        for (int level = 1; level <= 10; level++)
+        Save = new EuroProgressSave(NumLevels);
+        for (int level = 1; level <= NumLevels; level++)
         {
             Save.AddItem(level);
         }
-        CreateGroupStage(0, false);
+        CreateGroupStage(myTeamId: 0, isReset: false);
     }
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
@@ -65,7 +80,7 @@ public sealed class EuroProgress : NationsCupProgress
             return;
         }
         Save.CreateOrClearMatches(Save.MaxNumGroupMatches + Save.MaxNumPlayoffMatches);
-        int level = 11;
+        int level = NumLevels + 1;
         foreach (int opponent in myTeamId > 0 ? Opponents(myTeamId) : [0, 0, 0])
         {
             if (Save.AddGroupMatch(level, opponent))
@@ -80,7 +95,7 @@ public sealed class EuroProgress : NationsCupProgress
         Save.AddTrophy(level);
         if (isReset && myTeamId > 0)
         {
-            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+            ReopenFirstMatch();
         }
     }
 

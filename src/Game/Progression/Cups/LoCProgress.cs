@@ -1,13 +1,17 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// The league of champions: who qualifies has won his group and starts in the round of 16. All rounds but the final have
-/// two legs.
+/// The league of champions: a club that qualifies wins its group unplayed and starts in the round of 16. All rounds but
+/// the final have two legs.
 /// </summary>
 public sealed class LoCProgress : CupProgress
 {
     const int NumGroups = 8;
     const int Final = 6;
+
+    /// <summary>The save file has two more places than there are levels.</summary>
+    const int NodeSlots = 10;
+    const int NumLevels = 8;
 
     public LoCProgress() => gameType = GameType.LoC;
 
@@ -28,12 +32,12 @@ public sealed class LoCProgress : CupProgress
 
     public override void Create()
     {
-        Save = new LoCProgressSave(10, CurrentVersion);
-        for (int level = 1; level <= 8; level++)
+        Save = new LoCProgressSave(NodeSlots, CurrentVersion);
+        for (int level = 1; level <= NumLevels; level++)
         {
             Save.AddItem(level);
         }
-        CreateTournamentStage(0, false);
+        CreateTournamentStage(myTeamId: 0, isReset: false);
     }
 
     public void CreateTournamentStage(int myTeamId, bool isReset)
@@ -44,22 +48,22 @@ public sealed class LoCProgress : CupProgress
             return;
         }
         Save.CreateOrClearMatches(Save.MaxNumPlayoffMatches);
-        for (int level = 9; level < TrophyId; level++)
+        for (int level = NumLevels + 1; level < TrophyId; level++)
         {
             Save.AddPlayoffMatch(level, 0);
         }
         Save.AddTrophy(TrophyId);
         if (isReset && myTeamId > 0)
         {
-            (Save.FirstMatch!.Open, Save.FirstMatch.Seen) = (true, true);
+            ReopenFirstMatch();
         }
     }
 
     public override void ProceedToNextStage(int myTeamId)
     {
-        CreateTournamentStage(myTeamId, false);
+        CreateTournamentStage(myTeamId, isReset: false);
         ProceedToPlayoff(myTeamId);
-        PromoteToTournament(false);
+        PromoteToTournament(seen: false);
     }
 
     /// <summary>First legs always lead on; second legs when both together are won, and the final when it is.</summary>
@@ -96,7 +100,9 @@ public sealed class LoCProgress : CupProgress
         return true;
     }
 
-    /// <summary>Takes a runner-up of another group and another association out of the pot, as long as there is one.</summary>
+    /// <summary>
+    /// Takes a runner-up of another group and another association out of the pot, as long as there is one.
+    /// </summary>
     public SeasonProgressTeam? GetEnemy(
         int groupNum,
         FootballAssociation assoc,

@@ -1,16 +1,20 @@
 namespace Strikora.Progression;
 
-/// <summary>A cup of nations: group matches that the player must all win, then a bracket drawn from the tables.</summary>
+/// <summary>
+/// A cup of nations: group matches that the player must all win, then a bracket drawn from the tables.
+/// </summary>
 public abstract class NationsCupProgress : CupProgress
 {
     public bool GroupStageIsDone => AllDone(CupNodeType.GroupMatch);
 
-    public override void ProceedToNextStage(int myTeamId) => PromoteToTournament(false);
+    public override void ProceedToNextStage(int myTeamId) => PromoteToTournament(seen: false);
 
     /// <summary>Lays out the matches for a team; 0 while none is chosen.</summary>
     public abstract void CreateGroupStage(int myTeamId, bool isReset);
 
-    /// <summary>Ends the group stage and draws the bracket. False, and nothing changed, while a group match is still to be won.</summary>
+    /// <summary>
+    /// Ends the group stage and draws the bracket. False, and nothing changed, while a group match is still to be won.
+    /// </summary>
     public abstract bool ProceedToPlayoff(int myTeamId);
 
     protected override void AfterStage(CupMatchProgressNode match, int myTeamId)
@@ -21,7 +25,10 @@ public abstract class NationsCupProgress : CupProgress
         }
     }
 
-    /// <summary>Plays what the player didn't and sorts the table. False while one of the player's group matches is still to be won.</summary>
+    /// <summary>
+    /// Plays what the player didn't and sorts the table. False while one of the player's group matches is still to be
+    /// won.
+    /// </summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
     {
         if (table.Any(t => t.ClubId < 1))

@@ -29,14 +29,14 @@ public abstract class BalanceText : Component
     protected override void OnWake()
     {
         animText.Shown = false;
-        SetState(false);
+        SetState(enabled: false);
     }
 
     public void SetState(bool enabled) => group.Shown = enabled;
 
-    protected void ShowBalance() => Write(Balance);
+    protected void ShowBalance() => UpdateCurrencyText(Balance);
 
-    void Write(int value)
+    void UpdateCurrencyText(int value)
     {
         text.Text = TextOf(value);
         float width = text.Paragraph.Wanted.X;
@@ -54,11 +54,16 @@ public abstract class BalanceText : Component
         from = Balance - value;
         to = Balance;
         timer = 1;
-        Write(from);
+        UpdateCurrencyText(from);
+        UpdateCurrencyAnimText(value);
+        animator.Set(value > 0 ? "plus" : "minus");
+    }
+
+    void UpdateCurrencyAnimText(int value)
+    {
         animText.Text = (value > 0 ? "+" : "-") + Number(Math.Abs(value));
         animText.Colour = value > 0 ? gain : loss;
         animText.Shown = true;
-        animator.Set(value > 0 ? "plus" : "minus");
     }
 
     /// <summary>The change has reached the number.</summary>
@@ -71,10 +76,10 @@ public abstract class BalanceText : Component
             return;
         }
         timer = Math.Min(1, timer + CountSpeed * Time.Delta);
-        Write((int)MathF.Round(Maths.Lerp(from, to, timer)));
+        UpdateCurrencyText((int)MathF.Round(Maths.Lerp(from, to, timer)));
         if (timer >= 1)
         {
-            Write(to);
+            UpdateCurrencyText(to);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The player's coins. Whoever spends them asks first whether there are enough.</summary>
+/// <summary>The player's coins. Callers check the balance before they spend.</summary>
 public sealed class Currency
 {
     public const string CurrencyKey = "currencyKey";

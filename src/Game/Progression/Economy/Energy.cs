@@ -1,6 +1,8 @@
 namespace Strikora.Progression;
 
-/// <summary>What levels and matches cost. A point comes back every five minutes, also while the game is closed, up to the cap.</summary>
+/// <summary>
+/// What levels and matches cost. A point comes back every five minutes, also while the game is closed, up to the cap.
+/// </summary>
 public sealed class Energy
 {
     public const string EnergyKey = "energyKey";
@@ -47,16 +49,18 @@ public sealed class Energy
             ResetTimer();
         }
         EnergyCount = (int)Math.Min((long)EnergyCount + sum, MostEnergy);
-        RefillFromTimer(out _, false);
+        RefillFromTimer(out _, save: false);
         Save();
     }
 
-    /// <summary>To be asked every frame: true when energy has come back, and how much. Also tells how long the next point takes.</summary>
+    /// <summary>
+    /// To be asked every frame: true when energy has come back, and how much. Also tells how long the next point takes.
+    /// </summary>
     public bool IsRefilling(out int nextRefillSeconds, out int count)
     {
         count = 0;
         CountDown();
-        bool refilled = this.nextRefillSeconds <= 0 && RefillFromTimer(out count, true);
+        bool refilled = this.nextRefillSeconds <= 0 && RefillFromTimer(out count, save: true);
         if (IsCapped)
         {
             ResetTimer();
@@ -65,7 +69,9 @@ public sealed class Energy
         return refilled;
     }
 
-    /// <summary>Books the points that have come back since the timer was set. What is left of a cycle stays counted.</summary>
+    /// <summary>
+    /// Books the points that have come back since the timer was set. What is left of a cycle stays counted.
+    /// </summary>
     public bool RefillFromTimer(out int count, bool save)
     {
         count = 0;
@@ -101,7 +107,10 @@ public sealed class Energy
         return count > 0;
     }
 
-    /// <summary>A timer in the future stems from a clock that was set back: it starts anew, or nothing would come back for hours.</summary>
+    /// <summary>
+    /// A timer in the future stems from a clock that was set back: it starts anew, or nothing would come back for
+    /// hours.
+    /// </summary>
     TimeSpan SinceLastRefill()
     {
         var now = Clock.UtcNow;
@@ -129,7 +138,9 @@ public sealed class Energy
         Save();
     }
 
-    /// <summary>The timer goes to the disk with the energy: an old one would give the same points again after a crash.</summary>
+    /// <summary>
+    /// The timer goes to the disk with the energy: an old one would give the same points again after a crash.
+    /// </summary>
     public bool Save()
     {
         var together = SafeFile.Together();
@@ -155,7 +166,7 @@ public sealed class Energy
         {
             UpdateCycleTimer(text);
         }
-        RefillFromTimer(out _, true);
+        RefillFromTimer(out _, save: true);
         return true;
     }
 

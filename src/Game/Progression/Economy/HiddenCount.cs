@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// A number in the encrypted file. The first versions kept it among the checked preferences, under a name that only its
-/// digest gives away: it moves over when it is first read.
+/// A number in the encrypted file. The first versions kept it among the checked preferences, under a hashed key name;
+/// such a value is moved over when it is first read.
 /// </summary>
 static class HiddenCount
 {

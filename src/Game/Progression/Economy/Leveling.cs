@@ -9,7 +9,7 @@ public sealed class Leveling : Component
     static Leveling? instance;
     public required LevelingSettings settings;
 
-    /// <summary>The one that a scene needs, with the game's table.</summary>
+    /// <summary>Creates a scene's component with the game's level table.</summary>
     public static Leveling Create() =>
         new SceneObject("Leveling").Add(
             new Leveling { settings = Definitions.Require<LevelingSettings>("levelingSettings") }
@@ -33,11 +33,19 @@ public sealed class Leveling : Component
         UpdateLevel();
     }
 
-    public void AddXp() => Keep(Core.LevelUpXPCurrent, ++CurrentXp);
+    public void AddXp()
+    {
+        CurrentXp++;
+        Store(Core.LevelUpXPCurrent, CurrentXp);
+    }
 
-    public void ClaimXp() => Keep(Core.LevelUpXPClaimed, ClaimedXp = CurrentXp);
+    public void ClaimXp()
+    {
+        ClaimedXp = CurrentXp;
+        Store(Core.LevelUpXPClaimed, ClaimedXp);
+    }
 
-    void Keep(string key, int xp)
+    void Store(string key, int xp)
     {
         GameData.SetInt(key, xp);
         GameData.ApplyChanges();

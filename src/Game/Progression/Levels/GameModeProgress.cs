@@ -42,7 +42,9 @@ public class GameModeProgress<U> : IGameModeProgress
         }
     }
 
-    /// <summary>Opens what follows a level and lists it. Nothing happens beyond the point to which the list is walked.</summary>
+    /// <summary>
+    /// Opens what follows a level and lists it. Nothing happens beyond the point to which the list is walked.
+    /// </summary>
     public virtual IEnumerable<int> ContinueProgress(int current)
     {
         foreach (var node in NextNodes(current))
@@ -56,9 +58,15 @@ public class GameModeProgress<U> : IGameModeProgress
         }
     }
 
+    /// <summary>Opens all that follows a level.</summary>
+    protected void OpenNextNodes(int current)
+    {
+        foreach (int _ in ContinueProgress(current)) { }
+    }
+
     /// <summary>
-    /// Turns the result of a level into progress. <paramref name="_xpTo"/> is the reward earned, <paramref name="_xpFrom"/>
-    /// receives the stars from before. True when the level was won for the first time.
+    /// Turns the result of a level into progress. <paramref name="_xpTo"/> is the reward earned,
+    /// <paramref name="_xpFrom"/> receives the stars from before. True when the level was won for the first time.
     /// </summary>
     public bool CompleteProgress(BaseChallengeDefinition dDef, int myTeam, bool win, int _xpTo, ref int _xpFrom)
     {
@@ -66,14 +74,16 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             return false;
         }
-        using var together = SafeFile.Together(); // with what the client counts for it
+        // Saved as one with the achievements that the client counts.
+        using var together = SafeFile.Together();
         if (node.Completed && win)
         {
             client?.AfterOpenAlreadyComplete(gameType);
         }
 
         int stars = BaseChallengeDefinition.GetRankByScore(dDef, _xpTo);
-        int before = _xpFrom = node.NumStars;
+        int before = node.NumStars;
+        _xpFrom = before;
         bool first = !node.Completed;
         if (first ? !win : before >= stars)
         {
@@ -89,7 +99,7 @@ public class GameModeProgress<U> : IGameModeProgress
         info.NewStars = stars;
         if (first)
         {
-            foreach (int _ in ContinueProgress(dDef.Id)) { }
+            OpenNextNodes(dDef.Id);
             info.CareerAnim = true;
             client?.AfterCompleteProgress(dDef, gameType);
         }

@@ -4,7 +4,7 @@ public sealed class DailyQuestDefinition
 {
     public string Name { get; init; } = "";
 
-    /// <summary>One of the quest ids of <see cref="Core"/>: who counts it finds it by that.</summary>
+    /// <summary>One of the quest ids of <see cref="Core"/>.</summary>
     public int Id { get; init; }
 
     /// <summary>The one difficulty, plus 1, for which it may be drawn; 0 for any.</summary>

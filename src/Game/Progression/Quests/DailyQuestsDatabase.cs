@@ -13,7 +13,7 @@ public sealed class DailyQuestsDatabase
     public DailyQuestRewardDefinition? GetRewardDefinition(int id) =>
         id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
 
-    /// <summary>One that isn't to be avoided, as long as there is one. None when no quest has this difficulty.</summary>
+    /// <summary>A random quest, if possible none of the avoided ones. None when no quest has this difficulty.</summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {
         var fitting = Array.FindAll(Quests, q => q.Suits(difficulty));

@@ -61,7 +61,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
             }
             Save.ResetTimeout();
         }
-        SaveProgress(true);
+        SaveProgress(saveTimeout: true);
     }
 
     /// <summary>Draws new quests once their day is over. True when it did.</summary>
@@ -101,7 +101,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         }
         if (Save.ReplaceItem(difficulty, NewQuest(def, difficulty)))
         {
-            SaveProgress(true);
+            SaveProgress(saveTimeout: true);
         }
     }
 
@@ -155,7 +155,8 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     {
         if (Save == null)
         {
-            (Save = new()).CreateRewards();
+            Save = new();
+            Save.CreateRewards();
         }
         if (!Save.GetRewardItem(index, out var step) || step.Completed)
         {
@@ -190,7 +191,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         return true;
     }
 
-    public override void SaveProgress() => SaveProgress(false);
+    public override void SaveProgress() => SaveProgress(saveTimeout: false);
 
     /// <summary>New quests are stored with their end, or the old end would replace them at once.</summary>
     public void SaveProgress(bool saveTimeout)

@@ -11,7 +11,7 @@ public abstract class ContentProgress
 
     public void SaveStats() => Core.Save(StatsFile, stats);
 
-    /// <summary>Reads the file anew each time, because the match writes it behind the menu's back.</summary>
+    /// <summary>Reads the file anew each time, because the match writes it through an object of its own.</summary>
     public bool LoadStats()
     {
         if (!SaveFile.Read(StatsFile, out TeamStats[]? found))
@@ -25,7 +25,7 @@ public abstract class ContentProgress
     protected void TrackSquad(int myTeam, GameType type)
     {
         var squad = new TeamStats(myTeam, type);
-        foreach (var player in Database.Players.GetPlayersByTeamId(myTeam, false))
+        foreach (var player in Database.Players.GetPlayersByTeamId(myTeam, reverse: false))
         {
             squad.AddPlayer(player.PlayerId);
         }

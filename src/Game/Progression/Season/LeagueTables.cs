@@ -3,7 +3,7 @@ namespace Strikora.Progression;
 /// <summary>Enters match results into a league table.</summary>
 public static class LeagueTables
 {
-    /// <summary>False when one of the teams plays elsewhere.</summary>
+    /// <summary>False when one of the teams is not in the table.</summary>
     public static bool ApplyGameResult(this ILeagueTable table, SeasonScheduleGame game, bool sort)
     {
         if (table.GetTeamById(game.HomeTeamId) is not { } home || table.GetTeamById(game.AwayTeamId) is not { } away)
@@ -19,10 +19,10 @@ public static class LeagueTables
         return true;
     }
 
-    /// <summary>Two computer teams play it.</summary>
+    /// <summary>Simulates a fixture and enters its result.</summary>
     public static void AutoPlayGame(this ILeagueTable table, SeasonScheduleGame game)
     {
         game.AutoPlay();
-        table.ApplyGameResult(game, false);
+        table.ApplyGameResult(game, sort: false);
     }
 }

@@ -21,18 +21,21 @@ public sealed class SeasonSchedule
     /// <summary>The caller saves it.</summary>
     public void CreateNew(int numClubs, IEnumerable<TeamDefinition> clubs, int numMutualMatches, int myClubId)
     {
-        var scheduler = Scheduler = new(numClubs, Math.Clamp(numMutualMatches, 1, 2));
+        var scheduler = new SeasonScheduler(numClubs, Math.Clamp(numMutualMatches, 1, 2));
+        Scheduler = scheduler;
         scheduler.SetTeams(clubs);
         games =
         [
             .. Enumerable.Range(1, scheduler.NumRounds).Select(round => scheduler.GetGameForRound(myClubId, round)!),
         ];
-        gamesLoaded = schedulerLoaded = true;
+        gamesLoaded = true;
+        schedulerLoaded = true;
     }
 
     /// <summary>
     /// Records the player's result and lets the league play on up to his next match. The goals are given as his own
-    /// first, or with <paramref name="keepSides"/> as the home team's. False, and nothing changed, for a match that isn't due.
+    /// first, or with <paramref name="keepSides"/> as the home team's. False, and nothing changed, for a match that
+    /// isn't due.
     /// </summary>
     public bool ContinueProgress(int round, int myTeam, int homeScore, int awayScore, bool keepSides)
     {
@@ -58,7 +61,7 @@ public sealed class SeasonSchedule
             (homeScore, awayScore) = (awayScore, homeScore);
         }
         game.SetScore(homeScore, awayScore);
-        table.ApplyGameResult(game, false);
+        table.ApplyGameResult(game, sort: false);
         var next = GetGameByRound(round + 1);
         bool canGoOn = LoadScheduler();
         if (canGoOn)

@@ -30,7 +30,7 @@ public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId
         WasPlayed = true;
     }
 
-    /// <summary>Two computer teams play it.</summary>
+    /// <summary>Simulates the result.</summary>
     public void AutoPlay()
     {
         Utils.AutoPlayGame(HomeTeamId, AwayTeamId, out int home, out int away);

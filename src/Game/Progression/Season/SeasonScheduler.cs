@@ -79,7 +79,10 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         }
     }
 
-    /// <summary>A team's own fixture of a round. Home and away take turns, so it may list the sides the other way round than the round does.</summary>
+    /// <summary>
+    /// A team's own fixture of a round. Home and away take turns, so it may list the sides the other way round than the
+    /// round does.
+    /// </summary>
     public SeasonScheduleGame? GetGameForRound(int myTeam, int round)
     {
         int mine = idToSlot[myTeam];
@@ -90,7 +93,8 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
                 continue;
             }
             int other = slotToId[first == mine ? second : first];
-            bool atHome = first == mine == (round % 2 == 0);
+            bool isEvenRound = round % 2 == 0;
+            bool atHome = first == mine ? isEvenRound : !isEvenRound;
             return atHome ? new(round, myTeam, other) : new(round, other, myTeam);
         }
         return null;
@@ -139,7 +143,9 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         }
     }
 
-    /// <summary>The first round after <paramref name="lastRound"/> in which a team has a real opponent; 0 for none.</summary>
+    /// <summary>
+    /// The first round after <paramref name="lastRound"/> in which a team has a real opponent; 0 for none.
+    /// </summary>
     public int NextAvailableRoundFor(int teamId, int lastRound)
     {
         for (int round = Math.Max(0, lastRound) + 1; round <= NumRounds; round++)

@@ -15,7 +15,8 @@ public sealed class CosmeticsProgress
         {
             if (instance == null)
             {
-                (instance = new()).LoadProgress(false);
+                instance = new();
+                instance.LoadProgress(force: false);
             }
             return instance;
         }

@@ -80,11 +80,12 @@ public sealed class ShopConfirmWindow : Component
 
     public void HideEvent()
     {
-        IsAnimating = IsUp = false;
+        IsAnimating = false;
+        IsUp = false;
         canvas.Shown = false;
         if (purchaseProduct && shop.Alive() is { } seller && product.Alive() is { } row && def != null)
         {
-            seller.BuyCosmeticProduct(row, def, false);
+            seller.BuyCosmeticProduct(row, def, checkOnly: false);
         }
     }
 }

@@ -36,7 +36,7 @@ public sealed class ShopDatabase
             .OfType<CosmeticDefinition>()
             .Where(c => c.Type != CosmeticProductType.Energy);
 
-    /// <summary>The dearest kit that is still to be bought, as a lure.</summary>
+    /// <summary>The dearest kit that is still to be bought.</summary>
     public TeamJersey? GetLockedExpensiveKit() =>
         ForSale
             .Where(c =>
@@ -47,21 +47,21 @@ public sealed class ShopDatabase
             ?.Kit;
 
     /// <summary>
-    /// What the kit chooser offers. True when one more place at the end shows a kit to buy, which <paramref name="noShop"/>
-    /// forbids.
+    /// What the kit chooser offers. True when one more place at the end shows a kit to buy, which
+    /// <paramref name="noShop"/> forbids.
     /// </summary>
     public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
     {
         CosmeticDefinition[] owned = [.. GetUnlockedKits];
-        bool lure =
+        bool offersOne =
             !noShop
             && owned.Count(c => c.Type == CosmeticProductType.Kit) < GetCosmeticsCountByType(CosmeticProductType.Kit);
         ids = [.. owned.Select(c => c.ID)];
         allKits = [.. owned.Select(c => c.Kit)];
-        if (lure)
+        if (offersOne)
         {
             allKits = [.. allKits, GetLockedExpensiveKit()];
         }
-        return lure;
+        return offersOne;
     }
 }

@@ -16,7 +16,8 @@ public sealed class TeamCustomizationProgress
         {
             if (instance == null)
             {
-                (instance = new()).LoadProgress(false);
+                instance = new();
+                instance.LoadProgress(force: false);
             }
             return instance;
         }

@@ -21,7 +21,9 @@ public abstract class GenericPlayoffProgress : ContentProgress
     public TournamentProgressMatch? GetMatch(int stage, int teamID, bool cannotBePlayed) =>
         matches.Find(m => m.Stage == stage && m.Has(teamID) && !(cannotBePlayed && m.WasPlayed));
 
-    /// <summary>The round of a team's next tie or, without <paramref name="cannotBePlayed"/>, of its last one; -1 for none.</summary>
+    /// <summary>
+    /// The round of a team's next tie or, without <paramref name="cannotBePlayed"/>, of its last one; -1 for none.
+    /// </summary>
     public int GetStage(int teamID, bool cannotBePlayed) =>
         (
             cannotBePlayed ? matches.Find(m => m.Has(teamID) && !m.WasPlayed) : matches.FindLast(m => m.Has(teamID))
@@ -54,7 +56,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         int forcedWinner
     )
     {
-        if (GetMatch(currentRound, myTeam, true) is not { } tie)
+        if (GetMatch(currentRound, myTeam, cannotBePlayed: true) is not { } tie)
         {
             return false;
         }
@@ -95,7 +97,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
             {
                 PlayOthers(tie, null, myTeam);
                 ProgressToStage(currentRound + 1);
-                if (GetMatch(currentRound + 1, myTeam, true) is { } next)
+                if (GetMatch(currentRound + 1, myTeam, cannotBePlayed: true) is { } next)
                 {
                     PlayOthers(null, next, myTeam);
                 }
@@ -118,7 +120,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
     }
 
     /// <summary>
-    /// Whose turn it is between two legs of the player: the ties after his once he has played, then those before his
+    /// The ties to simulate between two legs of the player: the ties after his once he has played, then those before his
     /// as long as he has a leg to come.
     /// </summary>
     public IEnumerable<TournamentProgressMatch> GetAllGamesUntil(
@@ -137,7 +139,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         return toGame != null ? after.Concat(round.Take(place)) : after;
     }
 
-    /// <summary>Two computer teams play their next leg.</summary>
+    /// <summary>Simulates a tie's next leg.</summary>
     public void AutoPlayGame(TournamentProgressMatch tie)
     {
         Utils.AutoPlayGame(tie.FirstTeamID, tie.SecondTeamID, out int first, out int second);

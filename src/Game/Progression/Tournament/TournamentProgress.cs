@@ -8,7 +8,10 @@ public sealed class TournamentProgress : GenericPlayoffProgress
 
     protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
 
-    /// <summary>Draws a tournament with a nation, plays what comes before its first match, and takes the place of the old one's files.</summary>
+    /// <summary>
+    /// Draws a tournament with a nation, plays what comes before its first match, and takes the place of the old one's
+    /// files.
+    /// </summary>
     public static TournamentProgress Begin(int myNation)
     {
         TeamDefinition[] nations = [.. Database.Teams.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None)];
@@ -21,7 +24,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
 
         var tournament = new TournamentProgress();
         tournament.Create(NumNations, nations, myNation);
-        tournament.PlayOthers(null, tournament.GetMatch(0, myNation, true), myNation);
+        tournament.PlayOthers(null, tournament.GetMatch(0, myNation, cannotBePlayed: true), myNation);
         using var together = SafeFile.Together();
         tournament.SaveProgress();
         tournament.SaveStats();
@@ -40,7 +43,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
                 .Take(numNations)
                 .Chunk(2)
                 .Where(pair => pair.Length == 2)
-                .Select(pair => new TournamentProgressMatch(0, pair[0].ID, pair[1].ID, true)),
+                .Select(pair => new TournamentProgressMatch(0, pair[0].ID, pair[1].ID, hasTwoMatches: true)),
         ];
         TrackSquad(myTeam, GameType.Tournament);
     }

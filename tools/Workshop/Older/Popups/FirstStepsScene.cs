@@ -23,7 +23,7 @@ static class FirstStepsScene
         var home = menu.mainButtonsWindow!;
         var owner = new SceneObject("First steps");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Modal = true };
-        var tapArea = canvas.Add(new FocusStop(Place.Fill()));
+        var tapArea = canvas.Add(new FocusStop(Place.Fill()) { Lean = 0 });
         tapArea.Clicked += home.SetBubble;
         canvas.Main = tapArea;
 

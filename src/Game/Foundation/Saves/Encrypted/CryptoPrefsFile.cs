@@ -16,7 +16,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public string FileName { get; } = $"{fileName}.{FILE_EXTENSION}";
     public string FilePath { get; } = Path.Combine(Core.DataPath, $"{fileName}.{FILE_EXTENSION}");
 
-    /// <summary>That of the last load.</summary>
+    /// <summary>The header read by the last load.</summary>
     public FileHeader? Header { get; private set; }
     public Dictionary<string, DataRecord> Values { get; private set; } = new(StringComparer.Ordinal);
 
@@ -28,14 +28,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         var response = DataEncryptorResponse.Unknown;
         try
         {
-            bool wasThere = File.Exists(FilePath);
-            byte[] data =
-                SafeFile.Read(FilePath)
-                ?? (
-                    !wasThere ? []
-                    : File.Exists(FilePath) ? throw new IOException()
-                    : throw new FileNotFoundException()
-                );
+            byte[] data = ReadFile();
             if (data.Length > 0)
             {
                 LoadFromBytes(data, encryptionKey, out response);
@@ -46,7 +39,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
                 response = DataEncryptorResponse.NewFile;
             }
         }
-        // Whatever stands in the file, the answer is a response.
+        // No damage to the file may reach the caller as an exception.
         catch (Exception e)
         {
             Header = new();
@@ -57,6 +50,21 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         }
         unreadable = response is not (DataEncryptorResponse.OK or DataEncryptorResponse.NewFile);
         return response;
+    }
+
+    /// <summary>The file's bytes, empty where there is no file. Throws when it exists but can't be read.</summary>
+    byte[] ReadFile()
+    {
+        bool existed = File.Exists(FilePath);
+        if (SafeFile.Read(FilePath) is { } data)
+        {
+            return data;
+        }
+        if (!existed)
+        {
+            return [];
+        }
+        throw File.Exists(FilePath) ? new IOException() : new FileNotFoundException();
     }
 
     /// <summary>False when the disk refuses. A file that could not be read is kept beside the new one.</summary>
@@ -90,7 +98,9 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         return true;
     }
 
-    /// <summary>At the end of the game: also when nothing changed, but never an empty store over a file that could not be read.</summary>
+    /// <summary>
+    /// At the end of the game: also when nothing changed, but never an empty store over a file that could not be read.
+    /// </summary>
     internal bool SaveOnQuit() => (unreadable && !Dirty) || Save();
 
     public byte[] ToBytes(string key)
@@ -260,7 +270,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     T Get<T>(string key, DataType type, T defaultValue) => (T)GetObject(key, type, defaultValue)!;
 
-    /// <summary>The first so many of a stored list; none where it is shorter.</summary>
+    /// <summary>The first values of a stored list; none where it is too short.</summary>
     float[]? Floats(string key, DataType type, int count) =>
         Floats(key, type) is { } all && all.Length >= count ? all[..count] : null;
 

@@ -7,10 +7,10 @@ public sealed class CryptoPrefsSettings
 {
     public const string CRYPTO_PREFS_ASSET_NAME = "CryptoPrefsSettings";
 
-    /// <summary>Without its ending.</summary>
+    /// <summary>Without its extension.</summary>
     public string DefaultFileName { get; init; } = "";
 
-    // Neither is asked: the password decides whether the file is encrypted, and the device always belongs to its key.
+    // Neither is read: the password decides whether the file is encrypted, and the device identifier is always the salt.
     public bool EnableEncryption { get; init; }
     public bool PerDeviceEncryption { get; init; }
 

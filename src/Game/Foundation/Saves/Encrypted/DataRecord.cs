@@ -6,8 +6,8 @@ using System.Text;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// One value of the encrypted file with its name and type. Colours, turns and points are held as lists of floats.
-/// Everything is written with the lowest byte first.
+/// One value of the encrypted file with its name and type. Colours, quaternions and vectors are held as lists of floats.
+/// All numbers are little-endian.
 /// </summary>
 public sealed class DataRecord
 {
@@ -174,7 +174,7 @@ public sealed class DataRecord
     static int ReadInt(byte[] bytes, ref int byteIndex) =>
         BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref byteIndex, 4));
 
-    /// <summary>Counts come from the file: nothing is made for one that the file can't fill.</summary>
+    /// <summary>Counts come from the file, so they are checked before anything is allocated.</summary>
     static ReadOnlySpan<byte> Take(byte[] bytes, ref int byteIndex, long count)
     {
         if (count < 0 || count > bytes.Length - byteIndex)
@@ -187,7 +187,7 @@ public sealed class DataRecord
 
     static InvalidDataException TooLong() => new("A value is longer than the file.");
 
-    /// <summary>For people. Whoever looks for a fault with it doesn't want to meet another one here.</summary>
+    /// <summary>The value as text, for debugging. It never throws.</summary>
     public override string ToString()
     {
         try

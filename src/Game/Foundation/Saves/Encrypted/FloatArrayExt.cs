@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>Reads lists of floats as points, turns and colours. A list of another length gives the usual start value, or none.</summary>
+/// <summary>
+/// Reads lists of floats as vectors, quaternions and colours. A list of the wrong length gives the default, or none.
+/// </summary>
 public static class FloatArrayExt
 {
     public static Vector2 ToVector2(this float[] v) => v is [var x, var y] ? new(x, y) : default;

@@ -49,7 +49,7 @@ static class InstallationSecret
             return;
         }
         byte[]? bytes = SafeFile.Read(file);
-        // One that is there but can't be read now must stay: a new one would lock the player out for good.
+        // A key file that can't be read just now is never replaced: a new key would lose the coins for good.
         if (bytes == null && File.Exists(file))
         {
             throw new IOException($"The game can't read its own file {file}.");
