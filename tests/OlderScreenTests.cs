@@ -186,7 +186,8 @@ public sealed class OlderScreenTests : IDisposable
         var bubble = World.Find<MainMenuButtonsWindow>()!.bubble!;
         foreach (string key in (string[])["menu_tutorial_0", "onboarding_career", "menu_tutorial_2"])
         {
-            game.Await(() => !bubble.IsHidden && bubble.GetCurrentText == Loc.Get(key).ToUpperInvariant(), limit: 1);
+            string text = Loc.Get(key).ToUpperInvariant();
+            game.Await(() => !bubble.IsHidden && bubble.GetCurrentText == text, limit: 1);
             game.Seconds(1);
             game.Strike(Key.Enter);
         }

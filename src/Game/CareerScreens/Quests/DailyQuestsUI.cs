@@ -130,11 +130,12 @@ public sealed class DailyQuestsUI : MenuWindow
         {
             return;
         }
-        if (_progress.RenewIfExpired()) {
+        if (_progress.RenewIfExpired())
+        {
             SetupQuests(questsOnly: true, force: true);
             mainMenu?.UpdateQuestsMark();
-            }
- save.ValidTimeSpan(out var left);
+        }
+        save.ValidTimeSpan(out var left);
         if ((int)left.TotalSeconds != shownSeconds)
         {
             shownSeconds = (int)left.TotalSeconds;

@@ -66,7 +66,8 @@ public sealed class OnScreenKeyboard : Component
     protected override void OnUpdate()
     {
         // Back closes the keyboard and nothing behind it.
-        if (field != null && (Input.TakeBack() || !field.Visible)) {
+        if (field != null && (Input.TakeBack() || !field.Visible))
+        {
             Close(keep: false);
         }
     }

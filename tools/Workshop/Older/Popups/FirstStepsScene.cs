@@ -13,7 +13,7 @@ static class FirstStepsScene
     const float DimAlpha = .72f;
 
     /// <summary>Where the bubble points, from the career button's lower left corner.</summary>
-    static readonly Vector2 besideButton = new(560, 70);
+    static readonly Vector2 besideButton = new(680, 70);
 
     [DevelopmentScene("first steps")]
     static void Build(Scene scene) => SceneScript.InMenu(Open);
