@@ -59,6 +59,42 @@ public class CareerLevelTests
         Assert.False(game.Level.ControlledPlayer!.Controller is { IsSprinting: true } or { IsSpecialMove: true });
     }
 
+    [Theory]
+    [InlineData(12, true, false)]
+    [InlineData(24, true, false)]
+    [InlineData(17, true, false)]
+    [InlineData(31, true, false)]
+    [InlineData(16, true, false)]
+    [InlineData(14, false, false)]
+    [InlineData(13, false, true)]
+    public void The_stick_follows_a_runners_finger_and_only_one_of_several_is_marked(
+        int practice,
+        bool stickFollows,
+        bool isMarked
+    )
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        game.Tap();
+        game.Seconds(.5f);
+        Assert.Equal(stickFollows, game.Level.GameControls.joystick.snapsToFinger);
+        Assert.Equal(isMarked, game.Level.PlayerSelector.canvas.Shown);
+    }
+
+    [Fact]
+    public void The_controls_go_after_a_penalty_and_return_for_the_next()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(21));
+        new LevelRun(game, Skill.Good).PlayAttempt();
+        Assert.True(game.Level.GameControls.IsHidden);
+        Assert.False(game.Level.Data is KicksCareer2 { Opponents: [{ Controller.HasFocus: true }] });
+
+        game.Tap();
+        game.Seconds(.5f);
+        Assert.False(game.Level.GameControls.IsHidden);
+    }
+
     [Fact]
     public void The_button_that_closes_the_hint_in_the_zone_starts_the_sprint()
     {

@@ -26,6 +26,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         ShowCourse(Player, Attacker, targetZone);
         KeepInView(Player, Attacker);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
+        Controls.LockJoystick(false);
     }
 
     public override void Restart(bool first)

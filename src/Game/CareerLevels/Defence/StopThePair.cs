@@ -19,6 +19,12 @@ public abstract class StopThePair : DefendingPratcise
         passedOnce = false;
     }
 
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        StopFigures(_enemyPlayer);
+        Fail();
+    }
+
     protected override void Pass(SoccerPlayer attacker, SoccerPlayer partner)
     {
         if (!passedOnce)

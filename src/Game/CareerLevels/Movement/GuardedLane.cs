@@ -23,14 +23,15 @@ public abstract class GuardedLane : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
+        Controls.LockJoystick(false);
+        _pratcise.PlayerSelector.Show(false);
         ShowCourse(Player, finishCheckpoint);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        PlaceFigure(Player, startPosition);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPosition);
         finishCheckpoint.WhiteColors();
         foreach (var arrow in first ? arrows : [])
         {

@@ -20,14 +20,15 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Special);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
+        Controls.LockJoystick(false);
+        _pratcise.PlayerSelector.Show(false);
         ShowCourse(Player, checkpoints[0]);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        PlaceFigure(Player, startPosition);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPosition);
         _expectedCheckpointNum = 0;
         foreach (var zone in checkpoints)
         {

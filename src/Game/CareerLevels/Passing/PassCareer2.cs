@@ -12,13 +12,13 @@ public sealed class PassCareer2 : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Pass | LevelButtons.NoStick);
         FreezeCamera(Transform.Position);
+        _pratcise.PlayerSelector.Show(false);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        PlaceFigure(Player, startPosition);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPosition);
         targets.Open(_pratcise.ActualObjectives, z: startPosition.Position.Z);
     }
 

@@ -30,6 +30,7 @@ public abstract class AimedShot : PratciseWithEmotions
         AddPlayer().Controller.LockMovement(true);
         UseButtons(LevelButtons.Shoot);
         FreezeCamera(playerPos.Position);
+        _pratcise.PlayerSelector.Show(false);
     }
 
     public override void Restart(bool first)

@@ -28,6 +28,8 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         AddPlayer();
         UseButtons(LevelButtons.Shoot);
         Camera.Setup(Core.CameraModeDefault);
+        Controls.LockJoystick(false);
+        _pratcise.PlayerSelector.Show(false);
         ShowCourse(Player, failCheckpoint, pc);
     }
 

@@ -7,6 +7,8 @@ public class PenaltyPratcise : PratciseWithEmotions
 
     PenaltyStation station = null!;
 
+    protected bool WasShot => station.WasShot;
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);

@@ -24,14 +24,8 @@ public sealed class FreeKickStation
         level.ResetBall(ballPosition.Position);
         PratciseLevel.PlaceFigure(kicker, playerPosition);
         Host.BeginSetPiece(PratciseGameMode.FreeKick, kicker);
-
-        // The arrow's yaw 0 points along +x, a figure's along +z.
-        Host.ShootingArrow.Setup(level.Ball.Position, ballPosition.Angles.Y - 90);
-        Host.ShootingArrow.SetScale(ArrowScale);
-        Host.ShootingArrow.Show();
-        Host.SetShootingArrow(0, elevation);
-        Host.pratciseCamera.SwitchCameraMode(Core.CameraModeFreeKick);
-        Host.pratciseCamera.SetPositionAndRotation(cameraPosition.Position, cameraPosition.Angles.Y);
+        UpdateShootingArrow(level.Ball.Position, elevation);
+        UpdateCamera();
     }
 
     /// <summary>For the level's <see cref="PratciseData.Next"/>: there is no second kick.</summary>
@@ -48,5 +42,20 @@ public sealed class FreeKickStation
         {
             Host.OpenPlay(LevelButtons.None);
         }
+    }
+
+    void UpdateShootingArrow(Vector3 ball, float elevation)
+    {
+        // The arrow's yaw 0 points along +x, a figure's along +z.
+        Host.ShootingArrow.Setup(ball, ballPosition.Angles.Y - 90);
+        Host.ShootingArrow.SetScale(ArrowScale);
+        Host.ShootingArrow.Show();
+        Host.SetShootingArrow(0, elevation);
+    }
+
+    void UpdateCamera()
+    {
+        Host.pratciseCamera.SwitchCameraMode(Core.CameraModeFreeKick);
+        Host.pratciseCamera.SetPositionAndRotation(cameraPosition.Position, cameraPosition.Angles.Y);
     }
 }

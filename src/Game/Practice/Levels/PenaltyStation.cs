@@ -26,18 +26,17 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         _waitingForAI = !isAttacking;
         _aiPenaltyTimer = 0;
 
+        // Told of the ball in his area, the goalkeeper would go for it instead of waiting for the kick.
+        stadium.Branka(Side).SetPenaltyNotify(false);
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
-        PratciseLevel.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
-        PratciseLevel.PlaceKeeper(keeper);
+        RestartPlayerPositions(stadium);
         Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
         Host.BeginSetPiece(
             isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending,
             isAttacking ? kicker : keeper
         );
-        Host.ShootingArrow.Setup(level.Ball.Position, 0);
-        Host.ShootingArrow.Show(isAttacking, showAimLine: false);
-        Host.SetShootingArrow(0, FreeKickStation.UsualElevation);
+        UpdateShootingArrow(level.Ball.Position, isShown: isAttacking);
     }
 
     /// <summary>For the level's <see cref="PratciseData.Next"/>, which comes at the run-up and again at the strike.</summary>
@@ -67,5 +66,18 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
             Host.ShootingArrow.Show();
             kicker.ShootBall(power);
         }
+    }
+
+    void RestartPlayerPositions(Stadium stadium)
+    {
+        PratciseLevel.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
+        PratciseLevel.PlaceKeeper(keeper);
+    }
+
+    static void UpdateShootingArrow(Vector3 ball, bool isShown)
+    {
+        Host.ShootingArrow.Setup(ball, 0);
+        Host.ShootingArrow.Show(isShown, showAimLine: false);
+        Host.SetShootingArrow(0, FreeKickStation.UsualElevation);
     }
 }

@@ -104,6 +104,13 @@ partial class PratciseLevel
         }
     }
 
+    /// <summary>Puts the user's first figure on its start, with the ball.</summary>
+    protected void RestartPlayerPosition(Transform start)
+    {
+        PlaceFigure(Player, start);
+        GiveBallTo(Player);
+    }
+
     /// <summary>The camera looks at a place of the pitch and stays there.</summary>
     protected void FreezeCamera(Vector3 centre, int mode = Core.CameraModeDefault)
     {

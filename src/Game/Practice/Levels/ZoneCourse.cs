@@ -1,0 +1,58 @@
+namespace Strikora.Practice;
+
+/// <summary>One figure dribbles from a start through zones that must be completed in their order.</summary>
+public abstract class ZoneCourse : PratciseWithEmotions
+{
+    public required Transform playerPos;
+
+    /// <summary>In their order, with codes from 1.</summary>
+    public required PratciseCheckpoint[] checkpoints;
+
+    /// <summary>The zone that he is in.</summary>
+    protected PratciseCheckpoint? actualCheckpoint;
+
+    /// <summary>The zones completed in this attempt.</summary>
+    protected int counter;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        AddPlayer();
+        ShowCourse([Player, .. checkpoints]);
+    }
+
+    public sealed override void Restart(bool first)
+    {
+        if (RestartsLater(first))
+        {
+            return;
+        }
+        base.Restart(first);
+        actualCheckpoint = null;
+        counter = 0;
+        RestartPlayerPosition(playerPos);
+        foreach (var zone in checkpoints)
+        {
+            zone.WhiteColors();
+        }
+        ResetAttempt(first);
+    }
+
+    /// <summary>Runs at every restart, after figure, ball and zones have been reset.</summary>
+    protected virtual void ResetAttempt(bool first) { }
+
+    protected void Complete(PratciseCheckpoint zone)
+    {
+        counter = zone.IntData;
+        zone.GreenColors();
+    }
+
+    protected override void AttemptEnded(bool success)
+    {
+        StopFigures(_player);
+        foreach (var zone in checkpoints[counter..])
+        {
+            zone.ShowResult(success);
+        }
+    }
+}
