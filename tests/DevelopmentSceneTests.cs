@@ -62,7 +62,7 @@ public sealed class DevelopmentSceneTests : IDisposable
         game.Seconds(1);
         var figure = game.Match.ControlledPlayer!.Get<Animator>()!;
         game.Press("Stagger");
-        Assert.Equal("stagger", figure.Seen(FigureStates.WithoutBall).Name);
+        Assert.Equal("stagger", figure.Seen(FigureLayer.WithoutBall).Name);
     }
 
     void Open(string name)

@@ -263,7 +263,7 @@ public class ControllerTests : IDisposable
             ground.Play(() => !victim.HasBall, 1);
             Assert.False(victim.HasBall);
             ground.Play(() => false, .1f);
-            Assert.Equal(slide ? "fall" : "stagger", victim.Get<Animator>()!.Seen(FigureStates.WithoutBall).Name);
+            Assert.Equal(slide ? "fall" : "stagger", victim.Get<Animator>()!.Seen(FigureLayer.WithoutBall).Name);
             ground.Play(() => !player.IsLocked, 2);
             victim.Object.DestroyNow();
             ground.Lay(new(30, 0, 30));

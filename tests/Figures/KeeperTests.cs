@@ -69,7 +69,7 @@ public class KeeperTests : IDisposable
         return y;
     }
 
-    string Dive => keeper.Get<Animator>()!.Seen(FigureStates.Keeper).Name;
+    string Dive => keeper.Get<Animator>()!.Seen(FigureLayer.Keeper).Name;
 
     /// <summary>Shoots, and answers whether the goalkeeper has it and what he did for it.</summary>
     (bool saved, string dive) Try(Vector3 from, float z, float y, float speed) => Try(from, z, y, speed, out _);

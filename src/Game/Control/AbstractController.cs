@@ -2,7 +2,7 @@ namespace Strikora.Control;
 
 /// <summary>
 /// The one way in which the rest of the game moves and animates a player. It stands on the player's own object, beside
-/// his body and his animator. What a kind of controller doesn't answer does what stands here.
+/// his body and his animator. An operation that a controller doesn't support does nothing.
 /// </summary>
 public abstract class AbstractController : Component
 {
@@ -41,7 +41,7 @@ public abstract class AbstractController : Component
     public virtual bool CanSprint => false;
     public virtual bool InGkMode => false;
 
-    /// <summary>A keeper has his mind on a ball or a shot.</summary>
+    /// <summary>A keeper is going for a ball in his area.</summary>
     public virtual bool HasFocus => false;
 
     /// <summary>He can only turn, and slowly.</summary>
@@ -98,7 +98,7 @@ public abstract class AbstractController : Component
 
     public virtual void Celebrate(bool c, bool run, float offset) { }
 
-    /// <summary>flourish: counts the celebrations, so that they take turns.</summary>
+    /// <summary>Runs to the target and cheers there. <paramref name="flourish"/> counts the goals, so that celebrations take turns.</summary>
     public virtual void CelebrateRun(Vector3 target, int flourish = 0) { }
 
     // ---- moving

@@ -128,9 +128,9 @@ static class FirstGenerationTemplates
         var (sin, cos) = MathF.SinCos(degrees / 2 * Maths.ToRadians);
         return new()
         {
-            stateName = state.Name,
-            rotYCurve = new((0, 0), (.9f, sin)),
-            rotWCurve = new((0, 1), (.9f, cos)),
+            StateName = state.Name,
+            RotYCurve = new((0, 0), (.9f, sin)),
+            RotWCurve = new((0, 1), (.9f, cos)),
         };
     }
 
@@ -141,20 +141,20 @@ static class FirstGenerationTemplates
         float contact = ProceduralAnimation.ContactTime(clip, 1) / clip.Length;
         return new()
         {
-            stateName = state.Name,
-            clipName = clipName,
-            xCurve = new((0, 0), (contact, 1)),
-            rotationChange = false,
+            StateName = state.Name,
+            ClipName = clipName,
+            XCurve = new((0, 0), (contact, 1)),
+            RotationChange = false,
         };
     }
 
     static ProceduralAnimation CatchRecord(Trigger state, string clipName, int type) =>
         new()
         {
-            stateName = state.Name,
-            clipName = clipName,
-            typeParam = type,
-            rotationChange = false,
-            kickinAfterFinish = true,
+            StateName = state.Name,
+            ClipName = clipName,
+            TypeParam = type,
+            RotationChange = false,
+            KickinAfterFinish = true,
         };
 }

@@ -40,13 +40,13 @@ static class KeeperReach
     static ProceduralAnimation Catch(string state, int number, float travel, float reach, float farthest) =>
         new()
         {
-            stateName = state,
-            clipName = state,
-            typeParam = number,
-            baseDistanceUnit = travel,
-            reach = reach,
-            maxDistance = farthest,
-            rotationChange = false,
+            StateName = state,
+            ClipName = state,
+            TypeParam = number,
+            BaseDistanceUnit = travel,
+            Reach = reach,
+            MaxDistance = farthest,
+            RotationChange = false,
         };
 
     /// <summary>The ball's own reach widens each band, so it is made that much lower: none may overlap the next.</summary>

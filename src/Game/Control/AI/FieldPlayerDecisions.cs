@@ -83,7 +83,8 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         {
             return;
         }
-        _gotNextRegion = ShouldBeTackling = false;
+        _gotNextRegion = false;
+        ShouldBeTackling = false;
         Decide(_aiNextRegion);
     }
 

@@ -14,7 +14,7 @@ public sealed class RegionFactory : Component
     public Vector3 FieldStart => new(-Sheet.HalfLength, 0, -Sheet.HalfWidth);
     public float TackleSafeDistance => MathF.Min(RegionWidth, RegionHeight);
 
-    /// <summary>Where shots aim: cells in the mouth of the goal at x = 0, attacked by the team that defends the right half, and of the other one.</summary>
+    // The cells in the goal mouths at which shots aim. The home goal is the one in column 0.
     public int[] HomeGoalRegionIndexes { get; set; } = [430, 516, 602];
     public int[] AwayGoalRegionIndexes { get; set; } = [472, 558, 644];
     public int HomeGoalRefPoint { get; set; } = 516;
@@ -27,14 +27,16 @@ public sealed class RegionFactory : Component
 
     public bool IndexIsValid(int index) => (uint)index < (uint)Count;
 
+    /// <summary>A world position as seen from the grid's first corner.</summary>
+    public Vector3 RawWorldPosToNormalized(Vector3 position) => position - FieldStart;
+
     /// <summary>The cell under a world position, or (-1, -1) outside the grid.</summary>
     public (int X, int Y) CellAt(Vector3 position)
     {
-        float nx = position.X - FieldStart.X;
-        float nz = position.Z - FieldStart.Z;
-        int x = (int)(nx / RegionWidth);
-        int y = (int)(nz / RegionHeight);
-        return nx >= 0 && nz >= 0 && x < NumRegionsX && y < NumRegionsY ? (x, y) : (-1, -1);
+        var fromCorner = RawWorldPosToNormalized(position);
+        int x = (int)(fromCorner.X / RegionWidth);
+        int y = (int)(fromCorner.Z / RegionHeight);
+        return fromCorner.X >= 0 && fromCorner.Z >= 0 && x < NumRegionsX && y < NumRegionsY ? (x, y) : (-1, -1);
     }
 
     public int RawWorldPosToValidIndex(Vector3 position) =>

@@ -112,7 +112,7 @@ partial class BrankarController
         StopCharacter();
         _isLocked = true;
         var record = GetAnimationByHash(dive.Hash);
-        _proceduralDistance = record is { baseDistanceUnit: > 0 } ? distance / record.baseDistanceUnit : 1;
+        _proceduralDistance = record is { BaseDistanceUnit: > 0 } ? distance / record.BaseDistanceUnit : 1;
         Run(SetTriggerAfterTime(Lead(dive, timeToGoal), dive, mirrored));
     }
 
@@ -134,18 +134,18 @@ partial class BrankarController
             yield return Wait.Seconds(time);
         }
         animator.Set(Mirror, mirrored);
-        PlayCatch(pick);
+        PlayGkAnimationByHash(pick);
     }
 
     /// <summary>The seconds to wait, so that the state's moment of contact meets the ball.</summary>
     float Lead(Trigger state, float timeToGoal) =>
-        GetAnimationByHash(state.Hash) is { } record ? timeToGoal - record.eventTime : 0;
+        GetAnimationByHash(state.Hash) is { } record ? timeToGoal - record.EventTime : 0;
 
-    void PlayCatch(Trigger pick)
+    void PlayGkAnimationByHash(Trigger pick)
     {
-        if (GetAnimationByHash(pick.Hash) is { typeParam: > 0 } record)
+        if (GetAnimationByHash(pick.Hash) is { TypeParam: > 0 } record)
         {
-            animator[KeeperActionType] = record.typeParam;
+            animator[KeeperActionType] = record.TypeParam;
             Play(KeeperAction);
         }
         else
@@ -160,7 +160,7 @@ partial class BrankarController
         {
             _isLocked = true;
             _isAnimating = true;
-            PlayCatch(pick);
+            PlayGkAnimationByHash(pick);
         }
     }
 
@@ -202,7 +202,7 @@ partial class BrankarController
         else if (GetAnimationByBallY(ball.Position.Y, stopAnimation: true, PickGroundHeightMax) is { } pick)
         {
             _isLocked = true;
-            PlayCatch(pick);
+            PlayGkAnimationByHash(pick);
         }
     }
 
@@ -266,10 +266,10 @@ partial class BrankarController
         foreach (var record in proceduralAnimations)
         {
             record.UpdateHash();
-            var clip = animator.Machine.Clips.FirstOrDefault(c => c.Name == record.clipName);
-            if (!record.hasEventTime && clip is not null)
+            var clip = animator.Machine.Clips.FirstOrDefault(c => c.Name == record.ClipName);
+            if (!record.HasEventTime && clip is not null)
             {
-                record.SetEventTime(GetEventTime(clip, record.speed));
+                record.SetEventTime(GetEventTime(clip, record.Speed));
             }
         }
     }

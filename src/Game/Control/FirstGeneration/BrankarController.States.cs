@@ -165,7 +165,7 @@ partial class BrankarController
         SetRootMotion(_rootMotionIsDefault, inHands: true);
         animator.Set(Mirror, false);
         bool isOpenPlay = Match is { State: GameState.Match, IsPlaying: true } || (Level is not null && !IsPenalty);
-        if (GetAnimationByHash(hash) is { kickinAfterFinish: true } && !_body.HasBall && !_hasFocus && isOpenPlay)
+        if (GetAnimationByHash(hash) is { KickinAfterFinish: true } && !_body.HasBall && !_hasFocus && isOpenPlay)
         {
             WalkHome();
         }

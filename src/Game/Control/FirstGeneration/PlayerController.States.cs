@@ -126,8 +126,8 @@ partial class PlayerController : IAnimatorDispatcherClient, IMovedByClips
     /// <summary><paramref name="stretch"/> scales the way aside, and is negative to the left.</summary>
     protected Vector3 PositionOnCurves(ProceduralAnimation record, float time, float stretch)
     {
-        var aside = rightOffset * (record.xCurve?.At(time) ?? 0) * stretch;
-        var ahead = forwardOffset * (record.zCurve?.At(time) ?? 0);
-        return startPosition + (aside + ahead) * record.positionScale;
+        var aside = rightOffset * (record.XCurve?.At(time) ?? 0) * stretch;
+        var ahead = forwardOffset * (record.ZCurve?.At(time) ?? 0);
+        return startPosition + (aside + ahead) * record.PositionScale;
     }
 }

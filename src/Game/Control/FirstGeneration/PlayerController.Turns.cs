@@ -101,15 +101,15 @@ partial class PlayerController : IProceduralTestClient
     void BeginCurves(ProceduralAnimation record)
     {
         RememberStart();
-        _isMirrored ^= record.sourceIsMirrored;
-        _isTurning |= record.rotationChange;
+        _isMirrored ^= record.SourceIsMirrored;
+        _isTurning |= record.RotationChange;
     }
 
     void FollowCurves(ProceduralAnimation record, float time)
     {
         float side = _isMirrored ? -1 : 1;
         Position = PositionOnCurves(record, time, side);
-        if (record.rotationChange)
+        if (record.RotationChange)
         {
             Transform.Rotation = Maths.Yaw(startYaw + side * record.YawAt(time));
         }
@@ -117,7 +117,7 @@ partial class PlayerController : IProceduralTestClient
 
     void EndCurves(ProceduralAnimation record)
     {
-        if (record.rotationChange)
+        if (record.RotationChange)
         {
             _isTurning = false;
             _waitingForTurning = false;

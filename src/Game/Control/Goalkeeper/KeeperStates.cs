@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The states and changes of the layer in which a keeper saves, rushes out and brings the ball back into play.</summary>
+/// <summary>The states and transitions of the layer in which a keeper saves, rushes out and brings the ball back into play.</summary>
 static class KeeperStates
 {
     public static readonly int HighDive = Maths.Hash("master_catch");
@@ -22,7 +22,7 @@ static class KeeperStates
         "catch_easy_jump",
         "stand_with_ball"
     );
-    public static readonly int[] JumpWays = FigureStates.Hashes(
+    public static readonly int[] JumpTransitions = FigureStates.Hashes(
         "None -> master_catch",
         "None -> dive_catch",
         "None -> catch_easy_jump",
@@ -36,14 +36,14 @@ static class KeeperStates
         "dive_catch -> None"
     );
     public static readonly int[] Rushes = FigureStates.Hashes("vybeh_catch", "vybeh_fail", "vybeh_standup");
-    public static readonly int[] RushWays = FigureStates.Hashes(
+    public static readonly int[] RushTransitions = FigureStates.Hashes(
         "None -> vybeh_catch",
         "None -> vybeh_fail",
         "vybeh_fail -> None",
         "vybeh_catch -> vybeh_standup",
         "vybeh_standup -> None"
     );
-    public static readonly int[] HandPassWays = FigureStates.Hashes(
+    public static readonly int[] HandPassTransitions = FigureStates.Hashes(
         "None -> rozohravka_rukou",
         "rozohravka_rukou -> None"
     );

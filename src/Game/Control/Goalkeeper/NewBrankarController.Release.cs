@@ -40,7 +40,7 @@ partial class NewBrankarController
         var anchor = inHands ? ballAnchorLeftHand : ballAnchorRootMotion;
         if (anchor.Alive() is { } place)
         {
-            TakeOver(_player.Ball!, place);
+            AttachBall(_player.Ball!, place);
         }
         if (!inHands)
         {
@@ -163,7 +163,7 @@ partial class NewBrankarController
     [ClipCall]
     public void ShootHands()
     {
-        Reached();
+        OnContact();
         _isShooting = false;
         bool pass = _isPassing;
         _player.ShootFinished(false, pass);
@@ -173,7 +173,7 @@ partial class NewBrankarController
     [ClipCall]
     public void PassHands()
     {
-        Reached();
+        OnContact();
         _player.FinishPassing();
         _isPassing = false;
     }
@@ -182,7 +182,7 @@ partial class NewBrankarController
     [ClipCall]
     public override void PenaltyDoneEvent()
     {
-        Reached();
+        OnContact();
         _isShooting = false;
         if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
         {

@@ -9,7 +9,15 @@ partial class NewBrankarController
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
 
+    /// <summary>In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides.</summary>
+    const int PenaltyMistakeChance = 50;
+
+    // The squared distances of a kick between which his chance grows.
+    const float NearKick = 225;
+    const float FarKick = 10000;
+
     const float DiveTurn = 14;
+    const float LongestStretch = 2.6f;
 
     float proceduralDistance = 1;
     float _baseScale = 1;
@@ -74,7 +82,7 @@ partial class NewBrankarController
             }
             return;
         }
-        var (miss, wrongSide) = Errs();
+        var (miss, wrongSide) = RollMistakes();
         int state = GetJumpAnimationByParams(d, impactY, miss, wrongSide);
         if (GetAnimationByHash(state) is not { } record)
         {
@@ -82,10 +90,10 @@ partial class NewBrankarController
         }
 
         _procedural = record;
-        _baseScale = record.positionScale;
-        if (record.maxDistance > 0)
+        _baseScale = record.PositionScale;
+        if (record.MaxDistance > 0)
         {
-            d = wrongSide && !miss ? record.maxDistance : MathF.Min(record.maxDistance, d);
+            d = wrongSide && !miss ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
         }
         proceduralDistance = Stretch(record, d);
         if (wrongSide)
@@ -96,25 +104,25 @@ partial class NewBrankarController
         {
             _crossing = default;
         }
-        if (!_isPenaltyMode && timeToImpact > record.eventTime)
+        if (!_isPenaltyMode && timeToImpact > record.EventTime)
         {
-            Run(JumpInTime(record, timeToImpact - record.eventTime, toLeft));
+            Run(JumpInTime(record, timeToImpact - record.EventTime, toLeft));
         }
         else
         {
-            JumpAnimation(record.typeParam, toLeft, true);
+            JumpAnimation(record.TypeParam, toLeft, turnToFocus: true);
         }
     }
 
     /// <summary>His arms do the rest: only what lies beyond them has to be covered by the body.</summary>
     static float Stretch(ProceduralAnimation record, float d) =>
-        record.baseDistanceUnit > 0 ? Math.Clamp((d - record.reach) / record.baseDistanceUnit, 0, 2.6f) : 1;
+        record.BaseDistanceUnit > 0 ? Math.Clamp((d - record.Reach) / record.BaseDistanceUnit, 0, LongestStretch) : 1;
 
-    (bool miss, bool wrongSide) Errs()
+    (bool miss, bool wrongSide) RollMistakes()
     {
         if (_isPenaltyMode)
         {
-            return (Chance.Range(0, 100) < 50, Chance.Range(0, 100) < 50);
+            return (Chance.Range(0, 100) < PenaltyMistakeChance, Chance.Range(0, 100) < PenaltyMistakeChance);
         }
         bool rolls =
             Host == null || Match?.State == GameState.Match || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
@@ -125,8 +133,8 @@ partial class NewBrankarController
         float factor = 1;
         if (_ball.Alive() is { } ball)
         {
-            float far = Math.Clamp((ball.Position - Position).LengthSquared(), 225, 10000);
-            factor = Maths.Clamp01(hitChanceCurve.At((far - 225) / 9775));
+            float far = Math.Clamp((ball.Position - Position).LengthSquared(), NearKick, FarKick);
+            factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
         }
         int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
         return (Chance.Range(0, 100) > chance, false);
@@ -178,7 +186,7 @@ partial class NewBrankarController
         }
         if (_hasFocusPoint)
         {
-            JumpAnimation(record.typeParam, toLeft, true);
+            JumpAnimation(record.TypeParam, toLeft, turnToFocus: true);
         }
         _isJumping = false;
     }
@@ -188,7 +196,7 @@ partial class NewBrankarController
     {
         get
         {
-            if (!_isJumping || _crossing == default || _procedural is not { baseDistanceUnit: 0 })
+            if (!_isJumping || _crossing == default || _procedural is not { BaseDistanceUnit: 0 })
             {
                 return 0;
             }
@@ -205,7 +213,7 @@ partial class NewBrankarController
         }
         mirrored = m;
         _turnToFocus = turnToFocus;
-        _contact = _procedural?.eventTime ?? -1;
+        _contact = _procedural?.EventTime ?? -1;
         animator!.Set(Signals.Mirrored, m);
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
@@ -234,9 +242,9 @@ partial class NewBrankarController
 
     // ---- the user's own dives
 
-    public void JumpLeft() => HandleJumpByInput(false);
+    public void JumpLeft() => HandleJumpByInput(mirror: false);
 
-    public void JumpRight() => HandleJumpByInput(true);
+    public void JumpRight() => HandleJumpByInput(mirror: true);
 
     void HandleJumpByInput(bool mirror)
     {
@@ -250,18 +258,18 @@ partial class NewBrankarController
             return;
         }
         _procedural = record;
-        _baseScale = record.positionScale;
+        _baseScale = record.PositionScale;
         proceduralDistance = Stretch(
             record,
-            record.maxDistance > 0 ? record.maxDistance * MathF.Max(a, 1) : record.baseDistanceUnit + record.reach
+            record.MaxDistance > 0 ? record.MaxDistance * MathF.Max(a, 1) : record.BaseDistanceUnit + record.Reach
         );
         _crossing = default;
         _diveYaw = null;
         StopCharacter();
-        JumpAnimation(record.typeParam, mirror, false);
+        JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
     }
 
-    // ---- carried by the dive
+    // ---- root motion
 
     protected override void MoveWithRootMotion(Animator figure)
     {
@@ -281,7 +289,7 @@ partial class NewBrankarController
         }
         _turnToFocus = false;
 
-        if (!IsInJumpFull && !KeeperStates.Jumps.Has(figure.Seen(FigureStates.Keeper).Hash))
+        if (!IsInJumpFull && !IsInJump(figure.Seen(FigureLayer.Keeper).Hash))
         {
             base.MoveWithRootMotion(figure);
             return;
@@ -306,14 +314,14 @@ partial class NewBrankarController
 
     float? _diveYaw;
 
-    protected override void MovedOn(Animator figure)
+    protected override void AfterRootMotion(Animator figure)
     {
-        base.MovedOn(figure);
-        Grasp(figure);
+        base.AfterRootMotion(figure);
+        ReachForBall(figure);
     }
 
     /// <summary>In the last moments his hands go to where the ball will be; then they bring it in.</summary>
-    void Grasp(Animator figure)
+    void ReachForBall(Animator figure)
     {
         const float early = .26f;
         const float settled = .05f;
@@ -324,8 +332,10 @@ partial class NewBrankarController
             float share = 1 - MathF.Max(0, _contact - settled) / (early - settled);
             off = Transform.ToLocal(_crossing) - (figure.Anchor - new Vector3(0, defaultY, 0));
             off *= share * share * (3 - 2 * share);
-            off.Z = 0; // the ball comes to them,
-            off.Z = -Math.Clamp(off.Length() * .9f, 0, 1.3f); // and far to the side they can't be far in front
+
+            // The farther aside his hands reach, the less far in front of him they can be.
+            off.Z = 0;
+            off.Z = -Math.Clamp(off.Length() * .9f, 0, 1.3f);
         }
         if (off.Length() > longest)
         {
@@ -376,9 +386,11 @@ partial class NewBrankarController
         {
             return;
         }
-        reach.Center = reach.Center with { X = MathF.Abs(reach.Center.X) * (mirrored ? -1 : 1) };
+        reach.Center = MirroredColliderPos(reach.Center);
         reach.Enabled = true;
     }
+
+    Vector3 MirroredColliderPos(Vector3 centre) => centre with { X = MathF.Abs(centre.X) * (mirrored ? -1 : 1) };
 
     public override void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
     {
@@ -396,11 +408,11 @@ partial class NewBrankarController
             _isKickinFromGround = false;
             ToggleColliders(true);
         }
-        else if (KeeperStates.Jumps.Has(hash) || hash == KeeperStates.FailedDive)
+        else if (IsInJump(hash) || hash == KeeperStates.FailedDive)
         {
             _hasFocusPoint = false;
             // He lies there until he has stood up in a state of its own.
-            if (hash == KeeperStates.MediumDive && KeeperStates.Jumps.Has(animator!.Seen(FigureStates.Keeper).Hash))
+            if (hash == KeeperStates.MediumDive && IsInJump(animator!.Seen(FigureLayer.Keeper).Hash))
             {
                 return;
             }
@@ -419,7 +431,7 @@ partial class NewBrankarController
         }
     }
 
-    // ---- when contact comes
+    // ---- contact times
 
     public override ProceduralAnimation? GetAnimationByHash(int hash) =>
         proceduralAnimations.Find(p => p.StateHash == hash);
@@ -429,7 +441,7 @@ partial class NewBrankarController
     public override void SetAnimSpeed(float s)
     {
         base.SetAnimSpeed(s);
-        DeriveContactTimes(true);
+        DeriveContactTimes(again: true);
     }
 
     void DeriveContactTimes(bool again)
@@ -443,9 +455,9 @@ partial class NewBrankarController
             foreach (var record in proceduralAnimations)
             {
                 if (
-                    record.clipName == clip.Name
-                    && (again || !record.hasEventTime)
-                    && animSpeed * record.speed is > 0 and var s
+                    record.ClipName == clip.Name
+                    && (again || !record.HasEventTime)
+                    && animSpeed * record.Speed is > 0 and var s
                 )
                 {
                     record.SetEventTime(GetEventTime(clip, s));

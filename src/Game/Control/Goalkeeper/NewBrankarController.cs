@@ -33,8 +33,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool _hasFocus;
     bool _isKickinFromGround;
 
-    int Act => StateOf(FigureStates.Keeper);
-    int ActWay => WayOf(FigureStates.Keeper);
+    int ActionState => StateOf(FigureLayer.Keeper);
+    int ActionTransition => TransitionOf(FigureLayer.Keeper);
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     public override bool HasFocus => _hasFocus;
@@ -48,22 +48,25 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     FieldSide Side => _player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
 
-    // ---- what he plays
+    // ---- animation states
 
-    public bool IsInIdleGk => Act == 0 || Act == FigureStates.None;
+    public bool IsInIdleGk => ActionState == 0 || ActionState == FigureStates.None;
     public override bool IsInIdle => base.IsInIdle || (IsInDefending && !IsMoving && SideStep == 0);
-    public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActWay == 0;
-    public bool IsInJumpFull => KeeperStates.Jumps.Has(Act) || KeeperStates.JumpWays.Has(ActWay);
-    public override bool IsInVybehFull => KeeperStates.Rushes.Has(Act) || KeeperStates.RushWays.Has(ActWay);
+    public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActionTransition == 0;
+    public bool IsInJumpFull => IsInJump(ActionState) || KeeperStates.JumpTransitions.Has(ActionTransition);
+    public override bool IsInVybehFull =>
+        KeeperStates.Rushes.Has(ActionState) || KeeperStates.RushTransitions.Has(ActionTransition);
+
+    static bool IsInJump(int hash) => KeeperStates.Jumps.Has(hash);
 
     static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);
 
     public override bool IsPassing(int hash) => hash == KeeperStates.HandPass || base.IsPassing(hash);
 
     public override bool IsPassingTransition(int hash) =>
-        KeeperStates.HandPassWays.Has(hash) || base.IsPassingTransition(hash);
+        KeeperStates.HandPassTransitions.Has(hash) || base.IsPassingTransition(hash);
 
-    public override bool IsAnyTransition => ActWay != 0 || base.IsAnyTransition;
+    public override bool IsAnyTransition => ActionTransition != 0 || base.IsAnyTransition;
 
     /// <summary>A dummy is never reset after a goal, and nobody sees what he is doing: play does not wait for him.</summary>
     public override bool IsReady =>
@@ -89,7 +92,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             return;
         }
         inHandsTime = inHandsTimeout;
-        DeriveContactTimes(false);
+        DeriveContactTimes(again: false);
     }
 
     protected override void OnUpdate()
@@ -99,7 +102,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             return;
         }
         CountDown();
-        Sample();
+        SampleAnimator();
         if (
             !_blockInput
             && _hasFocus
@@ -232,7 +235,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     const float PenaltyStepsTo = 17.5f;
 
-    protected override Vector3 Allowed(Vector3 next)
+    protected override Vector3 ClampPosition(Vector3 next)
     {
         if (_isPenaltyMode)
         {

@@ -8,49 +8,51 @@ namespace Strikora.Control;
 /// </summary>
 public sealed class ProceduralAnimation
 {
-    public string stateName = "";
+    int stateHash;
+
+    public required string StateName { get; init; }
 
     /// <summary>The clip whose "Dummy" call marks the moment of contact.</summary>
-    public string clipName = "";
-    public bool hasEventTime;
+    public string ClipName { get; init; } = "";
+    public bool HasEventTime { get; private set; }
 
     /// <summary>Seconds from the state's start to the contact, at the speed it is played.</summary>
-    public float eventTime;
-    public int stateHash;
-    public bool positionChange = true;
+    public float EventTime { get; private set; }
 
-    // The body's way to its right, up and forwards over the state's time. The second generation moves by its clips instead.
-    public Curve? xCurve;
-    public Curve? yCurve;
-    public Curve? zCurve;
+    // The body's displacement to its right, up and forwards over the state's time. The second generation uses root motion instead.
+    public Curve? XCurve { get; init; }
+    public Curve? YCurve { get; init; }
+    public Curve? ZCurve { get; init; }
 
-    public float positionScale = 1;
+    public float PositionScale { get; init; } = 1;
 
     /// <summary>The clip was recorded to the other side.</summary>
-    public bool sourceIsMirrored;
-    public bool rotationChange = true;
-    public Curve? rotXCurve;
-    public Curve? rotYCurve;
-    public Curve? rotZCurve;
-    public Curve? rotWCurve;
-    public float speed = 1;
+    public bool SourceIsMirrored { get; init; }
+
+    /// <summary>The body turns by the four rotation curves, which are the parts of a quaternion.</summary>
+    public bool RotationChange { get; init; } = true;
+    public Curve? RotXCurve { get; init; }
+    public Curve? RotYCurve { get; init; }
+    public Curve? RotZCurve { get; init; }
+    public Curve? RotWCurve { get; init; }
+    public float Speed { get; init; } = 1;
 
     /// <summary>The number that makes the state machine choose this state; 0 where a trigger of the state's name does.</summary>
-    public int typeParam;
+    public int TypeParam { get; init; }
 
     /// <summary>How far aside the clip carries the body until the contact, as it was recorded.</summary>
-    public float baseDistanceUnit = 1;
+    public float BaseDistanceUnit { get; init; } = 1;
 
     /// <summary>How far his hands are ahead of his body then.</summary>
-    public float reach;
+    public float Reach { get; init; }
 
     /// <summary>The farthest that the dive may be stretched; 0 means no limit.</summary>
-    public float maxDistance;
+    public float MaxDistance { get; init; }
 
     /// <summary>A first-generation keeper walks home afterwards.</summary>
-    public bool kickinAfterFinish;
+    public bool KickinAfterFinish { get; init; }
 
-    public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(stateName);
+    public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(StateName);
 
     /// <summary>The first record of a state.</summary>
     public static ProceduralAnimation? Find(ReadOnlySpan<ProceduralAnimation> records, int stateHash)
@@ -73,19 +75,19 @@ public sealed class ProceduralAnimation
     public float YawAt(float time)
     {
         var turn = new Quaternion(
-            rotXCurve?.At(time) ?? 0,
-            rotYCurve?.At(time) ?? 0,
-            rotZCurve?.At(time) ?? 0,
-            rotWCurve?.At(time) ?? 1
+            RotXCurve?.At(time) ?? 0,
+            RotYCurve?.At(time) ?? 0,
+            RotZCurve?.At(time) ?? 0,
+            RotWCurve?.At(time) ?? 1
         );
         return Maths.AnglesOf(Quaternion.Normalize(turn)).Y;
     }
 
-    public void UpdateHash() => stateHash = Maths.Hash(stateName);
+    public void UpdateHash() => stateHash = Maths.Hash(StateName);
 
     public void SetEventTime(float t)
     {
-        eventTime = t;
-        hasEventTime = true;
+        EventTime = t;
+        HasEventTime = true;
     }
 }

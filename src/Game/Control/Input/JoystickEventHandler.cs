@@ -54,7 +54,8 @@ public sealed class JoystickEventHandler : Component
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
-        updateFrequencyMs = frequencyDelta = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
+        updateFrequencyMs = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
+        frequencyDelta = updateFrequencyMs;
         home = ring.Place.Position;
         area.Touch.Pressed += PointerDown;
         area.Touch.Released += PointerUp;

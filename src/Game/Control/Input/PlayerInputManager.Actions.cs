@@ -237,7 +237,7 @@ partial class PlayerInputManager
             }
         }
         next ??= team.GetPlayer(0);
-        _passQueued = _shotQueued = false;
+        DropQueuedKicks();
         if (next is null)
         {
             return;
@@ -252,13 +252,13 @@ partial class PlayerInputManager
         {
             return;
         }
-        _passQueued = _shotQueued = false;
+        DropQueuedKicks();
         Player!.SetFocusTarget(owner, true);
     }
 
     public void FocusBall()
     {
-        _passQueued = _shotQueued = false;
+        DropQueuedKicks();
         Player?.SetFocusTarget(_ball, true);
     }
 }

@@ -16,8 +16,8 @@ partial class PlayerInputManager
         }
         if (!gameIsPlaying || LockedByKickoff)
         {
-            // What was asked for before the whistle is nothing for the one who takes the throw-in.
-            _passQueued = _shotQueued = false;
+            // A kick that was queued before the whistle must not fire at the restart.
+            DropQueuedKicks();
             return;
         }
         if (_controllerSwitchTimer < ControllerSwitchTimeout)
@@ -65,6 +65,11 @@ partial class PlayerInputManager
         _shootDown = false;
         _passDown = false;
         _specialDown = false;
+        DropQueuedKicks();
+    }
+
+    void DropQueuedKicks()
+    {
         _passQueued = false;
         _shotQueued = false;
     }

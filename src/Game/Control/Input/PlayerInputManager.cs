@@ -104,7 +104,9 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Bind(specialButton, hardware[2], SpecialButtonExit);
         jumpLeftButton?.SetClickDelegate(JumpLeftButtonClick);
         jumpRightButton?.SetClickDelegate(JumpRightButtonClick);
-        _passDown = _shootDown = _specialDown = false;
+        _passDown = false;
+        _shootDown = false;
+        _specialDown = false;
         _maxPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
         _randomPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
         base.OnStart();

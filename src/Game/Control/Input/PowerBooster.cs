@@ -31,29 +31,27 @@ public sealed class PowerBooster : GameWindow
     Vector3 _trackedPos;
     bool hasTarget;
     Vector2 offset;
-    float value;
 
     public float ShotPower { get; private set; }
 
     protected override void OnWake() => SetMode(PratciseGameMode.Unknown, GameState.Match);
 
-    public void ResetShotPower() => SetValue(ShotPower = 0);
+    public void ResetShotPower() => SetValue(0);
 
     void SetValue(float v)
     {
-        value = v;
+        ShotPower = v;
         shotPowerSlider.Value = v;
     }
 
     /// <summary>Fills on real time; true when it is full.</summary>
     public bool UpdateShotPower()
     {
-        if (value < 1)
+        if (ShotPower < 1)
         {
-            SetValue(MathF.Min(1, value + Time.UnscaledDelta * ShotPowerSpeed));
-            ShotPower = value;
+            SetValue(MathF.Min(1, ShotPower + Time.UnscaledDelta * ShotPowerSpeed));
         }
-        return value >= 1;
+        return ShotPower >= 1;
     }
 
     public void SetMode(PratciseGameMode m, GameState s)

@@ -1,15 +1,22 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// The names by which controllers recognise what a figure plays, as hashes. A change from one state to another is named
-/// "A -> B". The words: prihravka is a pass, kop a kick, roh a set piece, finta a feint, out a throw-in, vybeh a rush.
+/// The hashed names of a figure's animation states and transitions. A transition is named
+/// "A -> B". Slovak words: prihravka is a pass, kop a kick, roh a set piece, finta a feint, out a throw-in, vybeh a rush.
 /// </summary>
 static class FigureStates
 {
-    public const int Base = 0;
-    public const int WithBall = 1;
-    public const int WithoutBall = 2;
-    public const int Keeper = 3;
+    static readonly string[] passNames =
+    [
+        "prihravka_180_left",
+        "prihravka_90_left",
+        "prihravka",
+        "prihravka_RF_R",
+        "prihravka_90_right",
+        "prihravka_180_right",
+    ];
+    static readonly string[] kickNames = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
+    static readonly string[] trickNames = ["skok", "finta_R", "finta_L", "prekop_180", "prehadzovacka", "vartenka"];
 
     public static readonly int None = Maths.Hash("None");
     public static readonly int Idle = Maths.Hash("Idle");
@@ -40,50 +47,26 @@ static class FigureStates
         "TurnLeft -> Idle",
         "TurnRight -> Idle"
     );
-    public static readonly int[] StoppingWays = Hashes("locomotion -> Stopping", "Stopping -> Idle");
-    public static readonly int[] Passes = Hashes(
-        "prihravka_180_left",
-        "prihravka_90_left",
-        "prihravka",
-        "prihravka_RF_R",
-        "prihravka_90_right",
-        "prihravka_180_right"
-    );
-    public static readonly int[] Kicks = Hashes("KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R");
+    public static readonly int[] StoppingTransitions = Hashes("locomotion -> Stopping", "Stopping -> Idle");
+    public static readonly int[] Passes = Hashes(passNames);
+    public static readonly int[] Kicks = Hashes(kickNames);
     public static readonly int[] SetPieces = Hashes("roh_L", "roh_R");
     public static readonly int[] ThrowIns = Hashes("out_wait", "out_vhod");
-    public static readonly int[] Tricks = Hashes(
-        "skok",
-        "finta_R",
-        "finta_L",
-        "prekop_180",
-        "prehadzovacka",
-        "vartenka"
-    );
+    public static readonly int[] Tricks = Hashes(trickNames);
     public static readonly int[] Tackles = Hashes("tackle_L_move_R", "tackle_R_move_L", "slide");
     public static readonly int[] Down = Hashes("stagger", "fall");
-    public static readonly int[] PassWays = AndBack(
-        "prihravka_180_left",
-        "prihravka_90_left",
-        "prihravka",
-        "prihravka_RF_R",
-        "prihravka_90_right",
-        "prihravka_180_right"
+    public static readonly int[] PassTransitions = ToAndFromNone(passNames);
+    public static readonly int[] KickTransitions = ToAndFromNone(kickNames);
+    public static readonly int[] TrickTransitions = ToAndFromNone(trickNames);
+    public static readonly int[] ThrowInTransitions = Hashes(
+        "None -> out_wait",
+        "out_wait -> out_vhod",
+        "out_vhod -> None"
     );
-    public static readonly int[] KickWays = AndBack("KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R");
-    public static readonly int[] TrickWays = AndBack(
-        "skok",
-        "finta_R",
-        "finta_L",
-        "prekop_180",
-        "prehadzovacka",
-        "vartenka"
-    );
-    public static readonly int[] ThrowInWays = Hashes("None -> out_wait", "out_wait -> out_vhod", "out_vhod -> None");
 
     public static int[] Hashes(params string[] names) => [.. names.Select(Maths.Hash)];
 
-    static int[] AndBack(params string[] names) =>
+    static int[] ToAndFromNone(params string[] names) =>
         Hashes([.. names.Select(n => $"None -> {n}"), .. names.Select(n => $"{n} -> None")]);
 
     public static bool Has(this int[] group, int hash) => Array.IndexOf(group, hash) >= 0;

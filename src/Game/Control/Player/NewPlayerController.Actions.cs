@@ -46,7 +46,8 @@ partial class NewPlayerController
         {
             animator!.Reset(action);
         }
-        _isPassing = _isShooting = false;
+        _isPassing = false;
+        _isShooting = false;
         _openAction = 0;
         _lunge = 0;
     }
@@ -148,7 +149,7 @@ partial class NewPlayerController
         return true;
     }
 
-    /// <summary>One of six; the last is only for show.</summary>
+    /// <summary>Plays one of the six tricks. Only development scenes ask for the last.</summary>
     internal void DoTrick(int trick)
     {
         _isSpecialMove = true;
@@ -175,7 +176,7 @@ partial class NewPlayerController
         _trickCooldownTimer = 0;
     }
 
-    void CoolDown()
+    void UpdateTrickCooldown()
     {
         if (!_hasTrickCooldown)
         {
@@ -222,7 +223,7 @@ partial class NewPlayerController
                 ball.Position
                 + (
                     carrier?.Controller is { } c
-                        ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * 11 * contact
+                        ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * Sheet.RunningPace * contact
                         : Vector3.Zero
                 );
             _lunge = Math.Clamp(((_lungeAim - Position).Flat().Length() - leg) / way, .2f, 1.3f);
@@ -361,7 +362,7 @@ partial class NewPlayerController
         const float TurnSpeed = 7;
         while (animator != null && animator.Is(Signals.Celebration))
         {
-            TurnBy(OffCourse(TowardsNearStand) * MathF.Min(1, TurnSpeed * Time.Delta));
+            TurnBy(AngleTo(TowardsNearStand) * MathF.Min(1, TurnSpeed * Time.Delta));
             yield return Wait.Frame;
         }
     }

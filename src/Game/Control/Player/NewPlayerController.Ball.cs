@@ -5,7 +5,7 @@ partial class NewPlayerController
     const float BallGlide = 14;
     const float RollsBelow = .7f;
 
-    /// <summary>From the ball's place in his clips to where it still is: a ball just taken glides to his feet.</summary>
+    /// <summary>The offset of a ball that was just taken from its place in his clips. It shrinks, so the ball glides to his feet.</summary>
     Vector3 _ballGap;
     protected Vector3 BallGap => _ballGap;
     Vector3 _ballWas;
@@ -18,10 +18,10 @@ partial class NewPlayerController
         {
             return;
         }
-        TakeOver(_player.Ball!, anchor);
+        AttachBall(_player.Ball!, anchor);
     }
 
-    protected void TakeOver(Ball ball, Transform anchor)
+    protected void AttachBall(Ball ball, Transform anchor)
     {
         _ballGap = Transform.ToLocal(ball.Position) - BallPlace;
         if (_ballGap.Length() > 4)
@@ -50,7 +50,7 @@ partial class NewPlayerController
     }
 
     /// <summary>The ball follows his feet and rolls as far as it goes.</summary>
-    void LeadBall(float time)
+    void UpdateBallAnchor(float time)
     {
         if (ballAnchorRootMotion.Alive() is not { } anchor)
         {
@@ -74,7 +74,7 @@ partial class NewPlayerController
 
     public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
 
-    /// <summary>He came to it before anybody might take it: lying at his feet it is his all the same.</summary>
+    /// <summary>A ball that he reached before anybody might take it is his as soon as it lies still.</summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
         if (_ball.Alive() is { IsMovingAI: false })

@@ -2,11 +2,11 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-// What his clips call out, and what his states begin and end.
+// Handlers of clip events and of state changes.
 partial class NewPlayerController
 {
-    /// <summary>The moment that an action was made for: the ball is where foot or hand has it now.</summary>
-    protected void Reached()
+    /// <summary>The action has reached its moment of contact: the ball is placed where foot or hand has it now.</summary>
+    protected void OnContact()
     {
         _openAction = 0;
         PlaceAnchor();
@@ -15,7 +15,7 @@ partial class NewPlayerController
     [ClipCall]
     public void PassingBall()
     {
-        Reached();
+        OnContact();
         _isPassing = false;
         _player.FinishPassing();
     }
@@ -30,7 +30,7 @@ partial class NewPlayerController
     [ClipCall]
     public void ShootingDoneEvent()
     {
-        Reached();
+        OnContact();
         _isShooting = false;
         _player.FinishShooting();
     }
@@ -48,21 +48,21 @@ partial class NewPlayerController
     [ClipCall]
     public virtual void PenaltyDoneEvent()
     {
-        Reached();
+        OnContact();
         _player.FinishShooting();
     }
 
     [ClipCall]
     public void DoPenaltyKick()
     {
-        Reached();
+        OnContact();
         _player.FinishShooting();
     }
 
     [ClipCall]
     public void ThrowinDoneEvent()
     {
-        Reached();
+        OnContact();
         _player.FinishThrowing();
     }
 
@@ -72,7 +72,7 @@ partial class NewPlayerController
     [ClipCall]
     public void GK_KickInShoot()
     {
-        Reached();
+        OnContact();
         _player.FinishGoalKeeperKickin();
     }
 
@@ -95,7 +95,7 @@ partial class NewPlayerController
         _player.FinishTackling(slide);
     }
 
-    /// <summary>He gets past an opponent.</summary>
+    /// <summary>Counts the user's trick for the statistics if an opponent is near.</summary>
     [ClipCall]
     public void Trick()
     {
@@ -127,7 +127,8 @@ partial class NewPlayerController
     [ClipCall]
     public void StoppingDone()
     {
-        _speed = _tempVelocity = 0;
+        _speed = 0;
+        _tempVelocity = 0;
         if (animator != null)
         {
             animator[Signals.Speed] = 0;
@@ -164,7 +165,8 @@ partial class NewPlayerController
         if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
         {
             animator![Signals.Angle] = _angle;
-            _direction = animator[Signals.Direction] = 0;
+            _direction = 0;
+            animator[Signals.Direction] = 0;
             RotatePlayer(_angle, rotSpeed);
             animator.Set(Signals.WaitForTurn, false);
             return;
@@ -179,7 +181,7 @@ partial class NewPlayerController
         }
         if (hash == _openAction)
         {
-            CutOff();
+            AbortAction();
         }
     }
 
@@ -191,11 +193,12 @@ partial class NewPlayerController
         || IsTrick(hash)
         || FigureStates.Tackles.Has(hash);
 
-    /// <summary>An action that ended before its moment leaves him free, and the ball with him.</summary>
-    void CutOff()
+    /// <summary>Unlocks a player whose action ended before its moment of contact. He keeps the ball.</summary>
+    void AbortAction()
     {
         _openAction = 0;
-        _isPassing = _isShooting = false;
+        _isPassing = false;
+        _isShooting = false;
         _lunge = 0;
         EndTrick();
         _player.SafeUnlock();

@@ -2,6 +2,23 @@ namespace Strikora.Control;
 
 partial class NewPlayerController
 {
+    const float RestSpeed = .01f;
+
+    /// <summary>Up to this speed he doesn't turn yet.</summary>
+    const float LeastTurningSpeed = .1f;
+    const float ShortestMove = .1f;
+
+    // Above this speed he turns more slowly, by the factor times his speed.
+    const float SprintTurnFrom = 1.4f;
+    const float SprintTurnFactor = 1.54f;
+
+    // Cosines between the stick and the heading that follows it: below the first a sprint ends, below the second he pivots.
+    const float SprintCosine = .9f;
+    const float PivotCosine = .95f;
+
+    /// <summary>The cosine within which the stick counts as unchanged since the pass.</summary>
+    const float SameDirectionCosine = .7f;
+
     /// <summary>0 stands, 1 runs, 2 sprints.</summary>
     protected float _speed;
     float _tempVelocity;
@@ -19,7 +36,6 @@ partial class NewPlayerController
     Vector3 _timedDir = Vector3.UnitZ;
     float _turnDot = 1;
 
-    bool _hasPath;
     bool _isRunning;
     bool _isWalking;
     bool lockedMovement;
@@ -28,16 +44,15 @@ partial class NewPlayerController
     protected bool _sprintIsAllowed;
     protected bool _blockInput;
     Vector3 _moveTarget;
-    float _lastDistance;
     bool _lockedOnBall;
 
     /// <summary>Seconds for which he keeps running to a pass although the stick points elsewhere.</summary>
     const float PassPatience = .8f;
 
-    /// <summary>The stick as the passer left it, until it was let go.</summary>
-    Vector3? _passersWay;
-    long _lastPush;
-    float _insists;
+    /// <summary>The stick's direction at the pass; zero once it has been released.</summary>
+    Vector3? _passDirection;
+    long _lastInputFrame;
+    float _steeringAwaySeconds;
 
     bool _hasInput;
     bool _hadInput;
@@ -65,7 +80,7 @@ partial class NewPlayerController
 
     public override float Speed => _speed;
     public override float DefaultY => defaultY;
-    public override bool IsMoving => _speed > .01f;
+    public override bool IsMoving => _speed > RestSpeed;
     public override bool IsWalking => _isWalking;
     public override bool IsInactive => _inactivityTimer > InactiveAfter;
 
@@ -80,7 +95,7 @@ partial class NewPlayerController
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_lockedOnBall && !Insists(-dest.Flat().Unit()))
+        if (_lockedOnBall && !BreaksBallLock(-dest.Flat().Unit()))
         {
             return false;
         }
@@ -88,14 +103,15 @@ partial class NewPlayerController
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
     }
 
-    /// <summary>A stick still held from the pass says nothing; one that keeps pointing elsewhere takes him off the ball.</summary>
-    bool Insists(Vector3 way)
+    /// <summary>A stick still held as it was for the pass is ignored; one that keeps pointing elsewhere releases the lock.</summary>
+    bool BreaksBallLock(Vector3 way)
     {
-        bool held = Time.Frame - _lastPush <= 2;
-        _lastPush = Time.Frame;
-        _passersWay = held ? _passersWay ?? way : Vector3.Zero;
-        _insists = Vector3.Dot(way, _passersWay.Value) > .7f ? 0 : _insists + Time.Delta;
-        if (_insists < PassPatience)
+        bool held = Time.Frame - _lastInputFrame <= 2;
+        _lastInputFrame = Time.Frame;
+        _passDirection = held ? _passDirection ?? way : Vector3.Zero;
+        _steeringAwaySeconds =
+            Vector3.Dot(way, _passDirection.Value) > SameDirectionCosine ? 0 : _steeringAwaySeconds + Time.Delta;
+        if (_steeringAwaySeconds < PassPatience)
         {
             return false;
         }
@@ -113,7 +129,7 @@ partial class NewPlayerController
         if (!isDirection)
         {
             dest.Y = defaultY;
-            if ((dest - place).LengthSquared() < .1f * .1f)
+            if ((dest - place).LengthSquared() < ShortestMove * ShortestMove)
             {
                 return false;
             }
@@ -123,27 +139,27 @@ partial class NewPlayerController
         {
             _isRunning = true;
         }
-        _direction = _tempSpeed = 0;
-        _hasTarget = _hadTarget = false;
+        _direction = 0;
+        _tempSpeed = 0;
+        _hasTarget = false;
+        _hadTarget = false;
 
         var heading = (isDirection ? -dest : dest - place).Flat();
         if (!isDirection)
         {
             _hasTarget = true;
             _moveTarget = dest;
-            _lastDistance = (dest - place).LengthSquared();
             _movementCallback = callback ?? _movementCallback;
             heading = heading.Unit();
         }
         Steer(heading, allowSprint);
         animator?.Reset(Signals.Stop);
-        Aim(heading);
+        MeasureTurn(heading);
         if (CanChangeSpeed)
         {
             Accelerate();
         }
-        Lean();
-        _hasPath = true;
+        UpdateTurnParameters();
         return true;
     }
 
@@ -162,14 +178,14 @@ partial class NewPlayerController
         float part = MathF.Min(1, (lockedMovement ? lockedTurnSpeed : turnSpeed) * Time.Delta);
         _timedDir = Vector3.Transform(_timedDir, Maths.Yaw(off * part));
         _turnDot = Vector3.Dot(_timedDir, _desiredDir);
-        if (_turnDot < .9f && _isSprinting)
+        if (_turnDot < SprintCosine && _isSprinting)
         {
             UpdateSprint(false);
         }
     }
 
-    /// <summary>From the heading to the angle that is still to turn and how much of it leans into the run.</summary>
-    void Aim(Vector3 heading)
+    /// <summary>Derives the requested speed, the angle still to turn and the lean from the wanted heading.</summary>
+    void MeasureTurn(Vector3 heading)
     {
         _tempSpeed = MathF.Min(1, heading.LengthSquared());
         var forward = Transform.Forward.Flat().Unit();
@@ -201,33 +217,37 @@ partial class NewPlayerController
     }
 
     /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
-    void Lean()
+    void UpdateTurnParameters()
     {
         if (animator == null)
         {
             return;
         }
         bool wait = false;
-        if (_speed <= .1f)
+        if (_speed <= LeastTurningSpeed)
         {
-            animator[Signals.Direction] = animator[Signals.Angle] = _angle = 0;
+            animator[Signals.Direction] = 0;
+            animator[Signals.Angle] = 0;
+            _angle = 0;
         }
         else if (HasBall && Type == FieldObjectType.FieldPlayer)
         {
             bool pivoting = IsInPivotFull;
             animator[Signals.Angle] = pivoting ? 0 : _angle; // one turn at a time
-            if (TurnIsInVain)
+            if (TurnIsObsolete)
             {
                 animator.Pull(Signals.EndTurn);
             }
             if (MathF.Abs(_angle) > MinAngleToPivot)
             {
-                animator[Signals.Direction] = _angle = 0;
-                wait = !pivoting && _turnDot < .95f;
+                animator[Signals.Direction] = 0;
+                _angle = 0;
+                wait = !pivoting && _turnDot < PivotCosine;
             }
             else if (pivoting)
             {
-                animator[Signals.Direction] = _angle = 0;
+                animator[Signals.Direction] = 0;
+                _angle = 0;
             }
             else
             {
@@ -245,7 +265,7 @@ partial class NewPlayerController
     }
 
     /// <summary>In the middle of a turn he already faces where he is sent now, or the other way round is clearly shorter.</summary>
-    bool TurnIsInVain
+    bool TurnIsObsolete
     {
         get
         {
@@ -255,8 +275,8 @@ partial class NewPlayerController
             {
                 return false;
             }
-            float right = OffCourse(Maths.YawOf(_desiredDir));
-            return Maths.Repeat(FigureStates.LeftTurns.Has(states[0]) ? -right : right, 360)
+            float right = AngleTo(Maths.YawOf(_desiredDir));
+            return Maths.Repeat(FigureStates.LeftTurns.Has(states[FigureLayer.Base]) ? -right : right, 360)
                 is < reached
                     or > longestWay;
         }
@@ -268,12 +288,12 @@ partial class NewPlayerController
         {
             return;
         }
-        float share = _speed > 1.4f ? rotationSpeed / (_speed * 1.54f) : rotationSpeed;
+        float share = _speed > SprintTurnFrom ? rotationSpeed / (_speed * SprintTurnFactor) : rotationSpeed;
         Transform.Rotation = Maths.Yaw(Transform.Angles.Y + Time.Delta * angle * share);
         _angle = 0;
     }
 
-    // ---- along several points
+    // ---- paths
 
     public override bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null)
     {
@@ -315,23 +335,31 @@ partial class NewPlayerController
 
     public override void LockOnBall(bool b)
     {
-        if (_lockedOnBall && !b && _speed > .01f)
+        if (_lockedOnBall && !b && _speed > RestSpeed)
         {
-            _hasPath = _hasTarget = false;
+            _hasTarget = false;
             _hadTarget = true;
         }
         if (b && !_lockedOnBall)
         {
-            _passersWay = null;
-            _lastPush = Time.Frame;
-            _insists = 0;
+            _passDirection = null;
+            _lastInputFrame = Time.Frame;
+            _steeringAwaySeconds = 0;
         }
         _lockedOnBall = b;
     }
 
-    public override bool Walk() => !_player.IsDummy && !_blockInput && (_isWalking = true);
+    public override bool Walk()
+    {
+        if (_player.IsDummy || _blockInput)
+        {
+            return false;
+        }
+        _isWalking = true;
+        return true;
+    }
 
-    // ---- coming to rest
+    // ---- stopping
 
     public bool StopCharacter() => StopCharacter(stopNav: true, force: false);
 
@@ -347,10 +375,16 @@ partial class NewPlayerController
             return false;
         }
         _player.FinishMoving();
-        _isRunning = _sprintIsAllowed = _turnBeforeZakrok = false;
+        _isRunning = false;
+        _sprintIsAllowed = false;
+        _turnBeforeZakrok = false;
         UpdateSprint(false);
-        _isWalking = _wasFocusing = _hasPath = _hasTarget = false;
-        _direction = _angle = _maxSpeedAchieved = 0;
+        _isWalking = false;
+        _wasFocusing = false;
+        _hasTarget = false;
+        _direction = 0;
+        _angle = 0;
+        _maxSpeedAchieved = 0;
         LockOnBall(false);
         _movementCallback = null;
 
@@ -366,7 +400,8 @@ partial class NewPlayerController
         }
         if (animator != null)
         {
-            animator[Signals.Angle] = animator[Signals.Direction] = 0;
+            animator[Signals.Angle] = 0;
+            animator[Signals.Direction] = 0;
             animator.Set(Signals.WaitForTurn, false);
         }
         return stopped;
@@ -380,12 +415,12 @@ partial class NewPlayerController
         }
         else
         {
-            StopCharacter(true, force);
+            StopCharacter(stopNav: true, force);
         }
     }
 
     /// <summary>Ignores the time: this controller brakes through its animations anyway.</summary>
-    public override void StopCharacterAfter(float time, bool force) => StopCharacter(true, force);
+    public override void StopCharacterAfter(float time, bool force) => StopCharacter(stopNav: true, force);
 
     public override void StandStill(float yaw)
     {

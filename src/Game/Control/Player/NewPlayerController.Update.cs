@@ -8,7 +8,6 @@ partial class NewPlayerController
     const float ArrivedRunning = 2.25f;
     const float ArrivedWalking = 5;
     const float ArrivedSprinting = 15;
-    const float NeverFartherThan = 25;
 
     // A defender faces the man on the ball inside the first, and keeps facing him up to the second.
     const float FocusNear = 20;
@@ -16,6 +15,14 @@ partial class NewPlayerController
 
     /// <summary>How quickly he turns to the man he faces, per second.</summary>
     const float FacingSpeed = 12;
+
+    /// <summary>A run that never reached this speed was only a short push at the stick.</summary>
+    const float ShortPushSpeed = .5f;
+    const float ArmSwingSpeed = .7f;
+
+    // Damping times, in seconds.
+    const float StrafeDamping = .1f;
+    const float CarryDamping = .08f;
 
     protected bool _isPenaltyMode;
     protected bool _isFocused;
@@ -36,7 +43,7 @@ partial class NewPlayerController
         {
             return;
         }
-        Sample();
+        SampleAnimator();
         if (_lockedOnBall && _ball.Alive()?.Owner is not null)
         {
             LockOnBall(false);
@@ -44,21 +51,26 @@ partial class NewPlayerController
         _isPenaltyMode = Type == FieldObjectType.Goalkeeper && PenaltyIsOn;
         if (_hasTarget && (Type != FieldObjectType.Goalkeeper || !HasFocus))
         {
-            Approach();
+            ApproachTarget();
         }
         // He was where it came down, and it has bounced past him.
         else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose)
         {
             MovePlayerTo(loose.MeetingPoint(Position), allowSprint: false, isDirection: false);
         }
-        Defend();
-        if (!SlowDown() && !_isWalking && !lockedMovement)
+        UpdateDefending();
+        bool slowedDown = SlowDown();
+        if (_speed < RestSpeed)
+        {
+            _hadTarget = false;
+        }
+        if (!slowedDown && !_isWalking && !lockedMovement)
         {
             _maxSpeedAchieved = MathF.Max(_maxSpeedAchieved, _speed);
         }
         HandleIsTackled();
-        CoolDown();
-        Tell();
+        UpdateTrickCooldown();
+        UpdateAnimatorParameters();
         if (tien.Alive() is { } shadow)
         {
             shadow.Rotation = Maths.Turn(90, 0, 0);
@@ -78,14 +90,14 @@ partial class NewPlayerController
     static bool PenaltyIsOn => Host is { IsPenalty: true };
 
     /// <summary>On the way to a point, or to the ball wherever it goes.</summary>
-    void Approach()
+    void ApproachTarget()
     {
         float limit =
             _isSprinting ? ArrivedSprinting
             : _isWalking ? ArrivedWalking
             : ArrivedRunning;
         float left = (_moveTarget - Position).LengthSquared();
-        if (left < NeverFartherThan && left < limit)
+        if (left < limit)
         {
             _doCheckBaseRotation = true;
             _player.FinishMoving();
@@ -96,19 +108,18 @@ partial class NewPlayerController
             reached?.Invoke();
             return;
         }
-        _lastDistance = left;
         if (_lockedOnBall && _ball.Alive() is { } ball)
         {
             MovePlayerTo(ball.MeetingPoint(Position), allowSprint: false, isDirection: false);
         }
         else
         {
-            MovePlayerTo(_moveTarget, Type == FieldObjectType.FieldPlayer, false);
+            MovePlayerTo(_moveTarget, allowSprint: Type == FieldObjectType.FieldPlayer, isDirection: false);
         }
     }
 
     /// <summary>Whether he faces an opponent on the ball, and how he steps while he does.</summary>
-    void Defend()
+    void UpdateDefending()
     {
         _defenseTarget = null;
         _isFocused = false;
@@ -181,14 +192,14 @@ partial class NewPlayerController
         }
         if (_hasInput || _hadInput || _hasTarget || !(_hadTarget || UserControls || IsMoving))
         {
-            return Forget(false);
+            return false;
         }
 
         _speed = Maths.SmoothDamp(_speed, 0, ref _tempVelocity, decceleration, Time.Delta);
         if (!_hadTarget && _maxSpeedAchieved > 0)
         {
             // A short push at the stick only turns him.
-            if (_maxSpeedAchieved < .5f && !_isPenaltyMode && !lockedMovement && animator != null)
+            if (_maxSpeedAchieved < ShortPushSpeed && !_isPenaltyMode && !lockedMovement && animator != null)
             {
                 _turnTo = Maths.YawOf(_desiredDir);
                 animator[Signals.Angle] = 0;
@@ -196,20 +207,11 @@ partial class NewPlayerController
             }
             _maxSpeedAchieved = 0;
         }
-        return Forget(true);
-
-        bool Forget(bool slowed)
-        {
-            if (_speed < .01f)
-            {
-                _hadTarget = false;
-            }
-            return slowed;
-        }
+        return true;
     }
 
     /// <summary>Writes this frame's values into the animator's parameters.</summary>
-    void Tell()
+    void UpdateAnimatorParameters()
     {
         var figure = animator!;
         bool keeper = Type == FieldObjectType.Goalkeeper;
@@ -223,8 +225,8 @@ partial class NewPlayerController
         }
         else
         {
-            figure.Damp(Signals.XDot, _xDot, .1f, Time.Delta);
-            figure.Damp(Signals.ZDot, _zDot, .1f, Time.Delta);
+            figure.Damp(Signals.XDot, _xDot, StrafeDamping, Time.Delta);
+            figure.Damp(Signals.ZDot, _zDot, StrafeDamping, Time.Delta);
         }
         if (SideStep is not 0 and var step)
         {
@@ -233,7 +235,7 @@ partial class NewPlayerController
             figure[Signals.XDot] = 0;
             figure[Signals.ZDot] = step;
         }
-        figure.Damp(Signals.Carrying, HasBall ? 1 : 0, .08f, Time.Delta);
+        figure.Damp(Signals.Carrying, HasBall ? 1 : 0, CarryDamping, Time.Delta);
         if (!keeper)
         {
             figure.Set(
@@ -241,7 +243,7 @@ partial class NewPlayerController
                 IsInLocomotion
                     && !IsInLocomotionTransitionFrom
                     && !IsInLocomotionTransitionBack
-                    && figure[Signals.Speed] > .7f
+                    && figure[Signals.Speed] > ArmSwingSpeed
             );
         }
     }
@@ -252,7 +254,7 @@ partial class NewPlayerController
     /// <summary>A keeper who walks home while the ball is elsewhere keeps his face to the play.</summary>
     protected virtual bool BacksHome() => false;
 
-    // ---- carried by his clips
+    // ---- root motion
 
     /// <summary>The yaw that he is still turning to after a short push at the stick.</summary>
     protected float? _turnTo;
@@ -260,41 +262,41 @@ partial class NewPlayerController
 
     void IMovedByClips.MovedByClips(Animator figure)
     {
-        Sample();
+        SampleAnimator();
         MoveWithRootMotion(figure);
-        LeadBall(Time.Delta);
-        Look();
-        MovedOn(figure);
+        UpdateBallAnchor(Time.Delta);
+        UpdateLookTarget();
+        AfterRootMotion(figure);
     }
 
-    protected virtual void MovedOn(Animator figure) { }
+    protected virtual void AfterRootMotion(Animator figure) { }
 
     protected virtual void MoveWithRootMotion(Animator figure)
     {
         var step = figure.Travelled;
         var way = Transform.Right * step.Right + Transform.Forward * step.Forward;
         TurnHome();
-        if (_lunge > 0 && FigureStates.Tackles.Has(figure.Seen(FigureStates.WithoutBall).Hash))
+        if (_lunge > 0 && FigureStates.Tackles.Has(figure.Seen(FigureLayer.WithoutBall).Hash))
         {
             way *= _lunge;
-            float off = OffCourse(Maths.YawOf(_lungeAim - Position));
+            float off = AngleTo(Maths.YawOf(_lungeAim - Position));
             TurnBy(Math.Clamp(off, -WidestLunge, WidestLunge) * MathF.Min(1, LungeTurn * Time.Delta));
         }
         else
         {
             Turn(step.Yaw);
-            if (IsInIdleFull && _speed < .01f)
+            if (IsInIdleFull && _speed < RestSpeed)
             {
                 way = Vector3.Zero;
             }
         }
         if (way != Vector3.Zero)
         {
-            Position = Allowed(Position + way);
+            Position = ClampPosition(Position + way);
         }
     }
 
-    /// <summary>To the man he faces, or round after a short push at the stick, or else as his clip turns him.</summary>
+    /// <summary>Turns him to the opponent that he faces, or to where a short push at the stick pointed, or else by his clip.</summary>
     void Turn(float clipYaw)
     {
         if (IsDown)
@@ -310,13 +312,13 @@ partial class NewPlayerController
         }
         else if (_defenseTarget.Alive() is { } facing && (_turnBeforeZakrok || (_isFocused && !IsInVybehFull)))
         {
-            float off = OffCourse(Maths.YawOf(facing.Position - Position));
+            float off = AngleTo(Maths.YawOf(facing.Position - Position));
             TurnBy(off * MathF.Min(1, FacingSpeed * Time.Delta));
             _turnBeforeZakrok = _turnBeforeZakrok && MathF.Abs(off) > 10;
         }
-        else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < .5f))
+        else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < ShortPushSpeed))
         {
-            float off = OffCourse(to);
+            float off = AngleTo(to);
             float most = QuickTurn * Time.Delta;
             TurnBy(Math.Clamp(off, -most, most));
             if (MathF.Abs(off) <= most)
@@ -330,16 +332,16 @@ partial class NewPlayerController
         }
     }
 
-    float OffCourse(float yaw) => Maths.DeltaAngle(Transform.Angles.Y, yaw);
+    float AngleTo(float yaw) => Maths.DeltaAngle(Transform.Angles.Y, yaw);
 
     void TurnBy(float angle) => Transform.Rotation = Maths.Yaw(Transform.Angles.Y + angle);
 
     /// <summary>A keeper who has come home faces the pitch again.</summary>
     protected virtual void TurnHome() => _doCheckBaseRotation = false;
 
-    protected virtual Vector3 Allowed(Vector3 next) => next;
+    protected virtual Vector3 ClampPosition(Vector3 next) => next;
 
-    void Look()
+    void UpdateLookTarget()
     {
         if (lookTarget.Alive() is not { } eyes)
         {

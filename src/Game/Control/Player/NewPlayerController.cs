@@ -1,10 +1,11 @@
 using Engine.Animation;
+using static Strikora.Control.FigureLayer;
 
 namespace Strikora.Control;
 
 /// <summary>
-/// Moves a footballer by his own animations: requests become speeds and angles for his state machine, and the way his
-/// clips travel carries him over the pitch.
+/// Moves a footballer by root motion: requests become speeds and angles for his state machine, and its clips move and
+/// turn him.
 /// </summary>
 [Order(UpdateOrder.Controllers)]
 public partial class NewPlayerController
@@ -59,9 +60,9 @@ public partial class NewPlayerController
     protected Stadium? _stadium;
     int _ballLayer;
 
-    // What his state machine plays in this frame.
+    // The state and the transition of each layer, sampled once a frame.
     readonly int[] states = new int[4];
-    readonly int[] ways = new int[4];
+    readonly int[] transitions = new int[4];
 
     protected static Game? Match => Game.Instance;
     protected static GameBase? Host => GameBase.Current;
@@ -92,7 +93,8 @@ public partial class NewPlayerController
         }
         _player = Get<SoccerPlayer>()!;
         _ballLayer = Physics.LayerOf("Ball");
-        _timedDir = _desiredDir = Transform.Forward;
+        _timedDir = Transform.Forward;
+        _desiredDir = Transform.Forward;
     }
 
     protected override void OnStart()
@@ -103,78 +105,93 @@ public partial class NewPlayerController
         canRecharge = false;
     }
 
-    // ---- what he plays
+    // ---- animation states
 
-    protected void Sample()
+    protected void SampleAnimator()
     {
         for (int i = 0; i < animator!.Machine.Layers.Count; i++)
         {
             states[i] = animator.State(i);
-            ways[i] = animator.Transition(i);
+            transitions[i] = animator.Transition(i);
         }
     }
 
     protected int StateOf(int layer) => states[layer];
 
-    protected int WayOf(int layer) => ways[layer];
+    protected int TransitionOf(int layer) => transitions[layer];
 
-    static bool Rests(int state) => state == 0 || state == FigureStates.None;
+    static bool IsEmpty(int state) => state == 0 || state == FigureStates.None;
 
-    public virtual bool IsInIdle => states[0] == 0 || states[0] == FigureStates.Idle;
+    public virtual bool IsInIdle => states[Base] == 0 || states[Base] == FigureStates.Idle;
 
     /// <summary>Standing, with no action under way nor about to begin.</summary>
     public virtual bool IsInIdleFull =>
-        IsInIdle && Rests(states[1]) && Rests(states[2]) && ways[1] == 0 && ways[2] == 0 && !ActionIsPending;
-    public bool IsInLocomotion => states[0] == FigureStates.Locomotion;
-    public bool IsInDefending => states[0] == FigureStates.Defending;
-    public virtual bool IsInStrafing => states[0] == FigureStates.Strafing;
-    public bool IsInIdlePivot => FigureStates.IdleTurns.Has(states[0]);
-    public bool IsInLocomotionPivot => FigureStates.RunTurns.Has(states[0]);
-    public bool IsInIdleTransitionFrom => FigureStates.IntoIdleTurn.Has(ways[0]);
-    public bool IsInIdleTransitionBack => FigureStates.OutOfIdleTurn.Has(ways[0]);
-    public bool IsInLocomotionTransitionFrom => FigureStates.IntoRunTurn.Has(ways[0]);
-    public bool IsInLocomotionTransitionBack => FigureStates.OutOfRunTurn.Has(ways[0]);
+        IsInIdle
+        && IsEmpty(states[WithBall])
+        && IsEmpty(states[WithoutBall])
+        && transitions[WithBall] == 0
+        && transitions[WithoutBall] == 0
+        && !ActionIsPending;
+    public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;
+    public bool IsInDefending => states[Base] == FigureStates.Defending;
+    public virtual bool IsInStrafing => states[Base] == FigureStates.Strafing;
+    public bool IsInIdlePivot => FigureStates.IdleTurns.Has(states[Base]);
+    public bool IsInLocomotionPivot => FigureStates.RunTurns.Has(states[Base]);
+    public bool IsInIdleTransitionFrom => FigureStates.IntoIdleTurn.Has(transitions[Base]);
+    public bool IsInIdleTransitionBack => FigureStates.OutOfIdleTurn.Has(transitions[Base]);
+    public bool IsInLocomotionTransitionFrom => FigureStates.IntoRunTurn.Has(transitions[Base]);
+    public bool IsInLocomotionTransitionBack => FigureStates.OutOfRunTurn.Has(transitions[Base]);
     public bool IsInTransition =>
         IsInIdleTransitionFrom
         || IsInIdleTransitionBack
         || IsInLocomotionTransitionFrom
         || IsInLocomotionTransitionBack;
     public bool IsInPivotFull => IsInIdlePivot || IsInLocomotionPivot || IsInTransition;
-    public bool IsStopping => states[0] == FigureStates.Stopping;
-    public bool IsStoppingTransition => FigureStates.StoppingWays.Has(ways[0]);
+    public bool IsStopping => states[Base] == FigureStates.Stopping;
+    public bool IsStoppingTransition => FigureStates.StoppingTransitions.Has(transitions[Base]);
 
     public virtual bool IsPassing(int hash) => FigureStates.Passes.Has(hash);
 
-    public virtual bool IsPassingTransition(int hash) => FigureStates.PassWays.Has(hash);
+    public virtual bool IsPassingTransition(int hash) => FigureStates.PassTransitions.Has(hash);
 
-    public bool IsPassingFull => IsPassing(states[1]) || IsPassingTransition(ways[1]);
+    public bool IsPassingFull => IsPassing(states[WithBall]) || IsPassingTransition(transitions[WithBall]);
 
     public static bool IsShooting(int hash) => FigureStates.Kicks.Has(hash);
 
-    public bool IsShootingFull => IsShooting(states[1]) || FigureStates.KickWays.Has(ways[1]);
+    public static bool IsShootingTransition(int hash) => FigureStates.KickTransitions.Has(hash);
+
+    public bool IsShootingFull => IsShooting(states[WithBall]) || IsShootingTransition(transitions[WithBall]);
 
     public static bool IsTrick(int hash) => FigureStates.Tricks.Has(hash);
 
-    public bool IsTrickFull => IsTrick(states[1]) || FigureStates.TrickWays.Has(ways[1]);
+    public static bool IsTrickTransition(int hash) => FigureStates.TrickTransitions.Has(hash);
+
+    public bool IsTrickFull => IsTrick(states[WithBall]) || IsTrickTransition(transitions[WithBall]);
 
     public static bool IsInRoh(int hash) => FigureStates.SetPieces.Has(hash);
 
     public static bool IsInThrowin(int hash) => FigureStates.ThrowIns.Has(hash);
 
-    public bool IsInThrowinFull => IsInThrowin(states[1]) || FigureStates.ThrowInWays.Has(ways[1]);
-    public bool IsTackling => FigureStates.Tackles.Has(states[2]);
-    public bool IsSlideFull => states[2] == FigureStates.Slide || ways[2] == FigureStates.IntoSlide;
+    public static bool IsThrowinTransition(int hash) => FigureStates.ThrowInTransitions.Has(hash);
+
+    public bool IsInThrowinFull => IsInThrowin(states[WithBall]) || IsThrowinTransition(transitions[WithBall]);
+    public bool IsTackling => FigureStates.Tackles.Has(states[WithoutBall]);
+    public bool IsSlide => states[WithoutBall] == FigureStates.Slide;
+    public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
+    public bool IsSlideFull => IsSlide || IsSlideTransition;
 
     /// <summary>Hit by a tackle: his clip alone moves and turns him.</summary>
     protected bool IsDown =>
-        FigureStates.Down.Has(states[2]) || (animator != null && FigureStates.Down.Has(animator.Seen(2).Hash));
+        FigureStates.Down.Has(states[WithoutBall])
+        || (animator != null && FigureStates.Down.Has(animator.Seen(WithoutBall).Hash));
 
     /// <summary>The keeper's rush at an attacker's feet.</summary>
     public virtual bool IsInVybehFull => false;
 
     public virtual void DoVybeh(int num) { }
 
-    public virtual bool IsAnyTransition => ways[0] != 0 || ways[1] != 0 || ways[2] != 0;
+    public virtual bool IsAnyTransition =>
+        transitions[Base] != 0 || transitions[WithBall] != 0 || transitions[WithoutBall] != 0;
     public virtual bool CanChangeSpeed => true;
 
     public virtual void ToggleColliders(bool on)

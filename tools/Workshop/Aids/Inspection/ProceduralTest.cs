@@ -62,9 +62,9 @@ public sealed class ProceduralTest : Component
         {
             Transform.Position =
                 start
-                + Along(xAxis, right, record.xCurve, xScale)
-                + Along(yAxis, up, record.yCurve, yScale)
-                + Along(zAxis, forward, record.zCurve, zScale);
+                + Along(xAxis, right, record.XCurve, xScale)
+                + Along(yAxis, up, record.YCurve, yScale)
+                + Along(zAxis, forward, record.ZCurve, zScale);
         }
         if (changeRotation)
         {

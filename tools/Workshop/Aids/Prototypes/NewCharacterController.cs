@@ -23,7 +23,7 @@ sealed class NewCharacterController : Component
     {
         get
         {
-            int state = animator.Seen(FigureStates.Base).Hash;
+            int state = animator.Seen(FigureLayer.Base).Hash;
             return FigureStates.IdleTurns.Has(state) || FigureStates.RunTurns.Has(state);
         }
     }
@@ -41,7 +41,7 @@ sealed class NewCharacterController : Component
         var request = StickRequest.Read(Transform, Camera.Main!);
         bool sprints = Input.Held(Key.Shift) || Input.Held(Key.PadShoulderRight);
         speed = Maths.SmoothDamp(speed, request.Speed * (sprints ? 2 : 1), ref acceleration, Smoothing, Time.Delta);
-        animator[Signals.Speed] = animator.Transition(FigureStates.Base) == intoStopping ? 1 : speed;
+        animator[Signals.Speed] = animator.Transition(FigureLayer.Base) == intoStopping ? 1 : speed;
         animator.Damp(Signals.Direction, request.Angle / 180, Smoothing, Time.Delta);
         if (!IsTurning)
         {
@@ -76,11 +76,11 @@ sealed class NewCharacterController : Component
 
     void PassOrGoOn()
     {
-        if (animator.State(FigureStates.WithBall) == throwing)
+        if (animator.State(FigureLayer.WithBall) == throwing)
         {
             animator[Signals.ThrowSpeed] = 1;
         }
-        else if (FigureStates.SetPieces.Has(animator.State(FigureStates.Base)))
+        else if (FigureStates.SetPieces.Has(animator.State(FigureLayer.Base)))
         {
             animator[Signals.RohSpeed] = 1;
         }

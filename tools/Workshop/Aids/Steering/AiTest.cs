@@ -8,14 +8,14 @@ sealed class AiTest : Component
     public required AiTestBall ball;
     public required AiTestTeam[] teams;
 
-    /// <summary>The last measured distance of each pair of players.</summary>
-    readonly Dictionary<int, float> playerInfo = [];
+    /// <summary>What was last measured for each pair of players.</summary>
+    readonly Dictionary<int, PlayerInfo> playerInfo = [];
     AiTestPlayer[] everybody = [];
     int numTotalPlayers;
     bool _isPlaying;
 
-    public bool TryGetDistance(AiTestPlayer a, AiTestPlayer b, out float distance) =>
-        playerInfo.TryGetValue(KeyOf(a, b), out distance);
+    public bool TryGetInfo(AiTestPlayer a, AiTestPlayer b, out PlayerInfo info) =>
+        playerInfo.TryGetValue(KeyOf(a, b), out info);
 
     int KeyOf(AiTestPlayer a, AiTestPlayer b) => a.id + b.id * numTotalPlayers;
 
@@ -75,7 +75,7 @@ sealed class AiTest : Component
         {
             foreach (var b in everybody.Where(b => b != a))
             {
-                playerInfo[KeyOf(a, b)] = Vector3.Distance(a.Position, b.Position);
+                playerInfo[KeyOf(a, b)] = new(Vector3.Distance(a.Position, b.Position));
             }
         }
     }

@@ -98,9 +98,9 @@ sealed class AiTestPlayer : Component
         isFollowing = false;
         foreach (var opponent in parentTeam.otherTeam.players)
         {
-            if (parentTeam.game.TryGetDistance(this, opponent, out float distance))
+            if (parentTeam.game.TryGetInfo(this, opponent, out var info))
             {
-                ReactTo(opponent, distance);
+                ReactTo(opponent, info.Distance);
             }
         }
         moveVector = (avoidVector * avoidStrenght + ChooseGoal()).Unit();

@@ -1,0 +1,57 @@
+namespace Strikora.Control;
+
+/// <summary>
+/// Keeps the best few of the cells that it is offered, best first: the heaviest, then the nearest to a reference cell, then
+/// the one farthest towards the goal that the team moves to. It works in its caller's memory.
+/// </summary>
+ref struct RegionPriorityQueue
+{
+    /// <summary>A key holds weight, nearness and advance in one number. The last two get this many bits each.</summary>
+    const int FieldBits = 16;
+    const int FieldMax = (1 << FieldBits) - 1;
+
+    readonly Span<Region> best;
+    readonly Span<long> keys;
+    Region refRegion;
+    bool prefersSmallerColumns;
+
+    /// <param name="best">Receives the cells; places that stay empty hold the invalid cell.</param>
+    /// <param name="keys">Scratch space of the same length.</param>
+    public RegionPriorityQueue(Span<Region> best, Span<long> keys)
+    {
+        this.best = best;
+        this.keys = keys;
+        best.Fill(Region.InvalidRegion);
+        keys.Fill(long.MinValue);
+    }
+
+    public void SetParams(Region reference, bool isAttacking, FieldSide side)
+    {
+        refRegion = reference;
+        prefersSmallerColumns = isAttacking == (side == FieldSide.Right);
+    }
+
+    public readonly void Enqueue(Region cell, int weight)
+    {
+        long key = KeyOf(cell, weight);
+        int place = best.Length - 1;
+        if (key <= keys[place])
+        {
+            return;
+        }
+        for (; place > 0 && key > keys[place - 1]; place--)
+        {
+            keys[place] = keys[place - 1];
+            best[place] = best[place - 1];
+        }
+        keys[place] = key;
+        best[place] = cell;
+    }
+
+    readonly long KeyOf(Region cell, long weight)
+    {
+        long nearness = FieldMax - Regions.Manhattan(cell, refRegion);
+        long advance = prefersSmallerColumns ? FieldMax - cell.X : cell.X;
+        return (weight << 2 * FieldBits) | (nearness << FieldBits) | advance;
+    }
+}
