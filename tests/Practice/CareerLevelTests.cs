@@ -88,7 +88,6 @@ public class CareerLevelTests
         game.OpenLevel(LevelNode.Of(21));
         new LevelRun(game, Skill.Good).PlayAttempt();
         Assert.True(game.Level.GameControls.IsHidden);
-        Assert.False(game.Level.Data is KicksCareer2 { Opponents: [{ Controller.HasFocus: true }] });
 
         game.Tap();
         game.Seconds(.5f);

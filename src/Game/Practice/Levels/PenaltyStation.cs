@@ -26,7 +26,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         _waitingForAI = !isAttacking;
         _aiPenaltyTimer = 0;
 
-        // Told of the ball in his area, the goalkeeper would go for it instead of waiting for the kick.
+        // The goalkeeper waits for the kick: he must not go for the ball because it is in his area.
         stadium.Branka(Side).SetPenaltyNotify(false);
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
