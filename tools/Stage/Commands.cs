@@ -49,6 +49,7 @@ static class Commands
                 output,
                 size,
                 language,
+                quality,
                 Text("only", "NAME,...: the screens whose names begin so.")
             ),
             Command(
@@ -121,6 +122,7 @@ static class Commands
                 size,
                 quality,
                 Text("only", "NAME,...: the rows whose names begin so; a level's is play-PRACTICE."),
+                Text("weather", "Of the levels: sunny, rain or snow."),
                 Number("count", "Frames drawn for each row."),
                 Number("hitches", "Tells who allocated, and who worked in each frame above so many milliseconds.")
             ),

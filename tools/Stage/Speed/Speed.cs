@@ -6,7 +6,7 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>What a frame costs on every screen at rest, and in the first attempt of every level.</summary>
-sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
+sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, WeatherType weather)
 {
     const int FramesBetweenDrawn = 20;
 
@@ -23,7 +23,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
         Preparation.Begin();
         Host.Open("Strikora", width, height, hidden: true);
         var recorder = new FrameRecorder(hitches);
-        var speed = new Speed(recorder, hitches, options.Number("count", 9));
+        var speed = new Speed(recorder, hitches, options.Number("count", 9), Weather(options));
         var rows = speed
             .Rows()
             .Where(row => beginnings.Any(start => row.Name.StartsWith(start, StringComparison.Ordinal)))
@@ -49,6 +49,11 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
         return 0;
     }
 
+    static WeatherType Weather(Options options) =>
+        Enum.TryParse(options["weather"] ?? "sunny", ignoreCase: true, out WeatherType weather)
+            ? weather
+            : throw new UsageException("Weather is sunny, rain or snow.");
+
     IEnumerable<(string Name, Action<GameDriver> Play)> Rows()
     {
         foreach (var (name, open) in ScreenTable.Rows)
@@ -72,7 +77,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn)
 
     void Play(GameDriver game, LevelNode node)
     {
-        game.OpenLevel(node, WeatherType.Sunny);
+        game.OpenLevel(node, weather);
         Arrive(game);
         int frame = 0;
         game.BeforeFrame = () =>

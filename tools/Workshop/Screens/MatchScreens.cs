@@ -26,6 +26,22 @@ static class MatchScreens
         game.KickOff();
     }
 
+    [Screen("match-rain")]
+    static void Rain(GameDriver game) => PlayInBowl(game, WeatherType.Rain);
+
+    [Screen("match-snow-goal")]
+    static void GoalInSnow(GameDriver game)
+    {
+        PlayInBowl(game, WeatherType.Snow);
+        Score(game);
+    }
+
+    static void PlayInBowl(GameDriver game, WeatherType weather)
+    {
+        game.OpenMatch(info => info.SetGameParams(stadiumID: 2, (int)weather, matchLength: 1, SpecialMode.None));
+        game.KickOff();
+    }
+
     [Screen("match-pause")]
     static void Pause(GameDriver game)
     {
@@ -38,6 +54,11 @@ static class MatchScreens
     static void Goal(GameDriver game)
     {
         Play(game);
+        Score(game);
+    }
+
+    static void Score(GameDriver game)
+    {
         Moments.Goal(game.Match, game.Match.teamA!);
         game.Await(() => game.Match.goalScorerUi!.IsShowing);
         game.Settle();
