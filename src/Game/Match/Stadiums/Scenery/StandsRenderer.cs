@@ -25,6 +25,10 @@ sealed class StandsRenderer : Renderer
         int known = arrived;
         int sections = building.Sections.Count;
         arrived = Math.Min(arrived + 1, sections + 1);
+        if (arrived <= sections)
+        {
+            WorldPainter.NoteMissing();
+        }
         for (int i = 0; i < Math.Min(arrived, sections); i++)
         {
             if (i == known || building.Sections[i].IsSeen(view))
