@@ -119,7 +119,7 @@ sealed class GoalRenderer : Renderer
 
     public override void Draw(View view)
     {
-        var effect = Effect.Of("moved", "stand").Begin(view);
+        var effect = Effect.Of("stand").Begin(view);
         effect.Set("lampsOn", 0);
         effect.Set("details", Texture.White);
         effect.Draw(frame, Transform.ToWorldMatrix);

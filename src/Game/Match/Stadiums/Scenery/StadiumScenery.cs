@@ -168,7 +168,6 @@ public sealed class StadiumScenery : Component
     [
         ("stand", "stand", ""),
         ("stand", "stand", "PICTURE"),
-        ("moved", "stand", ""),
         ("pitch", "pitch", ""),
         ("pitch", "pitch", "BAKED"),
         ("pitch", "pitch", "BAKED DRY"),
