@@ -137,6 +137,11 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.Until("Matchday 2");
         game.Back();
         Assert.False(hub.IsHidden);
+
+        var canvas = hub.mainCanvas!;
+        var title = hub.titles[0].TransformBoundsTo(canvas).Middle / canvas.Size * Device.ScreenSize;
+        game.Drag(title, title);
+        game.Until("home_team");
     }
 
     [Fact]

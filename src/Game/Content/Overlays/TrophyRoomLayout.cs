@@ -13,6 +13,7 @@ static class TrophyRoomLayout
     const float FigureSize = 520;
     const float TabWidth = 400;
     const float SeparatorWidth = 120;
+    const int EventsTab = 2;
 
     /// <summary>The wall ends a little behind the trophies.</summary>
     const float Horizon = TrophyStand.Floor - 56;
@@ -48,7 +49,7 @@ static class TrophyRoomLayout
         {
             GameType.Pratcise => 0,
             GameType.DailyChallenge => 1,
-            _ => 2,
+            _ => EventsTab,
         };
 
     static TrophyShelf AddShelf(ScreenCanvas canvas, Element lists, int index)
@@ -62,12 +63,10 @@ static class TrophyRoomLayout
             {
                 continue;
             }
-            if (
-                SeparatorKey(definition.Type) is { } key
-                && definition.Type != trophies.LastOrDefault()?.definition.Type
-            )
+            if (index == EventsTab && definition.Type != trophies.LastOrDefault()?.definition.Type)
             {
-                AddSeparator(list.Content, x - TrophyStand.Width / 2 + SeparatorWidth / 2, key);
+                var separator = list.Content.Add(new TrophySeparator(x - TrophyStand.Width / 2 + SeparatorWidth / 2));
+                separator.SetText(definition.Type);
                 x += SeparatorWidth;
             }
             trophies.Add(AddTrophy(list, x, definition));
@@ -120,24 +119,5 @@ static class TrophyRoomLayout
                 ),
             }
         );
-    }
-
-    public static string? SeparatorKey(GameType type) =>
-        type switch
-        {
-            GameType.Season => "menu_season",
-            GameType.Tournament => "menu_tournament",
-            GameType.Copa => "gamemode_copa",
-            GameType.LoC => "gamemode_loc",
-            GameType.Euro => "gamemode_euro",
-            _ => null,
-        };
-
-    /// <summary>A chalk line with the name of the competition running up along it.</summary>
-    public static void AddSeparator(Element list, float x, string key)
-    {
-        list.Add(new Shape(Place.Left(x + 30, 20, 4, 520), Colour.White.Fade(.24f)));
-        var place = new Place(new(0, .5f), new(0, .5f), new(.5f), new(x, 20), new(520, 50));
-        list.AddText(place, key, TextStyle.SmallTitle, colour: Colour.White.Fade(Colours.Second)).Turn = -90;
     }
 }

@@ -32,16 +32,23 @@ public abstract class Promotion : Celebration
 
     protected override void BuildShow() =>
         AddClip("show", ShowTime, Pose)
-            .Call(ArrowsFrom / ShowTime, () => Play(SoundType.LevelUpArrows))
+            .Call(ArrowsFrom / ShowTime, EventParticles)
+            .Call(SwapAt / ShowTime, EventArrowSound)
             .Call(SwapAt / ShowTime, EventSpriteSwap)
             .Call(1, OfferContinue);
+
+    void EventParticles()
+    {
+        sparks.Shown = true;
+        Play(SoundType.LevelUpArrows);
+    }
+
+    static void EventArrowSound() => Play(SoundType.LevelUpShield);
 
     void EventSpriteSwap()
     {
         badge.Sprite = newBadge;
-        sparks.Shown = true;
         confetti.Throw();
-        Play(SoundType.LevelUpShield);
     }
 
     void Pose(float seconds)

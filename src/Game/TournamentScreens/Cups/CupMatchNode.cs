@@ -7,9 +7,10 @@ namespace Strikora.TournamentScreens;
 /// <summary>The card of a cup match: its title, both teams, and the score once it is won.</summary>
 public abstract class CupMatchNode : MapStop, ICupNode
 {
-    protected const string MatchResultShootout = "p";
     protected const float LoserAlpha = .4f;
     protected const float SelectorGap = 12;
+
+    const string MatchResultShootout = "p";
 
     protected CupMatchNode(Vector2 size, Colour colour, MarkStyle style)
         : base(At(default, size))
@@ -49,6 +50,9 @@ public abstract class CupMatchNode : MapStop, ICupNode
             Show(match, myTeam);
         }
     }
+
+    protected static string FormatResult(string format, int left, int right, bool wasShootout) =>
+        string.Format(CultureInfo.InvariantCulture, format, left, right, wasShootout ? MatchResultShootout : "");
 
     protected abstract void Show(CupMatchProgressNode match, TeamDefinition? myTeam);
 

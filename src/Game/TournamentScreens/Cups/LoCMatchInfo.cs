@@ -9,6 +9,9 @@ public sealed class LoCMatchInfo : Panel
 {
     public static readonly Colour FaintScore = Colours.Career.Fade(.5f);
 
+    /// <summary>The player's total stands opaque in the faint score.</summary>
+    const string MatchResultFormatHome = "<color=#83FFF4FF>{0}</color>-{1}";
+
     const float LogoSize = 132;
     const float LogoTop = 132;
     const float LogosClose = 120;
@@ -37,9 +40,6 @@ public sealed class LoCMatchInfo : Panel
     /// <summary>None for the final.</summary>
     public CupMatchProgressNode? FirstLeg { get; set; }
 
-    /// <summary>A stressed number stands opaque in a faint score.</summary>
-    public static string Goals(int goals, bool stressed) => stressed ? $"<color=#83FFF4FF>{goals}</color>" : $"{goals}";
-
     public void SetTeams(string round, TeamDefinition? mine, TeamDefinition? opponent)
     {
         HasTeams = opponent != null;
@@ -59,7 +59,7 @@ public sealed class LoCMatchInfo : Panel
         float logoPosX = roundComplete ? LogosApart + extraRoom : LogosClose;
         finalScoreText.Place = Place.Top(0, LogoTop, 2 * (LogosApart + extraRoom) - LogoSize, LogoSize);
         finalScoreText.Shown = roundComplete;
-        finalScoreText.Text = $"{Goals(mine, stressed: true)}-{theirs}";
+        finalScoreText.Text = string.Format(CultureInfo.InvariantCulture, MatchResultFormatHome, mine, theirs);
         homeTeamImg.Place = Place.Top(-logoPosX, LogoTop, LogoSize, LogoSize);
         awayTeamImg.Place = Place.Top(logoPosX, LogoTop, LogoSize, LogoSize);
         awayTeamImg.Alpha = HasTeams && !roundComplete ? 1 : FaintLogo;

@@ -7,6 +7,11 @@ namespace Strikora.TournamentScreens;
 /// <summary>One leg of a tie in the league of champions. The home side stands left, whoever it is.</summary>
 public sealed class LoCMatchNode : CupMatchNode
 {
+    // The winner's goals stand opaque in the faint score.
+    const string MatchResultFormatHome = "<color=#83FFF4FF>{0}</color>-{1}{2}";
+    const string MatchResultFormatAway = "{0}-<color=#83FFF4FF>{1}</color>{2}";
+    const string MatchResultFormatDraw = "<color=#83FFF4FF>{0}</color>-<color=#83FFF4FF>{1}</color>{2}";
+
     const float CrestSize = 100;
 
     static readonly Colour bgInactiveColor = new(4, 28, 105);
@@ -38,29 +43,33 @@ public sealed class LoCMatchNode : CupMatchNode
     /// <summary>The panel of its tie.</summary>
     public LoCMatchInfo MatchParent { get; }
 
+    bool IsHomeNode => LoCUI.IsHomeLeg(Num);
+    bool IsFinalMatchNode => Num == LoCUI.FinalLeg;
+
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {
-        bool isHome = LoCUI.IsHomeLeg(Num);
         bool isLocked = State == NodeState.Locked;
         bool isPlayed = State == NodeState.Done;
-        bool endsTie = !isHome || Num == LoCUI.FinalLeg;
-        int homeGoals = isHome ? match.MyScore : match.TheirScore;
-        int awayGoals = isHome ? match.TheirScore : match.MyScore;
+        bool endsTie = !IsHomeNode || IsFinalMatchNode;
+        int homeGoals = IsHomeNode ? match.MyScore : match.TheirScore;
+        int awayGoals = IsHomeNode ? match.TheirScore : match.MyScore;
 
-        matchName.Text = Loc.Get(isHome ? "match_home" : "match_away");
+        matchName.Text = Loc.Get(IsHomeNode ? "match_home" : "match_away");
         matchName.Alpha = isLocked ? Colours.LockedShare : 1;
-        (isHome ? homeTeam : awayTeam).Sprite = isLocked ? null : myTeam?.Badge;
-        (isHome ? awayTeam : homeTeam).Sprite = isLocked ? null : match.Opponent()?.Badge;
+        (IsHomeNode ? homeTeam : awayTeam).Sprite = isLocked ? null : myTeam?.Badge;
+        (IsHomeNode ? awayTeam : homeTeam).Sprite = isLocked ? null : match.Opponent()?.Badge;
         homeTeam.Alpha = isPlayed && homeGoals < awayGoals ? LoserAlpha : 1;
         awayTeam.Alpha = isPlayed && awayGoals < homeGoals ? LoserAlpha : 1;
         done.Shown = isPlayed && endsTie;
 
-        string home = LoCMatchInfo.Goals(homeGoals, stressed: homeGoals >= awayGoals);
-        string away = LoCMatchInfo.Goals(awayGoals, stressed: awayGoals >= homeGoals);
-        matchResult.Text = $"{home}-{away}{(match.WasShootout ? MatchResultShootout : "")}";
+        string format =
+            homeGoals > awayGoals ? MatchResultFormatHome
+            : awayGoals > homeGoals ? MatchResultFormatAway
+            : MatchResultFormatDraw;
+        matchResult.Text = FormatResult(format, homeGoals, awayGoals, match.WasShootout);
         matchResult.Shown = isPlayed;
 
-        if (isHome)
+        if (IsHomeNode)
         {
             MatchParent.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
             MatchParent.FirstLeg = endsTie ? null : match;

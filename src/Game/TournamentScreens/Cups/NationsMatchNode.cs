@@ -53,13 +53,7 @@ public abstract class NationsMatchNode : CupMatchNode
         awayTeam.Sprite = State == NodeState.Locked ? null : match.Opponent()?.Badge;
         awayTeam.Alpha = State == NodeState.Done ? LoserAlpha : 1;
         matchResult.Shown = State == NodeState.Done;
-        matchResult.Text = string.Format(
-            CultureInfo.InvariantCulture,
-            MatchResultFormat,
-            match.MyScore,
-            match.TheirScore,
-            match.WasShootout ? MatchResultShootout : ""
-        );
+        matchResult.Text = FormatResult(MatchResultFormat, match.MyScore, match.TheirScore, match.WasShootout);
     }
 
     protected override void OnUpdate(float seconds)

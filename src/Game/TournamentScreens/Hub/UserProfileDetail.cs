@@ -35,6 +35,15 @@ public sealed class UserProfileDetail : MenuWindow
     /// <summary>The lines of the statistics, in the order of the formation.</summary>
     public IEnumerable<UserProfileDetailRow> Players => squadDetailedContents.Children.OfType<UserProfileDetailRow>();
 
+    protected override void OnWake()
+    {
+        foreach (var title in titles)
+        {
+            title.Touch.Clicked += TitleClicked;
+        }
+        base.OnWake();
+    }
+
     public void SetTeams(FixtureScreen competition)
     {
         squadContents.Clear();
@@ -61,7 +70,7 @@ public sealed class UserProfileDetail : MenuWindow
         awayTeam.Sprite = Database.Teams.GetTeamById(match?.AwayTeamId ?? 0)?.Badge;
         completed.Show(competition.Result, team);
         mainCanvas!.Main = match != null ? playButton : startNewButton;
-        Sort(SquadOrder.Formation);
+        SortDefault();
         ShowView(detailed: false);
     }
 
@@ -80,7 +89,7 @@ public sealed class UserProfileDetail : MenuWindow
             return false;
         }
         ShowView(detailed: false);
-        Sort(SquadOrder.Formation);
+        SortDefault();
         Stage.Main.Focus.Set(openButton);
         AudioManager.Click();
         return true;
@@ -91,6 +100,17 @@ public sealed class UserProfileDetail : MenuWindow
     {
         sortedUp = order != sorted || !sortedUp;
         sorted = order;
+        RowsPositionsUpdate();
+        UpdateSortButtons();
+    }
+
+    /// <summary>The team's name leads to its record, like the way back.</summary>
+    void TitleClicked() => Object.Get<FixtureScreen>()?.BackClicked();
+
+    void SortDefault() => Sort(SquadOrder.Formation);
+
+    void RowsPositionsUpdate()
+    {
         var rows = sortedUp
             ? Players.OrderByDescending(row => KeyOf(row.Player))
             : Players.OrderBy(row => KeyOf(row.Player));
@@ -98,6 +118,10 @@ public sealed class UserProfileDetail : MenuWindow
         {
             row.Index = index;
         }
+    }
+
+    void UpdateSortButtons()
+    {
         foreach (var (key, button) in sortButtons)
         {
             button.Tint = key == sorted ? color : null;

@@ -45,12 +45,12 @@ public sealed class CupFinished : Celebration
     {
         popupType = type;
         isEventUpdate = eventUpdate;
-        if ((eventUpdate ? UpdateNotice() : Result()) is not { } texts)
+        if ((eventUpdate ? EventUpdateTexts() : Result()) is not { } texts)
         {
             EventOut();
             return;
         }
-        Fill(texts);
+        SetTexts(texts);
         Begin("open");
         Play(SoundType.CupFinished);
         if (texts.IsWon)
@@ -83,7 +83,7 @@ public sealed class CupFinished : Celebration
         }
     }
 
-    void Fill(CompetitionResult texts)
+    void SetTexts(CompetitionResult texts)
     {
         var colour = ModeColours.Of(MainMenu.ModeOfResult(popupType));
         titlePlate.Fill = colour;
@@ -122,7 +122,7 @@ public sealed class CupFinished : Celebration
         Stamp.Pose(result, seconds - ResultAt);
     }
 
-    CompetitionResult? UpdateNotice() =>
+    CompetitionResult? EventUpdateTexts() =>
         MainMenu.ModeOfResult(popupType) switch
         {
             GameModeType.Copa => CompetitionResult.CopaUpdated(),

@@ -60,7 +60,7 @@ public sealed class SeasonMainTable : FixtureScreen
         nextMatchTitle.Text = NextMatchTitle;
         nextMatchHomeTeamLogo.Sprite = Database.Teams.GetTeamById(NextMatch?.HomeTeamId ?? 0)?.Badge;
         nextMatchAwayTeamLogo.Sprite = Database.Teams.GetTeamById(NextMatch?.AwayTeamId ?? 0)?.Badge;
-        goComplete.Show(Result, Database.Teams.GetTeamById(TeamId));
+        UpdateFinalPosition();
         startNewButton.Tint = NextMatch == null ? Colours.Season : null;
     }
 
@@ -101,6 +101,8 @@ public sealed class SeasonMainTable : FixtureScreen
     }
 
     protected override void SetGame(GameInfo info, int round) => info.SetSeasonGame(round);
+
+    void UpdateFinalPosition() => goComplete.Show(Result, Database.Teams.GetTeamById(TeamId));
 
     void FillTable(SeasonProgress table)
     {

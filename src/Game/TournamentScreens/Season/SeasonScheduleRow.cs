@@ -26,6 +26,7 @@ public sealed class SeasonScheduleRow(Place place) : Element(place)
             : 0
         );
         score.Text = game.WasPlayed ? $"{game.HomeScore} - {game.AwayScore}" : "–";
+        score.Alpha = alpha;
         ShowClub(homeLogo, homeClubName, game.HomeTeamId);
         ShowClub(awayLogo, awayClubName, game.AwayTeamId);
 
@@ -33,6 +34,7 @@ public sealed class SeasonScheduleRow(Place place) : Element(place)
         {
             var club = Database.Teams.GetTeamById(id);
             logo.Sprite = club?.Badge;
+            logo.Alpha = alpha;
             name.Text = club?.ShortName ?? "";
             name.Colour = (id == myTeamId ? Colours.Season : Colour.White).Fade(alpha);
         }

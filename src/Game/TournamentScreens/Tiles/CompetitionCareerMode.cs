@@ -46,17 +46,22 @@ public abstract class CompetitionCareerMode : CareerMode
         base.OnLanguageChanged();
         if (interactable)
         {
-            Refresh();
+            UpdateBottomText();
         }
     }
 
     void Refresh()
     {
+        UpdateBottomText();
+        UpdateNotify();
+        Invite(interactable && TeamId == 0, firstShine: Chance.Range(4f, 6f));
+    }
+
+    void UpdateBottomText() =>
         tile.Bottom =
             !interactable ? LockedText
             : TeamId > 0 ? BottomText
             : "";
-        Invite(interactable && TeamId == 0, firstShine: Chance.Range(4f, 6f));
-        Mark(exclamationMark, interactable && HasNews);
-    }
+
+    void UpdateNotify() => Mark(exclamationMark, interactable && HasNews);
 }

@@ -65,7 +65,8 @@ public sealed class PlayoffTree : FixtureScreen
             {
                 var tie = ties.ElementAtOrDefault(index);
                 bool isNext = tie != null && tie == next;
-                cell.Setup(tie, TeamId, isNext);
+                cell.Setup(tie, TeamId);
+                cell.SetIsNextMatch(isNext);
                 myTie = isNext ? cell : myTie;
             }
         }
@@ -99,7 +100,7 @@ public sealed class PlayoffTree : FixtureScreen
     {
         base.Show();
         FocusMyTeam();
-        SetBubble();
+        SetBubbleTest();
         FocusOn(NextMatch != null ? playButton : startNewButton);
     }
 
@@ -139,7 +140,7 @@ public sealed class PlayoffTree : FixtureScreen
     void FocusMyTeam()
     {
         ShowPage(myTeamStagePosition);
-        bracket.UpdateProgress(Page);
+        bracket.UpdateStageProgress(Page);
         matchParentScroll.Offset = default;
         if (myTie != null)
         {
@@ -181,18 +182,17 @@ public sealed class PlayoffTree : FixtureScreen
         ShowPage(to);
         for (float time = 0; time < PageSeconds && Page == to; time += Time.Delta)
         {
-            bracket.UpdateProgress(Maths.SmoothStep(from, to, time / PageSeconds));
+            bracket.UpdateStageProgress(Maths.SmoothStep(from, to, time / PageSeconds));
             yield return Wait.Frame;
         }
-        bracket.UpdateProgress(Page);
+        bracket.UpdateStageProgress(Page);
         _isChanging = false;
     }
 
     void ShowPage(int page)
     {
         Page = page;
-        lavyStlpec.Text = StageNames.Of(page);
-        pravyStlpec.Text = StageNames.Of(page + 1);
+        UpdateStageTexts();
         leftButton.Shown = page > 0;
         rightButton.Shown = page < LastPage;
         foreach (var (index, dot) in pageDots.Index())
@@ -201,8 +201,14 @@ public sealed class PlayoffTree : FixtureScreen
         }
     }
 
+    void UpdateStageTexts()
+    {
+        lavyStlpec.Text = StageNames.Of(Page);
+        pravyStlpec.Text = StageNames.Of(Page + 1);
+    }
+
     /// <summary>In the first round a hint beside the player's tie explains the two legs.</summary>
-    void SetBubble()
+    void SetBubbleTest()
     {
         const float TailLength = 50;
         bubble.bgRect.Shown = myTie != null && NextMatch?.Round == 0;

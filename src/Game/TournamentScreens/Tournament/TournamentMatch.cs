@@ -30,16 +30,20 @@ public sealed class TournamentMatch : Pressable
     public bool IsDecidedFinal => trophy.Shown;
 
     /// <param name="tie">None while its teams are not known.</param>
-    public void Setup(TournamentProgressMatch? tie, int myTeamId, bool isNext)
+    public void Setup(TournamentProgressMatch? tie, int myTeamId)
     {
-        isNextMatch = isNext;
-        playButton.Shown = isNext;
         firstTeam.Setup(tie, isFirstTeam: true, myTeamId);
         secondTeam.Setup(tie, isFirstTeam: false, myTeamId);
 
         trophy.Shown = tie is { WasPlayed: true, HasTwoMatches: false };
         float winnerY = (tie is { WasPlayed: true } && tie.WinnerID == tie.FirstTeamID ? -Height : Height) / 4;
         trophy.Place = Place.Right(24, winnerY, 52, 52);
+    }
+
+    public void SetIsNextMatch(bool isNext)
+    {
+        isNextMatch = isNext;
+        playButton.Shown = isNext;
     }
 
     protected override void OnUpdate(float seconds)

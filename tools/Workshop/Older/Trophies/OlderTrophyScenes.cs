@@ -122,7 +122,7 @@ static class OlderTrophyScenes
             if (trophy.Type != trophies.LastOrDefault()?.definition.Type)
             {
                 x -= Padding - SeparatorPadding;
-                TrophyRoomLayout.AddSeparator(list.Content, x, SeparatorKey(trophy.Type));
+                list.Content.Add(new TrophySeparator(x)).SetText(trophy.Type);
                 x += SeparatorPadding;
             }
             trophies.Add(TrophyRoomLayout.AddTrophy(list, x, trophy));
@@ -143,9 +143,6 @@ static class OlderTrophyScenes
         room.Setup(career);
         OlderScreen.Open(menu, room, Title);
     }
-
-    static string SeparatorKey(GameType type) =>
-        TrophyRoomLayout.SeparatorKey(type) ?? (type == GameType.Pratcise ? "gamemode_basics" : "gamemode_challenges");
 
     /// <summary>A twinkle as large as a transform that <see cref="TrophyLights"/> scales.</summary>
     sealed class Flare() : Image(Place.Middle(50, -70, 120, 120), "twinkle")

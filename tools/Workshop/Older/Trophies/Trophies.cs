@@ -49,8 +49,7 @@ sealed class Trophies : MenuWindow
             figure.Renderer.Get<Effects>()!.RotationActive = false;
         }
         trophyLights?.Enabled = false;
-        StopOpening();
-        Fire(CloseTrigger);
+        DefaultPosition();
         base.Hide();
     }
 
@@ -60,6 +59,12 @@ sealed class Trophies : MenuWindow
         {
             opening = Run(ShowAnim());
         }
+    }
+
+    public void DefaultPosition()
+    {
+        StopOpening();
+        Fire(CloseTrigger);
     }
 
     /// <summary>Skips the opening.</summary>
@@ -93,6 +98,11 @@ sealed class Trophies : MenuWindow
     protected override void OnStart()
     {
         base.OnStart();
+        LoadTrophies();
+    }
+
+    void LoadTrophies()
+    {
         for (int number = 1; number <= Math.Max(trophies.Length, trophiesChampions.Length); number++)
         {
             TrophyColor(number, IsWon(number));

@@ -33,7 +33,7 @@ sealed class Trophies2 : MenuWindow
     {
         base.Show();
         scrollRect.Offset = default;
-        if (_nextCompleteTrophy is { } waiting)
+        if (_nextCompleteTrophy is { IsWaiting: true } waiting)
         {
             Array.ForEach(trophies, trophy => trophy.ForceOpen());
             scrollRect.ScrollToCenter(waiting.stand, axis: 0);

@@ -1,0 +1,36 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+
+namespace Strikora.TournamentScreens;
+
+/// <summary>A chalk line between trophies, with the name of their competition running up along it.</summary>
+public sealed class TrophySeparator(float x) : Element(Place.Left(x, 20, 0, Height))
+{
+    const float Height = 520;
+
+    /// <summary>Call it once, when it lies on its canvas. The name follows the language.</summary>
+    public void SetText(GameType type)
+    {
+        if (KeyOf(type) is { } key)
+        {
+            var colour = Colour.White.Fade(Colours.Second);
+            this.AddText(Place.Middle(0, 0, Height, 50), key, TextStyle.SmallTitle, colour: colour).Turn = -90;
+        }
+    }
+
+    protected override void Draw(Brush brush) => brush.Box(new(30, 0, 4, Height), Colour.White.Fade(.24f));
+
+    static string? KeyOf(GameType type) =>
+        type switch
+        {
+            GameType.Pratcise => "gamemode_basics",
+            GameType.DailyChallenge => "gamemode_challenges",
+            GameType.Season => "menu_season",
+            GameType.Tournament => "menu_tournament",
+            GameType.Copa => "gamemode_copa",
+            GameType.LoC => "gamemode_loc",
+            GameType.Euro => "gamemode_euro",
+            _ => null,
+        };
+}
