@@ -66,6 +66,7 @@ public class CareerLevelTests
     [InlineData(31, true, false)]
     [InlineData(16, true, false)]
     [InlineData(14, false, false)]
+    [InlineData(21, false, false)]
     [InlineData(13, false, true)]
     public void The_stick_follows_a_runners_finger_and_only_one_of_several_is_marked(
         int practice,

@@ -18,7 +18,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         base.Init(def);
         defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
         AddPlayer();
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Controls.LockJoystick(false);
         _pratcise.PlayerSelector.Show(false);

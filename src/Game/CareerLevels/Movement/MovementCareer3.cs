@@ -24,7 +24,7 @@ public sealed class MovementCareer3 : GuardedLane
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
     }
 
     public override void Restart(bool first)

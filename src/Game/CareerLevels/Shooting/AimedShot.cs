@@ -28,7 +28,7 @@ public abstract class AimedShot : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer().Controller.LockMovement(true);
-        UseButtons(LevelButtons.Shoot);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
         FreezeCamera(playerPos.Position);
         _pratcise.PlayerSelector.Show(false);
     }

@@ -17,7 +17,7 @@ public abstract class TrickCourse : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special);
+        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
     }
 
     protected override void ResetAttempt(bool first)

@@ -11,7 +11,7 @@ public abstract class TrickShot : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Shoot | LevelButtons.Special);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Special | LevelButtons.Unopposed);
         ShowCourse([Player, .. checkpoints, goalCheckpoint]);
     }
 

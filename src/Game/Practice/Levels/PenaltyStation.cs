@@ -31,12 +31,14 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
         RestartPlayerPositions(stadium);
-        Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
         Host.BeginSetPiece(
             isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending,
             isAttacking ? kicker : keeper
         );
         UpdateShootingArrow(level.Ball.Position, isShown: isAttacking);
+
+        // Last, since this camera hides the kicker's marker, which would look like a target in the goal.
+        Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
     }
 
     /// <summary>For the level's <see cref="PratciseData.Next"/>, which comes at the run-up and again at the strike.</summary>
