@@ -253,9 +253,11 @@ public sealed class Stage
         brush.Begin(Device.ScreenSize);
         try
         {
-            for (int i = LowestSeen(); i < canvases.Count; i++)
+            int lowest = LowestSeen();
+            for (int i = 0; i < canvases.Count; i++)
             {
-                if (!canvases[i].Visible)
+                canvases[i].IsCovered = canvases[i].Visible && i < lowest;
+                if (canvases[i].IsCovered || !canvases[i].Visible)
                 {
                     continue;
                 }
