@@ -95,7 +95,9 @@ static class Commands
                 Text("until", "basics (the career's last trophy) or all."),
                 Text("means", "mouse (with keys on the pitch), keys or pad."),
                 Text("data", "An empty data folder to use and keep."),
-                Text("pictures", "A folder for a picture of each kind of screen that he meets.")
+                Text("pictures", "A folder for a picture of each kind of screen that he meets."),
+                Switch("drawn", "Draws all that he meets and never ends the game, to measure its memory."),
+                quality
             ),
             Command(
                 "kickabout",

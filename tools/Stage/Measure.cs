@@ -19,20 +19,8 @@ static class Measure
             Device.Language = options["language"] ?? "en";
             Host.Open("Strikora", width, height, hidden: true);
             GameScenes.Define();
-            if (options["quality"] is { } quality)
-            {
-                Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
-            }
-            if (options["scene"] is not { } scene)
-            {
-                Scenes.Load(GameScenes.First);
-            }
-            else if (!DevelopmentScenes.Load(scene))
-            {
-                throw new UsageException(
-                    $"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}."
-                );
-            }
+            options.ChooseQuality();
+            options.LoadScene();
             Input.Source = new ScriptedInput();
 
             List<double> whole = new(Frames);

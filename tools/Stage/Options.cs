@@ -1,4 +1,6 @@
 using System.CommandLine;
+using Engine.Drawing;
+using Strikora.Content;
 
 namespace Strikora.Stage;
 
@@ -16,6 +18,30 @@ sealed class Options(ParseResult parsed)
         parsed.GetResult("--" + name) is System.CommandLine.Parsing.OptionResult { Implicit: false };
 
     public int Number(string name, int otherwise) => parsed.GetValue<int?>("--" + name) ?? otherwise;
+
+    /// <summary>Sets the level that --quality names, if it names one.</summary>
+    public void ChooseQuality()
+    {
+        if (this["quality"] is { } name)
+        {
+            Quality.Current = Quality.Named(name) ?? throw new UsageException("Quality is cheap or rich.");
+        }
+    }
+
+    /// <summary>Loads the development scene that --scene names, or else the game's first.</summary>
+    public void LoadScene()
+    {
+        if (this["scene"] is not { } scene)
+        {
+            Scenes.Load(GameScenes.First);
+        }
+        else if (!DevelopmentScenes.Load(scene))
+        {
+            throw new UsageException(
+                $"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}."
+            );
+        }
+    }
 
     public (int Width, int Height) Size(string name, int width, int height)
     {

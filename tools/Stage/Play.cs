@@ -69,20 +69,8 @@ sealed class Play
                 Host.Open("Strikora", width, height, hidden: limit == 0);
                 play.Tell("the window is open");
                 GameScenes.Define();
-                if (options["quality"] is { } quality)
-                {
-                    Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
-                }
-                if (options["scene"] is not { } scene)
-                {
-                    Scenes.Load(GameScenes.First);
-                }
-                else if (!DevelopmentScenes.Load(scene))
-                {
-                    throw new UsageException(
-                        $"There is no scene \"{scene}\". There are: {string.Join(", ", DevelopmentScenes.Names)}."
-                    );
-                }
+                options.ChooseQuality();
+                options.LoadScene();
                 if (limit > 0)
                 {
                     play.GoInRealTime(new(limit, options.Has("own-work")));

@@ -19,10 +19,7 @@ static class Rounds
         {
             BackgroundWork.EndsAtOnce = true;
             Host.Open("Strikora", 320, 180, hidden: true);
-            if (options["quality"] is { } quality)
-            {
-                Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
-            }
+            options.ChooseQuality();
             GameScenes.Define();
             Input.Source = new ScriptedInput();
             Scenes.Load(Core.SceneMainMenu);

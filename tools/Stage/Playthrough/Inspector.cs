@@ -11,10 +11,15 @@ sealed class Inspector
     readonly Tally tally;
     readonly string? pictureFolder;
     readonly HashSet<string> pictured = [];
+    readonly Glimpses? glimpses;
+    readonly MemoryWatch memory;
     long frames;
 
-    public Inspector(GameDriver game, Tally tally, string? pictureFolder)
+    /// <param name="glimpses">None where nothing is drawn, or only the pictures.</param>
+    public Inspector(GameDriver game, Tally tally, string? pictureFolder, Glimpses? glimpses)
     {
+        this.glimpses = glimpses;
+        memory = new(tally);
         this.game = game;
         this.tally = tally;
         this.pictureFolder = pictureFolder == null ? null : Directory.CreateDirectory(pictureFolder).FullName;
@@ -40,6 +45,7 @@ sealed class Inspector
     /// <summary>Saves a picture of the screen, the first time that this name is asked for.</summary>
     public void Picture(string name)
     {
+        glimpses?.Look();
         if (pictureFolder != null && pictured.Add(name))
         {
             ScreenPictures.Take(game).Save(Path.Combine(pictureFolder, $"{pictured.Count:000}-{name}.png"));
@@ -47,10 +53,14 @@ sealed class Inspector
         }
     }
 
+    public void EndDay() => Tell(memory.EndDay(Day).ToString());
+
     /// <summary>Completes the tally. The trophies are counted in the save file.</summary>
     public void Finish()
     {
         Look();
+        EndDay();
+        tally.FramesDrawn = glimpses?.Drawn ?? 0;
         tally.Trophies = Belongings.OnDisk().Trophies;
         tally.TrophiesInGame = Database.Trophies.AllTrophies.Count();
         tally.MinutesPlayed = Math.Round(MinutesPlayed, 1);
@@ -60,8 +70,10 @@ sealed class Inspector
 
     void Watch()
     {
+        glimpses?.ChooseFrame();
         if (++frames % FramesBetweenLooks == 0)
         {
+            memory.Look();
             Look();
         }
     }

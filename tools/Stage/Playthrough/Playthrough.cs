@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using Engine.Drawing;
 using Engine.Interface;
+using Engine.Sound;
 using Strikora.Menu;
 
 namespace Strikora.Stage;
@@ -42,11 +43,10 @@ static class Playthrough
             throw new UsageException("--data needs a folder that is empty.");
         }
         string? pictures = options["pictures"];
-        if (pictures != null)
+        bool isDrawn = options.Has("drawn");
+        if (isDrawn || pictures != null)
         {
-            Host.Open("Strikora", 1280, 720, hidden: true);
-            Host.Paints = false;
-            Sprites.MostTime = double.PositiveInfinity;
+            OpenWindow(options, asPlayed: isDrawn);
         }
         else
         {
@@ -56,15 +56,25 @@ static class Playthrough
         var tally = new Tally { Seed = options.Number("seed", 1), Means = options["means"] ?? "keys" };
         using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
         {
-            var inspector = new Inspector(game, tally, pictures);
-            Play(new Visitor(game, inspector, tally), playsAll);
+            var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
+            Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
         }
-        if (pictures != null)
-        {
-            Host.Close();
-        }
+        Host.Close();
         Console.WriteLine(JsonSerializer.Serialize(tally, format));
         return tally.Errors == 0 ? 0 : 1;
+    }
+
+    /// <param name="asPlayed">With all that a player's game holds in memory: the sounds, too.</param>
+    static void OpenWindow(Options options, bool asPlayed)
+    {
+        Host.Open("Strikora", 1280, 720, hidden: true);
+        Host.Paints = false;
+        Sprites.MostTime = double.PositiveInfinity;
+        options.ChooseQuality();
+        if (asPlayed)
+        {
+            Speakers.Open();
+        }
     }
 
     static void Play(Visitor visitor, bool playsAll)

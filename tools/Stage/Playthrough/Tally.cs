@@ -28,6 +28,11 @@ sealed class Tally
     public int EnergyPacksBought { get; set; }
     public int Coins { get; set; }
 
+    /// <summary>Only with --drawn are these the figures of a player's game.</summary>
+    public int PeakMegabytes { get; set; }
+    public List<MemoryOfDay> MemoryByDay { get; } = [];
+    public long FramesDrawn { get; set; }
+
     /// <summary>What the fair player gave up on, and the good one took over.</summary>
     public List<string> TakenOver { get; } = [];
     public int Errors => Faults.Count;

@@ -18,6 +18,9 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
     /// <summary>The longest that the game may keep him from pressing anything.</summary>
     const float Patience = 60;
 
+    /// <summary>He never ends the game, so that whatever it leaks adds up.</summary>
+    public bool LeavesGameOpen { get; init; }
+
     public GameDriver Driver => game;
     public Inspector Inspector => inspector;
     public Tally Tally => tally;
@@ -55,6 +58,11 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
     /// <summary>Ends the game without warning, lets time pass and starts it again. Nothing may be lost.</summary>
     public void RestartGame(TimeSpan away = default)
     {
+        if (LeavesGameOpen)
+        {
+            StayAway(away);
+            return;
+        }
         var before = MainMenu.Instance == null ? Belongings.OnDisk() : Belongings.Of(Career);
         game.Kill();
         game.Now += away;
@@ -66,11 +74,19 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         }
     }
 
+    void StayAway(TimeSpan away)
+    {
+        GoHome();
+        game.Now += away;
+        ReadNews();
+    }
+
     /// <summary>Comes back when the day's challenges have run out.</summary>
     public void Sleep()
     {
         var challenges = Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
         var left = MainMenu.CycleTimeLeft(challenges);
+        inspector.EndDay();
         RestartGame(away: (left > TimeSpan.Zero ? left : TimeSpan.Zero) + TimeSpan.FromMinutes(10));
     }
 

@@ -33,8 +33,8 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
             throw new UsageException("There is no such screen or level.");
         }
 
-        Quality.Current =
-            Quality.Named(options["quality"] ?? "cheap") ?? throw new UsageException("Quality is cheap or rich.");
+        Quality.Current = Quality.Cheap;
+        options.ChooseQuality();
         Turns.Watcher = recorder;
         Console.WriteLine($"{"", -34}frames/s  least  ms own  driver  longest  draws  triangles   bytes   MB");
         foreach (var (name, play) in rows)
