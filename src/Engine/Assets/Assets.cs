@@ -9,6 +9,18 @@ public static class Assets
     /// <summary>Tests make loads fail here: an exception for the keys that shall, none for the others.</summary>
     public static Func<string, Exception?>? Fault { get; set; }
 
+    /// <summary>The references that have been loaded and not yet released.</summary>
+    internal static HashSet<IReleasable> Held { get; } = [];
+
+    /// <summary>Definitions live for ever; the pictures that one scene has loaded through them must not.</summary>
+    internal static void ReleaseAll()
+    {
+        foreach (var reference in Held.ToArray())
+        {
+            reference.Release();
+        }
+    }
+
     /// <summary>Loads synchronously. Null when no asset of this type has the key.</summary>
     public static T? Get<T>(string key)
         where T : class

@@ -16,7 +16,13 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// <summary>Counts the times it was painted.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Its smaller copies are made in the background; until then it shows without.</summary>
+    /// <summary>Colours and depth are on the card.</summary>
+    internal bool IsComplete => IsOnCard && (!depth || target.Depth.Id != 0);
+
+    /// <summary>
+    /// Its smaller copies are made in the background; until then it shows without. One that drops its pixels keeps only
+    /// the copies, and has to be painted anew as a whole.
+    /// </summary>
     public override Texture2D Handle
     {
         get
@@ -25,6 +31,11 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
             {
                 withSmallerCopies = shrinking.Result;
                 shrinking = null;
+                if (DropsPixels)
+                {
+                    Free();
+                    Graphics.FreeReleased();
+                }
             }
             return withSmallerCopies?.Handle ?? base.Handle;
         }
@@ -53,27 +64,34 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
             FramebufferAttachTextureType.Texture2D,
             0
         );
-        if (depth)
-        {
-            target.Depth = new Texture2D
-            {
-                Id = Rlgl.LoadTextureDepth(Width, Height, true),
-                Width = Width,
-                Height = Height,
-                Mipmaps = 1,
-            };
-            Rlgl.FramebufferAttach(
-                target.Id,
-                target.Depth.Id,
-                FramebufferAttachType.Depth,
-                FramebufferAttachTextureType.Renderbuffer,
-                0
-            );
-        }
         Rlgl.DisableFramebuffer();
         Graphics.Made();
         Prepare(ref target.Texture);
         return target.Texture;
+    }
+
+    /// <summary>Brings the next of its parts to the card: a large one is work enough for a frame.</summary>
+    internal void UploadPart()
+    {
+        if (!IsOnCard)
+        {
+            _ = base.Handle;
+            return;
+        }
+        target.Depth = new Texture2D
+        {
+            Id = Rlgl.LoadTextureDepth(Width, Height, true),
+            Width = Width,
+            Height = Height,
+            Mipmaps = 1,
+        };
+        Rlgl.FramebufferAttach(
+            target.Id,
+            target.Depth.Id,
+            FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Renderbuffer,
+            0
+        );
     }
 
     /// <summary>
@@ -82,10 +100,13 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// </summary>
     public void Begin(Colour? clear = null)
     {
-        _ = base.Handle;
         if (open.Count > 0)
         {
             Raylib.EndTextureMode();
+        }
+        while (!IsComplete)
+        {
+            UploadPart();
         }
         open.Push(this);
         Open();
@@ -135,17 +156,19 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     {
         withSmallerCopies?.Dispose();
         withSmallerCopies = null;
-        // Its colours are multiplied already.
-        var copy = new Texture(Width, Height, Read())
-        {
-            IsData = true,
-            Mipmaps = true,
-            NearestMipmap = NearestMipmap,
-            Slanting = Slanting,
-            Repeats = Repeats,
-            DropsPixels = true,
-        };
-        shrinking = Task.Run(copy.GetReady);
+        var image = Raylib.LoadImageFromTexture(base.Handle);
+        shrinking = Task.Run(() =>
+            new Texture(Width, Height, TakePixels(image))
+            {
+                // Its colours are multiplied already.
+                IsData = true,
+                Mipmaps = true,
+                NearestMipmap = NearestMipmap,
+                Slanting = Slanting,
+                Repeats = Repeats,
+                DropsPixels = true,
+            }.GetReady()
+        );
     }
 
     /// <summary>Between Begin and End: bodies are placed by this matrix, -1 to 1 from left to right and from the lower edge up.</summary>
@@ -198,20 +221,21 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>What it shows now, as a picture of its own. Drawing thread only.</summary>
-    public Texture Copy() => new(Width, Height, Read()) { Mipmaps = Mipmaps };
+    public Texture Copy() => new(Width, Height, TakePixels(Raylib.LoadImageFromTexture(base.Handle))) { Mipmaps = Mipmaps };
 
-    unsafe byte[] Read()
+    static unsafe byte[] TakePixels(Image image)
     {
-        var image = Raylib.LoadImageFromTexture(base.Handle);
-        byte[] pixels = new Span<byte>(image.Data, Width * Height * 4).ToArray();
+        byte[] pixels = new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray();
         Raylib.UnloadImage(image);
         return pixels;
     }
 
     protected override void Release(Texture2D old)
     {
-        withSmallerCopies?.Dispose();
         Rlgl.UnloadFramebuffer(target.Id); // takes the depth with it
         Rlgl.UnloadTexture(old.Id);
+        target = default;
     }
+
+    protected override void DisposeCopies() => withSmallerCopies?.Dispose();
 }

@@ -62,13 +62,18 @@ public partial class Texture : IDisposable
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
     /// <summary>Reads a PNG or JPEG file, to be shown.</summary>
-    public static unsafe Texture Load(string file)
+    /// <param name="scale">Below 1 it is reduced.</param>
+    public static unsafe Texture Load(string file, float scale = 1)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // where no window has done it
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (image.Data == null)
         {
             throw new FileNotFoundException($"There is no picture {file}.", file);
+        }
+        if (scale < 1)
+        {
+            Raylib.ImageResize(ref image, (int)MathF.Round(image.Width * scale), (int)MathF.Round(image.Height * scale));
         }
         var made = new Texture(image.Width, image.Height) { DropsPixels = true };
         int count = image.Width * image.Height;
@@ -122,6 +127,9 @@ public partial class Texture : IDisposable
 
     /// <summary>The next drawing shows the pixels as they are then.</summary>
     public void Changed() => changed = true;
+
+    /// <summary>Drawing it waits for no upload.</summary>
+    public bool IsOnCard => handle.Id != 0;
 
     /// <summary>The picture on the card, brought there if it isn't yet. Drawing thread only.</summary>
     public virtual Texture2D Handle
@@ -216,10 +224,13 @@ public partial class Texture : IDisposable
         pixels = room = null;
         ready = default;
         Free();
+        DisposeCopies();
         GC.SuppressFinalize(this);
     }
 
-    void Free()
+    protected virtual void DisposeCopies() { }
+
+    protected void Free()
     {
         if (handle.Id == 0)
         {

@@ -68,7 +68,7 @@ public static class WorldPainter
             }
             rests = !rests;
             bool isFirstPicture = target.Version == 0;
-            if (isFirstPicture && drewFirstPicture)
+            if (isFirstPicture && (drewFirstPicture || !Upload(target)))
             {
                 NoteMissing();
                 continue;
@@ -81,6 +81,18 @@ public static class WorldPainter
         }
 
         static bool HasTarget(Camera camera) => camera.TargetTexture != null;
+    }
+
+    /// <summary>False when the frame has no time left to paint into it.</summary>
+    static bool Upload(RenderTexture target)
+    {
+        arrivals.Start();
+        while (!target.IsComplete && arrivals.Elapsed.TotalMilliseconds <= MostMilliseconds)
+        {
+            target.UploadPart();
+        }
+        arrivals.Stop();
+        return target.IsComplete && arrivals.Elapsed.TotalMilliseconds <= MostMilliseconds;
     }
 
     /// <summary>One camera's picture, now.</summary>

@@ -162,6 +162,7 @@ public static class Scenes
             }
             Nowhere?.End();
             Nowhere = null;
+            Assets.ReleaseAll();
             // Loads that the old scenes had begun end with them.
             foreach (var other in loads.ToArray())
             {
@@ -218,5 +219,6 @@ public static class Scenes
         Kept = new(-1, "kept") { IsLoaded = true };
         Nowhere?.End(); // whoever was asked for once more by those that ended
         Nowhere = null;
+        Assets.ReleaseAll();
     }
 }

@@ -31,6 +31,10 @@ public sealed partial class Brush
     /// <summary>A sprite over an area, or only what of it lies in a part of that area.</summary>
     public void Image(Sprite sprite, Area area, Colour colour, float lean = 0, Area? only = null)
     {
+        if (Survey == null && sprite.Texture is { } texture && !sprites.Upload(texture))
+        {
+            return;
+        }
         var source = Find(sprite, area);
         batch.Use(source.Sheet);
         Quad(source.Shares, area, only ?? area, colour.Fade(Opacity), lean);

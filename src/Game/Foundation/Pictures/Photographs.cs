@@ -22,6 +22,9 @@ static class Photographs
     const string Solid = ".jpg";
     const string Clear = ".png";
 
+    /// <summary>Still sharp enough when the window is enlarged afterwards.</summary>
+    const float LeastScale = 2 / 3f;
+
     static readonly Dictionary<string, Task<Texture>> all = [];
 
     /// <summary>Each card has a second picture for when it is locked.</summary>
@@ -67,8 +70,11 @@ static class Photographs
     static Texture Read(string name)
     {
         string file = PathOf(name);
-        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear).GetReady();
+        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear, Scale).GetReady();
     }
+
+    /// <summary>They are taken for a screen of full size. A weak machine holds no more of them than its window shows.</summary>
+    static float Scale => Quality.Current.IsRich ? 1 : Math.Clamp(Device.ScreenSize.Y / PlaceHeight, LeastScale, 1);
 
     public static string EndingFor(Texture picture)
     {

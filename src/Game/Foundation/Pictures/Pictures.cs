@@ -81,9 +81,10 @@ public static class Pictures
 
     static Texture Make(string reference)
     {
+        int kitSize = Quality.Current.IsRich ? 1024 : 512;
         int size =
-            reference.StartsWith("Kits/", StringComparison.Ordinal) ? 1024
-            : reference.StartsWith("Skins/", StringComparison.Ordinal) ? 512
+            reference.StartsWith("Kits/", StringComparison.Ordinal) ? kitSize
+            : reference.StartsWith("Skins/", StringComparison.Ordinal) ? kitSize / 2
             : reference.StartsWith("Shop/", StringComparison.Ordinal) ? 512
             : 256;
         var canvas = Studio.Paint(reference, Math.Min(size, MostTextureSize));

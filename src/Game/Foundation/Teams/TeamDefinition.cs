@@ -107,7 +107,7 @@ public sealed class TeamDefinition
         {
             return true;
         }
-        if (loaded || reference.Asset != null)
+        if ((loaded && reference.WasAskedFor) || reference.Asset != null)
         {
             sprite = reference.Asset;
             return true;

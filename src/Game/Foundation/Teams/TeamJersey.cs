@@ -28,7 +28,7 @@ public sealed class TeamJersey
         {
             return true;
         }
-        if (loaded || reference.Asset != null)
+        if ((loaded && reference.WasAskedFor) || reference.Asset != null)
         {
             tex = reference.Asset;
             return true;
