@@ -148,6 +148,11 @@ partial class Game
     /// <summary>The loading screen stays until there is something to see. The match itself doesn't wait.</summary>
     IEnumerator<Wait> ShowPitch()
     {
+        if (Graphics.Ready)
+        {
+            // Only the next picture tells what the weather needs.
+            yield return Wait.FrameEnd;
+        }
         yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
         if (bgEffect != null)
         {

@@ -82,6 +82,8 @@ sealed class PitchRenderer : Renderer
     {
         if (paintedSnow != Snow)
         {
+            // The weather is chosen behind the loading screen, which waits for the new picture as it did for the first.
+            wasShown &= picture == null;
             paintedSnow = Snow;
             painted = 0;
         }
