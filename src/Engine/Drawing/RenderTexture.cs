@@ -221,7 +221,8 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>What it shows now, as a picture of its own. Drawing thread only.</summary>
-    public Texture Copy() => new(Width, Height, TakePixels(Raylib.LoadImageFromTexture(base.Handle))) { Mipmaps = Mipmaps };
+    public Texture Copy() =>
+        new(Width, Height, TakePixels(Raylib.LoadImageFromTexture(base.Handle))) { Mipmaps = Mipmaps };
 
     static unsafe byte[] TakePixels(Image image)
     {

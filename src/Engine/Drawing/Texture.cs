@@ -73,7 +73,11 @@ public partial class Texture : IDisposable
         }
         if (scale < 1)
         {
-            Raylib.ImageResize(ref image, (int)MathF.Round(image.Width * scale), (int)MathF.Round(image.Height * scale));
+            Raylib.ImageResize(
+                ref image,
+                (int)MathF.Round(image.Width * scale),
+                (int)MathF.Round(image.Height * scale)
+            );
         }
         var made = new Texture(image.Width, image.Height) { DropsPixels = true };
         int count = image.Width * image.Height;

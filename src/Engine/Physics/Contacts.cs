@@ -30,11 +30,17 @@ static class Contacts
     static readonly List<Collider> movers = [];
     static long step;
 
+    /// <summary>Lets go of the colliders of the last step.</summary>
+    public static void Clear()
+    {
+        reports.Clear();
+        movers.Clear();
+    }
+
     public static void Judge(List<Collider> colliders)
     {
         step++;
-        reports.Clear();
-        movers.Clear();
+        Clear();
         for (int i = 0; i < colliders.Count; i++)
         {
             if (colliders[i].Moved)

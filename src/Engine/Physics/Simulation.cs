@@ -125,6 +125,7 @@ static class Simulation
         solver?.Dispose();
         solver = null;
         sweeping = null;
+        Contacts.Clear();
     }
 
     /// <summary>Drops a collider's overlaps without exit events; those that still exist when it returns enter again.</summary>

@@ -9,6 +9,8 @@ namespace Strikora.Control;
 [Order(UpdateOrder.Controls)]
 public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 {
+    static readonly Slot<PlayerInputManager> slot = new();
+
     const float ControllerSwitchTimeout = .5f;
     const float OneTouchTimeout = .75f;
     const float ThunderKicksShotPower = .8f;
@@ -18,7 +20,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     const float GentlestAim = .1f;
     const float AimRiseSeconds = .4f;
 
-    public static PlayerInputManager? instance { get; private set; }
+    public static PlayerInputManager? instance => slot.Value;
 
     /// <summary>The master switch.</summary>
     public bool inputEnabled = true;
@@ -84,7 +86,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool IsMatch => _game.Alive() != null;
     SoccerPlayer? Player => CurrentController?.GetPlayerComponent() as SoccerPlayer;
 
-    protected override void OnWake() => instance = this;
+    protected override void OnWake() => slot.Value = this;
 
     protected override void OnStart()
     {

@@ -15,8 +15,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public static readonly Colour MarkerOnGrass = new(255, 236, 120);
     public static readonly Colour MarkerOnSnow = new(20, 50, 200);
 
-    static Ball? instance;
-    public static Ball? Instance => instance.Alive();
+    static readonly Slot<Ball> instance = new();
+    public static Ball? Instance => instance.Value;
 
     /// <summary>Raised with the new owner, or with null when the ball was freed.</summary>
     public event Action<BallOwner?>? OwnerChanged;
@@ -93,7 +93,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         {
             return;
         }
-        instance = this;
+        instance.Value = this;
         movement?.Init(this);
     }
 

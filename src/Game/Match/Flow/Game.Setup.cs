@@ -32,7 +32,7 @@ partial class Game
             bgEffect.Colour = ModeColour(Info.GameType) with { A = bgEffect.Colour.A };
         }
         _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
-        _instance = this;
+        _instance.Value = this;
         _isPlaying = false;
         _gameIsRunning = false;
         _isWaitingForTap = true;

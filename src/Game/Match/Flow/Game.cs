@@ -8,10 +8,10 @@ public sealed partial class Game : GameBase, IMatchView
 {
     public const int NumPlayersPerTeam = 11;
 
-    static Game? _instance;
+    static readonly Slot<Game> _instance = new();
 
     /// <summary>None outside a match.</summary>
-    public static Game? Instance => _instance.Alive();
+    public static Game? Instance => _instance.Value;
 
     // ---- set by the scene
 

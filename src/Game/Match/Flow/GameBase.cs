@@ -15,10 +15,10 @@ public abstract class GameBase : Component
     protected LoadingAnimBase? _loadingAnim;
     protected AudioManager? _audio;
     bool _isClearing;
-    static GameBase? current;
+    static readonly Slot<GameBase> current = new();
 
     /// <summary>The match or the level that is being played; none in the menu.</summary>
-    public static GameBase? Current => current.Alive();
+    public static GameBase? Current => current.Value;
 
     /// <summary>The next scene is loading.</summary>
     public bool IsLeaving => _isLoading;
@@ -172,7 +172,7 @@ public abstract class GameBase : Component
 
     protected override void OnWake()
     {
-        current = this;
+        current.Value = this;
         Core.ResetConstants();
     }
 

@@ -13,8 +13,8 @@ public sealed class Stadium : Component
     /// <summary>How far outside a player may stand, along the pitch and across it.</summary>
     public static readonly Vector2 AllowedFieldOutside = new(5, 2);
 
-    static Stadium? _instance;
-    public static Stadium? Instance => _instance.Alive();
+    static readonly Slot<Stadium> _instance = new();
+    public static Stadium? Instance => _instance.Value;
 
     public required StadiumField field;
     public required StadiumSide leftSide;
@@ -79,7 +79,7 @@ public sealed class Stadium : Component
     public StadiumCorner Corner(FieldSide s, StadiumCornerSide side) =>
         side == StadiumCornerSide.Bottom ? Side(s).BottomCorner : Side(s).TopCorner;
 
-    protected override void OnWake() => _instance = Instance ?? this;
+    protected override void OnWake() => _instance.Value = Instance ?? this;
 
     protected override void OnStart() => GameBase.Current?.SetupStadion(this);
 

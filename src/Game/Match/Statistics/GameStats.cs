@@ -3,8 +3,8 @@ namespace Strikora.Match;
 /// <summary>Counts possession, shots and passes of both teams while a match runs.</summary>
 public sealed class GameStats : Component
 {
-    static GameStats? _instance;
-    public static GameStats? Instance => _instance.Alive();
+    static readonly Slot<GameStats> _instance = new();
+    public static GameStats? Instance => _instance.Value;
 
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
     readonly GameTeamStats _awayStats = new(TeamSide.Away);
@@ -16,7 +16,7 @@ public sealed class GameStats : Component
     bool _shotStarted;
     bool _passStarted;
 
-    protected override void OnWake() => _instance = _instance.Alive() ?? this;
+    protected override void OnWake() => _instance.Value = _instance.Value ?? this;
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Away ? _awayStats : _homeStats;
 

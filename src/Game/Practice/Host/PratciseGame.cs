@@ -5,7 +5,7 @@ namespace Strikora.Practice;
 /// <summary>The host of the practice scene: it runs one level, as <see cref="Game"/> runs a match.</summary>
 public sealed partial class PratciseGame : GameBase
 {
-    static PratciseGame? instance;
+    static readonly Slot<PratciseGame> instance = new();
 
     public required Ball ball;
     public required CameraFollowTarget pratciseCamera;
@@ -50,7 +50,7 @@ public sealed partial class PratciseGame : GameBase
     bool _skipTextures;
 
     /// <summary>None outside the practice scene.</summary>
-    public static PratciseGame? Instance => instance.Alive();
+    public static PratciseGame? Instance => instance.Value;
 
     public GameType GameType { get; private set; }
 
@@ -136,7 +136,7 @@ public sealed partial class PratciseGame : GameBase
             return;
         }
         base.OnWake();
-        instance = this;
+        instance.Value = this;
     }
 
     protected override void OnEnabled()

@@ -87,7 +87,12 @@ sealed class PitchRenderer : Renderer
             paintedSnow = Snow;
             painted = 0;
         }
-        picture ??= new(PictureWidth, PictureHeight, depth: false) { Mipmaps = true, Slanting = true, DropsPixels = true };
+        picture ??= new(PictureWidth, PictureHeight, depth: false)
+        {
+            Mipmaps = true,
+            Slanting = true,
+            DropsPixels = true,
+        };
         var painter = Effect.Of("flat", "pitch", "BAKE");
         painter.Set("grass", Grass);
         painter.Set("reach", StadiumBuilding.GroundHalf);

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+
+namespace Strikora.Tests;
+
+/// <summary>A scene that has ended leaves nothing behind in memory.</summary>
+public class LeakTests
+{
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("match")]
+    [InlineData("level")]
+    public void Nothing_keeps_a_scene_that_has_ended(string scene)
+    {
+        using var game = new GameDriver();
+        var objects = Visit(game, scene);
+
+        game.OpenMenu();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+
+        Assert.Empty(objects.Where(one => one.Reference.IsAlive).Select(one => one.Name));
+    }
+
+    [Fact]
+    public void Kits_leave_with_their_match_and_come_back_with_the_next()
+    {
+        using var game = new GameDriver();
+        game.OpenMatch();
+        var team = game.Match.teamA.TeamDefinition!;
+        var keeperKits = Database.Teams.GoalieJerseys2ndGen;
+        Assert.Contains(keeperKits, kit => kit.Asset != null);
+
+        game.OpenMenu();
+        Assert.DoesNotContain(keeperKits, kit => kit.Asset != null);
+
+        game.OpenMatch();
+        Assert.False(team.Flag!.IsDisposed);
+        Assert.All(game.Match.teamA.Players, player => Assert.False(player!.look!.Material!.MainTexture!.IsDisposed));
+    }
+
+    /// <summary>Apart from the test, whose own variables would keep the scene.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static (string Name, WeakReference Reference)[] Visit(GameDriver game, string scene)
+    {
+        game.OpenMenu();
+        switch (scene)
+        {
+            case "match":
+                game.OpenMatch();
+                game.KickOff();
+                game.Seconds(5);
+                game.EndMatch(mine: 1, theirs: 0);
+                break;
+            case "level":
+                game.OpenLevel(LevelNode.All.First(node => node.HasLayout));
+                game.PlayLevel(Skill.Good);
+                break;
+            default:
+                game.Press("home_shop");
+                break;
+        }
+        return [.. Scenes.Loaded.SelectMany(one => one.Objects).Select(one => (one.Name, new WeakReference(one)))];
+    }
+}
