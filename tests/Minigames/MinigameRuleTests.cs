@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Physics;
-using Strikora.Content;
 using Strikora.Minigames;
 using Strikora.Practice;
 using Strikora.Progression;
@@ -187,37 +186,33 @@ public class MinigameRuleTests
     }
 
     [Fact]
-    public void The_rival_wins_a_cross_race_that_the_player_does_not_run()
+    public void The_rival_collects_his_coins_and_wins_a_cross_race_that_the_player_does_not_run()
     {
         using var game = new GameDriver();
-        var findLevel = (string name) => new Template(name, BuildRaceWithRival);
-        LevelNode.Named("daily 1").Choose();
-        Scenes.Load(Strikora.Foundation.Core.ScenePratcise);
+        DevelopmentScenes.Load("race with a rival");
         game.Await(() => PratciseGame.Instance != null);
-        game.Level.findLevel = findLevel;
         game.AwaitLevel();
+        var lane = ((CrossRaceCareer)game.Level.Data!).enemyLane!;
         var run = new LevelRun(game, Skill.Idle).Play();
         Assert.Equal([false], run.Attempts);
-        Assert.InRange(run.Seconds, 5, 12);
+        Assert.Equal("4/4", ((CoinTrail)lane.Obstacles[^1]).text.Text);
+        Assert.InRange(run.Seconds, 8, 25);
     }
 
-    static void BuildRaceWithRival(SceneObject root) =>
-        root.Add(
-            new CrossRaceCareer
-            {
-                startPosition = root.AddSpot(-25, -14),
-                cameraTarget = root.AddSpot(0, 0),
-                arrows = [],
-                obstacles = [root.AddConeSegment(0, -14)],
-                endCheckpoint = root.AddZone(CourseCode.Finish, 25, -14, 4, 26),
-                sparkle = LevelEffects.AddBurst(root),
-                enemyLane = new(
-                    root.AddSpot(-25, 14),
-                    [root.AddConeSegment(0, 14)],
-                    root.AddZone(CourseCode.Finish, 25, 14, 4, 26)
-                ),
-            }
-        );
+    [Theory]
+    [InlineData("career 17", true)]
+    [InlineData("career 23", true)]
+    [InlineData("daily 2", true)]
+    [InlineData("daily 4", true)]
+    [InlineData("daily 10", true)]
+    [InlineData("daily 14", true)]
+    [InlineData("daily 3", false)]
+    public void The_stick_comes_to_the_finger_except_at_a_free_kick(string node, bool comes)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named(node));
+        Assert.Equal(comes, game.Level.GameControls.joystick.snapsToFinger);
+    }
 
     /// <summary>One kick with nobody in the way.</summary>
     static void Kick(GameDriver game, Target target, float power, Func<bool> isOver)

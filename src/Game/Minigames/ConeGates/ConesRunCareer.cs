@@ -25,6 +25,7 @@ public sealed class ConesRunCareer : ConeGateGame
         base.Init(def);
         AddPlayer();
         UseButtons(LevelButtons.None);
+        Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3, Core.CameraModeDefaultNoTiltNoFocus);
     }
 

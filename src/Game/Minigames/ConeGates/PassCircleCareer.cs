@@ -41,6 +41,7 @@ public sealed class PassCircleCareer : ConeGateGame
             AddPlayer();
         }
         UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
+        Controls.LockJoystick(false);
         Controls.SetShootMaxPower(MostPower);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 2, Core.CameraModeDefaultNoTiltNoFocus);
         _pratcise.PlayerSelector.Show(true);
@@ -71,9 +72,7 @@ public sealed class PassCircleCareer : ConeGateGame
         }
         if (checkpoint == gate.line)
         {
-            crossing = Crossing.Clean;
-            gate.line.GreenColors();
-            backZone.box.Enabled = false;
+            GateState(Crossing.Clean);
         }
         else if (checkpoint.IntData == Bad && checkpoint.box.Enabled)
         {
@@ -137,8 +136,7 @@ public sealed class PassCircleCareer : ConeGateGame
 
     void Spoil()
     {
-        crossing = Crossing.Spoilt;
-        gate.line.RedColors();
+        GateState(Crossing.Spoilt);
         if (IsTimed)
         {
             Fail();
@@ -157,17 +155,18 @@ public sealed class PassCircleCareer : ConeGateGame
         return mate != null;
     }
 
-    /// <summary>It ends on the circle, whichever way the holder looks.</summary>
     void ShowAimLine()
     {
         aimLine.Show(Ball.HasOwner);
         if (Ball.Owner is { } holder)
         {
             var look = holder.Controller.LookDirection.Flat().Unit();
-            float aimLineLength = MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder.Position));
-            aimLine.Setup(Ball.Transform, holder.Position + look * aimLineLength);
+            aimLine.Setup(Ball.Transform, holder.Position + look * AimLineLength(holder.Position, look));
         }
     }
+
+    /// <summary>The line ends on the circle, whichever way the holder looks.</summary>
+    float AimLineLength(Vector3 holder, Vector3 look) => MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder));
 
     /// <summary>The new line lies well away from the old one.</summary>
     void GateRandomPosition()
@@ -178,9 +177,27 @@ public sealed class PassCircleCareer : ConeGateGame
 
     void TurnGate(float yaw)
     {
-        crossing = Crossing.None;
         gate.Transform.Rotation = Maths.Yaw(yaw);
-        gate.line.WhiteColors();
-        backZone.box.Enabled = true;
+        GateState(Crossing.None);
+    }
+
+    /// <summary>Records how the ball has crossed the gate, and shows it in the colour of the line.</summary>
+    void GateState(Crossing state)
+    {
+        crossing = state;
+        switch (state)
+        {
+            case Crossing.None:
+                gate.line.WhiteColors();
+                backZone.box.Enabled = true;
+                break;
+            case Crossing.Clean:
+                gate.line.GreenColors();
+                backZone.box.Enabled = false;
+                break;
+            case Crossing.Spoilt:
+                gate.line.RedColors();
+                break;
+        }
     }
 }

@@ -21,9 +21,9 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
     /// <summary>Every frame of an attempt.</summary>
     public void EnemyWaypoints()
     {
-        if (waypoint < route.Length - 1 && WayTo(route[waypoint].Position).Length() < WaypointReach)
+        if (WayTo(route[waypoint].Position).Length() < WaypointReach)
         {
-            waypoint++;
+            waypoint = GetNextEnemyWaypoint();
         }
         if (IsBlocked())
         {
@@ -33,6 +33,9 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
         figure.MoveAndChangeState(route[waypoint].Position, allowSprint: false);
         figure.Controller.SetMaxSpeed(pace);
     }
+
+    /// <summary>The finish stays his target once he has reached the end of the route.</summary>
+    int GetNextEnemyWaypoint() => Math.Min(waypoint + 1, route.Length - 1);
 
     bool IsBlocked()
     {

@@ -24,6 +24,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         base.Init(def);
         AddPlayer();
         UseButtons(LevelButtons.None);
+        Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3);
         _pratcise.PlayerSelector.Show(false);
         Ball.Object.SetActive(false);

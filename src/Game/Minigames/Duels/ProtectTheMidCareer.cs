@@ -40,6 +40,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
             AddOpponent();
         }
         UseButtons(LevelButtons.Special | LevelButtons.Defending);
+        Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4);
         _pratcise.PlayerSelector.Show(false);
     }

@@ -39,6 +39,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         arrow.Transform.Place(checkpoints[1].Position, Maths.Yaw(StartYaw));
         AddPlayer();
         UseButtons(LevelButtons.None);
+        Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);

@@ -42,6 +42,7 @@ public sealed class Invaders : PratciseWithEmotions
         }
         AddPlayer();
         UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
+        Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);
@@ -80,7 +81,10 @@ public sealed class Invaders : PratciseWithEmotions
         }
     }
 
-    protected override void UpdateAttempt()
+    protected override void UpdateAttempt() => UpdateObjects();
+
+    /// <summary>Removes the invaders who have arrived, and sends in those who are due.</summary>
+    void UpdateObjects()
     {
         for (int i = invaders.Count - 1; i >= 0; i--)
         {
