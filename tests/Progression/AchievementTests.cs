@@ -66,8 +66,8 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal([0, 1, 2], paid);
     }
 
-    [Theory, InlineData(10, 0, 8), InlineData(8, 0, 3), InlineData(2, 0, 0), InlineData(8, 8, 8), InlineData(10, 3, 8)]
-    public void A_broken_streak_falls_back_to_the_start_of_its_stage_but_not_below_what_was_paid(
+    [Theory, InlineData(10, 0, 8), InlineData(8, 0, 8), InlineData(2, 0, 0), InlineData(8, 8, 8), InlineData(10, 3, 8)]
+    public void A_broken_streak_falls_back_to_the_start_of_its_stage_and_loses_no_stage_that_was_reached(
         int count,
         int claimed,
         int after

@@ -34,15 +34,15 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     /// <summary>Counts a part of a step.</summary>
     public bool UpdateF(float value) => item?.CountF(def, value) ?? false;
 
-    /// <summary>A streak broke: back to the start of the stage.</summary>
+    /// <summary>A streak broke: back to the start of the stage. A stage that was reached stays, paid or not.</summary>
     public bool ResetStage()
     {
         if (item is not { Completed: false })
         {
             return false;
         }
-        int stage = def.StageByValue(item.CurrentProgress);
-        return item.ResetStageProgress(def.GetValue(stage - 1, total: true));
+        int stage = def.StageByValue(item.CurrentProgress, out bool reached);
+        return !reached && item.ResetStageProgress(def.GetValue(stage - 1, total: true));
     }
 
     /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
