@@ -26,7 +26,7 @@ static class QuestTexts
         };
         return string.Format(
             CultureInfo.InvariantCulture,
-            definition.LocalizedDescription,
+            Loc.WithoutCountOfOne(definition.LocalizedDescription, target),
             Capitals(parts.First),
             Capitals(parts.Second),
             Capitals(parts.Third)

@@ -51,10 +51,12 @@ public static class Loc
     public static string Counted(string key, int amount)
     {
         string format = Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key);
-        // "Win the Copa 1×" reads better without the count.
-        format = amount == 1 ? format.Replace(" {0}×", "", StringComparison.Ordinal) : format;
-        return string.Format(CultureInfo.InvariantCulture, format, amount);
+        return string.Format(CultureInfo.InvariantCulture, WithoutCountOfOne(format, amount), amount);
     }
+
+    /// <summary>"Win the Copa 1×" reads better without the count.</summary>
+    public static string WithoutCountOfOne(string format, int amount) =>
+        amount == 1 ? format.Replace(" {0}×", "", StringComparison.Ordinal) : format;
 
     public static bool KeyFound(string key)
     {
