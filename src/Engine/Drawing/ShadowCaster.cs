@@ -5,12 +5,14 @@ public sealed class ShadowCaster
 {
     Effect? still;
     Effect? boned;
+    View view = null!;
     Vector3 ray;
     Vector4 sheet;
     Vector4 channel;
 
-    internal void Set(Vector3 toLight, Vector4 area, Vector4 into)
+    internal void Set(View seen, Vector3 toLight, Vector4 area, Vector4 into)
     {
+        view = seen;
         ray = toLight;
         sheet = area;
         channel = into;
@@ -20,10 +22,12 @@ public sealed class ShadowCaster
     public bool Reaches(Vector3 place, float radius)
     {
         // Where the light lays its middle, and how long it makes it.
-        float x = place.X - ray.X * place.Y / ray.Y - sheet.X;
-        float z = place.Z - ray.Z * place.Y / ray.Y - sheet.Y;
-        float reach = radius * (1 + 1 / ray.Y);
-        return MathF.Abs(x) < sheet.Z + reach && MathF.Abs(z) < sheet.W + reach;
+        var middle = place - ray * (place.Y / ray.Y);
+        float reach = radius * ray.Length() / ray.Y;
+        var half = new Vector3(reach, 0, reach);
+        return MathF.Abs(middle.X - sheet.X) < sheet.Z + reach
+            && MathF.Abs(middle.Z - sheet.Y) < sheet.W + reach
+            && view.Sees(middle - half, middle + half);
     }
 
     Effect Ready(Effect effect)

@@ -13,9 +13,6 @@ public sealed class PropRenderer : Renderer
     /// <summary>Where a unit is smaller than this share of the picture's height the plainer form looks calmer.</summary>
     const float PlainBelow = .045f;
 
-    /// <summary>Nothing of a model is farther from its place, but for the longest.</summary>
-    const float Radius = 12;
-
     string model = "";
     string plain = "";
     string? variant;
@@ -62,9 +59,18 @@ public sealed class PropRenderer : Renderer
     // The file counts x the other way.
     Matrix4x4 Place => Matrix4x4.CreateScale(-1, 1, 1) * Transform.ToWorldMatrix;
 
+    float Radius
+    {
+        get
+        {
+            var place = Transform.ToWorldMatrix;
+            return reach * MathF.Max(place.X.Length(), MathF.Max(place.Y.Length(), place.Z.Length()));
+        }
+    }
+
     public override void Draw(View view)
     {
-        if (model == "" || (variant != null && !IsSeen(view)))
+        if (model == "" || (variant != null && !view.Sees(Transform.Position, Radius)))
         {
             return;
         }
@@ -73,13 +79,6 @@ public sealed class PropRenderer : Renderer
         effect.Set("room", room.Value);
         effect.Set("here", view.LightAt(Transform.Position));
         effect.Draw(PropModels.Mesh(view.Size(Transform.Position) < PlainBelow ? plain : model), Place);
-    }
-
-    bool IsSeen(View view)
-    {
-        var place = Transform.ToWorldMatrix;
-        float scale = MathF.Max(place.X.Length(), MathF.Max(place.Y.Length(), place.Z.Length()));
-        return view.Sees(place.Translation, reach * scale);
     }
 
     public override void Cast(ShadowCaster caster)

@@ -23,6 +23,8 @@ static class FootballerModel
     static readonly Lazy<Machine> keeper = new(() =>
         Goalkeeper.Build(clips.Value, static () => new AnimatorDispatcher())
     );
+    static readonly Lazy<(Mesh Face, Mesh Body)> fieldSkin = new(() => SplitOffFace("skin"));
+    static readonly Lazy<(Mesh Face, Mesh Body)> keeperSkin = new(() => SplitOffFace("skin_keeper"));
     static readonly Dictionary<string, Mesh> bodies = [];
 
     public static ClipFile Clips => clips.Value;
@@ -36,9 +38,14 @@ static class FootballerModel
         {
             _ = Field;
             _ = Keeper;
-            foreach (string name in file.Value.Names.Where(name => name.EndsWith(Close, StringComparison.Ordinal)))
+            _ = fieldSkin.Value;
+            _ = keeperSkin.Value;
+            foreach (string name in file.Value.Names)
             {
-                Joined(name);
+                if (name.EndsWith(Close, StringComparison.Ordinal) && !IsSkin(name))
+                {
+                    Joined(name);
+                }
             }
         });
 
@@ -47,16 +54,28 @@ static class FootballerModel
         Joined([.. PartNames(hair, isKeeper, captain).Select(part => far ? part + "_far" : part)]);
 
     /// <summary>The fine model for close views. Its parts stay apart, so that all players share them.</summary>
-    public static (Mesh[] Kit, Mesh[] Skin) CloseParts(Skin looks, bool isKeeper, bool captain)
+    public static CloseModel CloseParts(Skin looks, bool isKeeper, bool captain)
     {
         var parts = PartNames(looks.HairStyle, isKeeper, captain);
         if (looks.Beard is Beard.Full or Beard.Goatee)
         {
             parts.Add(looks.Beard == Beard.Full ? "beard_full" : "beard_goatee");
         }
-        var meshes = parts.ToLookup(IsWorn, part => Joined(part + Close));
-        return (Kit: [.. meshes[true]], Skin: [.. meshes[false]]);
+        var (face, body) = (isKeeper ? keeperSkin : fieldSkin).Value;
+        var meshes = parts.Where(part => !IsSkin(part)).ToLookup(IsWorn, part => Joined(part + Close));
+        return new(Kit: [.. meshes[true]], Skin: [body, .. meshes[false]], face);
     }
+
+    static (Mesh Face, Mesh Body) SplitOffFace(string skin)
+    {
+        var parts = file.Value.Join([skin + Close], MarkSheet).Split(IsOnFace);
+        return (Face: parts[true], Body: parts[false]);
+    }
+
+    /// <summary>From the chin to above the brows, in metres of the model.</summary>
+    static bool IsOnFace(Vector3 place) => place is { X: > -.09f and < .09f, Y: > 1.55f and < 1.75f, Z: > .045f };
+
+    static bool IsSkin(string part) => part.StartsWith("skin", StringComparison.Ordinal);
 
     static bool IsWorn(string part) => part is "kit" or "kit_keeper" or "armband";
 
@@ -79,7 +98,7 @@ static class FootballerModel
         string name = string.Join('+', parts);
         lock (bodies)
         {
-            return bodies.TryGetValue(name, out var known) ? known : bodies[name] = file.Value.Join(parts, MarkSheet);
+            return bodies.TryGetValue(name, out var known) ? known : bodies[name] = file.Value.Join(parts, MarkSheet).Sorted();
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
     Skin looks = anybody;
     bool isKeeper;
     bool isCaptain;
-    (Mesh[] Kit, Mesh[] Skin)? closeParts;
+    CloseModel? closeParts;
 
     /// <summary>His hair and features. They belong with the sheet in <see cref="Skin"/>.</summary>
     public Skin Looks
@@ -68,22 +68,31 @@ public sealed class FootballerRenderer : SkinnedRenderer
             return;
         }
         closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
-        var light = view.LightAt(Transform.Position);
+        var place = Transform.ToWorldMatrix;
 
-        var kit = Material.Use(view, variant: "CLOSE");
-        kit.Set("here", light);
-        foreach (var part in closeParts.Value.Kit)
+        var kit = Use("CLOSE");
+        foreach (var part in closeParts.Kit)
         {
-            kit.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
+            kit.Draw(part, place, Figure.Bones);
         }
 
-        var skin = Material.Use(view, variant: "CLOSE SKIN");
-        skin.Set("here", light);
-        Prepare(skin);
+        var skin = Use("CLOSE SKIN");
         Face.Show(skin, looks, Figure);
-        foreach (var part in closeParts.Value.Skin)
+        foreach (var part in closeParts.Skin)
         {
-            skin.Draw(part, Transform.ToWorldMatrix, Figure.Bones);
+            skin.Draw(part, place, Figure.Bones);
+        }
+
+        var face = Use("CLOSE SKIN FACE");
+        Face.Show(face, looks, Figure);
+        face.Draw(closeParts.Face, place, Figure.Bones);
+
+        Effect Use(string variant)
+        {
+            var effect = Material.Use(view, variant);
+            effect.Set("here", view.LightAt(Transform.Position));
+            Prepare(effect);
+            return effect;
         }
     }
 

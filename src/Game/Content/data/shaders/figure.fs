@@ -1,12 +1,12 @@
 // A footballer: kit and skin from two sheets, name and number printed on the shirt.
-// From CLOSE his kit and his SKIN are drawn apart; eyes, brows and mouth are drawn here, so that they stay sharp and can move.
+// From CLOSE his kit, his SKIN and his FACE are drawn apart; eyes, brows and mouth are drawn here, so that they stay sharp and can move.
 in vec3 normal; in vec3 place; in vec2 uv; in float shade; in float bare;
 uniform sampler2D _MainTex; uniform sampler2D _Detail; uniform sampler2D _SkinTex; uniform vec4 _Color; uniform vec4 _TextColor;
 uniform vec4 _Back; uniform vec4 _Chest;                      // where the print lies on the sheet: left, top, width, height
 uniform vec2 here;                                            // open sky and sun where he stands
 out vec4 colour;
 
-#ifdef SKIN
+#ifdef FACE
 in vec3 rest;
 uniform vec4 build;                                           // jaw, chin, nose, and how wide the eyes open
 uniform vec4 mood;                                            // joy, grief, effort, blink
@@ -94,7 +94,7 @@ void main() {
     vec3 skin = texture(_SkinTex, uv).rgb;
     skin *= 1.0 - skin.g * skin.g * vec3(0.05, 0.17, 0.25) * float(uv.y < 0.63 || uv.x < 0.31);      // pale skin would burn out in the sun
     bool isHead = isSkin && uv.y < 0.63;
-#ifdef SKIN
+#ifdef FACE
     pixel = max(length(fwidth(rest.xy)) * 750.0, 0.3);
     if (isHead && rest.z > 0.05 && abs(rest.y - 1.66) < 0.085) skin = withFace(skin);
 #endif

@@ -20,6 +20,7 @@ abstract partial class StadiumBuilding
     public const int GroundRows = 96;
 
     const float SeatWidth = 1.72f;
+    const int TownSlices = 12;
 
     protected readonly LightBaker Baker = new();
 
@@ -41,8 +42,8 @@ abstract partial class StadiumBuilding
     /// <summary>Benches, tunnel and stewards on the far side. Whoever looks from over there looks past them.</summary>
     protected StandSection FarSide { get; } = new(new(0, 54), new(0, 1));
 
-    /// <summary>What lies outside the ground.</summary>
-    public Mesh Town { get; private set; } = null!;
+    /// <summary>What lies outside the ground, in slices, so that those behind the camera can be skipped.</summary>
+    public Mesh[] Town { get; private set; } = [];
     protected MeshBuilder TownBuilder { get; } = new();
     public List<(Vector3 At, float Size)> Lamps { get; } = [];
 
@@ -74,7 +75,7 @@ abstract partial class StadiumBuilding
                 )
             )
             .Append(Screens)
-            .Append(Town);
+            .Concat(Town);
 
     protected void Finish()
     {
@@ -86,8 +87,10 @@ abstract partial class StadiumBuilding
             section.Finish();
         }
         Yard.Finish();
-        Town = TownBuilder.ToMesh();
+        Town = [.. TownBuilder.ToMesh().Split(TownSlice).Values];
     }
+
+    static int TownSlice(Vector3 place) => (int)MathF.Floor(MathF.Atan2(place.Z, place.X) / MathF.Tau * TownSlices);
 
     /// <summary>Nothing of the town shows below this height, wherever one stands on the pitch.</summary>
     protected virtual float ClosedUpTo => 0;

@@ -181,6 +181,7 @@ public sealed class StadiumScenery : Component
         ("figure", "figure", ""),
         ("figure", "figure", "CLOSE"),
         ("figure", "figure", "CLOSE SKIN"),
+        ("figure", "figure", "CLOSE SKIN FACE"),
         ("figure", "portrait", ""),
         ("prop", "prop", ""),
         ("prop", "prop", "OPAQUE"),
@@ -238,6 +239,7 @@ public sealed class StadiumScenery : Component
         }
         pitch.PrepareStrip();
         Shadows.Draw(
+            view,
             SeenGround(view),
             Now.ShadowLights.AsSpan(0, Math.Min(Quality.Current.ShadowLights, Now.ShadowLights.Length)),
             -1

@@ -36,9 +36,15 @@ sealed class StandsRenderer : Renderer
                 solid.Draw(building.Sections[i].Building);
             }
         }
-        if (known == sections || building.TownIsSeen(view))
+        if (building.TownIsSeen(view))
         {
-            solid.Draw(building.Town);
+            foreach (var slice in building.Town)
+            {
+                if (view.Sees(slice.Low, slice.High))
+                {
+                    solid.Draw(slice);
+                }
+            }
         }
 
         var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);

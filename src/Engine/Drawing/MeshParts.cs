@@ -1,0 +1,102 @@
+namespace Engine.Drawing;
+
+/// <summary>Makes meshes from the triangles of another.</summary>
+public static class MeshParts
+{
+    const int BitsAnAxis = 7;
+    const int BonesAVertex = 4;
+
+    /// <summary>
+    /// The same shape, with neighbouring triangles after each other. A driver remembers only the last few vertices, and
+    /// works out all others once more for each triangle that shares them.
+    /// </summary>
+    public static Mesh Sorted(this Mesh mesh) => Extract(mesh, ByPlace(mesh));
+
+    /// <summary>A sorted mesh for each key that the middle of a triangle gets.</summary>
+    public static Dictionary<TKey, Mesh> Split<TKey>(this Mesh mesh, Func<Vector3, TKey> keyOf)
+        where TKey : notnull =>
+        ByPlace(mesh)
+            .GroupBy(triangle => keyOf(Middle(mesh, triangle)))
+            .ToDictionary(part => part.Key, part => Extract(mesh, part));
+
+    static Vector3 Middle(Mesh mesh, int triangle)
+    {
+        var corners = mesh.Indices.AsSpan(triangle * 3, 3);
+        return (mesh.Places[corners[0]] + mesh.Places[corners[1]] + mesh.Places[corners[2]]) / 3;
+    }
+
+    static int[] ByPlace(Mesh mesh)
+    {
+        var size = mesh.High - mesh.Low;
+        float cellsAUnit = ((1 << BitsAnAxis) - 1) / MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        int[] triangles = new int[mesh.Triangles];
+        int[] keys = new int[mesh.Triangles];
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            triangles[i] = i;
+            keys[i] = MortonCode((Middle(mesh, i) - mesh.Low) * cellsAUnit);
+        }
+        Array.Sort(keys, triangles);
+        return triangles;
+    }
+
+    /// <summary>Interleaves the bits of the three axes, so that near cells get near numbers.</summary>
+    static int MortonCode(Vector3 cell)
+    {
+        int code = 0;
+        for (int bit = BitsAnAxis - 1; bit >= 0; bit--)
+        {
+            code = (code << 1) | (((int)cell.Y >> bit) & 1);
+            code = (code << 1) | (((int)cell.X >> bit) & 1);
+            code = (code << 1) | (((int)cell.Z >> bit) & 1);
+        }
+        return code;
+    }
+
+    /// <summary>Vertices are numbered in the order of their first use; unused ones are left out.</summary>
+    static Mesh Extract(Mesh mesh, IEnumerable<int> triangles)
+    {
+        var newNumbers = new ushort?[mesh.Places.Length];
+        List<int> kept = [];
+        List<ushort> indices = [];
+        foreach (int triangle in triangles)
+        {
+            foreach (ushort vertex in mesh.Indices.AsSpan(triangle * 3, 3))
+            {
+                if (newNumbers[vertex] is not { } number)
+                {
+                    number = (ushort)kept.Count;
+                    newNumbers[vertex] = number;
+                    kept.Add(vertex);
+                }
+                indices.Add(number);
+            }
+        }
+        return new()
+        {
+            Places = Pick(mesh.Places, kept)!,
+            Normals = Pick(mesh.Normals, kept),
+            Uv = Pick(mesh.Uv, kept),
+            Light = Pick(mesh.Light, kept),
+            Colours = Pick(mesh.Colours, kept),
+            Detail = Pick(mesh.Detail, kept),
+            BoneIds = Pick(mesh.BoneIds, kept, BonesAVertex),
+            BoneWeights = Pick(mesh.BoneWeights, kept),
+            Indices = [.. indices],
+        };
+    }
+
+    static T[]? Pick<T>(T[]? values, List<int> vertices, int each = 1)
+    {
+        if (values == null)
+        {
+            return null;
+        }
+        var picked = new T[vertices.Count * each];
+        for (int i = 0; i < vertices.Count; i++)
+        {
+            values.AsSpan(vertices[i] * each, each).CopyTo(picked.AsSpan(i * each));
+        }
+        return picked;
+    }
+}
