@@ -98,7 +98,9 @@ static class FootballerModel
         string name = string.Join('+', parts);
         lock (bodies)
         {
-            return bodies.TryGetValue(name, out var known) ? known : bodies[name] = file.Value.Join(parts, MarkSheet).Sorted();
+            return bodies.TryGetValue(name, out var known)
+                ? known
+                : bodies[name] = file.Value.Join(parts, MarkSheet).Sorted();
         }
     }
 

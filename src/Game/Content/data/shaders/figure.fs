@@ -1,8 +1,18 @@
 // A footballer: kit and skin from two sheets, name and number printed on the shirt.
 // From CLOSE his kit, his SKIN and his FACE are drawn apart; eyes, brows and mouth are drawn here, so that they stay sharp and can move.
-in vec3 normal; in vec3 place; in vec2 uv; in float shade; in float bare;
-uniform sampler2D _MainTex; uniform sampler2D _Detail; uniform sampler2D _SkinTex; uniform vec4 _Color; uniform vec4 _TextColor;
-uniform vec4 _Back; uniform vec4 _Chest;                      // where the print lies on the sheet: left, top, width, height
+in vec3 normal;
+in vec3 place;
+in vec2 uv;
+in float shade;
+in float bare;
+uniform sampler2D _MainTex;
+uniform sampler2D _Detail;
+uniform sampler2D _SkinTex;
+uniform vec4 _Color;
+uniform vec4 _TextColor;
+// Where the print lies on the sheet: left, top, width, height.
+uniform vec4 _Back;
+uniform vec4 _Chest;
 uniform vec2 here;                                            // open sky and sun where he stands
 out vec4 colour;
 

@@ -1,7 +1,14 @@
 // A spectator for the crowd's picture: evenly lit, since the stand's own light comes later.
-in vec3 normal; in vec3 place; in vec2 uv; in float shade; in float bare;
-uniform sampler2D _MainTex; uniform sampler2D skin; uniform vec4 colDiffuse;
+in vec3 normal;
+in vec3 place;
+in vec2 uv;
+in float shade;
+in float bare;
+uniform sampler2D _MainTex;
+uniform sampler2D skin;
+uniform vec4 colDiffuse;
 out vec4 colour;
+
 void main() {
     vec3 base = mix(texture(_MainTex, uv).rgb * colDiffuse.rgb, texture(skin, uv).rgb, step(0.75, bare));
     base *= base;

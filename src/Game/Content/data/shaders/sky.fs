@@ -1,7 +1,11 @@
 in vec3 ray;
 uniform sampler2D _MainTex;       // from the horizon up, by day and in the evening; opacity = how cloudy
-uniform sampler2D grass; uniform vec3 horizon; uniform float evening; uniform float dusk;
+uniform sampler2D grass;
+uniform vec3 horizon;
+uniform float evening;
+uniform float dusk;
 out vec4 colour;
+
 void main() {
     vec3 d = normalize(ray);
     float h = max(d.y, 0.0);

@@ -1,11 +1,16 @@
-in vec2 uv; in vec3 lit; in float far;
+in vec2 uv;
+in vec3 lit;
+in float far;
 #ifdef PICTURE
 uniform sampler2D picture;       // boards and screens
 #else
 uniform sampler2D details;       // concrete, seats, cladding, windows, one per channel
-flat in vec4 shares; flat in float plain; flat in float windows;
+flat in vec4 shares;
+flat in float plain;
+flat in float windows;
 #endif
 out vec4 colour;
+
 void main() {
 #ifdef PICTURE
     vec3 base = texture(picture, uv).rgb;
