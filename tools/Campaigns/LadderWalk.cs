@@ -12,7 +12,7 @@ static class LadderWalk
         machine.Now = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
         var fresh = new DailyChallengeProgress();
         fresh.Create().SetName("Ada");
-        fresh.NewCycle(false, 0);
+        fresh.NewCycle(doubleRewards: false, 0);
         fresh.CreateLadder(HeadStartCycles);
         fresh.SaveProgress(true);
 

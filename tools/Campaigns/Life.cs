@@ -134,7 +134,7 @@ sealed class Life : IDisposable
             )
             {
                 int stage = def.NextClaim(item.ClaimedProgress);
-                awards.ClaimProgress(def, false);
+                awards.ClaimProgress(def, save: false);
                 Gain(def.GetRewardValue(stage));
             }
         }
@@ -216,12 +216,12 @@ sealed class Life : IDisposable
         career.Win(stop.Id);
         if (stop.Type == CareerNodeType.Interactive)
         {
-            awards.UpdateProgress(Core.AchievementBasicsPickClubId, false);
+            awards.UpdateProgress(Core.AchievementBasicsPickClubId, save: false);
             return;
         }
         var trophy = Database.Trophies.GetTrophyByCareerId(stop.Id, GameType.Pratcise)!;
         News.Add("trophy " + stop.Name);
-        awards.UpdateProgress(trophy.AchievementId, false);
+        awards.UpdateProgress(trophy.AchievementId, save: false);
         foreach (int special in career.SpecialsOpenedBy(trophy.ID))
         {
             if (career.GetProgressById(special, out var node))
@@ -239,7 +239,7 @@ sealed class Life : IDisposable
         challenges = new();
         quests.Create();
         challenges.Create().SetName("Ada");
-        challenges.NewCycle(false, 0);
+        challenges.NewCycle(doubleRewards: false, 0);
         challenges.CreateLadder(2);
         challenges.SaveProgress(true);
     }
@@ -377,7 +377,7 @@ sealed class Life : IDisposable
         Count(Core.QuestQuickMatchGame, weather, stadium);
         awards.UpdateProgress(
             stadium == 1 ? Core.AchievementQuickMatchWinRioId : Core.AchievementQuickMatchWinLondonId,
-            false
+            save: false
         );
         awards.UpdateProgress(
             weather switch
@@ -386,9 +386,9 @@ sealed class Life : IDisposable
                 2 => Core.AchievementQuickMatchWinRainyWeatherId,
                 _ => Core.AchievementQuickMatchWinSnowyWeatherId,
             },
-            false
+            save: false
         );
-        awards.UpdateProgress(Core.AchievementQuickMatchWinClassicId, false);
+        awards.UpdateProgress(Core.AchievementQuickMatchWinClassicId, save: false);
     }
 
     (int Mine, int Theirs) Match()
@@ -396,23 +396,23 @@ sealed class Life : IDisposable
         int mine = Some(GoalsFor * MatchMinutes);
         int theirs = Some(GoalsAgainst * MatchMinutes);
         Pass(MatchMinutes + AroundAMatch);
-        awards.UpdateProgress(Core.AchievementGeneralMatchPlayId, false);
+        awards.UpdateProgress(Core.AchievementGeneralMatchPlayId, save: false);
         for (int i = 0; i < mine; i++)
         {
-            awards.UpdateProgress(Core.AchievementGeneralGoalsId, false);
+            awards.UpdateProgress(Core.AchievementGeneralGoalsId, save: false);
         }
         foreach (var (achievement, quest, often) in deeds)
         {
             for (int i = Some(often * MatchMinutes); i > 0; i--)
             {
-                awards.UpdateProgress(achievement, false);
+                awards.UpdateProgress(achievement, save: false);
                 if (quest > 0)
                 {
                     Count(quest);
                 }
             }
         }
-        awards.UpdateProgressF(Core.AchievementGeneralDistanceId, 100 * MatchMinutes, false);
+        awards.UpdateProgressF(Core.AchievementGeneralDistanceId, 100 * MatchMinutes, save: false);
         if (quests?.GetIndexById(Core.QuestDistance, out int distance) == true)
         {
             quests.UpdateProgressByValueF(distance, 100 * MatchMinutes, force: false, skipSave: true);
@@ -421,7 +421,7 @@ sealed class Life : IDisposable
         {
             return (mine, theirs);
         }
-        awards.UpdateProgress(Core.AchievementGeneralMatchWinId, false);
+        awards.UpdateProgress(Core.AchievementGeneralMatchWinId, save: false);
         if (theirs == 0)
         {
             Count(Core.QuestCleanSheetMatches);

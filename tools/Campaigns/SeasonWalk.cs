@@ -29,10 +29,13 @@ static class SeasonWalk
             int mine = Chance.Range(0, 4);
             int theirs = Chance.Range(0, 4);
             BrokenRule.Unless(
-                schedule.ContinueProgress(round, me, mine, theirs, false),
+                schedule.ContinueProgress(round, me, mine, theirs, keepSides: false),
                 $"round {round} can't be played"
             );
-            BrokenRule.Unless(!schedule.ContinueProgress(round, me, 9, 0, false), $"round {round} can be played twice");
+            BrokenRule.Unless(
+                !schedule.ContinueProgress(round, me, 9, 0, keepSides: false),
+                $"round {round} can be played twice"
+            );
             machine.Kill();
 
             var again = new SeasonSchedule();

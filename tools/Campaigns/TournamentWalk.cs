@@ -22,12 +22,12 @@ static class TournamentWalk
         {
             machine.Kill();
             var tournament = Load();
-            int round = tournament.GetStage(me, true);
+            int round = tournament.GetStage(me, cannotBePlayed: true);
             if (round < 0)
             {
                 break;
             }
-            var tie = tournament.GetMatch(round, me, true)!;
+            var tie = tournament.GetMatch(round, me, cannotBePlayed: true)!;
             CheckLegs(tournament, tie, round);
 
             int mine = Chance.Range(0, 5);
@@ -50,15 +50,15 @@ static class TournamentWalk
                 }
             }
             BrokenRule.Unless(
-                tournament.ContinueProgress(round, me, mine, theirs, false, shootout),
+                tournament.ContinueProgress(round, me, mine, theirs, keepSides: false, shootout),
                 $"round {round} can't be played"
             );
         }
 
         var end = Load();
         CheckBracket(end, nations);
-        int last = end.GetStage(me, false);
-        bool won = end.GetMatch(Final, me, false)?.WinnerID == me;
+        int last = end.GetStage(me, cannotBePlayed: false);
+        bool won = end.GetMatch(Final, me, cannotBePlayed: false)?.WinnerID == me;
         BrokenRule.Unless(
             Preferences.GetInt("finished") == Core.TypeTournament
                 && Preferences.GetInt("reward") == (won ? Core.TypeTournament : 0),

@@ -1,8 +1,8 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// A clip calls this operation by its name, at the frame marked for it, on whatever component of the figure's object
-/// has it. It takes nothing, or the number that the clip passes.
+/// Marks the handler of the clip event with the method's name, on any component of the figure's object. It takes
+/// either no argument or the event's number.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ClipCallAttribute : Attribute;

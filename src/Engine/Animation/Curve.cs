@@ -22,14 +22,14 @@ public sealed class Curve(params (float time, float value)[] keys)
                 float length = to.time - from.time;
                 float t = (time - from.time) / length;
                 // Through each key goes the slope between its neighbours, so that the curve has no corners.
-                float a = Slope(i - 1) * length;
-                float b = Slope(i) * length;
+                float startSlope = Slope(i - 1) * length;
+                float endSlope = Slope(i) * length;
                 float t2 = t * t;
                 float t3 = t2 * t;
                 return (2 * t3 - 3 * t2 + 1) * from.value
-                    + (t3 - 2 * t2 + t) * a
+                    + (t3 - 2 * t2 + t) * startSlope
                     + (3 * t2 - 2 * t3) * to.value
-                    + (t3 - t2) * b;
+                    + (t3 - t2) * endSlope;
             }
         }
         return keys[^1].value;

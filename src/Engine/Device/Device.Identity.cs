@@ -11,7 +11,7 @@ public static partial class Device
     public static float Dpi { get; set; } = 96;
 
     /// <summary>
-    /// The same text on every run on this machine. What is locked with it can't be opened elsewhere, so it holds
+    /// The same text on every run on this machine. Encryption keys derive from it, so it holds
     /// nothing that may change, such as the name of the host.
     /// </summary>
     public static string Identifier
@@ -38,7 +38,7 @@ public static partial class Device
         return SafeFile.Read("/etc/machine-id") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    /// <summary>Where the system has none, a random one stays with the game's files.</summary>
+    /// <summary>Where the system has no machine id, a random one is kept in the data folder.</summary>
     static string KeptIdentifier()
     {
         string file = Path.Combine(DataFolder, "device");

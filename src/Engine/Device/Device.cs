@@ -36,7 +36,7 @@ public static partial class Device
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
     public static float Aspect => ScreenSize.X / MathF.Max(1, ScreenSize.Y);
 
-    /// <summary>Whoever has a window gives it this size; true asks for the whole screen.</summary>
+    /// <summary>Asks the window for a width, a height and whether to fill the screen.</summary>
     public static event Action<int, int, bool>? ScreenWanted;
 
     public static void SetScreen(int width, int height, bool full)
@@ -51,7 +51,7 @@ public static partial class Device
         }
     }
 
-    /// <summary>Set once the game itself wants to end; whoever drives it stops after this frame.</summary>
+    /// <summary>Set by <see cref="Quit"/>; the frame loop stops after this frame.</summary>
     public static bool QuitAsked { get; private set; }
 
     public static void Quit() => QuitAsked = true;

@@ -8,9 +8,12 @@ public static class Input
 {
     const float DeadZone = .2f;
 
+    /// <summary>From this tilt on, the stick shows that the player uses the gamepad.</summary>
+    const float DeliberateTilt = .5f;
+
     static readonly List<Finger> fingers = [];
 
-    /// <summary>Came while only one finger counted; they stay unheard until they leave.</summary>
+    /// <summary>Fingers that came down while multi-touch was off. They are ignored until they are lifted.</summary>
     static readonly List<int> ignored = [];
     static InputState now = new();
     static InputState before = new();
@@ -50,11 +53,11 @@ public static class Input
 
     public static bool Released(Key key) => !now[key] && before[key];
 
-    /// <summary>Whoever answers a key keeps it from the others: in this frame it no longer counts as pressed.</summary>
+    /// <summary>Consumes a key press: for the rest of this frame it no longer counts as pressed.</summary>
     public static void Take(Key key) => before[key] = true;
 
-    /// <summary>Another key or button stands for this one just now.</summary>
-    public static void Stand(Key key)
+    /// <summary>Makes a key count as pressed in this frame, for a button that does the same.</summary>
+    public static void Simulate(Key key)
     {
         now[key] = true;
         before[key] = false;
@@ -64,7 +67,7 @@ public static class Input
     public static bool AnyHeld => now.AnyDown || PointerHeld;
     public static bool AnyPressed { get; private set; }
 
-    /// <summary>What the player touched last: hints name its buttons.</summary>
+    /// <summary>The device that the player used last. Hints name its buttons.</summary>
     public static InputMeans Means { get; private set; }
 
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
@@ -110,7 +113,7 @@ public static class Input
         return false;
     }
 
-    /// <summary>All that presses a button, its keyboard key first.</summary>
+    /// <summary>The keys that press a button, the keyboard's first.</summary>
     public static Key[] KeysOf(string button)
     {
         foreach (var known in Buttons)
@@ -150,7 +153,7 @@ public static class Input
                 _ => InputMeans.Keys,
             };
         }
-        if (now.Stick.LengthSquared() > .25f)
+        if (now.Stick.LengthSquared() > DeliberateTilt * DeliberateTilt)
         {
             Means = InputMeans.Gamepad;
         }
@@ -208,12 +211,15 @@ public static class Input
 
     static Vector2 ReadStick()
     {
-        float One(Key a, Key b) => now[a] || now[b] ? 1 : 0;
+        float EitherHeld(Key a, Key b) => now[a] || now[b] ? 1 : 0;
         var keys =
-            new Vector2(One(Key.Right, Key.D) - One(Key.Left, Key.A), One(Key.Up, Key.W) - One(Key.Down, Key.S))
+            new Vector2(
+                EitherHeld(Key.Right, Key.D) - EitherHeld(Key.Left, Key.A),
+                EitherHeld(Key.Up, Key.W) - EitherHeld(Key.Down, Key.S)
+            )
             + new Vector2(
-                One(Key.CrossRight, Key.None) - One(Key.CrossLeft, Key.None),
-                One(Key.CrossUp, Key.None) - One(Key.CrossDown, Key.None)
+                EitherHeld(Key.CrossRight, Key.None) - EitherHeld(Key.CrossLeft, Key.None),
+                EitherHeld(Key.CrossUp, Key.None) - EitherHeld(Key.CrossDown, Key.None)
             );
         var byKeys = keyStick.Follow(keys, Time.UnscaledDelta);
         if (byKeys != default)
@@ -224,7 +230,7 @@ public static class Input
         return length <= DeadZone ? default : now.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
     }
 
-    /// <summary>As if nothing had ever been touched.</summary>
+    /// <summary>Returns to the state at the start of the program.</summary>
     public static void Reset()
     {
         now = new();

@@ -1,16 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A player made of code, for tests and tools. What is let go in the frame in which it was pressed is still seen for
-/// one frame.
+/// Input for tests and tools. A key or finger that is released in the frame of its press still counts for that frame.
 /// </summary>
 public sealed class ScriptedInput : IInputSource
 {
     readonly InputState state = new();
-    readonly List<Key> letGo = [];
-    readonly List<int> lifted = [];
-    readonly HashSet<Key> fresh = [];
-    readonly HashSet<int> landed = [];
+    readonly List<Key> keysToRelease = [];
+    readonly List<int> fingersToLift = [];
+    readonly HashSet<Key> newKeys = [];
+    readonly HashSet<int> newFingers = [];
 
     /// <summary>Puts a finger down, or moves it if it is.</summary>
     public void Touch(Vector2 place, int finger = 0)
@@ -18,7 +17,7 @@ public sealed class ScriptedInput : IInputSource
         int at = state.Touches.FindIndex(t => t.Id == finger);
         if (at < 0)
         {
-            landed.Add(finger);
+            newFingers.Add(finger);
             state.Touches.Add((finger, place));
         }
         else
@@ -30,9 +29,9 @@ public sealed class ScriptedInput : IInputSource
 
     public void Lift(int finger = 0)
     {
-        if (landed.Contains(finger))
+        if (newFingers.Contains(finger))
         {
-            lifted.Add(finger);
+            fingersToLift.Add(finger);
         }
         else
         {
@@ -63,16 +62,16 @@ public sealed class ScriptedInput : IInputSource
     {
         if (!state[key])
         {
-            fresh.Add(key);
+            newKeys.Add(key);
         }
         state[key] = true;
     }
 
     public void Release(Key key)
     {
-        if (fresh.Contains(key))
+        if (newKeys.Contains(key))
         {
-            letGo.Add(key);
+            keysToRelease.Add(key);
         }
         else
         {
@@ -102,10 +101,10 @@ public sealed class ScriptedInput : IInputSource
     public void ReleaseAll()
     {
         state.Clear();
-        letGo.Clear();
-        lifted.Clear();
-        fresh.Clear();
-        landed.Clear();
+        keysToRelease.Clear();
+        fingersToLift.Clear();
+        newKeys.Clear();
+        newFingers.Clear();
     }
 
     void IInputSource.Read(InputState into)
@@ -113,17 +112,17 @@ public sealed class ScriptedInput : IInputSource
         into.CopyFrom(state);
         state.Typed = "";
         state.Wheel = 0;
-        foreach (var key in letGo)
+        foreach (var key in keysToRelease)
         {
             state[key] = false;
         }
-        foreach (int finger in lifted)
+        foreach (int finger in fingersToLift)
         {
             state.Touches.RemoveAll(t => t.Id == finger);
         }
-        letGo.Clear();
-        lifted.Clear();
-        fresh.Clear();
-        landed.Clear();
+        keysToRelease.Clear();
+        fingersToLift.Clear();
+        newKeys.Clear();
+        newFingers.Clear();
     }
 }

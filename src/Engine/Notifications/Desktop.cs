@@ -4,7 +4,7 @@ namespace Engine.Notifications;
 static class Desktop
 {
     /// <summary>The program and arguments that show one on Linux. It comes with the system's service manager.</summary>
-    public static string[] Command(LocalNotification one) =>
+    public static string[] Command(LocalNotification notification) =>
         [
             "busctl",
             "--user",
@@ -18,15 +18,17 @@ static class Desktop
             Device.ProductName,
             "0",
             "applications-games",
-            one.Title,
-            one.Text,
+            notification.Title,
+            notification.Text,
             "0", // no buttons
             "1",
-            .. one.Sound ? ["sound-name", "s", "message-new-instant"] : new[] { "suppress-sound", "b", "true" },
+            .. notification.Sound
+                ? ["sound-name", "s", "message-new-instant"]
+                : new[] { "suppress-sound", "b", "true" },
             "-1", // for as long as the desktop thinks right
         ];
 
-    public static bool Show(LocalNotification one)
+    public static bool Show(LocalNotification notification)
     {
         if (OperatingSystem.IsMacOS())
         {
@@ -38,16 +40,23 @@ static class Desktop
                 "display notification (item 2 of texts) with title (item 1 of texts)",
                 "-e",
                 "end run",
-                one.Title,
-                one.Text
+                notification.Title,
+                notification.Text
             );
         }
         if (!OperatingSystem.IsLinux())
         {
             return false;
         }
-        string[] command = Command(one);
+        string[] command = Command(notification);
         return Programs.Run(command[0], command[1..])
-            || Programs.Run("notify-send", "--app-name", Device.ProductName, "--", one.Title, one.Text);
+            || Programs.Run(
+                "notify-send",
+                "--app-name",
+                Device.ProductName,
+                "--",
+                notification.Title,
+                notification.Text
+            );
     }
 }

@@ -3,7 +3,7 @@ namespace Engine.Notifications;
 /// <summary>Schedules local notifications.</summary>
 public interface INotificationService
 {
-    bool Schedule(LocalNotification one);
+    bool Schedule(LocalNotification notification);
     void Cancel(int id);
     void CancelAll();
 }

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Notifications;
 
-/// <summary>Something that the desktop shall tell the player later. Lights and vibration are for devices that have them.</summary>
+/// <summary>A notification that the desktop shows later. Lights and vibration are for devices that have them.</summary>
 public sealed record LocalNotification
 {
     /// <summary>A new one takes the place of the pending one with its id.</summary>

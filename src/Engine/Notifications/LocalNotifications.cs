@@ -6,27 +6,27 @@ namespace Engine.Notifications;
 /// </summary>
 public static class LocalNotifications
 {
-    static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan LongestWaitAtExit = TimeSpan.FromSeconds(3);
 
     static Task requests = Task.CompletedTask;
 
     /// <summary>None in tests and tools: they must not disturb anybody.</summary>
     public static INotificationService? Service { get; set; }
 
-    /// <summary>The best that this desktop offers.</summary>
-    public static void Open() => Service ??= UserTimers.AreThere ? new UserTimers() : new OwnTimers();
+    /// <summary>Chooses the best service that this desktop offers.</summary>
+    public static void Open() => Service ??= UserTimers.AreAvailable ? new UserTimers() : new OwnTimers();
 
-    /// <summary>False when nobody can show it.</summary>
-    public static bool Schedule(LocalNotification one) => Ask(s => s.Schedule(one));
+    /// <summary>False when there is no service.</summary>
+    public static bool Schedule(LocalNotification notification) => Enqueue(service => service.Schedule(notification));
 
-    public static bool Cancel(int id) => Ask(s => s.Cancel(id));
+    public static bool Cancel(int id) => Enqueue(service => service.Cancel(id));
 
-    public static bool CancelAll() => Ask(s => s.CancelAll());
+    public static bool CancelAll() => Enqueue(service => service.CancelAll());
 
     /// <summary>The game ends: what was planned last still has to reach the desktop.</summary>
-    public static void Finish() => requests.Wait(PatienceAtTheEnd);
+    public static void Finish() => requests.Wait(LongestWaitAtExit);
 
-    static bool Ask(Action<INotificationService> request)
+    static bool Enqueue(Action<INotificationService> request)
     {
         if (Service is not { } service)
         {

@@ -5,14 +5,14 @@ sealed class OwnTimers : INotificationService
 {
     readonly Dictionary<int, Timer> pending = [];
 
-    public bool Schedule(LocalNotification one)
+    public bool Schedule(LocalNotification notification)
     {
-        Cancel(one.Id);
-        pending[one.Id] = new(
-            _ => Desktop.Show(one),
+        Cancel(notification.Id);
+        pending[notification.Id] = new(
+            _ => Desktop.Show(notification),
             null,
-            one.Delay,
-            one.Repeats ? one.Interval : Timeout.InfiniteTimeSpan
+            notification.Delay,
+            notification.Repeats ? notification.Interval : Timeout.InfiniteTimeSpan
         );
         return true;
     }

@@ -6,6 +6,8 @@ namespace Engine.Notifications;
 /// <summary>Starts system programs. Their arguments never pass through a shell.</summary>
 static class Programs
 {
+    const int TimeoutMilliseconds = 5000;
+
     public static bool Run(string program, params IEnumerable<string> arguments)
     {
         var start = new ProcessStartInfo(program, arguments)
@@ -22,11 +24,11 @@ static class Programs
             process.ErrorDataReceived += static (_, _) => { };
             process.BeginOutputReadLine();
             process.BeginErrorReadLine();
-            return process.WaitForExit(5000) && process.ExitCode == 0;
+            return process.WaitForExit(TimeoutMilliseconds) && process.ExitCode == 0;
         }
         catch (Win32Exception)
         {
-            return false;
-        } // there is no such program
+            return false; // there is no such program
+        }
     }
 }

@@ -6,7 +6,7 @@ namespace Engine.Notifications;
 /// </summary>
 sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
 {
-    /// <summary>Times at which a repeating one comes; by then the player has come back or does not want to.</summary>
+    /// <summary>How often a repeating notification is shown before it gives up.</summary>
     const int Repetitions = 30;
 
     public UserTimers()
@@ -22,20 +22,20 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
             arguments => Programs.Run("systemctl", ["--user", .. arguments])
         ) { }
 
-    public static bool AreThere =>
+    public static bool AreAvailable =>
         OperatingSystem.IsLinux()
         && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder
         && Directory.Exists(Path.Combine(folder, "systemd"));
 
     static string Unit(object id) => $"{Device.ProductName.ToLowerInvariant()}-notification-{id}";
 
-    public bool Schedule(LocalNotification one)
+    public bool Schedule(LocalNotification notification)
     {
-        Cancel(one.Id);
-        string unit = Unit(one.Id);
+        Cancel(notification.Id);
+        string unit = Unit(notification.Id);
         Directory.CreateDirectory(unitFolder);
-        File.WriteAllLines(Path.Combine(unitFolder, unit + ".service"), Service(one));
-        File.WriteAllLines(Path.Combine(unitFolder, unit + ".timer"), Timer(one));
+        File.WriteAllLines(Path.Combine(unitFolder, unit + ".service"), Service(notification));
+        File.WriteAllLines(Path.Combine(unitFolder, unit + ".timer"), Timer(notification));
         return systemctl(["enable", "--now", unit + ".timer"]);
     }
 
@@ -59,7 +59,7 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
     }
 
     // Just after a log-in the desktop may not show notifications yet, hence the second tries.
-    static string[] Service(LocalNotification one) =>
+    static string[] Service(LocalNotification notification) =>
         [
             "[Unit]",
             "StartLimitIntervalSec=1h",
@@ -68,15 +68,17 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
             "Type=oneshot",
             "Restart=on-failure",
             "RestartSec=30",
-            "ExecStart=" + string.Join(' ', Desktop.Command(one).Select(Quote)),
+            "ExecStart=" + string.Join(' ', Desktop.Command(notification).Select(Quote)),
         ];
 
-    static string[] Timer(LocalNotification one)
+    static string[] Timer(LocalNotification notification)
     {
-        var first = Clock.UtcNow + one.Delay;
+        var first = Clock.UtcNow + notification.Delay;
         var times = Enumerable
-            .Range(0, one.Repeats ? Repetitions : 1)
-            .Select(i => (first + i * one.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+            .Range(0, notification.Repeats ? Repetitions : 1)
+            .Select(i =>
+                (first + i * notification.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+            );
         return
         [
             "[Timer]",

@@ -16,15 +16,15 @@ sealed class Calls
 
     Calls(Type type)
     {
-        bool Answers(string name) =>
+        bool Overrides(string name) =>
             type.GetMethod(
                 name,
                 BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
                 []
             )!.DeclaringType != typeof(Component);
-        FixedStep = Answers("OnFixedStep");
-        Update = Answers("OnUpdate");
-        LateUpdate = Answers("OnLateUpdate");
+        FixedStep = Overrides("OnFixedStep");
+        Update = Overrides("OnUpdate");
+        LateUpdate = Overrides("OnLateUpdate");
         if (type.GetCustomAttribute<OrderAttribute>(true) is { } order)
         {
             UpdateOrder = order.Update;

@@ -10,7 +10,7 @@ public abstract class Component : IMortal
     internal readonly Calls Calls;
     internal bool Woken;
     internal bool Started;
-    internal bool Live;
+    internal bool InFrameLoop;
 
     protected Component() => Calls = Calls.Of(GetType());
 
@@ -138,11 +138,11 @@ public abstract class Component : IMortal
     internal void Refresh()
     {
         bool live = Woken && enabled && Object.IsActive && !IsDestroyed;
-        if (live == Live)
+        if (live == InFrameLoop)
         {
             return;
         }
-        Live = live;
+        InFrameLoop = live;
         if (live)
         {
             World.Join(this);

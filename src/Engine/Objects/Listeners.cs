@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Raises an event listener by listener, so that a forgiven fault in one (see <see cref="World.Forgives"/>) stops
-/// neither the others nor whoever raised it. Allocates nothing.
+/// neither the others nor the caller. Allocates nothing.
 /// </summary>
 public static class Listeners
 {

@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// When a component class has its turn among the others, in updates and late updates alike: low numbers first,
-/// 0 where nothing is said.
+/// The position of a component class in the order of updates and of late updates: low numbers first, 0 by default.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int update, int late = 0) : Attribute

@@ -7,18 +7,18 @@ namespace Engine;
 public sealed class SceneObject : IMortal
 {
     readonly List<Component> components = [];
-    readonly Assembly? assembly;
+    readonly WakeGroup? wakeGroup;
     bool active = true;
-    bool doomed;
+    bool isDueToEnd;
 
     public SceneObject(string name, Transform? parent = null)
     {
         Name = name;
         Transform = new(this);
-        assembly = Assembly.Current;
-        Scene = parent?.Object.Scene ?? assembly?.Scene ?? Scenes.Active;
+        wakeGroup = WakeGroup.Current;
+        Scene = parent?.Object.Scene ?? wakeGroup?.Scene ?? Scenes.Active;
         Scene.Add(this);
-        assembly?.Add(this);
+        wakeGroup?.Add(this);
         if (parent != null)
         {
             Transform.SetParent(parent, keepWorld: false);
@@ -39,9 +39,9 @@ public sealed class SceneObject : IMortal
     {
         get
         {
-            for (var t = Transform; t != null; t = t.Parent)
+            for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             {
-                if (!t.Object.active)
+                if (!ancestor.Object.active)
                 {
                     return false;
                 }
@@ -49,7 +49,7 @@ public sealed class SceneObject : IMortal
             return !IsDestroyed;
         }
     }
-    bool Assembling => assembly is { Finished: false };
+    bool Assembling => wakeGroup is { Finished: false };
 
     public void SetActive(bool on)
     {
@@ -74,9 +74,9 @@ public sealed class SceneObject : IMortal
     public T Add<T>(Action<T> prepare)
         where T : Component, new()
     {
-        var one = new T();
-        prepare(one);
-        return Add(one);
+        var component = new T();
+        prepare(component);
+        return Add(component);
     }
 
     public T Add<T>(T component)
@@ -112,9 +112,9 @@ public sealed class SceneObject : IMortal
     public T? GetInParents<T>()
         where T : class
     {
-        for (var t = Transform; t != null; t = t.Parent)
+        for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
         {
-            if (t.Object.Get<T>() is { } found)
+            if (ancestor.Object.Get<T>() is { } found)
             {
                 return found;
             }
@@ -150,9 +150,9 @@ public sealed class SceneObject : IMortal
         {
             yield break;
         }
-        foreach (var c in components.ToArray())
+        foreach (var component in components.ToArray())
         {
-            if (c is T found)
+            if (component is T found)
             {
                 yield return found;
             }
@@ -176,12 +176,12 @@ public sealed class SceneObject : IMortal
     /// <summary>Destroys the object and its children at the end of this frame.</summary>
     public void Destroy()
     {
-        if (doomed || IsDestroyed)
+        if (isDueToEnd || IsDestroyed)
         {
             return;
         }
-        doomed = true;
-        World.Doom(this);
+        isDueToEnd = true;
+        World.DestroyAtFrameEnd(this);
     }
 
     public void Destroy(Component component)

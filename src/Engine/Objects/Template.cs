@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A recipe for an object with all that hangs in it. Each copy is built anew, so references between its parts lead
+/// A recipe for an object and its children. Each copy is built anew, so references between its parts lead
 /// into the same copy. The copy has woken when the call returns; it starts before its first update.
 /// </summary>
 public sealed class Template(string name, Action<SceneObject> build)
@@ -11,17 +11,17 @@ public sealed class Template(string name, Action<SceneObject> build)
     public SceneObject Create(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
     {
         // Inside a loading scene or another template the copy wakes with everything else there.
-        if (Assembly.Current is { } outer)
+        if (WakeGroup.Current != null)
         {
             return Build(parent, position, rotation);
         }
-        var assembly = new Assembly(parent?.Object.Scene ?? Scenes.Active);
+        var wakeGroup = new WakeGroup(parent?.Object.Scene ?? Scenes.Active);
         SceneObject made;
-        using (assembly.Open())
+        using (wakeGroup.Open())
         {
             made = Build(parent, position, rotation);
         }
-        assembly.Finish();
+        wakeGroup.Finish();
         return made;
     }
 
@@ -36,13 +36,13 @@ public sealed class Template(string name, Action<SceneObject> build)
 
     SceneObject Build(Transform? parent, Vector3 position, Quaternion? rotation)
     {
-        var one = new SceneObject(Name, parent);
-        one.Transform.LocalPosition = position;
+        var root = new SceneObject(Name, parent);
+        root.Transform.LocalPosition = position;
         if (rotation is { } turn)
         {
-            one.Transform.LocalRotation = turn;
+            root.Transform.LocalRotation = turn;
         }
-        build(one);
-        return one;
+        build(root);
+        return root;
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Place, turn and size of a scene object, relative to its parent. The world is left-handed: y up, yaw 0 faces +z,
+/// Position, rotation and scale of a scene object, relative to its parent. The world is left-handed: y up, yaw 0 faces +z,
 /// yaw 90 faces +x.
 /// </summary>
 public sealed class Transform : IMortal
@@ -22,7 +22,7 @@ public sealed class Transform : IMortal
     public IReadOnlyList<Transform> Children => children;
 
     /// <summary>Counts changes of parent anywhere, so that caches of the hierarchy can tell that they are stale.</summary>
-    internal static int Groupings { get; set; }
+    internal static int HierarchyVersion { get; set; }
 
     /// <summary>Counts changes of the world transform, so that caches can tell that they are stale.</summary>
     public int Version { get; private set; }
@@ -94,9 +94,9 @@ public sealed class Transform : IMortal
         get
         {
             var size = scale;
-            for (var t = Parent; t != null; t = t.Parent)
+            for (var ancestor = Parent; ancestor != null; ancestor = ancestor.Parent)
             {
-                size *= t.scale;
+                size *= ancestor.scale;
             }
             return size;
         }
@@ -118,7 +118,7 @@ public sealed class Transform : IMortal
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, ToWorldMatrix);
 
     public Vector3 ToLocal(Vector3 world) =>
-        Matrix4x4.Invert(ToWorldMatrix, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
+        Matrix4x4.Invert(ToWorldMatrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     public void Place(Vector3 place, Quaternion turn)
     {
@@ -129,10 +129,8 @@ public sealed class Transform : IMortal
         }
         else
         {
-            (position, rotation) = (
-                Parent.ToLocal(place),
-                Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * turn)
-            );
+            position = Parent.ToLocal(place);
+            rotation = Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * turn);
         }
         Changed();
     }
@@ -144,9 +142,9 @@ public sealed class Transform : IMortal
         {
             return;
         }
-        for (var t = parent; t != null; t = t.Parent)
+        for (var ancestor = parent; ancestor != null; ancestor = ancestor.Parent)
         {
-            if (t == this)
+            if (ancestor == this)
             {
                 throw new InvalidOperationException(
                     $"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\"."
@@ -156,7 +154,7 @@ public sealed class Transform : IMortal
         var place = Position;
         var turn = Rotation;
         var size = WorldScale;
-        Groupings++;
+        HierarchyVersion++;
         Parent?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);
@@ -178,19 +176,6 @@ public sealed class Transform : IMortal
             Changed();
         }
         Object.ParentChanged();
-    }
-
-    public int Index
-    {
-        get => Parent?.children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent == null || !Parent.children.Remove(this))
-            {
-                return;
-            }
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-        }
     }
 
     void Changed()
@@ -223,7 +208,8 @@ public sealed class Transform : IMortal
         }
         else
         {
-            (toWorld, worldRotation) = (own * Parent.ToWorldMatrix, Quaternion.Normalize(Parent.Rotation * rotation));
+            toWorld = own * Parent.ToWorldMatrix;
+            worldRotation = Quaternion.Normalize(Parent.Rotation * rotation);
         }
     }
 }

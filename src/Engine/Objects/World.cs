@@ -1,31 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// Everything that lives, and the order in which a frame calls it. Nothing here needs a window: whoever drives the
-/// game calls <see cref="Frame"/> with the seconds that have passed.
+/// The frame loop: all active components, and the order in which a frame calls them. It needs no window: the host, a
+/// test or a tool calls <see cref="Frame"/> with the seconds that have passed.
 /// </summary>
 public static class World
 {
     static readonly Roster fixedSteps = new();
     static readonly Roster updates = new();
     static readonly Roster lateUpdates = new();
-    static readonly List<Component> newcomers = [];
+    static readonly List<Component> awaitingStart = [];
     static readonly List<Component> starting = [];
-    static readonly List<SceneObject> doomed = [];
-    static float owed;
+    static readonly List<SceneObject> toDestroy = [];
+    static float unsteppedTime;
 
     /// <summary>
-    /// Judges what goes wrong in somebody's turn. True: only that turn is lost and the game goes on. Without a judge
-    /// every fault comes out of <see cref="Frame"/>.
+    /// Decides about an exception in a callback. If it returns true, only that callback is lost and the game goes on.
+    /// While it is null, every exception comes out of <see cref="Frame"/>.
     /// </summary>
     public static Func<Exception, bool>? Forgives { get; set; }
 
     internal static bool Forgiven(Exception fault) => Forgives?.Invoke(fault) == true;
 
-    /// <summary>Called after each fixed step's components, to move bodies and report what met.</summary>
+    /// <summary>Called after each fixed step's components, to move bodies and report contacts.</summary>
     public static event Action? PhysicsStep;
 
-    // Around all fixed steps of a frame, so that they see bodies where they are and the rest where they are drawn.
+    // Before and after a frame's fixed steps: the steps see bodies' true poses, all else the interpolated ones.
     public static event Action? BeforeSteps;
     public static event Action? AfterSteps;
 
@@ -35,32 +35,32 @@ public static class World
     /// <summary>Raised when the frame is to be drawn.</summary>
     public static event Action? Draw;
 
-    /// <summary>At the beginning of a frame, before anybody's turn.</summary>
+    /// <summary>At the beginning of a frame, after input is read and before the fixed steps.</summary>
     public static event Action? FrameBegins;
 
     /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
-    public static float StepShare => owed / Time.FixedStep;
+    public static float StepShare => unsteppedTime / Time.FixedStep;
 
     /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
-    internal static void DropStepRemainder() => owed = 0;
+    internal static void DropStepRemainder() => unsteppedTime = 0;
 
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
         Scenes.Advance();
-        StartNewcomers();
+        StartNewComponents();
         Scenes.ReportLoaded();
         Input.Advance();
         FrameBegins.Raise();
 
-        owed = MathF.Min(owed + Time.Delta, Time.MostCaughtUp);
-        if (owed >= Time.FixedStep)
+        unsteppedTime = MathF.Min(unsteppedTime + Time.Delta, Time.MostCaughtUp);
+        if (unsteppedTime >= Time.FixedStep)
         {
             BeforeSteps.Raise();
         }
-        while (owed >= Time.FixedStep)
+        while (unsteppedTime >= Time.FixedStep)
         {
-            owed -= Time.FixedStep;
+            unsteppedTime -= Time.FixedStep;
             fixedSteps.Call("step", static c => c.CallFixedStep());
             using (Turns.Of("physics"))
             {
@@ -81,76 +81,76 @@ public static class World
             Draw.Raise();
         }
         Routines.EndFrame();
-        BuryDoomed();
+        DestroyPending();
     }
 
     /// <summary>Start handlers may create objects that start in the same frame.</summary>
-    static void StartNewcomers()
+    static void StartNewComponents()
     {
-        while (newcomers.Count > 0)
+        while (awaitingStart.Count > 0)
         {
-            starting.AddRange(newcomers);
-            newcomers.Clear();
+            starting.AddRange(awaitingStart);
+            awaitingStart.Clear();
             for (int i = 0; i < starting.Count; i++)
             {
-                var one = starting[i];
-                if (one.Started || !one.Live)
+                var component = starting[i];
+                if (component.Started || !component.InFrameLoop)
                 {
                     continue;
                 }
-                one.CallStart();
+                component.CallStart();
             }
             starting.Clear();
         }
     }
 
-    internal static void Join(Component one)
+    internal static void Join(Component component)
     {
-        if (!one.Started)
+        if (!component.Started)
         {
-            newcomers.Add(one);
+            awaitingStart.Add(component);
         }
-        var calls = one.Calls;
+        var calls = component.Calls;
         if (calls.FixedStep)
         {
-            fixedSteps.Add(one, calls.UpdateOrder);
+            fixedSteps.Add(component, calls.UpdateOrder);
         }
         if (calls.Update)
         {
-            updates.Add(one, calls.UpdateOrder);
+            updates.Add(component, calls.UpdateOrder);
         }
         if (calls.LateUpdate)
         {
-            lateUpdates.Add(one, calls.LateOrder);
+            lateUpdates.Add(component, calls.LateOrder);
         }
     }
 
-    internal static void Leave(Component one)
+    internal static void Leave(Component component)
     {
-        var calls = one.Calls;
+        var calls = component.Calls;
         if (calls.FixedStep)
         {
-            fixedSteps.Remove(one, calls.UpdateOrder);
+            fixedSteps.Remove(component, calls.UpdateOrder);
         }
         if (calls.Update)
         {
-            updates.Remove(one, calls.UpdateOrder);
+            updates.Remove(component, calls.UpdateOrder);
         }
         if (calls.LateUpdate)
         {
-            lateUpdates.Remove(one, calls.LateOrder);
+            lateUpdates.Remove(component, calls.LateOrder);
         }
     }
 
-    internal static void Doom(SceneObject one) => doomed.Add(one);
+    internal static void DestroyAtFrameEnd(SceneObject sceneObject) => toDestroy.Add(sceneObject);
 
-    static void BuryDoomed()
+    static void DestroyPending()
     {
-        for (int i = 0; i < doomed.Count; i++)
+        for (int i = 0; i < toDestroy.Count; i++)
         {
-            doomed[i].DestroyNow();
+            toDestroy[i].DestroyNow();
         }
-        doomed.Clear();
+        toDestroy.Clear();
     }
 
     /// <summary>Calls every living component, including those kept across scenes.</summary>
@@ -158,11 +158,11 @@ public static class World
     {
         foreach (var scene in Scenes.Everywhere.ToArray())
         {
-            foreach (var one in scene.Objects.ToArray())
+            foreach (var sceneObject in scene.Objects.ToArray())
             {
-                foreach (var component in one.Components.ToArray())
+                foreach (var component in sceneObject.Components.ToArray())
                 {
-                    if (!component.Woken || component.IsDestroyed || !one.IsActive)
+                    if (!component.Woken || component.IsDestroyed || !sceneObject.IsActive)
                     {
                         continue;
                     }
@@ -195,10 +195,10 @@ public static class World
     {
         Scenes.Clear();
         Routines.Clear();
-        newcomers.Clear();
+        awaitingStart.Clear();
         starting.Clear();
-        doomed.Clear();
-        owed = 0;
+        toDestroy.Clear();
+        unsteppedTime = 0;
     }
 
     /// <summary>The first living component of a class, kept objects included.</summary>
@@ -226,9 +226,9 @@ public static class World
     public static IEnumerable<T> FindAll<T>()
         where T : class =>
         from scene in Scenes.Everywhere.ToArray()
-        from one in scene.Objects.ToArray()
-        where one.IsActive
-        from component in one.Components
+        from sceneObject in scene.Objects.ToArray()
+        where sceneObject.IsActive
+        from component in sceneObject.Components
         where component is T && !component.IsDestroyed
         select (T)(object)component;
 }

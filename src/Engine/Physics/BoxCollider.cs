@@ -22,7 +22,7 @@ public sealed class BoxCollider : Collider
 
     private protected override RigidBodyShape? Build(Vector3 scale)
     {
-        var s = Vector3.Abs(size * scale);
-        return MathF.Min(s.X, MathF.Min(s.Y, s.Z)) < .01f ? null : new BoxShape(s.X, s.Y, s.Z);
+        var sides = Vector3.Abs(size * scale);
+        return MathF.Min(sides.X, MathF.Min(sides.Y, sides.Z)) < .01f ? null : new BoxShape(sides.X, sides.Y, sides.Z);
     }
 }

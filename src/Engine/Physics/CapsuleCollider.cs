@@ -37,10 +37,10 @@ public sealed class CapsuleCollider : Collider
 
     private protected override RigidBodyShape? Build(Vector3 scale)
     {
-        float r = radius * MathF.Max(scale.X, scale.Z);
-        float length = height * scale.Y - 2 * r;
-        return r < .005f ? null
-            : length < .005f ? new SphereShape(r)
-            : new CapsuleShape(r, length);
+        float worldRadius = radius * MathF.Max(scale.X, scale.Z);
+        float length = height * scale.Y - 2 * worldRadius;
+        return worldRadius < .005f ? null
+            : length < .005f ? new SphereShape(worldRadius)
+            : new CapsuleShape(worldRadius, length);
     }
 }

@@ -16,22 +16,22 @@ public abstract class Collider : Component
     Vector3 center;
     Vector3 scale;
     int version = -1;
-    int groupings = -1;
+    int hierarchyVersion = -1;
     bool reshaped = true;
-    bool unsettled;
+    bool isSolverStale;
     SolverBody? holder; // the solver's body that our solid shape is part of
-    SolverBody? still; // one of our own, while we belong to no RigidBody
+    SolverBody? staticBody; // one of our own, while we belong to no RigidBody
     JVector offset;
     JQuaternion offsetTurn;
 
     internal readonly long Id = ++count;
-    internal RigidBodyShape? Form; // none while it is too thin to be anything
+    internal RigidBodyShape? Form; // null while its size is next to zero
     internal Solid? Solid;
     internal JVector Place;
     internal JQuaternion Turn = JQuaternion.Identity;
     internal JBoundingBox Box;
-    internal bool Moved; // since who meets whom was last judged
-    internal readonly List<Visit> Inside = [];
+    internal bool Moved; // since the last overlap test
+    internal readonly List<Overlap> Overlaps = [];
 
     public bool IsTrigger
     {
@@ -87,17 +87,17 @@ public abstract class Collider : Component
         Simulation.Leave(this);
         Release();
         Body = null;
-        groupings = -1;
+        hierarchyVersion = -1;
     }
 
     /// <summary>Drops an overlap without an exit event; if it still exists, it is reported as a new enter.</summary>
-    internal void Forget(Collider who)
+    internal void Forget(Collider other)
     {
-        for (int i = Inside.Count - 1; i >= 0; i--)
+        for (int i = Overlaps.Count - 1; i >= 0; i--)
         {
-            if (Inside[i].Who == who)
+            if (Overlaps[i].Other == other)
             {
-                Inside.RemoveAt(i);
+                Overlaps.RemoveAt(i);
             }
         }
     }
@@ -105,10 +105,10 @@ public abstract class Collider : Component
     /// <summary>Finds its body, its shape and its place in the world, as far as they have changed.</summary>
     internal void Locate()
     {
-        if (groupings != Transform.Groupings)
+        if (hierarchyVersion != Transform.HierarchyVersion)
         {
-            groupings = Transform.Groupings;
-            unsettled = true;
+            hierarchyVersion = Transform.HierarchyVersion;
+            isSolverStale = true;
             Body = Object.GetInParents<RigidBody>() is { Enabled: true } body ? body : null;
         }
         if (version == Transform.Version && !reshaped)
@@ -116,11 +116,11 @@ public abstract class Collider : Component
             return;
         }
         version = Transform.Version;
-        var m = Transform.ToWorldMatrix;
+        var toWorld = Transform.ToWorldMatrix;
         var size = new Vector3(
-            new Vector3(m.M11, m.M12, m.M13).Length(),
-            new Vector3(m.M21, m.M22, m.M23).Length(),
-            new Vector3(m.M31, m.M32, m.M33).Length()
+            new Vector3(toWorld.M11, toWorld.M12, toWorld.M13).Length(),
+            new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length(),
+            new Vector3(toWorld.M31, toWorld.M32, toWorld.M33).Length()
         );
         if (reshaped || (size - scale).LengthSquared() > 1e-8f)
         {
@@ -130,7 +130,7 @@ public abstract class Collider : Component
             Release();
             Form = Build(size);
         }
-        var place = Vector3.Transform(center, m).ToSolver();
+        var place = Vector3.Transform(center, toWorld).ToSolver();
         var turn = Transform.Rotation.ToSolver();
         if (place == Place && turn.Equals(Turn) && !Moved)
         {
@@ -139,7 +139,7 @@ public abstract class Collider : Component
         Place = place;
         Turn = turn;
         Moved = true;
-        unsettled = true;
+        isSolverStale = true;
         if (Form != null)
         {
             Form.CalculateBoundingBox(turn, place, out Box);
@@ -150,88 +150,101 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Takes its place among the solver's solids.</summary>
-    internal void Settle()
+    /// <summary>Adds its shape to the solver, or moves it there.</summary>
+    internal void UpdateSolver()
     {
-        if (!unsettled)
+        if (!isSolverStale)
         {
             return;
         }
-        unsettled = false;
+        isSolverStale = false;
         if (isTrigger || Form == null)
         {
             Release();
             return;
         }
-        if (Body?.Solver is { } wanted)
+        if (Body?.Solver is { } solverBody)
         {
-            var (middle, turn) = Body.Middle();
-            var back = JQuaternion.Conjugate(turn);
-            var relative = JVector.Transform(Place - middle, back);
-            var relativeTurn = back * Turn;
-            if (holder == wanted)
-            {
-                if ((relative - offset).LengthSquared() < 1e-6f && MathF.Abs(Dot(relativeTurn, offsetTurn)) > .99999f)
-                {
-                    return;
-                }
-                Solid!.Place(relative, relativeTurn);
-            }
-            else
-            {
-                Release();
-                Solid = new(this, Form, relative, relativeTurn);
-                (holder = wanted).AddShape(Solid, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
-                Body.ShapesChanged();
-            }
-            offset = relative;
-            offsetTurn = relativeTurn;
-            return;
+            AttachTo(Body, solverBody, Form);
         }
-        if (holder == null || holder != still)
+        else
+        {
+            PlaceAsStatic(Form);
+        }
+    }
+
+    void AttachTo(RigidBody body, SolverBody wanted, RigidBodyShape form)
+    {
+        var (middle, turn) = body.WorldCentreOfMass();
+        var inverse = JQuaternion.Conjugate(turn);
+        var relative = JVector.Transform(Place - middle, inverse);
+        var relativeTurn = inverse * Turn;
+        if (holder == wanted)
+        {
+            if ((relative - offset).LengthSquared() < 1e-6f && MathF.Abs(Dot(relativeTurn, offsetTurn)) > .99999f)
+            {
+                return;
+            }
+            Solid!.Place(relative, relativeTurn);
+        }
+        else
         {
             Release();
-            Solid = new(this, Form, JVector.Zero, JQuaternion.Identity);
-            still = holder = Simulation.Solver.CreateRigidBody();
-            still.MotionType = Jitter2.Dynamics.MotionType.Static;
-            still.AddShape(Solid, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
+            Solid = new(this, form, relative, relativeTurn);
+            holder = wanted;
+            holder.AddShape(Solid, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
+            body.ShapesChanged();
         }
-        if (still.Position != Place)
+        offset = relative;
+        offsetTurn = relativeTurn;
+    }
+
+    void PlaceAsStatic(RigidBodyShape form)
+    {
+        if (holder == null || holder != staticBody)
         {
-            still.Position = Place;
+            Release();
+            Solid = new(this, form, JVector.Zero, JQuaternion.Identity);
+            staticBody = holder = Simulation.Solver.CreateRigidBody();
+            staticBody.MotionType = Jitter2.Dynamics.MotionType.Static;
+            staticBody.AddShape(Solid, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
         }
-        if (!still.Orientation.Equals(Turn))
+        if (staticBody.Position != Place)
         {
-            still.Orientation = Turn;
+            staticBody.Position = Place;
+        }
+        if (!staticBody.Orientation.Equals(Turn))
+        {
+            staticBody.Orientation = Turn;
         }
     }
 
     static float Dot(JQuaternion a, JQuaternion b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z + a.W * b.W;
 
-    /// <summary>What rests on a solid that goes off must fall: it leaves the solver rather than being filtered out.</summary>
+    /// <summary>Removes its shape from the solver. Only filtering it out would leave resting bodies asleep in the air.</summary>
     internal void Release()
     {
         if (holder == null)
         {
             return;
         }
-        if (holder == still)
+        if (holder == staticBody)
         {
-            Simulation.Solver.Remove(still);
+            Simulation.Solver.Remove(staticBody);
         }
         else if (holder.IsValid)
         {
             holder.RemoveShape(Solid!, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
         }
         holder = null;
-        still = null;
+        staticBody = null;
         Solid = null;
     }
 }
 
 /// <summary>A collider inside this trigger, and the last step in which it overlapped.</summary>
-struct Visit(Collider who, long step)
+struct Overlap(Collider other, long step)
 {
-    public readonly Collider Who = who;
+    public readonly Collider Other = other;
     public long Step = step;
 }

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace Engine.Physics;
 
 /// <summary>
-/// Who is inside whom. Judged from overlaps after the step, never from what happened inside a frame, and told from a
-/// buffer, so that listeners may move, hold, switch off and destroy whatever they like.
+/// Trigger and contact events. They are found after the step and reported from a buffer, so that listeners may move,
+/// disable and destroy whatever they like.
 /// </summary>
 static class Contacts
 {
@@ -22,8 +22,8 @@ static class Contacts
         Collider Other,
         Kind Kind,
         float Time,
-        Stand TriggerStand,
-        Stand OtherStand
+        TestedPosition TriggerPosition,
+        TestedPosition OtherPosition
     );
 
     static readonly List<TriggerReport> reports = [];
@@ -37,7 +37,7 @@ static class Contacts
         movers.Clear();
     }
 
-    public static void Judge(List<Collider> colliders)
+    public static void FindTriggerEvents(List<Collider> colliders)
     {
         step++;
         Clear();
@@ -50,79 +50,92 @@ static class Contacts
         }
         for (int i = 0; i < colliders.Count; i++)
         {
-            var t = colliders[i];
-            if (!t.IsTrigger)
+            var trigger = colliders[i];
+            if (!trigger.IsTrigger)
             {
                 continue;
             }
             // Where neither has moved, nothing has changed.
-            var others = t.Moved ? colliders : movers;
-            if (t.Form != null)
+            var others = trigger.Moved ? colliders : movers;
+            if (trigger.Form != null)
             {
                 for (int j = 0; j < others.Count; j++)
                 {
-                    Compare(t, others[j]);
+                    TestOverlap(trigger, others[j]);
                 }
             }
-            for (int j = 0; j < t.Inside.Count; j++)
-            {
-                var visit = t.Inside[j];
-                if (visit.Step == step)
-                {
-                    continue;
-                }
-                // Too thin to be anything is as good as off, and the parts of one body never meet.
-                bool valid = t.Form != null && visit.Who.Form != null && MayMeet(t, visit.Who);
-                bool inside = valid && !t.Moved && !visit.Who.Moved;
-                if (!inside)
-                {
-                    t.Inside.RemoveAt(j--);
-                }
-                if (valid)
-                {
-                    Add(t, visit.Who, inside ? Kind.Stay : Kind.Exit, 0);
-                }
-            }
+            FindStaysAndExits(trigger);
         }
-        foreach (var c in movers)
+        foreach (var mover in movers)
         {
-            c.Moved = false;
+            mover.Moved = false;
         }
     }
 
-    static bool MayMeet(Collider t, Collider c) =>
-        (t.Body != null || c.Body != null) && t.Body != c.Body && Physics.Meet(t.Object.Layer, c.Object.Layer);
-
-    static void Compare(Collider t, Collider c)
+    /// <summary>For the overlaps that this step's tests have not confirmed.</summary>
+    static void FindStaysAndExits(Collider trigger)
     {
-        if (c == t || c.Form == null || (c.IsTrigger && c.Id < t.Id) || !MayMeet(t, c))
+        for (int j = 0; j < trigger.Overlaps.Count; j++)
+        {
+            var overlap = trigger.Overlaps[j];
+            if (overlap.Step == step)
+            {
+                continue;
+            }
+            // A collider without size counts as disabled, and the colliders of one body never meet.
+            bool valid = trigger.Form != null && overlap.Other.Form != null && MayMeet(trigger, overlap.Other);
+            bool inside = valid && !trigger.Moved && !overlap.Other.Moved;
+            if (!inside)
+            {
+                trigger.Overlaps.RemoveAt(j--);
+            }
+            if (valid)
+            {
+                Add(trigger, overlap.Other, inside ? Kind.Stay : Kind.Exit, time: 0);
+            }
+        }
+    }
+
+    static bool MayMeet(Collider trigger, Collider other) =>
+        (trigger.Body != null || other.Body != null)
+        && trigger.Body != other.Body
+        && Physics.Meet(trigger.Object.Layer, other.Object.Layer);
+
+    static void TestOverlap(Collider trigger, Collider other)
+    {
+        if (
+            other == trigger
+            || other.Form == null
+            || (other.IsTrigger && other.Id < trigger.Id)
+            || !MayMeet(trigger, other)
+        )
         {
             return;
         }
-        var pathT = Path(t);
-        var pathC = Path(c);
-        if (JBoundingBox.Disjoint(Along(t.Box, pathT), Along(c.Box, pathC)))
+        var triggerPath = Path(trigger);
+        var otherPath = Path(other);
+        if (JBoundingBox.Disjoint(SweptBox(trigger.Box, triggerPath), SweptBox(other.Box, otherPath)))
         {
             return;
         }
         float time = 0;
-        if (pathT == JVector.Zero && pathC == JVector.Zero)
+        if (triggerPath == JVector.Zero && otherPath == JVector.Zero)
         {
-            if (!NarrowPhase.Overlap(t.Form!, c.Form, t.Turn, c.Turn, t.Place, c.Place))
+            if (!NarrowPhase.Overlap(trigger.Form!, other.Form, trigger.Turn, other.Turn, trigger.Place, other.Place))
             {
                 return;
             }
         }
         else if (
             !NarrowPhase.Sweep(
-                t.Form!,
-                c.Form,
-                t.Turn,
-                c.Turn,
-                t.Place - pathT,
-                c.Place - pathC,
-                pathT,
-                pathC,
+                trigger.Form!,
+                other.Form,
+                trigger.Turn,
+                other.Turn,
+                trigger.Place - triggerPath,
+                other.Place - otherPath,
+                triggerPath,
+                otherPath,
                 out _,
                 out _,
                 out _,
@@ -134,35 +147,35 @@ static class Contacts
             return;
         }
 
-        for (int i = 0; i < t.Inside.Count; i++)
+        for (int i = 0; i < trigger.Overlaps.Count; i++)
         {
-            if (t.Inside[i].Who == c)
+            if (trigger.Overlaps[i].Other == other)
             {
-                t.Inside[i] = new(c, step);
-                Add(t, c, Kind.Stay, 0);
+                trigger.Overlaps[i] = new(other, step);
+                Add(trigger, other, Kind.Stay, time: 0);
                 return;
             }
         }
-        t.Inside.Add(new(c, step));
-        Add(t, c, Kind.Enter, time);
+        trigger.Overlaps.Add(new(other, step));
+        Add(trigger, other, Kind.Enter, time);
     }
 
-    /// <summary>The path of a fast sphere in this step; none for everybody else.</summary>
-    static JVector Path(Collider c) =>
-        c.Body is { Continuous: true, IsKinematic: false, Solver: { } solver } body
-            ? solver.Position - body.From
+    /// <summary>The path of a fast sphere in this step; zero for all other colliders.</summary>
+    static JVector Path(Collider other) =>
+        other.Body is { Continuous: true, IsKinematic: false, Solver: { } solver } body
+            ? solver.Position - body.LastPosition
             : JVector.Zero;
 
-    static JBoundingBox Along(JBoundingBox box, JVector path)
+    static JBoundingBox SweptBox(JBoundingBox box, JVector path)
     {
         box.Min -= JVector.Max(path, JVector.Zero);
         box.Max -= JVector.Min(path, JVector.Zero);
         return box;
     }
 
-    static void Add(Collider t, Collider c, Kind kind, float time)
+    static void Add(Collider trigger, Collider other, Kind kind, float time)
     {
-        var report = new TriggerReport(t, c, kind, time, new(t), new(c));
+        var report = new TriggerReport(trigger, other, kind, time, new(trigger), new(other));
         int i = reports.Count;
         reports.Add(report);
         for (; i > 0 && reports[i - 1].Time > time; i--)
@@ -176,64 +189,64 @@ static class Contacts
     {
         for (int i = 0; i < touches.Count; i++)
         {
-            touches[i] = touches[i].Judged();
+            touches[i] = touches[i].WithPositions();
         }
         for (int i = 0; i < reports.Count; i++)
         {
-            var r = reports[i];
-            if (!r.Trigger.IsActiveAndEnabled || !r.Other.IsActiveAndEnabled)
+            var report = reports[i];
+            if (!report.Trigger.IsActiveAndEnabled || !report.Other.IsActiveAndEnabled)
             {
                 continue;
             }
-            if (!r.TriggerStand.Holds || !r.OtherStand.Holds)
+            if (!report.TriggerPosition.IsUnchanged || !report.OtherPosition.IsUnchanged)
             {
-                // An earlier listener has put one of them elsewhere: the next step judges anew.
-                if (r.Kind == Kind.Enter)
+                // An earlier listener has put one of them elsewhere: the next step tests them again.
+                if (report.Kind == Kind.Enter)
                 {
-                    r.Trigger.Forget(r.Other);
+                    report.Trigger.Forget(report.Other);
                 }
-                else if (r.Kind == Kind.Exit)
+                else if (report.Kind == Kind.Exit)
                 {
-                    r.Trigger.Inside.Add(new(r.Other, step));
+                    report.Trigger.Overlaps.Add(new(report.Other, step));
                 }
                 continue;
             }
-            Tell(r.Trigger, r.Other, r.Kind);
-            if (r.Other.IsActiveAndEnabled)
+            Notify(report.Trigger, report.Other, report.Kind);
+            if (report.Other.IsActiveAndEnabled)
             {
-                Tell(r.Other, r.Trigger, r.Kind);
+                Notify(report.Other, report.Trigger, report.Kind);
             }
         }
         for (int i = 0; i < touches.Count; i++)
         {
-            var t = touches[i];
-            if (!t.Holds)
+            var touch = touches[i];
+            if (!touch.IsStillValid)
             {
                 continue;
             }
-            Tell(new(t.A, t.B, t.Point, -t.Normal, -t.Velocity));
-            if (t.Holds)
+            Notify(new(touch.A, touch.B, touch.Point, -touch.Normal, -touch.Velocity));
+            if (touch.IsStillValid)
             {
-                Tell(new(t.B, t.A, t.Point, t.Normal, t.Velocity));
+                Notify(new(touch.B, touch.A, touch.Point, touch.Normal, touch.Velocity));
             }
         }
     }
 
-    static void Tell(Collider own, Collider other, Kind kind)
+    static void Notify(Collider own, Collider other, Kind kind)
     {
-        Tell(own.Object, own, other, kind);
+        Notify(own.Object, own, other, kind);
         if (own.Body is { } body && body.Object != own.Object)
         {
-            Tell(body.Object, own, other, kind);
+            Notify(body.Object, own, other, kind);
         }
     }
 
-    static void Tell(SceneObject who, Collider own, Collider other, Kind kind)
+    static void Notify(SceneObject receiver, Collider own, Collider other, Kind kind)
     {
-        var parts = who.Components;
-        for (int i = 0; i < parts.Count; i++)
+        var components = receiver.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            if (parts[i] is not ITriggerListener listener || parts[i].IsDestroyed)
+            if (components[i] is not ITriggerListener listener || components[i].IsDestroyed)
             {
                 continue;
             }
@@ -252,21 +265,21 @@ static class Contacts
         }
     }
 
-    static void Tell(in Contact contact)
+    static void Notify(in Contact contact)
     {
-        Tell(contact.Own.Object, contact);
+        Notify(contact.Own.Object, contact);
         if (contact.Own.Body is { } body && body.Object != contact.Own.Object)
         {
-            Tell(body.Object, contact);
+            Notify(body.Object, contact);
         }
     }
 
-    static void Tell(SceneObject who, in Contact contact)
+    static void Notify(SceneObject receiver, in Contact contact)
     {
-        var parts = who.Components;
-        for (int i = 0; i < parts.Count; i++)
+        var components = receiver.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            if (parts[i] is IContactListener listener && !parts[i].IsDestroyed)
+            if (components[i] is IContactListener listener && !components[i].IsDestroyed)
             {
                 listener.OnContact(contact);
             }

@@ -7,9 +7,9 @@ namespace Engine.Physics;
 public static class Physics
 {
     static readonly string[] names = new string[32];
-    static readonly uint[] meets = [.. Enumerable.Repeat(uint.MaxValue, 32)];
+    static readonly uint[] collisionMasks = [.. Enumerable.Repeat(uint.MaxValue, 32)];
 
-    static readonly List<Collider> blown = [];
+    static readonly List<Collider> inBlast = [];
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
@@ -24,11 +24,11 @@ public static class Physics
     /// <summary>Whether colliders of two layers touch and report each other. To be set before a scene is built.</summary>
     public static void SetLayersCollide(int a, int b, bool meet)
     {
-        meets[a] = meet ? meets[a] | 1u << b : meets[a] & ~(1u << b);
-        meets[b] = meet ? meets[b] | 1u << a : meets[b] & ~(1u << a);
+        collisionMasks[a] = meet ? collisionMasks[a] | 1u << b : collisionMasks[a] & ~(1u << b);
+        collisionMasks[b] = meet ? collisionMasks[b] | 1u << a : collisionMasks[b] & ~(1u << a);
     }
 
-    public static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
+    public static bool Meet(int a, int b) => (collisionMasks[a] >> b & 1) != 0;
 
     /// <summary>Finds the nearest hit. A ray does not hit a collider that it starts in.</summary>
     public static bool RayCast(
@@ -46,27 +46,35 @@ public static class Physics
             return false;
         }
         var origin = from.ToSolver();
-        var way = Vector3.Normalize(direction).ToSolver();
-        foreach (var c in Simulation.Colliders)
+        var unitDirection = Vector3.Normalize(direction).ToSolver();
+        foreach (var collider in Simulation.Colliders)
         {
-            if ((c.IsTrigger && !triggersToo) || !mask.Has(c.Object.Layer))
+            if ((collider.IsTrigger && !triggersToo) || !mask.Has(collider.Object.Layer))
             {
                 continue;
             }
-            c.Locate();
-            if (c.Form == null || !c.Box.SegmentIntersect(origin, way * length))
+            collider.Locate();
+            if (collider.Form == null || !collider.Box.SegmentIntersect(origin, unitDirection * length))
             {
                 continue;
             }
             if (
-                !NarrowPhase.RayCast(c.Form, c.Turn, c.Place, origin, way, out float distance, out var normal)
+                !NarrowPhase.RayCast(
+                    collider.Form,
+                    collider.Turn,
+                    collider.Place,
+                    origin,
+                    unitDirection,
+                    out float distance,
+                    out var normal
+                )
                 || distance <= 0
                 || distance > length
             )
             {
                 continue;
             }
-            hit = new(c, (origin + way * distance).ToGame(), normal.ToGame(), length = distance);
+            hit = new(collider, (origin + unitDirection * distance).ToGame(), normal.ToGame(), length = distance);
         }
         return hit.Collider != null;
     }
@@ -85,20 +93,20 @@ public static class Physics
         var reach = new JVector(radius);
         var box = new JBoundingBox(place - reach, place + reach);
         var sphere = SupportPrimitives.CreateSphere(radius);
-        foreach (var c in Simulation.Colliders)
+        foreach (var collider in Simulation.Colliders)
         {
-            if ((c.IsTrigger && !triggersToo) || !mask.Has(c.Object.Layer))
+            if ((collider.IsTrigger && !triggersToo) || !mask.Has(collider.Object.Layer))
             {
                 continue;
             }
-            c.Locate();
-            if (c.Form == null || JBoundingBox.Disjoint(box, c.Box))
+            collider.Locate();
+            if (collider.Form == null || JBoundingBox.Disjoint(box, collider.Box))
             {
                 continue;
             }
-            if (NarrowPhase.Overlap(sphere, c.Form, JQuaternion.Identity, c.Turn, place, c.Place))
+            if (NarrowPhase.Overlap(sphere, collider.Form, JQuaternion.Identity, collider.Turn, place, collider.Place))
             {
-                found.Add(c);
+                found.Add(collider);
             }
         }
     }
@@ -106,14 +114,14 @@ public static class Physics
     /// <summary>Pushes every free body around the place once.</summary>
     public static void Explode(float force, Vector3 center, float radius, float lift, LayerMask mask)
     {
-        OverlapSphere(center, radius, mask, blown);
-        for (int i = 0; i < blown.Count; i++)
+        OverlapSphere(center, radius, mask, inBlast);
+        for (int i = 0; i < inBlast.Count; i++)
         {
-            if (blown[i].Body is { } body && blown.FindIndex(c => c.Body == body) == i)
+            if (inBlast[i].Body is { } body && inBlast.FindIndex(collider => collider.Body == body) == i)
             {
                 body.AddExplosion(force, center, radius, lift);
             }
         }
-        blown.Clear();
+        inBlast.Clear();
     }
 }

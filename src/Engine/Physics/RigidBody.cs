@@ -13,10 +13,11 @@ public sealed class RigidBody : Component
     /// <summary>A kinematic body that moves farther than this in one step counts as teleported and pushes nothing.</summary>
     const float LongestStride = 1;
     const float SecondsToSleep = .5f;
+    const float AlmostAtRestSquared = .1f;
 
-    // Whatever is blown out of the world comes to rest deep below it: it would fly and fall for ever.
-    const float Edge = 300;
-    const float Abyss = -50;
+    // A body that leaves the world is put to sleep deep below it, or it would fall for ever.
+    const float WorldEdge = 300;
+    const float WorldBottom = -50;
 
     float mass = 1;
     float sleepSpeed = .15f;
@@ -30,13 +31,13 @@ public sealed class RigidBody : Component
     bool following;
     Vector3 velocity;
     Vector3 spin; // kept while the body is not in the solver
-    Vector3? middle; // centre of mass, in the object's axes: the solver turns bodies about theirs
+    Vector3? centreOfMass; // centre of mass, in the object's axes: the solver turns bodies about theirs
     Vector3 shown; // where we last put the object, or saw it
     Quaternion shownTurn;
 
     internal SolverBody? Solver;
-    internal JVector From; // before the last step
-    internal JQuaternion FromTurn = JQuaternion.Identity;
+    internal JVector LastPosition; // before the last step
+    internal JQuaternion LastRotation = JQuaternion.Identity;
     internal bool Stopped; // taken back to an obstacle in the last step
     internal SphereCollider? SweptSphere;
 
@@ -69,7 +70,7 @@ public sealed class RigidBody : Component
         set
         {
             freezeRotation = value;
-            Freeze();
+            ApplyFreeze();
         }
     }
     public bool FreezePosition
@@ -78,7 +79,7 @@ public sealed class RigidBody : Component
         set
         {
             freezePosition = value;
-            Freeze();
+            ApplyFreeze();
         }
     }
 
@@ -89,7 +90,7 @@ public sealed class RigidBody : Component
         set
         {
             sleepSpeed = value;
-            SetSleep();
+            ApplySleepLimits();
         }
     }
     public float SleepSpin
@@ -98,7 +99,7 @@ public sealed class RigidBody : Component
         set
         {
             sleepSpin = value;
-            SetSleep();
+            ApplySleepLimits();
         }
     }
 
@@ -112,7 +113,7 @@ public sealed class RigidBody : Component
                 return;
             }
             kinematic = value;
-            Unsee(); // from now on the other side leads
+            ForgetShownPose(); // the body now leads the transform, or the other way round
             if (Solver == null)
             {
                 return;
@@ -222,7 +223,7 @@ public sealed class RigidBody : Component
         {
             return;
         }
-        var push = Transform.ToWorld(middle ?? default) - center + new Vector3(0, lift, 0);
+        var push = Transform.ToWorld(centreOfMass ?? default) - center + new Vector3(0, lift, 0);
         if (push.LengthSquared() < 1e-8f)
         {
             push = Vector3.UnitY;
@@ -235,12 +236,12 @@ public sealed class RigidBody : Component
         Solver = Simulation.Solver.CreateRigidBody();
         Solver.Damping = (0, 0); // the solver's own drag acts a step late
         Solver.DeactivationTime = TimeSpan.FromSeconds(SecondsToSleep);
-        SetSleep();
-        Freeze();
+        ApplySleepLimits();
+        ApplyFreeze();
         Solver.MotionType = kinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        middle = null;
+        centreOfMass = null;
         massStale = true;
-        Unsee();
+        ForgetShownPose();
         Simulation.Join(this);
         if (!awake)
         {
@@ -261,7 +262,7 @@ public sealed class RigidBody : Component
         spin = default;
     }
 
-    void SetSleep()
+    void ApplySleepLimits()
     {
         if (Solver != null)
         {
@@ -269,7 +270,7 @@ public sealed class RigidBody : Component
         }
     }
 
-    void Freeze()
+    void ApplyFreeze()
     {
         var allowed = MotionAxes.All;
         if (freezeRotation)
@@ -286,30 +287,30 @@ public sealed class RigidBody : Component
         }
     }
 
-    void Unsee() => shown = new(float.NaN);
+    void ForgetShownPose() => shown = new(float.NaN);
 
     /// <summary>Centre of mass and turn in the world, as the object stands now.</summary>
-    internal (JVector, JQuaternion) Middle()
+    internal (JVector, JQuaternion) WorldCentreOfMass()
     {
-        if (middle == null && (middle = Simulation.MiddleOf(this)) != null)
+        if (centreOfMass == null && (centreOfMass = Simulation.CentreOfMassOf(this)) != null)
         {
-            Unsee();
+            ForgetShownPose();
         }
         var turn = Transform.Rotation;
-        return ((Transform.Position + Vector3.Transform(middle ?? default, turn)).ToSolver(), turn.ToSolver());
+        return ((Transform.Position + Vector3.Transform(centreOfMass ?? default, turn)).ToSolver(), turn.ToSolver());
     }
 
     internal void ShapesChanged() => massStale = true;
 
     /// <summary>Moves the body to its transform, if game code has moved that since the last step.</summary>
-    internal void Follow()
+    internal void FollowTransform()
     {
         if (massStale && Solver!.Shapes.Count > 0)
         {
             Solver.SetMassInertia(mass);
             massStale = false;
         }
-        var (target, targetTurn) = Middle();
+        var (target, targetTurn) = WorldCentreOfMass();
         var place = Transform.Position;
         var turn = Transform.Rotation;
         if (place == shown && turn == shownTurn)
@@ -347,11 +348,11 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>Drag and gravity. The very law by which the game foresees a flight: v (1 - drag dt) + g dt, then p + v dt.</summary>
-    internal void Push(float dt, JVector gravity)
+    /// <summary>Drag and gravity. The game predicts flights by the same formula: v (1 - drag dt) + g dt, then p + v dt.</summary>
+    internal void ApplyDragAndGravity(float seconds, JVector gravity)
     {
-        From = Solver!.Position;
-        FromTurn = Solver.Orientation;
+        LastPosition = Solver!.Position;
+        LastRotation = Solver.Orientation;
         bool bouncing = Stopped; // it bounces now, with the speed it had at the surface
         Stopped = false;
         if (bouncing || !awake || kinematic)
@@ -362,13 +363,13 @@ public sealed class RigidBody : Component
         ref var data = ref Solver.Data;
         if (!freezePosition)
         {
-            data.Velocity = data.Velocity * (1 - Drag * dt) + (UseGravity ? gravity * dt : JVector.Zero);
+            data.Velocity = data.Velocity * (1 - Drag * seconds) + (UseGravity ? gravity * seconds : JVector.Zero);
         }
-        data.AngularVelocity *= 1 - AngularDrag * dt;
+        data.AngularVelocity *= 1 - AngularDrag * seconds;
     }
 
     /// <summary>After a step: updates the sleep state and moves the object to the body.</summary>
-    internal void Settle()
+    internal void FinishStep()
     {
         if (kinematic)
         {
@@ -380,25 +381,22 @@ public sealed class RigidBody : Component
             Solver!.Velocity = JVector.Zero; // the stride lasted this one step
             return;
         }
-        sleepAsked &= Solver!.IsActive && Solver.Velocity.LengthSquared() < .1f; // still on its way to sleep
+        sleepAsked &= Solver!.IsActive && Solver.Velocity.LengthSquared() < AlmostAtRestSquared; // still on its way to sleep
         awake = Solver.IsActive && !sleepAsked;
-        if (
-            awake
-            && (
-                Solver.Position.Y < Abyss
-                || MathF.Max(MathF.Abs(Solver.Position.X), MathF.Abs(Solver.Position.Z)) > Edge
-            )
-        )
+        if (awake && IsOutsideWorld(Solver.Position))
         {
-            Solver.Position = From = Solver.Position with { Y = Abyss };
+            Solver.Position = LastPosition = Solver.Position with { Y = WorldBottom };
             Sleep();
             Show(1);
         }
-        else if (awake || Solver.Position != From)
+        else if (awake || Solver.Position != LastPosition)
         {
             Show(1);
         }
     }
+
+    static bool IsOutsideWorld(JVector position) =>
+        position.Y < WorldBottom || MathF.Max(MathF.Abs(position.X), MathF.Abs(position.Z)) > WorldEdge;
 
     /// <summary>Puts the object between the body's last two places.</summary>
     internal void Show(float share)
@@ -410,15 +408,15 @@ public sealed class RigidBody : Component
         var turn =
             share == 1
                 ? Solver!.Orientation.ToGame()
-                : Quaternion.Slerp(FromTurn.ToGame(), Solver!.Orientation.ToGame(), share);
+                : Quaternion.Slerp(LastRotation.ToGame(), Solver!.Orientation.ToGame(), share);
         var place = Solver.Position.ToGame();
         if (share != 1)
         {
-            place = Vector3.Lerp(From.ToGame(), place, share);
+            place = Vector3.Lerp(LastPosition.ToGame(), place, share);
         }
-        if (middle is { } m && m != Vector3.Zero)
+        if (centreOfMass is { } centre && centre != Vector3.Zero)
         {
-            place -= Vector3.Transform(m, turn);
+            place -= Vector3.Transform(centre, turn);
         }
         Transform.Place(place, turn);
         shown = Transform.Position;
@@ -426,6 +424,6 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>Whether the object still stands where we put it; otherwise the game has moved it.</summary>
-    internal bool Untouched => Transform.Position == shown && Transform.Rotation == shownTurn;
-    internal bool Drawn => !kinematic && Interpolate && (awake || Solver!.Position != From);
+    internal bool IsWhereShown => Transform.Position == shown && Transform.Rotation == shownTurn;
+    internal bool IsInterpolated => !kinematic && Interpolate && (awake || Solver!.Position != LastPosition);
 }

@@ -8,8 +8,8 @@ using SolverWorld = Jitter2.World;
 namespace Engine.Physics;
 
 /// <summary>
-/// Moves all bodies by one step and then says who met whom. The solver finds contacts and bounces; flight, thin obstacles
-/// at speed, surfaces and zones are ours.
+/// Moves all bodies by one step and then reports contacts and triggers. The solver finds contacts and bounces; drag,
+/// gravity, continuous collision, surfaces and triggers are handled here.
 /// </summary>
 static class Simulation
 {
@@ -22,17 +22,17 @@ static class Simulation
     static readonly Filter filter = new();
 
     // Made once: a lambda written at the call would allocate every time.
-    static readonly DynamicTree.SweepCastFilterPre mayStop = p =>
-        p is Solid s
-        && s.Owner.Body != sweeping
-        && Physics.Meet(s.Owner.Object.Layer, sweeping!.SweptSphere!.Object.Layer);
+    static readonly DynamicTree.SweepCastFilterPre mayStop = proxy =>
+        proxy is Solid candidate
+        && candidate.Owner.Body != sweeping
+        && Physics.Meet(candidate.Owner.Object.Layer, sweeping!.SweptSphere!.Object.Layer);
 
     // Time 0 means that they touch already, as the ground and a rolling sphere: the solver has dealt with that, unless the
     // other body has only just run into the sphere's starting point.
-    static readonly DynamicTree.SweepCastFilterPost stops = r =>
-        r.Lambda > 0
-            ? JVector.Dot(r.Normal, sweeping!.Solver!.Velocity) > 1
-            : RanInto(sweeping!, ((Solid)r.Entity!).Owner);
+    static readonly DynamicTree.SweepCastFilterPost stops = hit =>
+        hit.Lambda > 0
+            ? JVector.Dot(hit.Normal, sweeping!.Solver!.Velocity) > 1
+            : RanInto(sweeping!, ((Solid)hit.Entity!).Owner);
     static SolverWorld? solver;
     static RigidBody? sweeping;
 
@@ -40,22 +40,22 @@ static class Simulation
     {
         World.BeforeSteps += static () =>
         {
-            foreach (var b in bodies)
+            foreach (var body in bodies)
             {
-                if (b.Drawn && b.Untouched)
+                if (body.IsInterpolated && body.IsWhereShown)
                 {
-                    b.Show(1);
+                    body.Show(1);
                 }
             }
         };
         World.PhysicsStep += Step;
         World.AfterSteps += static () =>
         {
-            foreach (var b in bodies)
+            foreach (var body in bodies)
             {
-                if (b.Drawn && b.Untouched)
+                if (body.IsInterpolated && body.IsWhereShown)
                 {
-                    b.Show(World.StepShare);
+                    body.Show(World.StepShare);
                 }
             }
         };
@@ -72,7 +72,7 @@ static class Simulation
                 return solver;
             }
             solver = new() { Gravity = JVector.Zero };
-            // Even on one thread the regular solver's order hangs on a hash that is seeded anew in each process.
+            // Even on one thread the regular solver's order depends on a hash that is seeded anew in each process.
             solver.SolveMode = SolveMode.Deterministic;
             solver.BroadPhaseFilter = filter;
             solver.NarrowPhaseFilter = filter;
@@ -83,18 +83,18 @@ static class Simulation
     public static void Join(RigidBody body)
     {
         bodies.Add(body);
-        Transform.Groupings++;
+        Transform.HierarchyVersion++;
     }
 
     public static void Leave(RigidBody body)
     {
         bodies.Remove(body);
-        Transform.Groupings++;
-        foreach (var c in colliders)
+        Transform.HierarchyVersion++;
+        foreach (var collider in colliders)
         {
-            if (c.Body == body)
+            if (collider.Body == body)
             {
-                c.Release();
+                collider.Release();
             }
         }
         Solver.Remove(body.Solver!);
@@ -131,10 +131,10 @@ static class Simulation
     /// <summary>Drops a collider's overlaps without exit events; those that still exist when it returns enter again.</summary>
     public static void Forget(Collider gone)
     {
-        gone.Inside.Clear();
-        foreach (var c in colliders)
+        gone.Overlaps.Clear();
+        foreach (var collider in colliders)
         {
-            c.Forget(gone);
+            collider.Forget(gone);
         }
     }
 
@@ -144,43 +144,43 @@ static class Simulation
         {
             return;
         }
-        float dt = Time.FixedStep;
-        foreach (var c in colliders)
+        float seconds = Time.FixedStep;
+        foreach (var collider in colliders)
         {
-            c.Locate();
+            collider.Locate();
         }
-        foreach (var c in colliders)
+        foreach (var collider in colliders)
         {
-            c.Settle();
+            collider.UpdateSolver();
         }
-        foreach (var b in bodies)
+        foreach (var body in bodies)
         {
-            b.Follow();
+            body.FollowTransform();
         }
         var gravity = Physics.Gravity.ToSolver();
-        foreach (var b in bodies)
+        foreach (var body in bodies)
         {
-            b.Push(dt, gravity);
+            body.ApplyDragAndGravity(seconds, gravity);
         }
 
         touches.Clear();
-        solver.Step(dt, multiThread: false);
+        solver.Step(seconds, multiThread: false);
         // The solver finds them in an order that differs from process to process.
         touches.Sort(static (x, y) => (x.A.Id, x.B.Id).CompareTo((y.A.Id, y.B.Id)));
 
-        foreach (var b in bodies)
+        foreach (var body in bodies)
         {
-            if (b is { Continuous: true, IsKinematic: false, IsSleeping: false })
+            if (body is { Continuous: true, IsKinematic: false, IsSleeping: false })
             {
-                StopAtObstacle(b);
+                StopAtObstacle(body);
             }
-            b.Settle();
+            body.FinishStep();
         }
-        foreach (var c in colliders)
+        foreach (var collider in colliders)
         {
-            c.Locate();
+            collider.Locate();
         }
-        Contacts.Judge(colliders);
+        Contacts.FindTriggerEvents(colliders);
         Contacts.Report(touches);
     }
 
@@ -188,24 +188,24 @@ static class Simulation
     /// Takes a fast sphere back to the first thing in its way, its speed untouched: the next step's solver meets a plain
     /// contact and bounces it. (The solver's own continuous mode brakes it in front of the surface: no bounce is left.)
     /// </summary>
-    static void StopAtObstacle(RigidBody b)
+    static void StopAtObstacle(RigidBody body)
     {
-        if (FindSweptSphere(b) is not { } sphere)
+        if (FindSweptSphere(body) is not { } sphere)
         {
             return;
         }
         float radius = ((SphereShape)sphere.Form!).Radius;
-        var motion = b.Solver!.Position - b.From;
+        var motion = body.Solver!.Position - body.LastPosition;
         if (motion.LengthSquared() < .01f * radius * radius)
         {
             return;
         }
-        sweeping = b;
+        sweeping = body;
         // The swept sphere is a little smaller, so that the real one ends inside the surface, where the solver sees it.
         if (
             solver!.DynamicTree.SweepCastSphere(
                 radius - Skin,
-                b.From,
+                body.LastPosition,
                 motion,
                 1,
                 mayStop,
@@ -218,95 +218,98 @@ static class Simulation
             )
         )
         {
-            b.Solver.Position = b.From + motion * time;
-            if (b.UseGravity)
+            body.Solver.Position = body.LastPosition + motion * time;
+            if (body.UseGravity)
             {
-                b.Solver.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStep * (1 - time));
+                body.Solver.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStep * (1 - time));
             }
-            b.Stopped = true;
+            body.Stopped = true;
         }
     }
 
-    static SphereCollider? FindSweptSphere(RigidBody b)
+    static SphereCollider? FindSweptSphere(RigidBody body)
     {
-        if (b.SweptSphere is { Solid: not null } known && known.Body == b)
+        if (body.SweptSphere is { Solid: not null } known && known.Body == body)
         {
             return known;
         }
-        b.SweptSphere = null;
-        foreach (var c in colliders)
+        body.SweptSphere = null;
+        foreach (var collider in colliders)
         {
-            if (c is SphereCollider { Solid: not null } s && s.Body == b)
+            if (collider is SphereCollider { Solid: not null } candidate && candidate.Body == body)
             {
-                return b.SweptSphere = s;
+                return body.SweptSphere = candidate;
             }
         }
         return null;
     }
 
-    static bool RanInto(RigidBody sphere, Collider c)
+    static bool RanInto(RigidBody sphere, Collider collider)
     {
-        if (c.Body is not { Solver: { } other } body)
+        if (collider.Body is not { Solver: { } other } body)
         {
             return false;
         }
-        JVector toOther = body.From - sphere.From;
-        JVector closing = sphere.Solver!.Position - sphere.From - (other.Position - body.From);
+        JVector toOther = body.LastPosition - sphere.LastPosition;
+        JVector closing = sphere.Solver!.Position - sphere.LastPosition - (other.Position - body.LastPosition);
         return JVector.Dot(toOther, closing) > 0
             && !NarrowPhase.Overlap(
                 sphere.SweptSphere!.Solid!,
-                c.Solid!,
+                collider.Solid!,
                 JQuaternion.Identity,
-                body.FromTurn,
-                sphere.From,
-                body.From
+                body.LastRotation,
+                sphere.LastPosition,
+                body.LastPosition
             );
     }
 
     /// <summary>The common centre of a body's solids in its own axes; none while it has none.</summary>
-    public static Vector3? MiddleOf(RigidBody body)
+    public static Vector3? CentreOfMassOf(RigidBody body)
     {
         Vector3 sum = default;
-        float whole = 0;
-        foreach (var c in colliders)
+        float totalMass = 0;
+        foreach (var collider in colliders)
         {
-            if (c.Body != body || c.IsTrigger || c.Form == null)
+            if (collider.Body != body || collider.IsTrigger || collider.Form == null)
             {
                 continue;
             }
-            c.Form.CalculateMassInertia(out _, out _, out float part);
-            sum += c.Place.ToGame() * part;
-            whole += part;
+            collider.Form.CalculateMassInertia(out _, out _, out float mass);
+            sum += collider.Place.ToGame() * mass;
+            totalMass += mass;
         }
-        if (whole == 0)
+        if (totalMass == 0)
         {
             return null;
         }
-        return Vector3.Transform(sum / whole - body.Transform.Position, Quaternion.Conjugate(body.Transform.Rotation));
+        return Vector3.Transform(
+            sum / totalMass - body.Transform.Position,
+            Quaternion.Conjugate(body.Transform.Rotation)
+        );
     }
 
     /// <summary>From a point to the nearest of a body's solids.</summary>
     public static float DistanceTo(RigidBody body, Vector3 point)
     {
         float nearest = float.MaxValue;
-        foreach (var c in colliders)
+        foreach (var collider in colliders)
         {
-            if (c.Body != body || c.IsTrigger)
+            if (collider.Body != body || collider.IsTrigger)
             {
                 continue;
             }
-            c.Locate();
-            if (c.Form == null)
+            collider.Locate();
+            if (collider.Form == null)
             {
                 continue;
             }
             bool apart = NarrowPhase.Distance(
                 SupportPrimitives.CreatePoint(),
-                c.Form,
+                collider.Form,
                 JQuaternion.Identity,
-                c.Turn,
+                collider.Turn,
                 point.ToSolver(),
-                c.Place,
+                collider.Place,
                 out _,
                 out _,
                 out _,
@@ -331,27 +334,39 @@ static class Simulation
             ref float depth
         )
         {
-            Collider ca = ((Solid)a).Owner;
-            Collider cb = ((Solid)b).Owner;
+            Collider colliderA = ((Solid)a).Owner;
+            Collider colliderB = ((Solid)b).Owner;
             if (!solver!.GetArbiter(a.ShapeId, b.ShapeId, out var contact))
             {
                 solver.GetOrCreateArbiter(a.ShapeId, b.ShapeId, a.RigidBody, b.RigidBody, out contact);
-                RigidBodyData da = a.RigidBody.Data;
-                RigidBodyData db = b.RigidBody.Data;
+                RigidBodyData bodyA = a.RigidBody.Data;
+                RigidBodyData bodyB = b.RigidBody.Data;
                 var relative =
-                    db.Velocity
-                    + db.AngularVelocity % (pointB - db.Position) // % is the cross product
-                    - da.Velocity
-                    - da.AngularVelocity % (pointA - da.Position);
-                touches.Add(new(ca, cb, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame()));
+                    bodyB.Velocity
+                    + bodyB.AngularVelocity % (pointB - bodyB.Position) // % is the cross product
+                    - bodyA.Velocity
+                    - bodyA.AngularVelocity % (pointA - bodyA.Position);
+                touches.Add(
+                    new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
+                );
             }
             // The solver itself would take the larger value of the two bodies. It reads these fields when it adds the
             // contact points, right after this call.
             ref var data = ref contact.Handle.Data;
-            Surface sa = ca.Surface;
-            Surface sb = cb.Surface;
-            data.Restitution = Surface.Mix(sa.Bounciness, sb.Bounciness, sa.BounceCombine, sb.BounceCombine);
-            data.Friction = Surface.Mix(sa.Friction, sb.Friction, sa.FrictionCombine, sb.FrictionCombine);
+            Surface surfaceA = colliderA.Surface;
+            Surface surfaceB = colliderB.Surface;
+            data.Restitution = Surface.Mix(
+                surfaceA.Bounciness,
+                surfaceB.Bounciness,
+                surfaceA.BounceCombine,
+                surfaceB.BounceCombine
+            );
+            data.Friction = Surface.Mix(
+                surfaceA.Friction,
+                surfaceB.Friction,
+                surfaceA.FrictionCombine,
+                surfaceB.FrictionCombine
+            );
             return true;
         }
     }

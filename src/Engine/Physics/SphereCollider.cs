@@ -22,7 +22,7 @@ public sealed class SphereCollider : Collider
 
     private protected override RigidBodyShape? Build(Vector3 scale)
     {
-        float r = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
-        return r < .005f ? null : new SphereShape(r);
+        float worldRadius = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        return worldRadius < .005f ? null : new SphereShape(worldRadius);
     }
 }

@@ -7,12 +7,13 @@ readonly record struct Touch(
     Vector3 Point,
     Vector3 Normal,
     Vector3 Velocity,
-    Stand StandA = default,
-    Stand StandB = default
+    TestedPosition PositionA = default,
+    TestedPosition PositionB = default
 )
 {
-    public Touch Judged() => this with { StandA = new(A), StandB = new(B) };
+    public Touch WithPositions() => this with { PositionA = new(A), PositionB = new(B) };
 
     /// <summary>Neither collider has been disabled or teleported since.</summary>
-    public bool Holds => A.IsActiveAndEnabled && B.IsActiveAndEnabled && StandA.Holds && StandB.Holds;
+    public bool IsStillValid =>
+        A.IsActiveAndEnabled && B.IsActiveAndEnabled && PositionA.IsUnchanged && PositionB.IsUnchanged;
 }

@@ -8,8 +8,8 @@ public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
     Wait wait;
-    float left;
-    long since;
+    float secondsLeft;
+    long waitingSinceFrame;
     bool running;
 
     internal Routine(Component owner, IEnumerator<Wait> steps)
@@ -42,7 +42,12 @@ public sealed class Routine
 
     internal void Advance(bool frameEnd)
     {
-        if (Done || running || frameEnd != (wait.What == Wait.Kind.FrameEnd) || (!frameEnd && since == Time.Frame))
+        if (
+            Done
+            || running
+            || frameEnd != (wait.What == Wait.Kind.FrameEnd)
+            || (!frameEnd && waitingSinceFrame == Time.Frame)
+        )
         {
             return;
         }
@@ -52,7 +57,8 @@ public sealed class Routine
         }
     }
 
-    internal bool WaitsFor(Routine other) => !Done && since != Time.Frame && ReferenceEquals(wait.On, other);
+    internal bool WaitsFor(Routine other) =>
+        !Done && waitingSinceFrame != Time.Frame && ReferenceEquals(wait.On, other);
 
     internal void Continue()
     {
@@ -66,8 +72,8 @@ public sealed class Routine
         if (RunToNextWait() && !Done)
         {
             wait = steps.Current;
-            left = wait.Amount;
-            since = Time.Frame;
+            secondsLeft = wait.Amount;
+            waitingSinceFrame = Time.Frame;
             return;
         }
         End();
@@ -77,7 +83,7 @@ public sealed class Routine
     {
         try
         {
-            return wait.IsOver(ref left);
+            return wait.IsOver(ref secondsLeft);
         }
         catch (Exception fault) when (World.Forgiven(fault))
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a routine waits for. Nothing resumes in the frame in which it began to wait, but for the frame's end.</summary>
+/// <summary>What a routine waits for. Only <see cref="FrameEnd"/> resumes in the frame in which the wait began.</summary>
 public readonly struct Wait
 {
     internal enum Kind
@@ -40,12 +40,12 @@ public readonly struct Wait
 
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
 
-    public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, false);
+    public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, wanted: false);
 
     /// <summary>Goes on in the frame in which the other one ends; not at all if that one fails.</summary>
     public static Wait For(Routine other) => new(Kind.Routine, 0, other);
 
-    /// <summary>Like <see cref="For(Routine)"/>, but goes on after a failure too: for whoever can do without the result.</summary>
+    /// <summary>Like <see cref="For(Routine)"/>, but goes on after a failure too: for callers that can do without the result.</summary>
     public static Wait ForEnd(Routine other) => new(Kind.RoutineEnd, 0, other);
 
     /// <summary>Waits until a task has finished or failed.</summary>

@@ -3,17 +3,22 @@ namespace Engine;
 /// <summary>A running scene load. While activation is held back, its progress stops at 0.9.</summary>
 public sealed class SceneLoad : Operation
 {
+    const float ProgressWhenBuilt = .9f;
+
+    /// <summary>The number of steps is not known ahead, so progress only approaches its end.</summary>
+    const float ProgressPerStep = .15f;
+
     readonly IEnumerator<Wait> builder;
-    readonly Assembly assembly;
+    readonly WakeGroup wakeGroup;
     Wait wait;
-    float left;
+    float secondsLeft;
     int steps;
 
     internal SceneLoad(Scene scene, bool alone, Func<Scene, IEnumerator<Wait>> content)
     {
         Scene = scene;
         Alone = alone;
-        assembly = new(scene);
+        wakeGroup = new(scene);
         builder = content(scene);
     }
 
@@ -30,19 +35,19 @@ public sealed class SceneLoad : Operation
     /// <summary>Runs the builder up to its next wait, once a frame, so that a loading indicator keeps moving.</summary>
     internal void Advance()
     {
-        if (Built || !wait.IsOver(ref left))
+        if (Built || !wait.IsOver(ref secondsLeft))
         {
             return;
         }
         using var turn = Turns.Of("build scene", Scene.Name);
         try
         {
-            using (assembly.Open())
+            using (wakeGroup.Open())
             {
                 if (builder.MoveNext())
                 {
                     wait = builder.Current;
-                    left = builder.Current.Amount;
+                    secondsLeft = builder.Current.Amount;
                 }
                 else
                 {
@@ -58,14 +63,14 @@ public sealed class SceneLoad : Operation
                 throw;
             }
         }
-        Progress = Built ? .9f : .9f * (1 - 1 / (1 + ++steps * .15f));
+        Progress = Built ? ProgressWhenBuilt : ProgressWhenBuilt * (1 - 1 / (1 + ++steps * ProgressPerStep));
     }
 
     internal void Activate()
     {
         Activated = Scene.IsLoaded = true;
         using var turn = Turns.Of("wake scene", Scene.Name);
-        assembly.Finish();
+        wakeGroup.Finish();
     }
 
     internal void Abandon()

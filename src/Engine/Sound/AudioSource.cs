@@ -19,7 +19,7 @@ public sealed class AudioSource : Component
         Mixer.Stop(this, onlyMain: true);
         if (Clip != null && IsActiveAndEnabled)
         {
-            Mixer.Play(this, Clip, 1, true, Loops);
+            Mixer.Play(this, Clip, volume: 1, main: true, Loops);
         }
     }
 
@@ -33,9 +33,9 @@ public sealed class AudioSource : Component
 
     public void Stop() => Mixer.Stop(this);
 
-    public void Pause() => Mixer.Pause(this, true);
+    public void Pause() => Mixer.Pause(this, pause: true);
 
-    public void Resume() => Mixer.Pause(this, false);
+    public void Resume() => Mixer.Pause(this, pause: false);
 
     protected override void OnDisabled() => Stop();
 }

@@ -1,17 +1,19 @@
 namespace Engine.Sound;
 
 /// <summary>
-/// Adds up everything that sounds. The speakers' thread asks it for more; without speakers the time of the game passes
-/// instead, so that every sound ends when it should.
+/// Mixes all playing sounds. The speakers' thread asks it for samples; without speakers the voices advance by the
+/// game's time instead, so that every sound still ends when it should.
 /// </summary>
 static class Mixer
 {
     public const int Rate = 44100;
     const int MostVoices = 48;
-    const float Loud = .7f; // from here on peaks are rounded off
+    const float FullScale = 32768;
+    const float NotStarted = -1;
+    const float SoftClipFrom = .7f; // from here on peaks are rounded off
 
     static readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
-    static readonly Lock door = new();
+    static readonly Lock voicesLock = new();
 
     /// <summary>Sounds go on, but nothing is heard.</summary>
     public static bool IsMuted { get; set; }
@@ -21,7 +23,7 @@ static class Mixer
         {
             if (!Speakers.ArePlaying)
             {
-                Pass(Time.UnscaledDelta);
+                AdvanceSilently(Time.UnscaledDelta);
             }
         };
 
@@ -31,7 +33,7 @@ static class Mixer
         {
             clip.Prepare();
         }
-        lock (door)
+        lock (voicesLock)
         {
             foreach (var voice in voices)
             {
@@ -45,7 +47,7 @@ static class Mixer
                 voice.IsMain = main;
                 voice.Loops = loops;
                 voice.At = 0;
-                voice.Gain = -1;
+                voice.Gain = NotStarted;
                 voice.Paused = false;
                 voice.Stopped = false;
                 return;
@@ -67,7 +69,7 @@ static class Mixer
 
     public static void Stop(AudioSource source, bool onlyMain = false)
     {
-        lock (door)
+        lock (voicesLock)
         {
             foreach (var voice in voices)
             {
@@ -81,7 +83,7 @@ static class Mixer
 
     public static void Pause(AudioSource source, bool pause)
     {
-        lock (door)
+        lock (voicesLock)
         {
             foreach (var voice in voices)
             {
@@ -93,9 +95,9 @@ static class Mixer
         }
     }
 
-    public static void Pass(float seconds)
+    public static void AdvanceSilently(float seconds)
     {
-        lock (door)
+        lock (voicesLock)
         {
             foreach (var voice in voices)
             {
@@ -112,32 +114,35 @@ static class Mixer
         }
     }
 
-    /// <summary>The next stretch, left and right in turn.</summary>
-    /// <param name="loops">Of the looping sounds, or else of all the others.</param>
-    public static void Mix(Span<float> sound, bool loops)
+    /// <summary>Fills a buffer with the next samples, left and right interleaved.</summary>
+    /// <param name="loops">True for the looping sounds, false for all the others.</param>
+    public static void Mix(Span<float> buffer, bool loops)
     {
-        sound.Clear();
-        lock (door)
+        buffer.Clear();
+        lock (voicesLock)
         {
             foreach (var voice in voices)
             {
                 if (voice.Source != null && voice.Loops == loops)
                 {
-                    Add(voice, sound);
+                    Add(voice, buffer);
                 }
             }
         }
-        for (int i = 0; i < sound.Length; i++)
+        for (int i = 0; i < buffer.Length; i++)
         {
-            float over = MathF.Abs(sound[i]) - Loud;
-            if (over > 0)
+            float excess = MathF.Abs(buffer[i]) - SoftClipFrom;
+            if (excess > 0)
             {
-                sound[i] = MathF.CopySign(Loud + (1 - Loud) * over / (over + 1 - Loud), sound[i]);
+                buffer[i] = MathF.CopySign(
+                    SoftClipFrom + (1 - SoftClipFrom) * excess / (excess + 1 - SoftClipFrom),
+                    buffer[i]
+                );
             }
         }
     }
 
-    static void Add(Voice voice, Span<float> sound)
+    static void Add(Voice voice, Span<float> buffer)
     {
         if (voice.Clip.Failed)
         {
@@ -151,16 +156,16 @@ static class Mixer
             voice.Stopped || voice.Paused || IsMuted ? 0 : voice.Volume * voice.Source.Volume * voice.Clip.Gain;
         if (voice.Gain < 0)
         {
-            voice.Gain = wanted; // a beginning is not softened: it carries the attack
+            voice.Gain = wanted; // no fade-in, which would blunt the attack
         }
         if (!voice.Paused || voice.Gain > 0)
         {
             int channels = voice.Clip.Channels;
             int length = samples.Length / channels;
             int at = (int)Math.Round(voice.At * Rate);
-            int count = sound.Length / 2;
-            float gain = voice.Gain / 32768;
-            float step = (wanted - voice.Gain) / 32768 / count;
+            int count = buffer.Length / 2;
+            float gain = voice.Gain / FullScale;
+            float step = (wanted - voice.Gain) / FullScale / count;
             for (int i = 0; i < count; i++, at++, gain += step)
             {
                 if (at >= length)
@@ -171,8 +176,8 @@ static class Mixer
                     }
                     at = 0;
                 }
-                sound[2 * i] += samples[at * channels] * gain;
-                sound[2 * i + 1] += samples[at * channels + channels - 1] * gain;
+                buffer[2 * i] += samples[at * channels] * gain;
+                buffer[2 * i + 1] += samples[at * channels + channels - 1] * gain;
             }
             voice.At = at / (double)Rate;
             voice.Gain = wanted;

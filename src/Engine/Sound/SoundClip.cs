@@ -4,12 +4,13 @@ using Raylib_cs;
 namespace Engine.Sound;
 
 /// <summary>
-/// A recording among the game's sounds (Ogg Vorbis). It is unpacked on a background thread when somebody is about to play
-/// it.
+/// A recording among the game's sounds (Ogg Vorbis). It is unpacked on a background thread before it is first played.
 /// </summary>
 public sealed class SoundClip(string name)
 {
     const int LongestPage = 65307; // of an Ogg file
+    const int RateOffset = 12; // in the identification header
+    const int SampleCountOffset = 6; // in a page's header
 
     Task<short[]>? unpacking;
     float length;
@@ -24,7 +25,7 @@ public sealed class SoundClip(string name)
     /// <summary>Seconds; known without unpacking.</summary>
     public float Length => length > 0 ? length : length = Measure(File);
 
-    /// <summary>Ready to be heard without delay. Asked by the thread that mixes.</summary>
+    /// <summary>Null until it is unpacked. Read by the mixing thread.</summary>
     internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;
     internal bool Failed => unpacking is { IsFaulted: true };
 
@@ -66,10 +67,10 @@ public sealed class SoundClip(string name)
         {
             return 0;
         }
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + 12));
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + RateOffset));
         stream.Position = stream.Length - page.Length;
         stream.ReadExactly(page);
         int last = page.AsSpan().LastIndexOf("OggS"u8);
-        return BinaryPrimitives.ReadInt64LittleEndian(page.AsSpan(last + 6)) / (float)rate;
+        return BinaryPrimitives.ReadInt64LittleEndian(page.AsSpan(last + SampleCountOffset)) / (float)rate;
     }
 }

@@ -16,7 +16,7 @@ sealed class Voice
     /// <summary>Seconds that were played.</summary>
     public double At;
 
-    /// <summary>How loud it was at the end of the last stretch: changes glide, or they would click.</summary>
+    /// <summary>How loud it was at the end of the last buffer: changes glide, or they would click.</summary>
     public float Gain;
 
     public bool IsHeard => Source != null && !Stopped && !Paused;

@@ -7,7 +7,7 @@ namespace Engine;
 public static class Preferences
 {
     static SortedDictionary<string, object>? values;
-    static string from = "";
+    static string loadedFrom = "";
 
     static Preferences() => Caches.Register(() => values = null);
 
@@ -17,7 +17,7 @@ public static class Preferences
     {
         get
         {
-            if (values == null || from != File)
+            if (values == null || loadedFrom != File)
             {
                 Load();
             }
@@ -26,10 +26,10 @@ public static class Preferences
     }
 
     public static int GetInt(string key, int otherwise = 0) =>
-        Values.TryGetValue(key, out var v) && v is int i ? i : otherwise;
+        Values.TryGetValue(key, out var value) && value is int number ? number : otherwise;
 
     public static string GetString(string key, string otherwise = "") =>
-        Values.TryGetValue(key, out var v) && v is string s ? s : otherwise;
+        Values.TryGetValue(key, out var value) && value is string text ? text : otherwise;
 
     public static void SetInt(string key, int value) => Values[key] = value;
 
@@ -42,31 +42,31 @@ public static class Preferences
     /// <summary>False when the disk refuses.</summary>
     public static bool Save()
     {
-        using var all = new MemoryStream();
-        using (var pen = new Utf8JsonWriter(all, new() { Indented = true }))
+        using var json = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(json, new() { Indented = true }))
         {
-            pen.WriteStartObject();
+            writer.WriteStartObject();
             foreach (var (key, value) in Values)
             {
                 if (value is int number)
                 {
-                    pen.WriteNumber(key, number);
+                    writer.WriteNumber(key, number);
                 }
                 else
                 {
-                    pen.WriteString(key, (string)value);
+                    writer.WriteString(key, (string)value);
                 }
             }
-            pen.WriteEndObject();
+            writer.WriteEndObject();
         }
-        return SafeFile.Write(File, all.GetBuffer().AsSpan(0, (int)all.Length));
+        return SafeFile.Write(File, json.GetBuffer().AsSpan(0, (int)json.Length));
     }
 
     /// <summary>Reads the file anew; what was not saved is forgotten.</summary>
     public static void Load()
     {
         values = new(StringComparer.Ordinal);
-        from = File;
+        loadedFrom = File;
         try
         {
             if (SafeFile.Read(File) is not { } content)

@@ -5,11 +5,11 @@ public static class SafeFile
 {
     /// <summary>
     /// Files written until this is disposed belong together: after a crash either all of them are the new ones or none,
-    /// so that a claimed reward and the coins for it can't part. <c>using (SafeFile.Together()) { ... }</c>
+    /// so that a claimed reward and the coins for it are never separated. <c>using (SafeFile.Together()) { ... }</c>
     /// </summary>
     public static Bundle Together() => Bundle.Open();
 
-    /// <summary>For the game itself, where no frame shall wait for a disk. Whoever reads sees what was written at once.</summary>
+    /// <summary>Set by the game, so that no frame waits for the disk. Reads return the new content at once.</summary>
     public static bool WritesInBackground { get; set; }
 
     /// <summary>The disk has refused something, and still does.</summary>

@@ -1,9 +1,10 @@
 namespace Engine;
 
+/// <summary>A profiler that is told when each section of <see cref="Turns"/> begins and ends.</summary>
 public interface ITurnWatcher
 {
     void Begins(string what, object? whose);
 
-    /// <summary>The turn that began last.</summary>
+    /// <summary>Ends the section that began last.</summary>
     void Ends();
 }

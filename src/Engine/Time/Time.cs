@@ -7,13 +7,15 @@ public static class Time
     public const float LongestFrame = .1f;
     public const float MostCaughtUp = .1f;
 
+    const float UsualFixedStep = .0133f;
+
     static float scale = 1;
-    static float fixedStep = .0133f;
+    static float fixedStep = UsualFixedStep;
 
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Seconds of play and of the clock on the wall since the start.</summary>
+    /// <summary>Scaled seconds since the start.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
     public static long Frame { get; private set; }
@@ -49,6 +51,6 @@ public static class Time
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;
-        FixedStep = .0133f;
+        FixedStep = UsualFixedStep;
     }
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Whose turn it is on the game's thread, for tools that ask what made a frame long. While nobody asks it costs next to
-/// nothing.
+/// Profiling sections on the game's thread, for tools that ask what made a frame long. Without a watcher they cost
+/// next to nothing.
 /// </summary>
 public static class Turns
 {
     public static ITurnWatcher? Watcher { get; set; }
 
-    /// <summary>A turn inside another one belongs to it.</summary>
+    /// <summary>Begins a section that lasts until it is disposed. Sections may nest.</summary>
     public static Turn Of(string what, object? whose = null)
     {
         Watcher?.Begins(what, whose);

@@ -103,7 +103,7 @@ sealed class FirstGenerationMachine
         layer.State(
             trigger.Name,
             clip,
-            tells: () => new AnimatorDispatcher { blockInput = true, keepRootMotion = rootMotion }
+            behaviour: () => new AnimatorDispatcher { blockInput = true, keepRootMotion = rootMotion }
         );
         layer.FromAny(trigger.Name, Fade, trigger);
         layer.End(trigger.Name, 1, "idle", Fade);
@@ -116,7 +116,7 @@ sealed class FirstGenerationMachine
         layer.State(
             ThrowIn.Name,
             clips["out_vhod"].Calling("ThrowinDoneEvent", "Throw"),
-            tells: () => new AnimatorDispatcher { blockInput = true }
+            behaviour: () => new AnimatorDispatcher { blockInput = true }
         );
         FromUpright(Waiting, ThrowIn);
         layer.Go(Waiting, ThrowIn.Name, Fade, ThrowIn);
@@ -131,7 +131,7 @@ sealed class FirstGenerationMachine
             layer.State(
                 TrickStates[i],
                 clips[trickClips[i]],
-                tells: () => new AnimatorDispatcher { blockInput = true }
+                behaviour: () => new AnimatorDispatcher { blockInput = true }
             );
             FromUpright(TrickStates[i], TrickNumber.Is(i + 1));
             layer.End(TrickStates[i], 1, "idle", Fade);
@@ -146,7 +146,7 @@ sealed class FirstGenerationMachine
             clip,
             speed: clip.Length / seconds,
             mirror: Mirror,
-            tells: () => new AnimatorDispatcher { pauseMovementUpdate = true, proceduralUpdate = true }
+            behaviour: () => new AnimatorDispatcher { pauseMovementUpdate = true, proceduralUpdate = true }
         );
         FromUpright(turn.Name, turn);
         layer.End(turn.Name, 1, "idle", Fade);
@@ -175,7 +175,7 @@ sealed class FirstGenerationMachine
             trigger.Name,
             clip,
             mirror: rootMotion ? null : Mirror,
-            tells: () =>
+            behaviour: () =>
                 new AnimatorDispatcher
                 {
                     blockInput = true,
@@ -204,7 +204,7 @@ sealed class FirstGenerationMachine
 
     void AddMood(Flag mood, string clip, Func<StateBehaviour>? tells = null)
     {
-        layer.State(mood.Name, clips[clip], tells: tells);
+        layer.State(mood.Name, clips[clip], behaviour: tells);
         FromUpright(mood.Name, mood, !Running);
         layer.Go(mood.Name, "idle", Fade, !mood);
         layer.Go(mood.Name, "idle", Fade, Running);

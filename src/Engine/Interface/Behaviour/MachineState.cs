@@ -6,7 +6,7 @@ public sealed class MachineState
     readonly float length;
     readonly Action<float>? clip;
     readonly bool loops;
-    readonly List<(float Time, Action Call)> calls = [];
+    readonly List<(float Time, Action Call)> events = [];
     internal readonly List<StateMachine.Transition> Transitions = [];
 
     internal MachineState(string name, float seconds, Action<float>? clip, bool loops)
@@ -25,15 +25,15 @@ public sealed class MachineState
     public Action? Entered { get; set; }
     public Action? Left { get; set; }
 
-    /// <summary>Called once in each pass when the clip has got so far, 0 to 1, however long the frame was.</summary>
+    /// <summary>Adds an event at a share of the clip, 0 to 1. It fires once in each cycle, however long the frame was.</summary>
     public MachineState Call(float at, Action call)
     {
-        int i = calls.Count;
-        while (i > 0 && calls[i - 1].Time > at * Length)
+        int i = events.Count;
+        while (i > 0 && events[i - 1].Time > at * Length)
         {
             i--;
         }
-        calls.Insert(i, (at * Length, call));
+        events.Insert(i, (at * Length, call));
         return this;
     }
 
@@ -44,10 +44,10 @@ public sealed class MachineState
             : Math.Min(1, time / length)
         );
 
-    /// <summary>Calls out what lies after the first moment and up to the second, as long as the state is not left.</summary>
-    internal void CallOut(float after, float upTo, StateMachine machine, int entry)
+    /// <summary>Fires the events between two times, and stops if one of them leaves the state.</summary>
+    internal void FireEvents(float after, float upTo, StateMachine machine, int entry)
     {
-        if (calls.Count == 0)
+        if (events.Count == 0)
         {
             return;
         }
@@ -55,15 +55,15 @@ public sealed class MachineState
         int last = loops ? (int)(upTo / Length) : 0;
         for (int cycle = first; cycle <= last; cycle++)
         {
-            for (int i = 0; i < calls.Count; i++)
+            for (int i = 0; i < events.Count; i++)
             {
-                float time = calls[i].Time + cycle * Length;
+                float time = events[i].Time + cycle * Length;
                 if (time <= after || time > upTo)
                 {
                     continue;
                 }
-                calls[i].Call();
-                if (!machine.IsStill(entry))
+                events[i].Call();
+                if (!machine.IsStillIn(entry))
                 {
                     return;
                 }

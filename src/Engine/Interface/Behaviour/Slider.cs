@@ -1,6 +1,6 @@
 namespace Engine.Interface;
 
-/// <summary>A value that is dragged, tapped or steered from one end to the other. What it looks like is left to the parts.</summary>
+/// <summary>A value that is dragged, tapped or steered from one end to the other. Subclasses draw it.</summary>
 public abstract class Slider : Pressable
 {
     float value;
@@ -48,7 +48,7 @@ public abstract class Slider : Pressable
         set => Value = Least + value * (Most - Least);
     }
 
-    /// <summary>Left and right end of the knob's way.</summary>
+    /// <summary>The left and right end of the knob's travel.</summary>
     protected virtual (float From, float To) Track => (0, Size.X);
 
     void Follow()

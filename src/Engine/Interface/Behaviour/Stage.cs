@@ -24,8 +24,8 @@ public sealed class Stage
     static Stage Open()
     {
         var stage = new Stage();
-        World.FrameBegins += stage.Listen;
-        World.Animate += stage.Move;
+        World.FrameBegins += stage.ReadInput;
+        World.Animate += stage.Advance;
         Screen.DrawInterface += stage.Draw;
         Scenes.SceneLoaded += scene =>
         {
@@ -40,7 +40,7 @@ public sealed class Stage
     /// <summary>From the lowest to the highest.</summary>
     public IReadOnlyList<Canvas> Canvases => canvases;
 
-    /// <summary>What the last picture cost.</summary>
+    /// <summary>The draw calls of the last frame.</summary>
     public int Draws => brush?.Draws ?? 0;
     public int Quads => brush?.Quads ?? 0;
 
@@ -63,7 +63,7 @@ public sealed class Stage
         canvas.End();
     }
 
-    /// <summary>Keeps equal orders as they are.</summary>
+    /// <summary>A stable sort by order.</summary>
     internal void Sort()
     {
         for (int i = 1; i < canvases.Count; i++)
@@ -118,7 +118,7 @@ public sealed class Stage
         }
     }
 
-    void Listen()
+    void ReadInput()
     {
         Fit();
         FollowFingers();
@@ -129,7 +129,7 @@ public sealed class Stage
             Focus.Enter(now);
         }
         top = now;
-        Focus.Listen(Time.UnscaledDelta);
+        Focus.ReadInput(Time.UnscaledDelta);
     }
 
     void Fit()
@@ -159,11 +159,11 @@ public sealed class Stage
 
     void FollowFingers()
     {
-        bool held = false;
+        bool isMouseHeld = false;
         for (int i = 0; i < Input.Fingers.Count; i++)
         {
             var finger = Input.Fingers[i];
-            held |= finger.Id == Finger.Mouse;
+            isMouseHeld |= finger.Id == Finger.Mouse;
             var pointer = finger.Id == Finger.Mouse ? mouse : PointerOf(finger.Id);
             var under = Find(finger.Position);
             if (finger.Began)
@@ -183,28 +183,28 @@ public sealed class Stage
                 pointer.Free();
             }
         }
-        if (!held && Input.Fingers.Count == 0)
+        if (!isMouseHeld && Input.Fingers.Count == 0)
         {
             mouse.Point(Find(Input.Pointer), Input.Pointer);
         }
         if (Input.Wheel != 0)
         {
-            Pointer.Turn(Find(Input.Pointer), Input.Pointer, Input.Wheel);
+            Pointer.TurnWheel(Find(Input.Pointer), Input.Pointer, Input.Wheel);
         }
     }
 
     Pointer PointerOf(int finger)
     {
         Pointer? free = null;
-        foreach (var one in pointers)
+        foreach (var pointer in pointers)
         {
-            if (one.IsFree)
+            if (pointer.IsFree)
             {
-                free ??= one;
+                free ??= pointer;
             }
-            else if (one.Id == finger)
+            else if (pointer.Id == finger)
             {
-                return one;
+                return pointer;
             }
         }
         if (free == null)
@@ -215,8 +215,8 @@ public sealed class Stage
         return free;
     }
 
-    /// <summary>Interfaces move on real time: they answer while the game is paused.</summary>
-    void Move()
+    /// <summary>Runs on unscaled time, so that screens respond while the game is paused.</summary>
+    void Advance()
     {
         for (int i = 0; i < canvases.Count; i++)
         {
@@ -232,7 +232,7 @@ public sealed class Stage
     }
 
     /// <summary>Canvases behind an opaque one needn't be drawn.</summary>
-    int LowestSeen()
+    int LowestVisibleIndex()
     {
         // Rounding must not make a gap at the window's edge.
         const float Tolerance = .01f;
@@ -253,7 +253,7 @@ public sealed class Stage
         brush.Begin(Device.ScreenSize);
         try
         {
-            int lowest = LowestSeen();
+            int lowest = LowestVisibleIndex();
             for (int i = 0; i < canvases.Count; i++)
             {
                 canvases[i].IsCovered = canvases[i].Visible && i < lowest;

@@ -3,12 +3,12 @@ using Engine.Animation;
 namespace Engine.Interface;
 
 /// <summary>
-/// A state machine that animates interface elements: one state plays at a time. Parameters open the transitions between them. It runs while its
-/// object is awake, whether or not the canvas shows; switching the component off holds it.
+/// A state machine that animates interface elements. One state plays at a time, and parameters open the transitions.
+/// It runs while its object is active, whether or not the canvas shows; disabling the component pauses it.
 /// </summary>
 public sealed class StateMachine : Component
 {
-    /// <summary>A way back and forth between states without any length must end somewhere.</summary>
+    /// <summary>Ends a loop of transitions between states that take no time.</summary>
     const int MostStepsAFrame = 8;
 
     readonly ParameterSet parameters = new();
@@ -18,10 +18,10 @@ public sealed class StateMachine : Component
     MachineState? current;
     float time;
 
-    /// <summary>Tells one stay in a state from the next.</summary>
+    /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
     int entries;
 
-    /// <summary>From and to a state, when its clip has got so far (in cycles) and all conditions hold.</summary>
+    /// <summary>Opens once the clip has reached Exit, in cycles, and all conditions hold.</summary>
     internal sealed record Transition(MachineState To, float Exit, Condition[] When);
 
     /// <summary>It goes on while the game is paused.</summary>
@@ -30,20 +30,17 @@ public sealed class StateMachine : Component
 
     public string Current => current?.Name ?? "";
 
-    /// <summary>In cycles of the state: 1 at the clip's end; a loop goes on counting.</summary>
-    public float At => current == null ? 0 : time / current.Length;
-
     public bool Is(string state) => Current == state;
 
     // Building: the first state is where it starts.
 
-    public Trigger Trigger(string name) => Grown(parameters.Trigger(name));
+    public Trigger Trigger(string name) => WithValue(parameters.Trigger(name));
 
-    public Flag Flag(string name) => Grown(parameters.Flag(name));
+    public Flag Flag(string name) => WithValue(parameters.Flag(name));
 
-    public Number Number(string name, float start = 0) => Grown(parameters.Number(name, start));
+    public Number Number(string name, float start = 0) => WithValue(parameters.Number(name, start));
 
-    T Grown<T>(T added)
+    T WithValue<T>(T added)
         where T : Parameter
     {
         Array.Resize(ref values, parameters.All.Count);
@@ -51,7 +48,7 @@ public sealed class StateMachine : Component
         return added;
     }
 
-    /// <summary>A state that moves nothing, or one whose clip is told how far it has come, 0 to 1.</summary>
+    /// <summary>Adds a state. Its clip, if it has one, is called each frame with the progress from 0 to 1.</summary>
     public MachineState State(string name, float seconds = 0, Action<float>? clip = null, bool loops = false)
     {
         if (states.Exists(s => s.Name == name))
@@ -79,7 +76,7 @@ public sealed class StateMachine : Component
 
     // Playing.
 
-    /// <summary>Stays set until a way consumes it.</summary>
+    /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Set(string trigger) => values[IndexOf(trigger)] = 1;
 
     public void Set(string flag, bool on) => values[IndexOf(flag)] = on ? 1 : 0;
@@ -103,7 +100,7 @@ public sealed class StateMachine : Component
         throw new ArgumentException($"There is no parameter \"{parameter}\".");
     }
 
-    /// <summary>At once, from a share of its clip on; what lies before is not called out.</summary>
+    /// <summary>Jumps into a state at a share of its clip. Earlier events do not fire.</summary>
     public void Play(string state, float at = 0) => Enter(Find(state), at);
 
     protected override void OnEnabled()
@@ -122,7 +119,7 @@ public sealed class StateMachine : Component
         float left = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < MostStepsAFrame && current != null && IsActiveAndEnabled; i++)
         {
-            if ((Open(anywhere) ?? Open(current.Transitions)) is { } transition)
+            if ((FirstOpen(anywhere) ?? FirstOpen(current.Transitions)) is { } transition)
             {
                 Take(transition);
             }
@@ -132,13 +129,13 @@ public sealed class StateMachine : Component
             }
             else
             {
-                left = Pass(left);
+                left = PlayFor(left);
             }
         }
     }
 
-    /// <summary>Goes on up to the next moment at which a way opens; the rest of the time is left for what follows.</summary>
-    float Pass(float seconds)
+    /// <summary>Plays up to the next moment at which a transition opens, and returns the seconds left over.</summary>
+    float PlayFor(float seconds)
     {
         var state = current!;
         float before = time;
@@ -154,13 +151,13 @@ public sealed class StateMachine : Component
         int entry = entries;
         time = until;
         state.Show(time);
-        state.CallOut(before, until, this, entry);
+        state.FireEvents(before, until, this, entry);
         return entry == entries ? seconds - (until - before) : 0;
     }
 
-    internal bool IsStill(int entry) => entry == entries && IsActiveAndEnabled;
+    internal bool IsStillIn(int entry) => entry == entries && IsActiveAndEnabled;
 
-    Transition? Open(List<Transition> transitions)
+    Transition? FirstOpen(List<Transition> transitions)
     {
         foreach (var transition in transitions)
         {
@@ -205,13 +202,13 @@ public sealed class StateMachine : Component
         old?.Left?.Invoke();
         if (entry != entries)
         {
-            return; // whoever was told has chosen another
+            return; // the callback has entered another state
         }
         next.Show(time);
         next.Entered?.Invoke();
         if (entry == entries)
         {
-            next.CallOut(time - 1e-6f, time, this, entry);
+            next.FireEvents(time - 1e-6f, time, this, entry);
         }
     }
 }

@@ -8,16 +8,16 @@ namespace Engine.Interface;
 /// </summary>
 public class TextEntry : Pressable, ITakesKeys
 {
-    const float Blink = 1.1f;
+    const float BlinkSeconds = 1.1f;
     const float CaretWidth = 3;
     const float FirstRepeat = .4f;
     const float NextRepeat = .05f;
 
     readonly Paragraph line = new() { Plain = true };
-    string before = "";
+    string textBeforeEdit = "";
     int caret;
     float age;
-    float shift;
+    float scroll;
     float untilRepeat;
     Key held;
 
@@ -54,9 +54,8 @@ public class TextEntry : Pressable, ITakesKeys
     /// <summary>0 left, 0.5 middle.</summary>
     public float Align { get; set; }
     public bool IsEditing { get; private set; }
-    public int CaretIndex => caret;
 
-    /// <summary>Told the text, the place in it and the character; answers the character to take, or 0 to refuse it.</summary>
+    /// <summary>Gets the text, the caret and a typed character; returns the character to insert, or 0 to refuse it.</summary>
     public Func<string, int, char, char>? ValidateInput { get; set; }
 
     public event Action? Changed;
@@ -78,7 +77,7 @@ public class TextEntry : Pressable, ITakesKeys
         if (!IsEditing)
         {
             IsEditing = true;
-            before = Text;
+            textBeforeEdit = Text;
             caret = Text.Length;
             Canvas?.Stage?.Focus.Set(this);
         }
@@ -98,9 +97,9 @@ public class TextEntry : Pressable, ITakesKeys
         IsEditing = false;
         if (!keep)
         {
-            Text = before;
+            Text = textBeforeEdit;
         }
-        shift = 0;
+        scroll = 0;
         EditEnded?.Invoke();
     }
 
@@ -137,7 +136,7 @@ public class TextEntry : Pressable, ITakesKeys
         {
             Type(letter);
         }
-        Walk(seconds);
+        ReadCaretKeys(seconds);
         if (Input.Pressed(Key.Escape) || Input.Pressed(Key.PadRight))
         {
             Input.Take(Key.Escape);
@@ -185,8 +184,8 @@ public class TextEntry : Pressable, ITakesKeys
         Changed?.Invoke();
     }
 
-    /// <summary>The keys that go on while they are held.</summary>
-    void Walk(float seconds)
+    /// <summary>Arrows and Delete repeat while they are held; Home and End do not.</summary>
+    void ReadCaretKeys(float seconds)
     {
         var key =
             Input.Held(Key.Left) ? Key.Left
@@ -196,11 +195,11 @@ public class TextEntry : Pressable, ITakesKeys
         untilRepeat -= seconds;
         if (Input.Pressed(Key.Home))
         {
-            Go(0);
+            MoveCaret(0);
         }
         if (Input.Pressed(Key.End))
         {
-            Go(Text.Length);
+            MoveCaret(Text.Length);
         }
         if (key == held && (key == Key.None || untilRepeat > 0))
         {
@@ -210,18 +209,18 @@ public class TextEntry : Pressable, ITakesKeys
         held = key;
         if (key == Key.Left)
         {
-            Go(caret - 1);
+            MoveCaret(caret - 1);
         }
         else if (key == Key.Right)
         {
-            Go(caret + 1);
+            MoveCaret(caret + 1);
         }
         else if (key == Key.Delete && caret < Text.Length)
         {
             Write(Text.Remove(caret, 1), caret);
         }
 
-        void Go(int to)
+        void MoveCaret(int to)
         {
             caret = Math.Clamp(to, 0, Text.Length);
             age = 0;
@@ -240,8 +239,8 @@ public class TextEntry : Pressable, ITakesKeys
         get
         {
             float room = Size.X - 2 * Padding;
-            float over = line.Size.X - room;
-            float x = over <= 0 ? Padding - over * Align : Padding - shift;
+            float overflow = line.Size.X - room;
+            float x = overflow <= 0 ? Padding - overflow * Align : Padding - scroll;
             return new(x, (Size.Y - line.Size.Y) / 2);
         }
     }
@@ -253,12 +252,12 @@ public class TextEntry : Pressable, ITakesKeys
         float at = line.Caret(caret).X;
         if (IsEditing)
         {
-            shift = Math.Clamp(shift, Math.Max(0, at - room), Math.Max(0, at));
+            scroll = Math.Clamp(scroll, Math.Max(0, at - room), Math.Max(0, at));
         }
         brush.Clip(new(Padding - CaretWidth, 0, room + 2 * CaretWidth, Size.Y));
         var start = Start;
         brush.Write(line, start);
-        if (IsEditing && age % Blink < Blink / 2)
+        if (IsEditing && age % BlinkSeconds < BlinkSeconds / 2)
         {
             brush.Box(
                 new(start.X + at - CaretWidth / 2, Size.Y / 2 - line.Type * .55f, CaretWidth, line.Type * 1.1f),

@@ -9,8 +9,8 @@ namespace Engine.Interface;
 public sealed class CameraView : Element
 {
     /// <summary>Drawn larger and reduced: soft edges on any graphics card.</summary>
-    const float Smooth = 2;
-    const int Largest = 2048;
+    const float Supersampling = 2;
+    const int LargestSide = 2048;
 
     readonly Camera camera;
 
@@ -19,13 +19,13 @@ public sealed class CameraView : Element
     {
         this.camera = camera;
         camera.Background = Colour.Clear;
-        camera.Object.Add(new Rests { View = this });
+        camera.Object.Add(new CameraSwitch { View = this });
     }
 
     public Colour Colour { get; set; } = Colour.White;
 
     /// <summary>Switches the camera on and off with its view.</summary>
-    sealed class Rests : Component
+    sealed class CameraSwitch : Component
     {
         public required CameraView View { get; init; }
 
@@ -42,8 +42,8 @@ public sealed class CameraView : Element
         {
             return;
         }
-        var pixels = Size * brush.Density * Smooth;
-        pixels *= MathF.Min(1, Largest / MathF.Max(pixels.X, pixels.Y));
+        var pixels = Size * brush.Density * Supersampling;
+        pixels *= MathF.Min(1, LargestSide / MathF.Max(pixels.X, pixels.Y));
         int width = Math.Max(1, (int)pixels.X);
         int height = Math.Max(1, (int)pixels.Y);
         if (

@@ -1,5 +1,6 @@
 namespace Engine.Interface;
 
+/// <summary>How an image's sprite is fitted into its place.</summary>
 public enum ImageKind
 {
     /// <summary>Stretched over its place.</summary>
@@ -15,12 +16,12 @@ public enum ImageKind
     Sliced,
     Tiled,
 
-    /// <summary>Shown up to a share of its way, from the side that says so.</summary>
+    /// <summary>Filled from one side, as far as the image's amount says.</summary>
     FromLeft,
     FromRight,
     FromTop,
     FromBottom,
 
-    /// <summary>Shown as far as a hand has gone round from the top.</summary>
+    /// <summary>Filled clockwise from the top.</summary>
     Radial,
 }

@@ -1,7 +1,7 @@
 namespace Engine.Interface;
 
 /// <summary>
-/// A list of any length that makes only as many cells as fit the view. Whoever moves it says which item stands in the
+/// A list of any length that makes only as many cells as fit the view. <see cref="MoveTo"/> says which item is in the
 /// middle; the cells place themselves by their share of the view.
 /// </summary>
 public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContext>> create, float cellSpacing)
@@ -27,7 +27,7 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
         MoveTo(position);
     }
 
-    /// <summary>All cells look at their items again.</summary>
+    /// <summary>Updates the content of every visible cell.</summary>
     public void Refresh()
     {
         foreach (var cell in cells)

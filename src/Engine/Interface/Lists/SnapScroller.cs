@@ -6,21 +6,28 @@ namespace Engine.Interface;
 /// </summary>
 public sealed class SnapScroller : Element, IReveals
 {
-    const float Flight = .25f;
-    const float Slowest = .15f;
-    const float Longest = .5f;
-    const float Beyond = .5f;
+    /// <summary>After a drag it aims at the item that its speed would reach in this time.</summary>
+    const float CoastSeconds = .25f;
+    const float SnapSecondsPerItem = .2f;
+    const float ShortestSnap = .15f;
+    const float LongestSnap = .5f;
+
+    /// <summary>How many items it can be pulled past either end.</summary>
+    const float Overscroll = .5f;
+
+    /// <summary>The weight of the last frame in the measured speed of a drag.</summary>
+    const float SpeedSmoothing = .4f;
     const float WheelTime = .2f;
 
     readonly bool down;
     float position;
     float pulled;
     float speed;
-    float moved;
+    float draggedThisFrame;
     float from;
     float target;
     float time;
-    float length;
+    float duration;
     bool dragged;
     bool settled = true;
     int count;
@@ -36,10 +43,10 @@ public sealed class SnapScroller : Element, IReveals
             dragged = Enabled;
             pulled = position;
             speed = 0;
-            moved = 0;
+            draggedThisFrame = 0;
         };
         Touch.Dragged += Drag;
-        Touch.DragEnded += Fly;
+        Touch.DragEnded += Snap;
         Touch.Wheeled += by =>
         {
             if (Enabled)
@@ -79,13 +86,13 @@ public sealed class SnapScroller : Element, IReveals
 
     int Last => Math.Max(0, count - 1);
 
-    /// <summary>Without any time it stands there when the call returns.</summary>
+    /// <summary>Scrolls to an item; with 0 seconds, at once.</summary>
     public void ScrollTo(int index, float seconds)
     {
         from = position;
         target = Math.Clamp(index, 0, Last);
         time = 0;
-        length = seconds;
+        duration = seconds;
         speed = 0;
         dragged = false;
         settled = false;
@@ -98,9 +105,9 @@ public sealed class SnapScroller : Element, IReveals
     /// <summary>The focus moved to a cell: it comes to the middle.</summary>
     void IReveals.Reveal(Element inside)
     {
-        for (var e = inside; e != null; e = e.Parent)
+        for (var element = inside; element != null; element = element.Parent)
         {
-            if (e is ListCell { DataIndex: >= 0 } cell)
+            if (element is ListCell { DataIndex: >= 0 } cell)
             {
                 ScrollTo(cell.DataIndex, WheelTime);
                 return;
@@ -115,30 +122,30 @@ public sealed class SnapScroller : Element, IReveals
             return;
         }
         float step = -(down ? by.Y : by.X) / ItemLength;
-        moved += step;
+        draggedThisFrame += step;
         pulled += step;
-        // Past the ends it follows less and less willingly.
+        // Past the ends it resists like a rubber band.
         float end = Math.Clamp(pulled, 0, Last);
         float over = pulled - end;
-        Go(end + over / (1 + MathF.Abs(over) / Beyond));
+        MoveTo(end + over / (1 + MathF.Abs(over) / Overscroll));
     }
 
-    void Fly()
+    void Snap()
     {
         if (!dragged)
         {
             return;
         }
-        int to = (int)MathF.Round(position + speed * Flight);
-        ScrollTo(to, Math.Clamp(Math.Abs(to - position) * .2f, Slowest, Longest));
+        int to = (int)MathF.Round(position + speed * CoastSeconds);
+        ScrollTo(to, Math.Clamp(Math.Abs(to - position) * SnapSecondsPerItem, ShortestSnap, LongestSnap));
     }
 
     protected override void OnUpdate(float seconds)
     {
         if (dragged)
         {
-            speed = speed + (moved / Math.Max(seconds, .001f) - speed) * .4f;
-            moved = 0;
+            speed += (draggedThisFrame / Math.Max(seconds, .001f) - speed) * SpeedSmoothing;
+            draggedThisFrame = 0;
             return;
         }
         if (settled)
@@ -146,27 +153,27 @@ public sealed class SnapScroller : Element, IReveals
             return;
         }
         time += seconds;
-        if (time >= length)
+        if (time >= duration)
         {
             Arrive();
         }
         else
         {
-            Go(from + (target - from) * Pace.EaseOut(time / length));
+            MoveTo(from + (target - from) * Pace.EaseOut(time / duration));
         }
     }
 
     void Arrive()
     {
         settled = true;
-        Go(target);
+        MoveTo(target);
         if (settled)
         {
             Settled?.Invoke((int)target);
         }
     }
 
-    void Go(float to)
+    void MoveTo(float to)
     {
         position = to;
         Moved?.Invoke(to);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>A text that stands in the world like any picture there. Its height of type is given in the world's units.</summary>
+/// <summary>A text drawn as a sprite in the 3D world. Its type size is given in world units.</summary>
 public sealed class WorldText : SpriteRenderer
 {
     const float TypeSize = 96;

@@ -58,7 +58,7 @@ static class PrototypeScenes
         root.Add<TestController>();
 
         void Add(string state, Motion motion) =>
-            layer.State(state, motion, tells: () => new AnimatorDispatcher { keepRootMotion = true });
+            layer.State(state, motion, behaviour: () => new AnimatorDispatcher { keepRootMotion = true });
 
         void AddPivot(string from, string state, string clip, Condition when)
         {

@@ -4,19 +4,19 @@ namespace Engine;
 /// Objects that are being put together and wake only when all of them are complete, in the order in which they were
 /// made: a loading scene, or a copy of a template.
 /// </summary>
-sealed class Assembly(Scene scene)
+sealed class WakeGroup(Scene scene)
 {
     readonly List<SceneObject> made = [];
 
-    /// <summary>The assembly that new objects are added to.</summary>
-    public static Assembly? Current { get; private set; }
+    /// <summary>The group that new objects are added to.</summary>
+    public static WakeGroup? Current { get; private set; }
 
     public readonly Scene Scene = scene;
     public bool Finished { get; private set; }
 
-    public void Add(SceneObject one) => made.Add(one);
+    public void Add(SceneObject sceneObject) => made.Add(sceneObject);
 
-    /// <summary>All objects made inside belong to this assembly.</summary>
+    /// <summary>All objects made inside belong to this group.</summary>
     public Scope Open() => new(this);
 
     public void Finish()
@@ -34,9 +34,9 @@ sealed class Assembly(Scene scene)
 
     public readonly struct Scope : IDisposable
     {
-        readonly Assembly? outer;
+        readonly WakeGroup? outer;
 
-        public Scope(Assembly inner)
+        public Scope(WakeGroup inner)
         {
             outer = Current;
             Current = inner;

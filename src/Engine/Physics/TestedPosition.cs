@@ -1,0 +1,16 @@
+using Jitter2.LinearMath;
+
+namespace Engine.Physics;
+
+/// <summary>A collider's position at the last overlap test. One that was teleported since is tested again at the next step.</summary>
+readonly struct TestedPosition(Collider collider)
+{
+    const float Tolerance = .01f;
+
+    readonly int version = collider.Transform.Version;
+    readonly JVector place = collider.Place;
+
+    public bool IsUnchanged =>
+        collider.Transform.Version == version
+        || (collider.Transform.ToWorld(collider.Center).ToSolver() - place).LengthSquared() < Tolerance * Tolerance;
+}
