@@ -34,6 +34,22 @@ public sealed class CountedOnceTests : IDisposable
         Assert.Equal((1, 1), (Count(WinsOfTheCopa), Count(Core.AchievementCopaNoLossId)));
     }
 
+    [Theory]
+    [InlineData(GameModeType.Copa, "copaMatchLost")]
+    [InlineData(GameModeType.Euro, "euroMatchLost")]
+    [InlineData(GameModeType.LOC, "locMatchLost")]
+    public void A_cups_map_does_not_forget_a_defeat(GameModeType mode, string lostKey)
+    {
+        int team = SavedCompetitions.LongestNamedTeam(mode);
+        var cup = SavedCompetitions.Cup(mode, team, [3, 3, 3, 3, 3, 3, 3, 3]);
+        cup.RecordMatch(cup.Save!.FirstMatch!.LevelId, myScore: 0, theirScore: 1, wonShootout: null, team);
+
+        game.OpenMenu();
+        game.OpenTile(mode);
+
+        Assert.Equal(1, Preferences.GetInt(lostKey));
+    }
+
     [Fact]
     public void A_season_counts_once_however_often_the_game_ends_on_its_popup()
     {

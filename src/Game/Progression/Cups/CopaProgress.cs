@@ -46,7 +46,7 @@ public sealed class CopaProgress : NationsCupProgress
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
-        ForgetLostMatch();
+        ForgetLostMatch(myTeamId);
         if (Save == null)
         {
             return;

@@ -16,7 +16,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     protected abstract int TrophyId { get; }
     protected abstract int RequiredStars { get; }
 
-    /// <summary>The preference that remembers a lost match until the map has shown it.</summary>
+    /// <summary>The preference that remembers a lost match until the cup is drawn anew.</summary>
     protected abstract string LostKey { get; }
 
     /// <summary>What the menu celebrates after the final.</summary>
@@ -157,7 +157,17 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         first.Seen = true;
     }
 
-    protected void ForgetLostMatch() => Preferences.SetInt(LostKey, 0);
+    /// <summary>
+    /// A draw for a team begins unbeaten. A draw without one changes nothing: the map lays itself out from such a cup
+    /// while the player's own goes on.
+    /// </summary>
+    protected void ForgetLostMatch(int myTeamId)
+    {
+        if (myTeamId > 0)
+        {
+            Preferences.SetInt(LostKey, 0);
+        }
+    }
 
     protected static SeasonProgressTeam[] Table(IEnumerable<int> teams, int groupNum) =>
         [.. teams.Select(id => new SeasonProgressTeam(id, groupNum))];

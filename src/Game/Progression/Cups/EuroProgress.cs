@@ -74,7 +74,7 @@ public sealed class EuroProgress : NationsCupProgress
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
-        ForgetLostMatch();
+        ForgetLostMatch(myTeamId);
         if (Save == null)
         {
             return;

@@ -42,7 +42,7 @@ public sealed class LoCProgress : CupProgress
 
     public void CreateTournamentStage(int myTeamId, bool isReset)
     {
-        ForgetLostMatch();
+        ForgetLostMatch(myTeamId);
         if (Save == null)
         {
             return;
