@@ -76,6 +76,31 @@ public class TeamEditorTests
     }
 
     [Fact]
+    public void A_whole_team_counts_once_its_captain_has_changed_too()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        var editor = OpenRows(game);
+        foreach (var row in editor.customizationRoster)
+        {
+            Write(game, row.surnameField, "Uno");
+        }
+        Assert.Equal(0, WholeTeams());
+
+        game.Press(editor.customizationCaptain);
+        game.Strike(Key.Up);
+        game.Strike(Key.Enter);
+        Assert.Equal(1, WholeTeams());
+
+        static int WholeTeams()
+        {
+            var saved = new AchievementProgress();
+            saved.LoadProgress(force: true);
+            saved.GetProgressById(Core.AchievementTeamManagementFullTeamId, out var item);
+            return item!.CurrentProgress;
+        }
+    }
+
+    [Fact]
     public void A_gamepad_alone_writes_takes_back_and_moves_the_armband()
     {
         using var game = new GameDriver(InputMeans.Gamepad);

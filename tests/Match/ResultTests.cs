@@ -78,6 +78,13 @@ public sealed class ResultTests : IDisposable
     public void A_quick_match_counts_only_when_won(string score, string kicks, string left) =>
         Assert.Equal(left, Play(_ => { }, Club, 65, score, kicks));
 
+    [Theory]
+    [InlineData(SpecialMode.FastPlayers, 2, "57, 59, 61")] // London, rain
+    [InlineData(SpecialMode.RandomPower, 3, "57, 60, 63")] // London, snow
+    [InlineData(SpecialMode.BouncyBall, 1, "57, 58, 65")]
+    public void A_quick_match_counts_for_its_weather_and_its_rules(SpecialMode mode, int weather, string left) =>
+        Assert.Equal(left, Play(info => info.SetGameParams(2, weather, 1, mode), Club, 65, "1:0"));
+
     static T Cup<T>(int team, string key, int match)
         where T : CupProgress, new()
     {
@@ -147,6 +154,19 @@ public sealed class ResultTests : IDisposable
     {
         var node = Cup<EuroProgress>(Nation, Core.SelectedEuroTeamIDKey, 0).Save!.Matches.First();
         Assert.Equal(left, Play(i => i.SetEuroGame(node.LevelId, 0, 0), Nation, node.EnemyTeamId, score));
+    }
+
+    [Fact]
+    public void A_longer_Euro_match_that_is_won_on_penalties_counts_for_both()
+    {
+        const int RoundOf16 = 3;
+        var node = Cup<EuroProgress>(Nation, Core.SelectedEuroTeamIDKey, RoundOf16).Save!.Matches.ElementAt(RoundOf16);
+        void Choose(GameInfo info)
+        {
+            info.SetEuroGame(node.LevelId, 0, RoundOf16);
+            info.SetGameParams(1, 1, matchLength: 2, SpecialMode.None);
+        }
+        Assert.Equal("map moves, 99, 100, 101", Play(Choose, Nation, node.EnemyTeamId, "1:1", "101010"));
     }
 
     /// <summary>The league of champions: two legs count together, and a first leg leads on however it ends.</summary>
