@@ -223,20 +223,14 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     [Fact]
     public void A_list_fades_at_the_edge_beyond_which_there_is_more()
     {
-        var list = canvas.Add(new ScrollView(Place.TopLeft(0, 0, 400, 400), new(0, 1400)));
-        Element Edge() => canvas.Add(new Element(Place.Fill()) { Alpha = .8f });
-        var fades = screen.Add(
-            new ScrollWithGradients
-            {
-                scrollRect = list,
-                hornyGradient = Edge(),
-                dolnyGradient = Edge(),
-            }
+        var list = canvas.Add(
+            new Strikora.Foundation.Look.ScrollWithGradients(Place.TopLeft(0, 0, 400, 400), new(0, 1400), default, default)
         );
         Frames();
-        Assert.Equal((0f, .8f), (fades.hornyGradient.Alpha, fades.dolnyGradient.Alpha));
+        Assert.Equal((0f, 1f), (list.hornyGradient.Alpha, list.dolnyGradient.Alpha));
         list.Normalised = new(0, .95f);
-        Assert.Equal(.4f, fades.hornyGradient.Alpha, .001f);
+        Frames();
+        Assert.Equal(.5f, list.hornyGradient.Alpha, .001f);
         var row = list.Content.Add(new Element(Place.TopRow(600, 0, 0, 100)));
         list.ScrollToCenter(row, 1);
         Assert.Equal(450, list.Offset.Y, .01f);

@@ -9,6 +9,7 @@ public sealed class Achievement : Component
 {
     const float DoneAlpha = .62f;
     const float PulseZoom = 1.1f;
+    const float FadedStageZoom = 1.2f;
     const int Pulses = 2;
     const float ScaleSpeed = 5;
 
@@ -64,6 +65,7 @@ public sealed class Achievement : Component
         _animationRunning = false;
         StopRoutines();
         button.Zoom = Vector2.One;
+        button.Sweep = 0;
     }
 
     public void ClaimAchievement()
@@ -128,6 +130,7 @@ public sealed class Achievement : Component
     {
         description.Alpha = alpha;
         currentStageText.Alpha = alpha;
+        currentStageText.Zoom = new(Maths.Lerp(FadedStageZoom, 1, alpha));
     }
 
     void FadeControls(float alpha)
@@ -143,7 +146,7 @@ public sealed class Achievement : Component
     IEnumerator<Wait> ClaimAnimation()
     {
         _animationRunning = true;
-        yield return this.Phase(3, t => button.Zoom = new(Maths.Lerp(1, PulseZoom, Tween.Triangle(t))));
+        yield return this.Phase(3, t => button.Sweep = t);
         yield return Wait.For(Run(IsDone ? StampDone() : TurnToNextStage()));
         UpdateAchievement();
         _parent?.UpdateCurrentCategory();

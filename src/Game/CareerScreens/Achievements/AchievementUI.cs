@@ -15,6 +15,7 @@ public sealed class AchievementUI : MenuWindow
     const float PulseEvery = 4;
     const float FirstUnlockDelay = .5f;
     const float UnlockGap = .2f;
+    const float MovingZoom = 1.24f;
 
     // Each adds one more row to its list.
     public required Func<AchievementCategory> achievementCategoryPrefab;
@@ -218,7 +219,7 @@ public sealed class AchievementUI : MenuWindow
         }
         if (_activeCategory is { } moving)
         {
-            moving.root.Zoom = new(1 + .08f * Tween.Triangle(share));
+            moving.root.Zoom = new(Maths.Lerp(1, MovingZoom, Tween.Triangle(share)));
             achievementCategoriesScroll.Centre(moving.root);
         }
     }

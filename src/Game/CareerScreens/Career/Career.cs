@@ -202,8 +202,14 @@ public sealed class Career : MapScreen
             return;
         }
         var next = waiting[(waiting.FindIndex(node => node == Selected) + 1) % waiting.Count];
-        Select(next);
-        Map.GlideTo(next, byDistance: true);
+        if (next == Selected)
+        {
+            Map.GlideTo(next, byDistance: true);
+        }
+        else
+        {
+            Select(next);
+        }
     }
 
     /// <summary>Now and then the focus button calls attention to itself.</summary>
@@ -224,7 +230,7 @@ public sealed class Career : MapScreen
 
     void OfferFocusHintWhenLost()
     {
-        if (!IsHidden && Map.IsDragged && !Waiting.Exists(Map.IsVisible))
+        if (!IsHidden && !Map.IsGliding && !Waiting.Exists(Map.IsVisible))
         {
             hints.OfferFocusHint();
         }

@@ -32,6 +32,7 @@ static class MatchScene
 
         var top = ScoreLayout.BuildCanvas();
         var topRow = ScoreLayout.AddTopRow(top);
+        var viewButton = ScoreLayout.AddViewButton(top);
         var result = MatchResultLayout.Build();
         var game = new Game
         {
@@ -55,7 +56,7 @@ static class MatchScene
             finalKonfetti = MatchProps.FinalConfetti(),
 
             horneUi = top,
-            uiGameScore = ScoreLayout.BuildScore(top),
+            uiGameScore = ScoreLayout.BuildScore(top, viewButton),
             uiGameTime = ScoreLayout.BuildClock(top),
             tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
             tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
@@ -77,7 +78,7 @@ static class MatchScene
         game.playerSelector.hornyPanel = topRow;
         game.enemyPlayerSelector.hornyPanel = topRow;
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
-        ScoreLayout.AddViewButton(top, game.ChangeViewClicked);
+        viewButton.Clicked += game.ChangeViewClicked;
         // Covers the pitch while the match loads, and again when the player leaves.
         (_, game.bgCanvas, game.bgEffect) = LoadingScreen.Build(shown: true);
         new SceneObject("Match").Add(game);

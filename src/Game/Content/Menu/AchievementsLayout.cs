@@ -11,13 +11,14 @@ static class AchievementsLayout
 {
     const float ListTop = 104;
     const float ListMargin = 30;
-    const float TabsWidth = 680;
+    const float TabsWidth = 712;
     const float TabWidth = 540;
     const float TabHeight = 117;
     const float TabPitch = 144;
     const float CardHeight = 160;
     const float CardPitch = 180;
 
+    static readonly Colour boardTop = new(4, 16, 96);
     static readonly Colour boardBottom = Backdrop.Blue.Last;
 
     public static AchievementUI Build(MainMenu menu)
@@ -25,9 +26,9 @@ static class AchievementsLayout
         var owner = new SceneObject("Achievements");
         var canvas = new ScreenCanvas(owner);
         var tabs = canvas.Add(
-            new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardBottom)
+            new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardTop, boardBottom)
         );
-        var cards = canvas.Add(new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardBottom));
+        var cards = canvas.Add(new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardTop, boardBottom));
         return owner.Add(
             new AchievementUI
             {
@@ -46,7 +47,7 @@ static class AchievementsLayout
     static AchievementCategory AddTab(SceneObject owner, RowList list)
     {
         var tab = list.Content.Add(
-            new PressArea(Place.Top(0, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 }
+            new PressArea(Place.Top(-16, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 }
         );
         var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, 14, Brush.Lean));
         var progress = tab.Add(new Element(Place.BottomRow(18, 130, 36, 32)));
@@ -70,7 +71,7 @@ static class AchievementsLayout
 
     static Achievement AddCard(SceneObject owner, RowList list)
     {
-        var root = list.Content.Add(new PressArea(Place.TopRow(0, 40, 64, CardHeight)) { Lean = 0 });
+        var root = list.Content.Add(new PressArea(Place.TopRow(0, 8, 64, CardHeight)) { Lean = 0 });
         var content = root.Add(new Shape(Place.Fill(), Fill.Down(Colours.PanelTop, Colours.PanelBottom), 10));
         var green = content.Add(new Shape(Place.Fill(), Fill.Along(0, new(0, 122, 62), new(10, 163, 90)), 10));
         var reward = content.Add(new Element(Place.Right(296, 0, 144, 56)));

@@ -211,6 +211,7 @@ static partial class QuickMatchLayout
         var selected = new SceneObject("Selected team", owner.Transform).Add(
             new QuickMatchSelectedTeam
             {
+                tienLogo = plate.Add(new FlagShadow(Side(30, 14, 108, 108))),
                 logo = plate.Add(new Image(Side(30, 14, 108, 108))),
                 teamName = plate.AddLabel(Side(160, 50, 275, 74), TextStyle.Title.Sized(52), outwards, lines: 2),
                 overall = plate.AddLabel(Side(430, 0, 80, 136), TextStyle.LargeNumber.Sized(66), inwards),

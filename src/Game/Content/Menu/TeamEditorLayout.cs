@@ -28,6 +28,13 @@ static class TeamEditorLayout
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
         stadium.Add(new StadiumBackdrop(Photographs.Stand));
         var stand = stadium.Add(new Element(modelInList));
+        var figure = stand.Add(new Element(Place.Fill()));
+        var kitButton = PlayerView.AddKitButton(stand, Place.Bottom(0, -24, 400, 76));
+        var shopButton = PlayerView.AddShopButton(
+            stand,
+            Place.Bottom(0, 80, 380, 80),
+            stand.ToWindow((TeamCustomization screen) => screen.GoToShop())
+        );
         var browsing = new ScreenCanvas(owner);
         var editing = new ScreenCanvas(owner);
 
@@ -52,7 +59,7 @@ static class TeamEditorLayout
         {
             mainMenu = menu,
             mainCanvas = stadium,
-            playerModel = PlayerView.Build(stand, Place.Fill(), kits: null, shop: null, TeamSide.Home, 14),
+            playerModel = PlayerView.Build(figure, Place.Fill(), kitButton, shopButton, TeamSide.Home, 14),
             placeModel = isEditing => stand.Place = isEditing ? modelInRows : modelInList,
             teamSelectCanvas = browsing,
             clubsButton = AddTab(browsing, 0, "quickmatch_clubs"),

@@ -103,6 +103,7 @@ static class TeamSelectionLayout
             new QuickMatchSelectedTeam
             {
                 mainMenu = menu,
+                tienLogo = plate.Add(new FlagShadow(Place.Left(30, 0, 108, 108))),
                 logo = plate.Add(new Image(Place.Left(30, 0, 108, 108))),
                 group = plate.AddLabel(Place.TopRow(20, 160, 120, 28), TextStyle.Caption, colour: Colours.Career),
                 teamName = plate.AddLabel(Place.TopRow(48, 160, 120, 76), TextStyle.Title, lines: 2),

@@ -4,10 +4,12 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>The shadow below a round flag. Without it a white flag vanishes on a white ground.</summary>
-public static class FlagShadow
+public sealed class FlagShadow(Place place) : Element(place)
 {
-    public const float Alpha = 150 / 255f;
+    public const float Strength = 150 / 255f;
 
-    public static void Draw(Brush brush, Area flag, float alpha = Alpha) =>
+    public static void Draw(Brush brush, Area flag, float alpha = Strength) =>
         brush.Shadow(flag.Move(0, flag.Height / 22), Colours.Night.Fade(alpha), 8, flag.Width / 2);
+
+    protected override void Draw(Brush brush) => Draw(brush, new(0, 0, Size.X, Size.Y));
 }

@@ -15,11 +15,15 @@ public sealed class PlayerNameDisplay : Component
     const string NoName = "Nemam Meno";
     const int FullTimer = 6;
 
+    /// <summary>The countdown stands clear of the mark over the goalkeeper's head.</summary>
+    const float TimerAboveMark = 64;
+
     static readonly StringBuilder sb = new(32);
 
     public required Label playerName;
     public required Label enemyPlayerName;
     public required Canvas brankarTimerCanvas;
+    public required Element brankarTimerPlate;
     public required Label brankarTimerText;
     public bool showPlayerNumber;
 
@@ -176,15 +180,30 @@ public sealed class PlayerNameDisplay : Component
         }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
-        if (keeper && shownTimer != _brankarTimer)
+        if (keeper)
         {
-            brankarTimerText.Text = (shownTimer = _brankarTimer).ToString(CultureInfo.InvariantCulture);
+            UpdateTimer(_trackedPlayer!);
         }
         Follow(playerName, _trackedPlayer);
         Follow(enemyPlayerName, _trackedEnemy);
         if (playerName.Shown && enemyPlayerName.Shown)
         {
             NameTag.KeepApart(playerName, enemyPlayerName);
+        }
+    }
+
+    void UpdateTimer(BallOwner keeper)
+    {
+        if (shownTimer != _brankarTimer)
+        {
+            shownTimer = _brankarTimer;
+            brankarTimerText.Text = shownTimer.ToString(CultureInfo.InvariantCulture);
+        }
+        if (brankarTimerCanvas.Find(keeper.Controller.selectorTransform?.Position ?? keeper.Position) is { } mark)
+        {
+            var half = brankarTimerPlate.Size / 2;
+            var at = Vector2.Clamp(mark - new Vector2(0, TimerAboveMark), half, brankarTimerCanvas.Size - half);
+            brankarTimerPlate.Place = brankarTimerPlate.Place with { Position = at };
         }
     }
 

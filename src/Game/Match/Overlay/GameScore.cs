@@ -10,6 +10,9 @@ public sealed class GameScore : Component
     public required Element matchCanvas;
     public required Element penaltyCanvas;
 
+    /// <summary>Hidden in a shoot-out, which has only one view.</summary>
+    public required Element viewButton;
+
     /// <summary>Both boards; an achievement dims them.</summary>
     public required Element canvasGroup;
     public required Foundation.Team homeTeam;
@@ -45,6 +48,7 @@ public sealed class GameScore : Component
     {
         matchCanvas.Shown = !p;
         penaltyCanvas.Shown = p;
+        viewButton.Shown = !p;
     }
 
     public void IncHomeScore(bool updateValue)

@@ -99,6 +99,8 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         AudioManager.Click();
     }
 
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+
     public void ShowConfirmWindow()
     {
         Menu.ConfirmWindow?.Show();

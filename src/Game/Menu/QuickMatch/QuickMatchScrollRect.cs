@@ -4,10 +4,9 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
-public class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView(place, contentSize)
+public class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollWithGradients(place, contentSize, above: Colours.PanelTop, below: Colours.PanelBottom)
 {
     const float GlideSpeed = 8;
-    const float FadeHeight = 90;
 
     bool scrolling;
     float scrollTimer;
@@ -22,17 +21,6 @@ public class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollView
         newPos = pos;
         scrollTimer = 0;
         scrolling = true;
-    }
-
-    /// <summary>Its lower end fades as long as there is more below.</summary>
-    protected override void PaintChildren(Brush brush)
-    {
-        base.PaintChildren(brush);
-        float more = Math.Min(FadeHeight, Room.Y - Offset.Y);
-        if (more > 0)
-        {
-            brush.Box(new(0, Size.Y - more, Size.X, more), Fill.Down(Colours.Night.Fade(0), Colours.Night));
-        }
     }
 
     protected override void BeginDrag()

@@ -9,6 +9,9 @@ public sealed class QuickMatchSelectedTeam : Component
     public required Label teamName;
     public Label? group;
     public required Image logo;
+
+    /// <summary>The shadow ("tien") below a nation's round flag.</summary>
+    public required Element tienLogo;
     public MainMenu? mainMenu;
 
     const float CountSpeed = 4;
@@ -32,6 +35,7 @@ public sealed class QuickMatchSelectedTeam : Component
         logo.Sprite = mainMenu?.TeamLogoDatabase?.GetLogo(teamDef.ID)?.SmallLogo is { } crest
             ? new Sprite(crest.Key)
             : null;
+        tienLogo.Shown = teamDef.Type == TeamType.Nation;
         SetScoreAnimation(teamDef.Stats.Overall);
     }
 

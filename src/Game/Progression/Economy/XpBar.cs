@@ -12,6 +12,9 @@ public sealed class XpBar : GameWindow
     public required Image nextLvl;
     public required Bar bar;
     public required Label text;
+
+    /// <summary>Sparkles at the tip of the bar while it fills.</summary>
+    public required Element psSlider;
     public float lerpSpeed = 2;
 
     int baseXpTo;
@@ -54,12 +57,14 @@ public sealed class XpBar : GameWindow
 
     protected override void OnUpdate()
     {
+        psSlider.Shown = timer < 1;
         if (timer >= 1)
         {
             return;
         }
         timer += lerpSpeed * Time.Delta;
         bar.Value = Maths.Lerp(oldValue, baseXpTo / (float)xpNeeded, timer);
+        psSlider.Place = psSlider.Place with { Position = new((bar.Value - .5f) * bar.Size.X, 0) };
         if (timer >= 1)
         {
             Write(baseXpTo);

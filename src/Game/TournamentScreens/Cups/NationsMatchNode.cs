@@ -85,6 +85,6 @@ public abstract class NationsMatchNode : CupMatchNode
         brush.Box(card, isOpen ? Colour : Colours.Ink, Radius, Lean);
         brush.Window = null;
         FlagShadow.Draw(brush, homeTeam.Area);
-        FlagShadow.Draw(brush, awayTeam.Area, isOpen ? FlagShadow.Alpha : LoserShadowAlpha);
+        FlagShadow.Draw(brush, awayTeam.Area, isOpen ? FlagShadow.Strength : LoserShadowAlpha);
     }
 }

@@ -15,13 +15,17 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     const float SwapTime = .2f;
     const float SwapZoom = 2;
 
+    /// <summary>A new message stands this long before the map goes on.</summary>
+    const float RestTime = .25f;
+    const float SwapEnd = 2 * SwapTime + RestTime;
+
     readonly Paragraph qualifyInfoPrefix = new();
     readonly Paragraph qualifyInfoAffix = new()
     {
         MostLines = isStacked ? 2 : 1,
         Align = isStacked ? TextAlign.Centre : TextAlign.Left,
     };
-    float sinceSwap = 2 * SwapTime;
+    float sinceSwap = SwapEnd;
     float sinceShake = ShakeTime;
     Qualification written;
     int starsNeeded;
@@ -29,7 +33,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     public Qualification State { get; private set; }
 
     /// <summary>One message is giving way to another.</summary>
-    public bool BlockUpdate => sinceSwap < 2 * SwapTime;
+    public bool BlockUpdate => sinceSwap < SwapEnd;
 
     /// <summary>The dial ticks off the stars while levels are left.</summary>
     (string Name, Colour Colour) Icon =>
@@ -79,12 +83,12 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
 
     protected override void OnUpdate(float seconds)
     {
-        sinceSwap = Math.Min(2 * SwapTime, sinceSwap + seconds);
+        sinceSwap = Math.Min(SwapEnd, sinceSwap + seconds);
         if (sinceSwap >= SwapTime && written != State)
         {
             Write(State);
         }
-        Alpha = MathF.Abs(sinceSwap / SwapTime - 1);
+        Alpha = Math.Min(1, MathF.Abs(sinceSwap / SwapTime - 1));
         Zoom = new(Maths.Lerp(SwapZoom, 1, Alpha));
 
         sinceShake = Math.Min(ShakeTime, sinceShake + seconds);

@@ -32,7 +32,7 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
         canvas.Shown = true;
         var owner = canvas.Owner;
         var background = owner.Add(new BgClick { area = canvas.Add(new Element(Place.Fill())) });
-        AddList(owner, canvas.Add(new Panel(Place.Left(120, 0, 600, 800), plain: true)));
+        AddList(canvas.Add(new Panel(Place.Left(120, 0, 600, 800), plain: true)));
         canvas.Add(new InfoText(Place.TopLeft(840, 700, 900, 120), Role.Text, 34, "This is [a link] in a sentence."));
 
         var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 900, 300));
@@ -50,22 +50,13 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
         canvas.Add(new Button(Place.TopLeft(840, 500, 400, 90), "Window")).Clicked += () => frame.Canvas.Shown = true;
     }
 
-    static void AddList(SceneObject owner, Element panel)
+    static void AddList(Element panel)
     {
-        var list = panel.Add(new ScrollView(Place.Fill(), new(0, Rows * RowHeight)));
+        var list = panel.Add(new ScrollWithGradients(Place.Fill(), new(0, Rows * RowHeight), above: Colours.PanelTop, below: Colours.PanelBottom));
         for (int i = 0; i < Rows; i++)
         {
             var row = list.Content.Add(new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowGround(i)));
             row.AddLabel(Place.Fill(left: 30), TextStyle.Row).Text = $"Row {i + 1}";
         }
-        var clear = Colours.Night.Fade(0);
-        owner.Add(
-            new ScrollWithGradients
-            {
-                scrollRect = list,
-                hornyGradient = panel.Add(new Shape(Place.TopRow(0, 0, 0, 140), Fill.Down(Colours.Night, clear))),
-                dolnyGradient = panel.Add(new Shape(Place.BottomRow(0, 0, 0, 140), Fill.Down(clear, Colours.Night))),
-            }
-        );
     }
 }

@@ -35,14 +35,15 @@ static class PlayerMarksLayout
         var owner = new SceneObject("Names");
         var names = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
         var timer = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks);
-        var plate = timer.Add(new Plate(Place.Bottom(0, 130, 96, 84)) { Radius = 12 });
+        var plate = timer.Add(new Plate(Following(72, 64)) { Radius = 12 });
         return owner.Add(
             new PlayerNameDisplay
             {
                 playerName = AddName(names, Colour.White),
                 enemyPlayerName = AddName(names, opponentName),
                 brankarTimerCanvas = timer,
-                brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber, TextAlign.Centre, Colours.Ink),
+                brankarTimerPlate = plate,
+                brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.Number, TextAlign.Centre, Colours.Ink),
             }
         );
     }

@@ -16,7 +16,7 @@ static class ScoreLayout
 
     public static ScreenCanvas BuildCanvas() => new(new SceneObject("Score"), CanvasOrder.Score) { TakesFocus = false };
 
-    public static GameScore BuildScore(ScreenCanvas canvas)
+    public static GameScore BuildScore(ScreenCanvas canvas, Button viewButton)
     {
         var all = canvas.Add(new Element(Place.Fill()));
         var play = AddBoard(all, Place.TopLeft(Spacing.Edge, Top, BoardWidth, Height));
@@ -27,6 +27,7 @@ static class ScoreLayout
             new GameScore
             {
                 canvasGroup = all,
+                viewButton = viewButton,
                 matchCanvas = play,
                 scoreValue = AddScore(play),
                 homeTeam = AddBadge(play, Home),
@@ -72,12 +73,13 @@ static class ScoreLayout
         return button;
     }
 
-    public static void AddViewButton(ScreenCanvas canvas, Action changeView)
+    public static Button AddViewButton(ScreenCanvas canvas)
     {
         var place = Place.TopRight(Spacing.Edge + 124, Top, 100, Height);
-        var button = canvas.AddIconButton(place, "focus", 48, changeView);
+        var button = canvas.Add(Button.OfIcon(place, "focus", 48));
         button.TakesFocus = false;
         button.Add(new ActionHint("C", "L", Colours.Shop));
+        return button;
     }
 
     /// <summary>The height that score and clock take, for the marks that keep clear of them.</summary>

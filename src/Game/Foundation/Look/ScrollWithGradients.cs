@@ -1,0 +1,41 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>A list whose upper ("horny") and lower ("dolny") edge fade while there is more beyond them.</summary>
+public class ScrollWithGradients : ScrollView
+{
+    const float FadeHeight = 70;
+
+    /// <summary>The share of the scrollable length over which a fade comes in.</summary>
+    const float Near = .1f;
+
+    public readonly Element hornyGradient;
+    public readonly Element dolnyGradient;
+
+    /// <param name="above">What lies behind the upper edge.</param>
+    /// <param name="below">What lies behind the lower edge.</param>
+    public ScrollWithGradients(Place place, Vector2 contentSize, Colour above, Colour below)
+        : base(place, contentSize)
+    {
+        hornyGradient = Add(new Shape(Place.TopRow(0, 0, 0, FadeHeight), Fill.Down(above, above.Fade(0))));
+        dolnyGradient = Add(new Shape(Place.BottomRow(0, 0, 0, FadeHeight), Fill.Down(below.Fade(0), below)));
+        GradientsActive(false);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        GradientsActive(Room.Y > 0);
+        float fromTop = Maths.InverseLerp(0, Math.Max(1, Room.Y), Offset.Y);
+        hornyGradient.Alpha = Maths.Clamp01(fromTop / Near);
+        dolnyGradient.Alpha = Maths.Clamp01((1 - fromTop) / Near);
+    }
+
+    void GradientsActive(bool active)
+    {
+        hornyGradient.Shown = active;
+        dolnyGradient.Shown = active;
+    }
+}
