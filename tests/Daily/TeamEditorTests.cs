@@ -147,4 +147,34 @@ public class TeamEditorTests
         game.Frames(2);
         game.Strike(Key.Enter);
     }
+
+    [Fact]
+    public void The_editor_offers_a_kit_of_the_shop_and_is_found_again_afterwards()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.Press("home_team");
+        game.Press("kit");
+        game.Press("kit");
+        game.Press("label_toshop");
+        game.Until("Aurora");
+        game.Back();
+        game.Until("label_edit");
+        Assert.Null(Sight.Button("label_toshop"));
+    }
+
+    [Theory]
+    [InlineData(Key.PadStart)]
+    [InlineData(Key.PadSelect)]
+    public void The_small_buttons_of_the_pad_close_the_keyboard_and_nothing_behind_it(Key key)
+    {
+        using var game = new GameDriver();
+        ScreenTable.Rows["editor-keyboard"](game);
+        game.Settle();
+        game.Strike(key);
+        game.Settle();
+        Assert.Null(Sight.Button("label_ok"));
+        game.Until("editor_surname", limit: 1);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Drawing;
 
 namespace Strikora.Tests.Foundation;
 
@@ -166,5 +167,61 @@ public sealed class EncryptedFileTests : IDisposable
                 File.GetUnixFileMode(Path.Combine(Device.DataFolder, "key"))
             );
         }
+    }
+
+    [Fact]
+    public void The_main_store_returns_single_values_after_a_restart()
+    {
+        Keeps(CryptoPrefs.SetBool, CryptoPrefs.GetBool, true);
+        Keeps<byte>(CryptoPrefs.SetByte, CryptoPrefs.GetByte, 200);
+        Keeps(CryptoPrefs.SetFloat, CryptoPrefs.GetFloat, 1.5f);
+        Keeps(CryptoPrefs.SetLong, CryptoPrefs.GetLong, long.MaxValue);
+        Keeps<string?>(CryptoPrefs.SetString, CryptoPrefs.GetString, "Zoë");
+        Keeps(CryptoPrefs.SetColor, CryptoPrefs.GetColor, Core.SeasonColor);
+        Keeps(CryptoPrefs.SetQuaternion, CryptoPrefs.GetQuaternion, new Quaternion(1, 2, 3, 4));
+        Keeps(CryptoPrefs.SetVector2, CryptoPrefs.GetVector2, new Vector2(1, 2));
+        Keeps(CryptoPrefs.SetVector3, CryptoPrefs.GetVector3, new Vector3(1, 2, 3));
+        Keeps(CryptoPrefs.SetVector4, CryptoPrefs.GetVector4, new Vector4(1, 2, 3, 4));
+    }
+
+    [Fact]
+    public void The_main_store_returns_arrays_after_a_restart()
+    {
+        Keeps<bool[]?>(CryptoPrefs.SetBoolArray, CryptoPrefs.GetBoolArray, [true, false]);
+        Keeps<byte[]?>(CryptoPrefs.SetByteArray, CryptoPrefs.GetByteArray, [1, 200]);
+        Keeps<float[]?>(CryptoPrefs.SetFloatArray, CryptoPrefs.GetFloatArray, [1.5f, -2]);
+        Keeps<int[]?>(CryptoPrefs.SetIntArray, CryptoPrefs.GetIntArray, [1, -2]);
+        Keeps<long[]?>(CryptoPrefs.SetLongArray, CryptoPrefs.GetLongArray, [1, long.MinValue]);
+        Keeps<string?[]?>(CryptoPrefs.SetStringArray, CryptoPrefs.GetStringArray, ["a", "ž"]);
+        Keeps<Colour[]?>(CryptoPrefs.SetColorArray, CryptoPrefs.GetColorArray, [Core.SeasonColor]);
+        Keeps<Quaternion[]?>(
+            CryptoPrefs.SetQuaternionArray,
+            CryptoPrefs.GetQuaternionArray,
+            [new(1, 2, 3, 4), default]
+        );
+        Keeps<Vector2[]?>(CryptoPrefs.SetVector2Array, CryptoPrefs.GetVector2Array, [new(1, 2), new(3, 4)]);
+        Keeps<Vector3[]?>(CryptoPrefs.SetVector3Array, CryptoPrefs.GetVector3Array, [new(1, 2, 3), default]);
+        Keeps<Vector4[]?>(CryptoPrefs.SetVector4Array, CryptoPrefs.GetVector4Array, [new(1, 2, 3, 4), default]);
+    }
+
+    [Fact]
+    public void Deleted_values_read_as_their_defaults()
+    {
+        CryptoPrefs.SetColor("colour", Core.SeasonColor);
+        CryptoPrefs.SetQuaternion("turn", new(1, 2, 3, 4));
+        CryptoPrefs.DeleteKey("colour");
+        Assert.Equal(Colour.White, CryptoPrefs.GetColor("colour"));
+        Assert.Equal(DataType.Quaternion, CryptoPrefs.MainFile!.GetRecordType("turn"));
+        CryptoPrefs.DeleteAll();
+        Assert.Equal(Quaternion.Identity, CryptoPrefs.GetQuaternion("turn"));
+    }
+
+    static void Keeps<T>(Action<string, T> set, Func<string, T, T> get, T value)
+    {
+        set("key", value);
+        Assert.True(CryptoPrefs.Save());
+        Start();
+        Assert.Equal(DataEncryptorResponse.OK, CryptoPrefs.Load());
+        Assert.Equal(value, get("key", default!));
     }
 }

@@ -117,4 +117,17 @@ public sealed class SoundTests : IDisposable
         Mixer.Mix(stretch, loops: true);
         Assert.All(stretch, s => Assert.Equal(0, s));
     }
+
+    [Fact]
+    public void A_paused_sound_goes_on_where_it_stopped()
+    {
+        player.PlaySoundOfType(SoundType.PlayClick, 0);
+        player.Pause(pause: true);
+        Pass(1);
+        player.Pause(pause: false);
+        Pass(.25f);
+        Assert.True(player.IsPlaying);
+        Pass(.3f);
+        Assert.False(player.IsPlaying);
+    }
 }

@@ -224,7 +224,12 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_list_fades_at_the_edge_beyond_which_there_is_more()
     {
         var list = canvas.Add(
-            new Strikora.Foundation.Look.ScrollWithGradients(Place.TopLeft(0, 0, 400, 400), new(0, 1400), default, default)
+            new Strikora.Foundation.Look.ScrollWithGradients(
+                Place.TopLeft(0, 0, 400, 400),
+                new(0, 1400),
+                default,
+                default
+            )
         );
         Frames();
         Assert.Equal((0f, 1f), (list.hornyGradient.Alpha, list.dolnyGradient.Alpha));

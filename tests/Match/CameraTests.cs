@@ -111,4 +111,12 @@ public class CameraTests : IDisposable
         camera.Transform.Place(Vector3.Zero, Quaternion.Identity);
         Assert.True(camera.WorldToViewport(new(1, 1, 10)) is { X: > .5f, Y: > .5f });
     }
+
+    [Fact]
+    public void Stepping_through_the_presets_wraps_round()
+    {
+        eye.SwitchCameraMode(eye.modes.Length - 1);
+        eye.SwitchCamera();
+        Assert.Equal(0, eye.SelectedModeIndex);
+    }
 }

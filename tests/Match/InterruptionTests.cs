@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Tests.Match;
 
 /// <summary>The user keeps his player, his prompt and his view through whatever stops the play.</summary>
@@ -179,5 +181,66 @@ public sealed class InterruptionTests : IDisposable
             highest = MathF.Max(highest, game.Ball.Position.Y);
         }
         Assert.InRange(highest, least, most);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_throw_in_is_seen_from_behind_the_thrower_in_the_side_view_too(bool top)
+    {
+        game.Choose().Open().KickOff();
+        game.Player.Strike(Key.C);
+        game.Frames(60);
+        Moments.ThrowIn(game.Match, game.Mine, top);
+        game.Await(() => game.Match.CanThrow);
+        Assert.Equal(top ? -1 : 1, MathF.Round(Camera.Transform.Forward.Z));
+    }
+
+    [Fact]
+    public void The_view_button_is_gone_in_a_shoot_out()
+    {
+        game.Choose().Open().KickOff();
+        Assert.NotNull(Sight.Button("focus"));
+        game.EndWith(mine: 1, theirs: 1);
+        game.Continue();
+        game.Await(() => game.Match.CanShootPenalty);
+        Assert.Null(Sight.Button("focus"));
+    }
+
+    [Fact]
+    public void A_crowd_that_arrives_during_play_does_not_smoke()
+    {
+        game.Choose().Open().KickOff();
+        game.Match.SetupCrowd();
+        game.Frames(60 * 12);
+        Assert.All(
+            World.Find<BaseCrowd>()!.smokeParticles!,
+            smoke => Assert.Equal(0, smoke.Object.Get<ParticleSystem>()!.Count)
+        );
+    }
+
+    [Fact]
+    public void The_advertising_boards_can_be_switched_by_touch_line()
+    {
+        game.Choose().Open();
+        var stadium = Stadium.Instance!;
+        stadium.ToggleBanner(val: false);
+        stadium.ToggleBanner(new(0, 0, Sheet.HalfWidth), val: true);
+        Assert.Equal((true, false), (stadium.hornyBanner!.Enabled, stadium.dolnyBanner!.Enabled));
+        stadium.SetupBanners(animated: false);
+        Assert.DoesNotContain(stadium.banners!, banner => banner.Enabled);
+        stadium.SetupBanners(animated: true);
+        Assert.DoesNotContain(stadium.banners!, banner => !banner.Enabled);
+    }
+
+    [Fact]
+    public void The_crowd_can_be_paused_and_resumed()
+    {
+        game.Choose().Open().KickOff();
+        var crowd = World.Find<BaseCrowd>()!;
+        crowd.PauseSounds(pause: true);
+        Assert.True(crowd.SoundPaused);
+        crowd.PauseSounds(pause: false);
+        Assert.False(crowd.SoundPaused);
     }
 }

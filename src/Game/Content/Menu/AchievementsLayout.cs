@@ -28,7 +28,9 @@ static class AchievementsLayout
         var tabs = canvas.Add(
             new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardTop, boardBottom)
         );
-        var cards = canvas.Add(new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardTop, boardBottom));
+        var cards = canvas.Add(
+            new RowList(Place.Fill(TabsWidth, ListTop, 0, 0), CardPitch, ListMargin, boardTop, boardBottom)
+        );
         return owner.Add(
             new AchievementUI
             {

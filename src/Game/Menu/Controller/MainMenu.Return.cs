@@ -55,6 +55,7 @@ partial class MainMenu
     IEnumerator<Wait> GoOn()
     {
         bool levelUp = LevelUpIsDue;
+        bool popupUnlocks = levelUp || _finished == Core.TypePratcise;
         bool hasResult = !levelUp && (_reward != 0 || _finished != 0);
         var mode =
             levelUp ? GameModeType.Career_Basics
@@ -91,6 +92,19 @@ partial class MainMenu
         if (wasCovered && _currentContext == MenuContext.None)
         {
             mainButtonsWindow?.arrival?.Invoke();
+        }
+        if (!popupUnlocks)
+        {
+            AllowUnlockAnimation();
+        }
+    }
+
+    void AllowUnlockAnimation()
+    {
+        mainButtonsWindow?.BlockAnimation = false;
+        if (mainButtonsWindow is { IsHidden: false })
+        {
+            mainButtonsWindow.UpdateMenuButtons();
         }
     }
 

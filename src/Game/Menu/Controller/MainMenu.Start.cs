@@ -52,10 +52,9 @@ partial class MainMenu
         }
 
         _currentLoadingType = LoadingType.Main;
-        if (mainButtonsWindow != null)
-        {
-            mainButtonsWindow.BlockAnimation = LevelUpIsDue || _finished == Core.TypePratcise;
-        }
+
+        // The padlocks open only when the loading screen can no longer cut in.
+        mainButtonsWindow?.BlockAnimation = true;
         ResetWindows(false);
         if (_careerProgress is { LastTrophyIsOpen: true })
         {

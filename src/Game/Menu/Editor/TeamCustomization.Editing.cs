@@ -29,6 +29,12 @@ partial class TeamCustomization
         countedFullTeam = false;
         restoreButton.Enabled = IsCurrentTeamEdited;
         SetCanvases(selection: false);
+
+        // A locked kit is too dark to read the name on it.
+        if (playerModel.IsOnLockedKit)
+        {
+            playerModel.Wear(KitType.Home, 0);
+        }
         ShowCaptain();
         teamCustomizationCanvas.Main = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
         Stage.Main.Focus.Set(teamCustomizationCanvas.Main);

@@ -19,11 +19,14 @@ public sealed class LevelUp : Promotion
     {
         SetBadges(levels.GetSprite(oldLevel) ?? "", levels.GetSprite(newLevel) ?? "");
         rewardObj.Shown = false;
-        if (levels.GetLevelInfo(newLevel) is { RewardSprite: not "", RewardKey: not "" } level)
+        if (
+            levels.GetRewardSprite(newLevel) is { Length: > 0 } sprite
+            && levels.GetRewardKey(newLevel) is { Length: > 0 } key
+        )
         {
             rewardObj.Shown = true;
-            icon.Sprite = level.RewardSprite;
-            rewardText.Text = Loc.Get(level.RewardKey);
+            icon.Sprite = sprite;
+            rewardText.Text = Loc.Get(key);
         }
     }
 

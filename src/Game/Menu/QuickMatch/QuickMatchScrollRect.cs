@@ -4,7 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>A list that glides to where it is sent, until the player takes hold of it.</summary>
-public class QuickMatchScrollRect(Place place, Vector2 contentSize) : ScrollWithGradients(place, contentSize, above: Colours.PanelTop, below: Colours.PanelBottom)
+public class QuickMatchScrollRect(Place place, Vector2 contentSize)
+    : ScrollWithGradients(place, contentSize, above: Colours.PanelTop, below: Colours.PanelBottom)
 {
     const float GlideSpeed = 8;
 

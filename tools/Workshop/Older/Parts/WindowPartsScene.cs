@@ -52,7 +52,14 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
 
     static void AddList(Element panel)
     {
-        var list = panel.Add(new ScrollWithGradients(Place.Fill(), new(0, Rows * RowHeight), above: Colours.PanelTop, below: Colours.PanelBottom));
+        var list = panel.Add(
+            new ScrollWithGradients(
+                Place.Fill(),
+                new(0, Rows * RowHeight),
+                above: Colours.PanelTop,
+                below: Colours.PanelBottom
+            )
+        );
         for (int i = 0; i < Rows; i++)
         {
             var row = list.Content.Add(new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowGround(i)));

@@ -1,0 +1,49 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Menu;
+
+/// <summary>Ways through the menu that no button of the home screen takes.</summary>
+public class UnboundWayTests
+{
+    [Fact]
+    public void The_practice_context_shows_the_map_of_the_basics_until_the_back_key()
+    {
+        using var game = new GameDriver();
+        SavedGames.WinCareerUpTo(stop: 3);
+        game.OpenMenu();
+        game.OpenCareer();
+        game.Press("home");
+        game.Settle();
+
+        game.Menu.PratciseClicked(audio: true);
+        game.Settle();
+        Assert.Equal(MenuContext.Pratcise, game.Menu.CurrentContext);
+        Assert.False(game.Career.IsHidden);
+
+        game.Strike(Key.Escape);
+        game.Settle();
+        Assert.Equal(MenuContext.Career, game.Menu.CurrentContext);
+        Assert.True(game.Career.IsHidden);
+    }
+
+    [Fact]
+    public void A_window_that_slides_away_takes_no_order_until_it_has_arrived()
+    {
+        using var game = new GameDriver();
+        var owner = new SceneObject("window");
+        float away = 0;
+        owner.Add<StateMachine>(machine => MenuWindowAnimation.Build(machine, owner, share => away = share));
+        var window = owner.Add<MenuWindow>();
+        game.Frames();
+
+        window.Close();
+        window.Open();
+        game.Settle();
+        Assert.Equal((1f, true, false), (away, window.Closed, window.IsAnimating));
+
+        window.Open();
+        game.Settle();
+        Assert.Equal((0f, false), (away, window.Closed));
+    }
+}
