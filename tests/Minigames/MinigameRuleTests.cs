@@ -24,11 +24,11 @@ public class MinigameRuleTests
     [InlineData("daily 4", "runs back", 2, 4)]
     [InlineData("daily 4", "runs into the red", .3f, 2)]
     [InlineData("daily 4", "waits", 23.9f, 24.2f)]
-    [InlineData("daily 10", "waits", 3, 6)]
+    [InlineData("daily 10", "waits", 2, 6)]
     [InlineData("daily 13", "kicks wide", 20, 70)]
     [InlineData("daily 14", "shoots out of the circle", 1, 12)]
     [InlineData("daily 15", "runs to the touch line", 2, 5)]
-    [InlineData("loc 4", "waits", 10, 40.2f)]
+    [InlineData("loc 4", "waits", 10, 50.2f)]
     public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
     {
         using var game = new GameDriver();

@@ -127,7 +127,7 @@ partial class Bot
             yield return null;
         }
         Rest();
-        yield return Pause(Skill.Reaction);
+        yield return React();
     }
 
     void SetKey(Key key, bool down)

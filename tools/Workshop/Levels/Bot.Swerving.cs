@@ -16,7 +16,7 @@ partial class Bot
     /// <summary>As he sees it: late, and a little off.</summary>
     protected Hazard HazardOf(Transform thing, Vector2 reach)
     {
-        var slip = new Vector3(Error(Skill.AimError), 0, Error(Skill.AimError)) * .4f;
+        var slip = new Vector3(Error(Skill.AimError), 0, Error(Skill.AimError)) * UnitsPerDegree;
         return new(Expected(thing) + slip, SeenVelocity(thing), reach);
     }
 
@@ -31,8 +31,7 @@ partial class Bot
             .Where(way => Vector3.Dot(way, (goal - Me.Position).Unit()) > -.5f)
             .Prepend((goal - Me.Position).Flat().Unit())
             .Append(Vector3.Zero);
-        Run(ways.MinBy(way => MathF.Min(Cost(way, .4f), Cost(way, 1))));
-        yield return Pause(Skill.Reaction * .7f);
+        yield return Steer(ways.MinBy(way => MathF.Min(Cost(way, .4f), Cost(way, 1))));
 
         float Cost(Vector3 way, float asideSeconds)
         {

@@ -100,9 +100,6 @@ abstract partial class Bot
             yield return null;
         }
     }
-
-    /// <summary>A random error with this standard deviation.</summary>
-    protected static float Error(float deviation) => deviation * (2 * (Chance.Value + Chance.Value + Chance.Value) - 3);
 }
 
 /// <summary>The bot of one class of level. It is found by its base class; no list names it.</summary>

@@ -9,6 +9,8 @@ static class AimArrow
     const float Length = 9;
     const float Width = 2.2f;
     const float FromBall = 1.2f;
+    const float RimInset = 9;
+    const float InnerAlpha = .15f;
 
     // The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.
     const float ShadowWidth = Width / 2.5f;
@@ -17,13 +19,8 @@ static class AimArrow
     static readonly Colour colour = new(208, 255, 0);
     static readonly Colour edge = new(2, 3, 70);
 
-    static readonly Texture picture = Fade(
-        Paint(c =>
-        {
-            c.Fill(Outline(0), edge);
-            c.Fill(Outline(7), colour);
-        })
-    );
+    static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
+    static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 3)));
     static readonly Texture shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
     static Texture Paint(Action<Foundation.Painting.Raster> paint)
@@ -31,6 +28,24 @@ static class AimArrow
         var canvas = new Foundation.Painting.Raster(128, 384);
         paint(canvas);
         return new(128, 384, canvas.Pixels) { Mipmaps = true };
+    }
+
+    static Texture PaintArrow(float edgeWidth) =>
+        Paint(c =>
+        {
+            c.Fill(Outline(0), edge);
+            c.Fill(Outline(edgeWidth), colour);
+        });
+
+    /// <summary>Leaves a rim, and only a tint within it.</summary>
+    static Texture Hollow(Texture arrow)
+    {
+        var inside = Paint(c => c.Fill(Outline(RimInset), Colour.White));
+        for (int alpha = 3; alpha < arrow.Pixels.Length; alpha += 4)
+        {
+            arrow.Pixels[alpha] = (byte)(arrow.Pixels[alpha] * Maths.Lerp(1, InnerAlpha, inside.Pixels[alpha] / 255f));
+        }
+        return arrow;
     }
 
     /// <summary>It grows out of nothing, so that the taker is not cut in two.</summary>
@@ -57,11 +72,12 @@ static class AimArrow
             new(44 + inset, 130 + inset),
         ]);
 
-    public static PenaltyArrow Create()
+    /// <param name="isHollow">For aiming at small targets, which a well-aimed arrow stands right in front of.</param>
+    public static PenaltyArrow Create(bool isHollow)
     {
         var place = new SceneObject("Aim arrow");
         var line = AddLine("Aim line", Colour.White.Fade(.75f), .5f);
-        var (arrow, arrowSprite) = Hang(place.Transform, "arrow", picture, new(Width, Length), 0);
+        var (arrow, arrowSprite) = Hang(place.Transform, "arrow", isHollow ? hollow : solid, new(Width, Length), 0);
         var (shadow, shadowSprite) = Hang(
             place.Transform,
             "shadow",

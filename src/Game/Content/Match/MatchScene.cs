@@ -50,7 +50,7 @@ static class MatchScene
             achievementsPopup = AchievementPopupLayout.Template,
             pratciseBubbleTemplate = MatchHintLayout.Template,
 
-            penaltyArrow = AimArrow.Create(),
+            penaltyArrow = AimArrow.Create(isHollow: false),
             tackleLine = MatchProps.TackleLine(),
             trophyHolder = MatchProps.Stand(),
             finalKonfetti = MatchProps.FinalConfetti(),

@@ -11,8 +11,8 @@ public sealed class ObstacleRunCareer : CourseChallenge
     const float BeatEnd = 20;
     const float DefenderPace = .75f;
 
-    /// <summary>At full pace he would catch everybody who does not sprint, however cleanly he runs.</summary>
-    const float ChaserPace = .94f;
+    /// <summary>Any faster, and he catches whoever does not sprint, or waits once for a defender.</summary>
+    const float ChaserPace = .85f;
     const int OutermostLane = 5;
     const int LeastLanesApart = 3;
     const float LaneWidth = 2.5f;

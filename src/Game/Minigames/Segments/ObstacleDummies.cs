@@ -3,7 +3,7 @@ namespace Strikora.Minigames;
 /// <summary>Dummies that slide across the lane, each faster than the one before. One that is hit stands still.</summary>
 public sealed class ObstacleDummies : Obstacle
 {
-    const float Reach = 13;
+    public const float Reach = 13;
     const float StartReach = 8;
     const float Height = 2.85f;
     const float FirstSpeed = 12;

@@ -7,11 +7,15 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 {
     const float Power = .95f;
     const float LongestWait = 5;
+    const float SecondsToWall = 2;
+    const float CornerY = 2.5f;
+    const float CornerZ = 9;
+    const float WallBerth = 5.5f;
 
     protected override IEnumerable Play()
     {
         var corner =
-            Goal + new Vector3(0, Level is FreeKickRealGK ? 4.5f : 2.5f, MathF.CopySign(8.5f, Ball.Position.Z));
+            Goal + new Vector3(0, CornerY, MathF.CopySign(CornerZ, Ball.Position.Z));
         yield return AimAt(corner, Power);
         yield return Until(() => IsOpen(corner), LongestWait);
         yield return Kick("Shoot", Power);
@@ -20,7 +24,7 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 
     bool IsOpen(Vector3 corner)
     {
-        const float untilWall = 2;
+        float untilWall = SecondsToWall + Misjudged(SecondsToWall);
         var wall = Level.panaciPosition;
         float middle = Level.panaciLine.Position.Z;
         float wallZ = Swing(Expected(wall, untilWall).Z - middle, FreeKickChallenge.WallReach) + middle;
@@ -33,6 +37,6 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
             Level is not FreeKickMovingGK moving
             || MathF.Abs(Swing(Expected(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.KeeperReach) - corner.Z)
                 > 5;
-        return MathF.Abs(wallZ - ballZ) > 5.5f && isKeeperAway;
+        return MathF.Abs(wallZ - ballZ) > WallBerth && isKeeperAway;
     }
 }

@@ -9,6 +9,7 @@ sealed class BowlingBot : Bot<BowlingCareer>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
+        yield return React();
         var standing = Level
             .targets.Where(target => !target.IsMarked)
             .Select(target => target.Transform.Position)

@@ -6,9 +6,9 @@ namespace Strikora.Workshop;
 /// <summary>Aims at the glowing box and waits until no dummy will be in the way.</summary>
 sealed class BoxShootBot : Bot<BoxShootCareer>
 {
+    const float Berth = 2.5f;
     const float Power = .85f;
     const float SecondsToDummies = 1.8f;
-    const float ShareToDummies = .56f;
 
     // Where each dummy slides, on its own side.
     const float BeatMiddle = 5.75f;
@@ -17,7 +17,7 @@ sealed class BoxShootBot : Bot<BoxShootCareer>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        float misjudged = Error(4 * Skill.ReleaseError);
+        float misjudged = Misjudged(SecondsToDummies);
         var box = Level.SpecialTarget.Transform.Position;
         Transform[] dummies = [.. Level.panaks.Dummies];
         yield return AimAt(box, Power);
@@ -27,9 +27,10 @@ sealed class BoxShootBot : Bot<BoxShootCareer>
 
         bool IsClear(Transform dummy)
         {
+            float share = Maths.InverseLerp(Ball.Position.X, box.X, dummy.Position.X);
             float middle = MathF.CopySign(BeatMiddle, dummy.Position.Z);
             float z = middle + Swing(Expected(dummy, SecondsToDummies + misjudged).Z - middle, BeatReach);
-            return MathF.Abs(z - box.Z * ShareToDummies) > 2.5f;
+            return MathF.Abs(z - box.Z * share) > Berth;
         }
     }
 }

@@ -12,10 +12,9 @@ sealed class CollectCoinsBot : Bot<CollectCoinsCareer>
         var place = coin.Position;
         while (coin.Position == place)
         {
-            Run(Vector3.Transform(place - Me.Position, Maths.Yaw(Error(2 * Skill.AimError))));
-            yield return Pause(Skill.Reaction / 3);
+            yield return Steer(place - Me.Position);
         }
         Rest();
-        yield return Pause(Skill.Reaction);
+        yield return Choose();
     }
 }

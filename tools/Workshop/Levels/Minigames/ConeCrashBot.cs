@@ -9,7 +9,7 @@ sealed class ConeCrashBot : Bot<TargetShootCareer3>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        yield return Pause(Skill.Reaction);
+        yield return React();
         var standing = Level.targets.Where(cone => !cone.IsMarked).Select(cone => cone.Transform.Position).ToArray();
         var thickest = standing.MaxBy(place => standing.Count(other => MathF.Abs(other.Z - place.Z) < 2));
         yield return KickAt(thickest.WithY(.8f), power: 1);

@@ -9,12 +9,16 @@ sealed class ConesRunBot : Bot<ConesRunCareer>
     protected override IEnumerable Play()
     {
         var gate = Level.gate.Transform;
+        var place = gate.Position;
         var middle = Seen(gate);
         var off = Me.Position - middle;
         float across = Vector3.Dot(off, gate.Forward);
         bool isBeside = MathF.Abs(Vector3.Dot(off, gate.Right)) > MathF.Max(4, 2 * MathF.Abs(across));
         var aim = middle + gate.Forward * MathF.Sign(across) * (isBeside ? 5 : -1);
-        Run(aim - Me.Position);
-        yield return Pause(Skill.Reaction / 2);
+        yield return Steer(aim - SupposedPlace());
+        if (gate.Position != place)
+        {
+            yield return React();
+        }
     }
 }

@@ -10,6 +10,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     const float Step = .1f;
     const int Steps = 12;
     const float Berth = 1.8f;
+    const float CautionPerDegree = 1.3f;
     const float Sight = 26;
 
     /// <summary>The share of a change of way that his figure makes in one step.</summary>
@@ -17,9 +18,6 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
 
     /// <summary>A touch is worth a detour of so many units.</summary>
     const float TouchCost = 12;
-
-    /// <summary>On average so many seconds pass between two moments in which he reacts late.</summary>
-    const float SecondsBetweenLapses = 3;
 
     Vector3 velocity;
 
@@ -31,8 +29,8 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
 
     protected virtual bool MaySprint => true;
 
-    /// <summary>In degrees.</summary>
-    protected virtual float SteeringError => 2 * Skill.AimError;
+    /// <summary>How far to each side the sliding dummies go before they turn round; none without such dummies.</summary>
+    protected virtual float? RailReach => null;
 
     static IEnumerable<PratciseCheckpoint> RedZones =>
         Level
@@ -49,20 +47,16 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
         {
             var hazards = RedZones
                 .Where(zone => CourseMap.Clearance(zone, Me.Position) < (moving.Contains(zone) ? 2 * Sight : Sight / 2))
-                .Select(zone => Watch(zone, moving.Contains(zone)))
+                .Select(zone => WithCaution(zone, Watch(zone, moving.Contains(zone))))
                 .ToArray();
             var way = Ways().MinBy(way => MathF.Min(Cost(way, 4, map, hazards), Cost(way, 9, map, hazards)));
-            Run(Vector3.Transform(way, Maths.Yaw(Error(SteeringError))));
             Hold("Special", MaySprint && Skill.Sprints);
             var before = Me.Position;
             double began = Time.Now;
-            yield return Pause(Skill.Reaction * .6f + Lapse());
+            yield return Steer(way);
             velocity = (Me.Position - before).Flat() / (float)Math.Max(Time.Now - began, .01);
         }
     }
-
-    /// <summary>Now and then he keeps the stick where it is for one more reaction.</summary>
-    float Lapse() => Chance.Value < Skill.Reaction * .6f / SecondsBetweenLapses ? Skill.Reaction : 0;
 
     IEnumerable<Vector3> Ways()
     {
@@ -77,7 +71,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     float Cost(Vector3 way, int held, CourseMap map, Func<Vector3, float, float>[] hazards)
     {
         float pace = MathF.Max(velocity.Length(), 9);
-        var place = Me.Position;
+        var place = SupposedPlace();
         var speed = velocity;
         float cost = 0;
         float nearest = float.MaxValue;
@@ -106,10 +100,17 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             map.DistanceFrom(place - Vector3.UnitZ) - map.DistanceFrom(place + Vector3.UnitZ)
         ).Unit();
 
+    /// <summary>A border ends the run, so he keeps farther away, the less he trusts his steering.</summary>
+    Func<Vector3, float, float> WithCaution(PratciseCheckpoint zone, Func<Vector3, float, float> clearance)
+    {
+        float margin = zone.IntData == CourseCode.Border ? CautionPerDegree * (Skill.AimError - Skill.Good.AimError) : 0;
+        return (place, seconds) => clearance(place, seconds) - margin;
+    }
+
     /// <summary>How far he thinks that a place will be from a zone in so many seconds.</summary>
     Func<Vector3, float, float> Watch(PratciseCheckpoint zone, bool moves)
     {
-        float misjudged = Error(2 * Skill.ReleaseError);
+        float misjudged = Misjudged(secondsAhead: Steps * Step / 2);
         if (Rotors.FirstOrDefault(hub => hub == zone.Transform.Parent) is { } rotor)
         {
             return (place, seconds) =>
@@ -123,6 +124,16 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
         }
         var drift = moves ? SeenVelocity(zone.Transform) : Vector3.Zero;
         var lag = moves ? Expected(zone.Transform, misjudged) - zone.Position : Vector3.Zero;
+        if (moves && RailReach is { } reach)
+        {
+            float middle = zone.Object.GetInParents<Target>()!.Transform.Parent!.Position.Z;
+            float now = zone.Position.Z - middle;
+            return (place, seconds) =>
+            {
+                float then = Swing(now + lag.Z + drift.Z * seconds, reach);
+                return CourseMap.Clearance(zone, place - Vector3.UnitZ * (then - now));
+            };
+        }
         return (place, seconds) => CourseMap.Clearance(zone, place - lag - drift * seconds);
     }
 }

@@ -11,6 +11,8 @@ sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
+    protected override float? RailReach => ObstacleDummies.Reach;
+
     protected override IEnumerable<Transform> Rotors =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
 
@@ -45,8 +47,7 @@ sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
         var left = segment.GoodCheckpoints.Where(coin => coin.Object.IsActive);
         while (left.MinBy(coin => Distance(coin.Position, Me.Position)) is { } coin)
         {
-            Run(coin.Position - Me.Position);
-            yield return Pause(Skill.Reaction / 2);
+            yield return Steer(coin.Position - Me.Position);
         }
     }
 
@@ -56,13 +57,13 @@ sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
         yield return RunPast(segment.BallPosition.Position - Vector3.UnitX * 4);
         Release("Special");
         yield return RunTo(segment.BallPosition.Position, near: 1.5f);
-        Run(Vector3.Transform(goal - Me.Position, Maths.Yaw(Error(2 * Skill.AimError))));
+        RunRoughly(goal - Me.Position);
         yield return Pause(.3f);
         yield return Kick("Shoot", power: .1f);
         yield return Until(() => !Me.HasBall, limit: 1);
         Rest();
         yield return Until(() => segment.BadCheckpoints[0].IntData == CourseCode.Used, limit: 8);
-        yield return Pause(Skill.Reaction);
+        yield return React();
     }
 
     /// <summary>A place can be run to like a zone; this one is never drawn and reports nothing.</summary>

@@ -16,6 +16,6 @@ sealed class DummyKnockBot : Bot<DummyKnockCareer>
             yield return Swerve(next.Position, pits, Sheet.RunningPace, halfWidth: 22);
         }
         Rest();
-        yield return Pause(Skill.Reaction / 2 + MathF.Abs(Error(4 * Skill.ReleaseError)));
+        yield return Choose();
     }
 }

@@ -10,6 +10,8 @@ sealed class EnemyRaceBot : CourseBot<EnemyRaceCareer>
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
+    protected override float? RailReach => ObstacleDummies.Reach;
+
     protected override IEnumerable<Transform> Rotors =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
 

@@ -8,5 +8,7 @@ sealed class FieldRunBot : CourseBot<ObstacleFieldRun>
     protected override IEnumerable<PratciseCheckpoint> Moving =>
         Level.panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!);
 
+    protected override float? RailReach => ObstacleFieldRun.Reach;
+
     protected override IEnumerable Play() => RunThrough(Level.finish);
 }

@@ -9,7 +9,7 @@ sealed class GalleryBot : Bot<GalleryGame>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        yield return Pause(Skill.Reaction);
+        yield return React();
         var standing = Level.targets.Where(target => !target.IsMarked).Select(GalleryGame.ZoneOf);
         bool isGreedy = Skill.AimError < 3 && Host.ChallengeDef()!.Type == LevelChallengeType.Score;
         var zone = isGreedy

@@ -19,7 +19,7 @@ sealed class GlidingTargetBot : Bot<TargetShootCareer2>
         var place = Expected(target, AimingSeconds + KickSeconds);
         place.Y = Fold(place.Y, TargetShootCareer2.LimitBottomY, TargetShootCareer2.LimitTopY);
         place.Z = Fold(place.Z, -TargetShootCareer2.LimitZ, TargetShootCareer2.LimitZ);
-        double moment = Time.Now + AimingSeconds;
+        double moment = Time.Now + AimingSeconds + Misjudged(KickSeconds);
         yield return AimAt(place, power: 1);
         yield return Until(() => Time.Now >= moment);
         yield return Kick("Shoot", 1);

@@ -5,6 +5,8 @@ namespace Strikora.Workshop;
 
 sealed class LaneTilesBot : Bot<LaneTilesCareer>
 {
+    const float Berth = 1.5f;
+
     protected override IEnumerable Play()
     {
         var tiles = Level.Tiles.Where(tile => tile.IntData == CourseCode.Penalty);
@@ -14,7 +16,7 @@ sealed class LaneTilesBot : Bot<LaneTilesCareer>
             {
                 Z = Me.Position.Z,
             },
-            tiles.Select(tile => HazardOf(tile.Transform, new(6.5f, 5))),
+            tiles.Select(tile => HazardOf(tile.Transform, new(tile.box.Size.X / 2 + Berth, tile.box.Size.Z / 2 + Berth))),
             pace: Me.Controller.IsSprinting ? 12.3f : 8.2f,
             halfWidth: 20
         );

@@ -9,7 +9,7 @@ sealed class MiniGoalsBot : Bot<MiniGoalsCareer>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        yield return Pause(2 * Skill.Reaction);
+        yield return Choose();
         var goal = Level.brankaTr.Where(goal => goal.Object.IsActive).Take(2).Last();
         float distance = Distance(Ball.Position, goal.Position);
         float power = Enumerable.Range(0, 11).Select(tenth => tenth / 10f).FirstOrDefault(Reaches, 1);

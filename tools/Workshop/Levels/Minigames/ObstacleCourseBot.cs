@@ -12,9 +12,6 @@ sealed class ObstacleCourseBot : CourseBot<ObstacleRunCareer2>
 
     protected override bool MaySprint => false;
 
-    /// <summary>The course is all tight turns, which a player overshoots.</summary>
-    protected override float SteeringError => 6 * Skill.AimError;
-
     protected override IEnumerable Play()
     {
         foreach (var bonus in Level.goodCheckpoints.Where(zone => zone.look.ShowsOutline))

@@ -16,7 +16,7 @@ sealed class OneOnOneBot : Bot<OneOnOneCareer>
     {
         var rival = Level.Opponents[0];
         var goal = -Level.playerGoal.Position;
-        mistimed = Me.Position.X < 0 ? Error(3 * Skill.ReleaseError) : mistimed;
+        mistimed = Me.Position.X < 0 ? Misjudged(secondsAhead: 1) : mistimed;
         var toRival = Expected(rival.Transform) - Me.Position;
         bool isInTheWay = toRival.X > 0 && MathF.Abs(toRival.Z) < 4;
         if (rival.HasBall)
@@ -37,7 +37,7 @@ sealed class OneOnOneBot : Bot<OneOnOneCareer>
         }
         else if (Distance(Me.Position, goal) < 26 && !isInTheWay && IsLinedUp(goal))
         {
-            Run(Vector3.Transform(goal - Me.Position, Maths.Yaw(Error(Skill.AimError))));
+            RunRoughly(goal - Me.Position);
             yield return Kick("Shoot", .4f);
             yield return Pause(.6f);
         }

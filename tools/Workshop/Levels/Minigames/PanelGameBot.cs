@@ -11,7 +11,7 @@ sealed class PanelGameBot : Bot<PanelGame>
     protected override IEnumerable Play()
     {
         yield return Until(() => !Level.station.WasKicked);
-        yield return Pause(Skill.Reaction);
+        yield return React();
         var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.Open).MaxBy(Worth);
         yield return KickAt(panel!.Position, power: 1);
     }

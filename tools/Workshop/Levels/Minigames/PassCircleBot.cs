@@ -15,7 +15,7 @@ sealed class PassCircleBot : Bot<PassCircleCareer>
         var others = Level.Players.Where(mate => mate != Me).OrderBy(mate => Distance(mate.Position, Me.Position));
         var mate = isInFront ? others.Last() : others.Take(2).MinBy(mate => Maths.Angle(mate.Position.Flat(), front))!;
         yield return Face(mate.Position);
-        yield return Pause(Skill.Reaction);
+        yield return React();
         yield return Kick("Shoot", power: isInFront ? .25f : .1f);
         yield return Until(() => !Ball.HasOwner, limit: 1);
     }

@@ -9,12 +9,11 @@ sealed class ProtectTheMidBot : Bot<ProtectTheMidCareer>
     protected override IEnumerable Play()
     {
         yield return Until(() => Level.IsDuel);
-        yield return Pause(2 * Skill.Reaction + MathF.Abs(Error(3 * Skill.ReleaseError)));
+        yield return Choose();
         var attacker = Level.Attacker.Transform;
         while (Distance(Me.Position, Expected(attacker)) > 11)
         {
-            Run(Expected(attacker) - Me.Position);
-            yield return Pause(Skill.Reaction / 3);
+            yield return Steer(Expected(attacker) - Me.Position);
         }
         Run(Expected(attacker) - Me.Position);
         yield return Pause(Skill.Reaction / 3 + Error(Skill.ReleaseError));

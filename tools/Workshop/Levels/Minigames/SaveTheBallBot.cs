@@ -22,7 +22,7 @@ sealed class SaveTheBallBot : Bot<SaveTheBall>
             () => Maths.Angle(passer.Transform.Forward, (mate.Position - passer.Position).Flat()) < 30,
             3
         );
-        float misjudged = Error(3 * Skill.ReleaseError);
+        float misjudged = Misjudged(secondsAhead: 1);
         yield return Until(() => IsFree(passer.Position, mate.Position, misjudged));
         yield return Kick("Pass", .25f);
         Rest();

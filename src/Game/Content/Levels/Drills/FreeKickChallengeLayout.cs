@@ -8,6 +8,9 @@ static class FreeKickChallengeLayout
     const float SpotX = 55;
     const float WallX = 75;
 
+    /// <summary>From farther out a real keeper reaches even the best kick, and only his mistakes would score.</summary>
+    const float KeeperNearer = 9;
+
     public static void BuildWithDummy(SceneObject root) =>
         root.Add(
             new FreeKickMovingGK
@@ -24,8 +27,8 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickRealGK
             {
-                station = root.AddStation(SpotX, 0),
-                panaciPosition = root.AddWall(WallX, 0),
+                station = root.AddStation(SpotX + KeeperNearer, 0),
+                panaciPosition = root.AddWall(WallX + KeeperNearer, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),
             }

@@ -26,11 +26,11 @@ static class CrossRaceLayout
                 obstacles =
                 [
                     root.AddConeSegment(-62, 0),
-                    AddReward(root, -46, 6),
+                    root.AddRewardSegment(-46, 6),
                     root.AddDummySegment(-31, 0),
-                    AddReward(root, -16, -7),
+                    root.AddRewardSegment(-16, -7),
                     root.AddCoinSegment(0, 0),
-                    AddReward(root, 17, 8),
+                    root.AddRewardSegment(17, 8),
                     root.AddRotatorSegment(31, 0),
                     root.AddMinigoalSegment(62, 0),
                 ],
@@ -38,18 +38,6 @@ static class CrossRaceLayout
                 maxScore = 1000,
                 sparkle = LevelEffects.AddBurst(root),
                 sparks = root.AddSparks(FinishX + 4, apart: 18),
-            }
-        );
-    }
-
-    static Obstacle AddReward(SceneObject root, float x, float z)
-    {
-        var segment = root.AddSpot(x, z, yaw: 0).Object;
-        return segment.Add(
-            new Obstacle
-            {
-                ObstacleType = ObstacleType.None,
-                GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
             }
         );
     }

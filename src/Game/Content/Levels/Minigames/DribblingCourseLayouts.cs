@@ -5,20 +5,23 @@ namespace Strikora.Content;
 /// <summary>The two gate courses and the field run.</summary>
 static class DribblingCourseLayouts
 {
+    const float FenceGap = 6;
+    const float DefenderZone = 8;
+
     public static void BuildChase(SceneObject root)
     {
         const int Red = 0;
         const float StartX = -65;
-        const float FirstGateX = -45;
+        const float FirstGateX = -32;
         const float GateGap = 27;
-        const int Gates = 4;
-        const float FinishX = 44;
+        const int Gates = 3;
+        const float FinishX = 46;
         root.AddBorders(Red, StartX - 12, FinishX + 8, ObstacleRunCareer.Edge);
         root.Add(
             new ObstacleRunCareer
             {
                 startPosition = root.AddSpot(StartX, 0),
-                arrows = [root.AddArrow(StartX + 10, 0), root.AddArrow(FirstGateX + 8, 6)],
+                arrows = [root.AddArrow(StartX + 10, 0), root.AddArrow(FirstGateX - 6, 6)],
                 gates =
                 [
                     .. Enumerable
@@ -28,8 +31,8 @@ static class DribblingCourseLayouts
                 checkpoints =
                 [
                     .. Enumerable
-                        .Range(0, Gates - 1)
-                        .Select(i => root.AddZone(Red, FirstGateX + (i + .5f) * GateGap, 0, 7, 7).Red()),
+                        .Range(0, Gates + 1)
+                        .Select(i => root.AddZone(Red, FirstGateX + (i - .5f) * GateGap, 0, DefenderZone, DefenderZone).Red()),
                     root.AddFinishLine(ObstacleRunCareer.Finish, FinishX, 0, 2 * ObstacleRunCareer.Edge),
                 ],
                 sparks = root.AddSparks(FinishX + 4),
@@ -41,10 +44,11 @@ static class DribblingCourseLayouts
     {
         const float StartX = -84;
         const float FinishX = 84;
+        const float RotorX = 62;
         const float Edge = ObstacleRunCareer2.Edge;
         var slalom = root.AddSpot(-8, 0, yaw: 0).Object;
         var path = root.AddSpot(30, 0, yaw: 0).Object;
-        var rotor = root.AddRotor(CourseCode.Penalty, 62, 0);
+        var rotor = root.AddRotor(CourseCode.Penalty, RotorX, 0);
         root.AddBorders(CourseCode.Border, StartX - 8, FinishX + 8, Edge);
         root.Add(
             new ObstacleRunCareer2
@@ -58,20 +62,20 @@ static class DribblingCourseLayouts
                 badCheckpoints =
                 [
                     .. rotor.Object.AllInChildren<PratciseCheckpoint>(),
-                    AddBarrier(slalom, -14, from: -1, to: Edge),
-                    AddBarrier(slalom, 0, from: -Edge, to: 1),
-                    AddBarrier(slalom, 14, from: -1, to: Edge),
-                    AddBarrier(path, -6, from: -Edge, to: 5),
-                    AddBarrier(path, 7, from: -5, to: Edge),
+                    .. AddFence(slalom, -14, gapZ: -5),
+                    .. AddFence(slalom, 0, gapZ: 5),
+                    .. AddFence(slalom, 14, gapZ: -5),
+                    .. AddFence(path, -6, gapZ: 6),
+                    .. AddFence(path, 7, gapZ: -6),
                 ],
                 goodCheckpoints =
                 [
-                    AddBonus(slalom, -14, -9),
-                    AddBonus(slalom, 0, 9),
-                    AddBonus(slalom, 14, -9),
+                    AddBonus(slalom, -14, -5),
+                    AddBonus(slalom, 0, 5),
+                    AddBonus(slalom, 14, -5),
                     AddBonus(path, .5f, 0),
-                    AddBonus(root, 56, 6),
-                    AddBonus(root, 68, -6),
+                    AddBonus(root, RotorX - 2, 4),
+                    AddBonus(root, RotorX + 2, -4),
                 ],
                 finish = root.AddFinishLine(CourseCode.Finish, FinishX, 0, 2 * Edge),
                 panak = root.AddProp("dummy_blue", Vector3.Zero, yaw: 90).Transform,
@@ -122,19 +126,28 @@ static class DribblingCourseLayouts
         return new(opening, root.AddZone(0, x, 0, 1, 1), root.AddZone(0, x, 0, 1, 1));
     }
 
+    /// <summary>Boards across the whole lane, but for one narrow gap.</summary>
+    static PratciseCheckpoint[] AddFence(SceneObject stretch, float x, float gapZ) =>
+        [
+            AddBarrier(stretch, x, from: -ObstacleRunCareer2.Edge, to: gapZ - FenceGap / 2),
+            AddBarrier(stretch, x, from: gapZ + FenceGap / 2, to: ObstacleRunCareer2.Edge),
+        ];
+
     /// <summary>A penalty zone across part of the lane, with red boards on it.</summary>
     static PratciseCheckpoint AddBarrier(SceneObject stretch, float x, float from, float to)
     {
-        const float BoardGap = 4;
+        const float BoardGap = 3.4f;
         float width = to - from;
         var zone = stretch.AddZone(CourseCode.Penalty, x, (from + to) / 2, 3, width).Red();
-        for (float z = (BoardGap - width) / 2; z < width / 2; z += BoardGap)
+        int boards = (int)(width / BoardGap);
+        for (int i = 0; i < boards; i++)
         {
+            float z = ((i + .5f) / boards - .5f) * width;
             zone.Object.AddProp("blockade", new(0, 0, z), yaw: 90);
         }
         return zone;
     }
 
     static PratciseCheckpoint AddBonus(SceneObject parent, float x, float z) =>
-        parent.AddZone(CourseCode.Reward, x, z, 5, 5).Labelled("100", 2);
+        parent.AddZone(CourseCode.Reward, x, z, 4, 4).Labelled("100", 2);
 }

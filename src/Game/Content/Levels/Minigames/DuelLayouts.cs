@@ -5,6 +5,8 @@ namespace Strikora.Content;
 /// <summary>The coin duel and the one on one, each in a zone about the centre spot.</summary>
 static class DuelLayouts
 {
+    const float GoalScale = 1.1f;
+
     public static void BuildCoins(SceneObject root) =>
         root.Add(
             new CollectCoinsCareer
@@ -34,7 +36,7 @@ static class DuelLayouts
     static PratciseCheckpoint AddGoal(SceneObject root, int code, float x, float yaw)
     {
         var goal = root.AddMiniGoal(x, 0, yaw);
-        goal.LocalScale = new(1.25f);
+        goal.LocalScale = new(GoalScale);
         return goal.AddMouthZone(code);
     }
 

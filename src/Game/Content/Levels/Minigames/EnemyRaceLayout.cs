@@ -5,8 +5,8 @@ namespace Strikora.Content;
 /// <summary>Two equal lanes of cones, dummies and bars. The user's is the nearer one.</summary>
 static class EnemyRaceLayout
 {
-    const float StartX = -76;
-    const float FinishX = 70;
+    const float StartX = -84;
+    const float FinishX = 80;
     const float LaneZ = 14;
     const float LineWidth = 2;
 
@@ -35,10 +35,11 @@ static class EnemyRaceLayout
 
     static Obstacle[] AddLane(SceneObject root, float z) =>
         [
-            root.AddConeSegment(-52, z, rewards: false),
-            root.AddDummySegment(-20, z),
-            root.AddRotatorSegment(12, z),
-            root.AddDummySegment(46, z),
+            root.AddConeSegment(-60, z, rewards: false),
+            root.AddDummySegment(-30, z),
+            root.AddRotatorSegment(0, z),
+            root.AddConeSegment(30, z, rewards: false),
+            root.AddDummySegment(60, z),
         ];
 
     static void AddLine(SceneObject root, int code, float z) =>

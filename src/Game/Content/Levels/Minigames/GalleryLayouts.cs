@@ -11,6 +11,8 @@ static class GalleryLayouts
 {
     const float BallRadius = 1.15f;
     const float StandScale = 1.5f;
+    const float ConesAhead = 28;
+    const float ConeGap = 3;
 
     /// <summary>A target's zone is wider than the target, since a key turns the arrow in steps.</summary>
     const float ZoneSize = 3;
@@ -61,17 +63,16 @@ static class GalleryLayouts
     public static void BuildCones(SceneObject root)
     {
         const float SpotX = 50;
-        const float Gap = 3;
         const float Scale = 1.5f;
         const int Rows = 4;
-        var triangle = root.AddSpot(SpotX + 18, 0, yaw: 0);
+        var triangle = root.AddSpot(SpotX + ConesAhead, 0, yaw: 0);
         var pattern = new List<Transform>();
         var cones = new List<Target>();
         for (int row = 0; row < Rows; row++)
         {
             for (int i = 0; i <= row; i++)
             {
-                pattern.Add(triangle.Object.AddSpot(row * Gap, (i - row / 2f) * Gap, yaw: 0));
+                pattern.Add(triangle.Object.AddSpot(row * ConeGap, (i - row / 2f) * ConeGap, yaw: 0));
                 pattern[^1].LocalPosition += Vector3.UnitY * Scale * LevelProps.ConeMiddle;
                 cones.Add(root.AddLooseCone(0, 0));
                 cones[^1].Transform.LocalScale = new(Scale);
@@ -85,7 +86,7 @@ static class GalleryLayouts
                 patternTransforms = [.. pattern],
                 targets = [.. cones],
                 hitSparks = LevelEffects.AddBurst(root),
-                sparks = root.AddSparks(SpotX + 20, apart: 22),
+                sparks = root.AddSparks(SpotX + ConesAhead + 2, apart: 22),
             }
         );
     }

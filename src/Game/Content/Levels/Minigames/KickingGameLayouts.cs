@@ -10,8 +10,10 @@ static class KickingGameLayouts
     /// <summary>Of the two games that are kicked away from the goal at +x.</summary>
     const float SpotX = 80;
     const int RowsOfTargets = 4;
-    const float SkittleGap = 2.9f;
+    const float SkittleGap = 3.1f;
     const float SkittleFoot = .7f;
+    const float SkittlesSpotX = 88;
+    const float BoxesSpotX = 26;
     const float StackX = 62;
 
     /// <summary>Stack and skittles stand beside the line of a straight kick, so that nobody scores without aiming.</summary>
@@ -52,7 +54,7 @@ static class KickingGameLayouts
         root.Add(
             new BowlingCareer
             {
-                station = root.AddStation(SpotX, -Aside, yaw: -90),
+                station = root.AddStation(SkittlesSpotX, -Aside, yaw: -90),
                 patternParent = triangle,
                 pattern = [.. pattern],
                 targets = [.. pattern.Select(spot => AddSkittle(root, spot.Position))],
@@ -81,7 +83,7 @@ static class KickingGameLayouts
         root.Add(
             new BoxShootCareer
             {
-                station = root.AddStation(30, 0),
+                station = root.AddStation(BoxesSpotX, 0),
                 targets = [.. crates],
                 posTransforms = [.. places],
                 panaks = new([root.AddDummy(48, 5).Transform, root.AddDummy(48, -5).Transform]),

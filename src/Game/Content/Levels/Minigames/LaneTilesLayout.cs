@@ -9,9 +9,11 @@ static class LaneTilesLayout
     const float Width = LaneTilesCareer.Lanes * LaneTilesCareer.LaneWidth;
     const float BackX = -62;
     const float FinishX = 80;
+    const float TileLength = 10;
     const float BorderWidth = 2;
+    const float TileSpeed = 8;
 
-    static readonly Template tile = new("Tile", root => root.AddZone(CourseCode.Penalty, 0, 0, 10, 7).Red());
+    static readonly Template tile = new("Tile", root => root.AddZone(CourseCode.Penalty, 0, 0, TileLength, 7).Red());
 
     public static void Build(SceneObject root)
     {
@@ -36,7 +38,7 @@ static class LaneTilesLayout
                 endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX + 3, 0, Width),
                 arrows = [root.AddArrow(-36, 0), root.AddArrow(-26, 0)],
                 checkpointPrefab = tile,
-                tileSpeed = 8,
+                tileSpeed = TileSpeed,
                 tileSpawnA = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
                 tileSpawnB = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
             }

@@ -7,18 +7,21 @@ namespace Strikora.Content;
 static class ZoneDuelLayouts
 {
     const float DummyZoneSize = 2.6f;
+    const float CentreSize = 8;
+    const float FarAttackers = 23;
+    const float NearAttackers = 12;
 
     /// <summary>Three pairs stand in line, so that one well-struck dummy fells the next.</summary>
     static readonly Vector2[] dummies =
     [
-        new(-9, -8),
-        new(-17, -14),
-        new(-20, 6),
-        new(-8, 15),
-        new(8, 13),
-        new(18, 13),
-        new(20, -4),
-        new(14, -14),
+        new(-8.6f, -7.7f),
+        new(-16.3f, -13.4f),
+        new(-19.2f, 5.8f),
+        new(-7.7f, 14.4f),
+        new(7.7f, 12.5f),
+        new(17.3f, 12.5f),
+        new(19.2f, -3.8f),
+        new(13.4f, -13.4f),
     ];
 
     public static void BuildDummies(SceneObject root)
@@ -41,11 +44,20 @@ static class ZoneDuelLayouts
             new ProtectTheMidCareer
             {
                 zoneCheckpoint = root.AddPlayingArea(ProtectTheMidCareer.Border, 54, 48),
-                midCheckpoint = root.AddZone(ProtectTheMidCareer.Centre, 0, 0, 8, 8),
-                enemyPositions = root.AddCircleOfSpots(8, radius: 22, firstYaw: 22.5f),
+                midCheckpoint = root.AddZone(ProtectTheMidCareer.Centre, 0, 0, CentreSize, CentreSize),
+                enemyPositions = AddAttackerSpots(root),
                 spotlight = GroundMarks.Lay(root.Transform, "Spotlight", GroundMarks.Tackler, Colours.Shop, 6, .06f),
             }
         );
+
+    /// <summary>Two of the ring stand far nearer than the rest, and only a quick reaction stops them.</summary>
+    static Transform[] AddAttackerSpots(SceneObject root)
+    {
+        var spots = root.AddCircleOfSpots(8, FarAttackers, firstYaw: 0);
+        spots[0].Position *= NearAttackers / FarAttackers;
+        spots[spots.Length / 2].Position *= NearAttackers / FarAttackers;
+        return spots;
+    }
 
     static PratciseCheckpoint AddDummyZone(Target dummy)
     {

@@ -15,7 +15,7 @@ static class CourseSegments
 
     const float GateX = 11;
 
-    /// <summary>Two rows of cones with a gap on opposite sides.</summary>
+    /// <summary>Two rows of cones with a narrow gap on opposite sides.</summary>
     /// <param name="rewards">A good zone lies in each gap.</param>
     public static Obstacle AddConeSegment(this SceneObject parent, float x, float z, bool rewards = true)
     {
@@ -27,7 +27,7 @@ static class CourseSegments
         {
             for (float coneZ = ConeGap / 2 - Width / 2; coneZ < Width / 2; coneZ += ConeGap)
             {
-                if (MathF.Abs(coneZ - gap.Y) > 2 * ConeGap)
+                if (MathF.Abs(coneZ - gap.Y) > ConeGap)
                 {
                     cones.Add(AddPenaltyCone(segment, gap.X, coneZ));
                 }
@@ -50,6 +50,22 @@ static class CourseSegments
         );
     }
 
+    /// <summary>A single good zone between two cones.</summary>
+    public static Obstacle AddRewardSegment(this SceneObject parent, float x, float z)
+    {
+        const float ConeZ = 3.6f;
+        var segment = NewSegment(parent, x, z);
+        return segment.Add(
+            new Obstacle
+            {
+                ObstacleType = ObstacleType.None,
+                GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
+                Targets = [AddPenaltyCone(segment, 0, ConeZ), AddPenaltyCone(segment, 0, -ConeZ)],
+                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+            }
+        );
+    }
+
     public static ObstacleDummies AddDummySegment(this SceneObject parent, float x, float z)
     {
         var segment = NewSegment(parent, x, z);
@@ -59,7 +75,9 @@ static class CourseSegments
                 ObstacleType = ObstacleType.Dummies,
                 Targets = [segment.AddSlidingDummy(-9), segment.AddSlidingDummy(0), segment.AddSlidingDummy(9)],
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
-                Waypoints = AddSpots(segment, [new(HalfLength, 0)]),
+
+                // A rival weaves between the rails, which gives a runner who does not sprint his chance.
+                Waypoints = AddSpots(segment, [new(-HalfLength, 10), new(-4.5f, -9), new(4.5f, 10), new(HalfLength, -4)]),
             }
         );
     }

@@ -45,7 +45,7 @@ static class PratciseScene
                 playerSelector = PlayerMarksLayout.BuildOwnMark(),
                 enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
                 playerNameDisplayDC = LevelHudLayout.BuildLadderName(),
-                shootingArrow = AimArrow.Create(),
+                shootingArrow = AimArrow.Create(isHollow: true),
                 tackleLine = AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f),
                 powerBooster = PlayerMarksLayout.BuildPowerMeter(),
                 konfetti = LevelEffects.AddConfetti(view.Transform),
