@@ -16,7 +16,7 @@ public class ChallengeMistakeTests
     [InlineData("career 35", "passes into the train", 2, 9)]
     [InlineData("euro 8", "waits", 2, 5)]
     [InlineData("euro 8", "runs to the side", 2, 4)]
-    [InlineData("euro 8", "runs at a line", 1.5f, 4)]
+    [InlineData("euro 8", "runs at a line", 3, 5)]
     [InlineData("euro 2", "runs to the side", 1, 3)]
     [InlineData("daily 5", "waits", 64, 66)]
     [InlineData("daily 7", "runs to the side", 1, 4)]

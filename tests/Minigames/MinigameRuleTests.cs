@@ -25,7 +25,6 @@ public class MinigameRuleTests
     [InlineData("daily 4", "runs into the red", .3f, 2)]
     [InlineData("daily 4", "waits", 23.9f, 24.2f)]
     [InlineData("daily 10", "waits", 2, 6)]
-    [InlineData("daily 13", "kicks wide", 20, 70)]
     [InlineData("daily 14", "shoots out of the circle", 1, 12)]
     [InlineData("daily 15", "runs to the touch line", 2, 5)]
     [InlineData("loc 4", "waits", 10, 50.2f)]
@@ -37,6 +36,23 @@ public class MinigameRuleTests
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
         Assert.InRange(run.Seconds, earliest, latest);
+    }
+
+    [Fact]
+    public void Skittles_that_still_stand_after_the_last_shot_lose_the_attempt()
+    {
+        using var game = new GameDriver();
+        using var rules = new OtherRules(
+            "daily 13",
+            LevelChallengeType.Attempts,
+            objectives: 0,
+            attempts: 3,
+            [3, 2, 1]
+        );
+        game.OpenLevel(LevelNode.Named("daily 13"));
+        var run = new LevelRun(game, exact, new Bungler("kicks wide"));
+        run.PlayAttempt();
+        Assert.Equal([false], run.Attempts);
     }
 
     [Theory]

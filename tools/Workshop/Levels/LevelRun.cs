@@ -85,7 +85,10 @@ sealed class LevelRun
         bot?.EndAttempt();
         if (host.Phase == LevelPhase.Playing)
         {
-            Fault ??= bot == null ? null : $"an attempt had no verdict after {Limit} s";
+            Fault ??=
+                bot == null
+                    ? null
+                    : $"an attempt had no verdict after {Limit} s, at {host.ControlledPlayer?.Position:0}";
             return false;
         }
         AttemptSeconds = 0;

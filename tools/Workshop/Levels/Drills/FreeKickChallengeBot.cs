@@ -14,8 +14,7 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 
     protected override IEnumerable Play()
     {
-        var corner =
-            Goal + new Vector3(0, CornerY, MathF.CopySign(CornerZ, Ball.Position.Z));
+        var corner = Goal + new Vector3(0, CornerY, MathF.CopySign(CornerZ, Ball.Position.Z));
         yield return AimAt(corner, Power);
         yield return Until(() => IsOpen(corner), LongestWait);
         yield return Kick("Shoot", Power);

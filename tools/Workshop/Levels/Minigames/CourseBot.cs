@@ -103,7 +103,8 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     /// <summary>A border ends the run, so he keeps farther away, the less he trusts his steering.</summary>
     Func<Vector3, float, float> WithCaution(PratciseCheckpoint zone, Func<Vector3, float, float> clearance)
     {
-        float margin = zone.IntData == CourseCode.Border ? CautionPerDegree * (Skill.AimError - Skill.Good.AimError) : 0;
+        float margin =
+            zone.IntData == CourseCode.Border ? CautionPerDegree * (Skill.AimError - Skill.Good.AimError) : 0;
         return (place, seconds) => clearance(place, seconds) - margin;
     }
 

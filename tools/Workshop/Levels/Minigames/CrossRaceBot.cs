@@ -56,7 +56,10 @@ sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
         var goal = segment.GoodCheckpoints[0].Position;
         yield return RunPast(segment.BallPosition.Position - Vector3.UnitX * 4);
         Release("Special");
-        yield return RunTo(segment.BallPosition.Position, near: 1.5f);
+        while (!Me.HasBall && Ball.obtainCollider.Enabled)
+        {
+            yield return Steer(Ball.Position - Me.Position);
+        }
         RunRoughly(goal - Me.Position);
         yield return Pause(.3f);
         yield return Kick("Shoot", power: .1f);

@@ -16,7 +16,9 @@ sealed class LaneTilesBot : Bot<LaneTilesCareer>
             {
                 Z = Me.Position.Z,
             },
-            tiles.Select(tile => HazardOf(tile.Transform, new(tile.box.Size.X / 2 + Berth, tile.box.Size.Z / 2 + Berth))),
+            tiles.Select(tile =>
+                HazardOf(tile.Transform, new(tile.box.Size.X / 2 + Berth, tile.box.Size.Z / 2 + Berth))
+            ),
             pace: Me.Controller.IsSprinting ? 12.3f : 8.2f,
             halfWidth: 20
         );

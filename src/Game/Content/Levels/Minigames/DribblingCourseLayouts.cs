@@ -12,10 +12,10 @@ static class DribblingCourseLayouts
     {
         const int Red = 0;
         const float StartX = -65;
-        const float FirstGateX = -32;
-        const float GateGap = 27;
-        const int Gates = 3;
-        const float FinishX = 46;
+        const float FirstGateX = -36;
+        const float GateGap = 25;
+        const int Gates = 4;
+        const float FinishX = 48;
         root.AddBorders(Red, StartX - 12, FinishX + 8, ObstacleRunCareer.Edge);
         root.Add(
             new ObstacleRunCareer
@@ -31,8 +31,10 @@ static class DribblingCourseLayouts
                 checkpoints =
                 [
                     .. Enumerable
-                        .Range(0, Gates + 1)
-                        .Select(i => root.AddZone(Red, FirstGateX + (i - .5f) * GateGap, 0, DefenderZone, DefenderZone).Red()),
+                        .Range(0, Gates)
+                        .Select(i =>
+                            root.AddZone(Red, FirstGateX + (i - .5f) * GateGap, 0, DefenderZone, DefenderZone).Red()
+                        ),
                     root.AddFinishLine(ObstacleRunCareer.Finish, FinishX, 0, 2 * ObstacleRunCareer.Edge),
                 ],
                 sparks = root.AddSparks(FinishX + 4),
@@ -43,7 +45,7 @@ static class DribblingCourseLayouts
     public static void BuildObstacleCourse(SceneObject root)
     {
         const float StartX = -84;
-        const float FinishX = 84;
+        const float FinishX = 80;
         const float RotorX = 62;
         const float Edge = ObstacleRunCareer2.Edge;
         var slalom = root.AddSpot(-8, 0, yaw: 0).Object;

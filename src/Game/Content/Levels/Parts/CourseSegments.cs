@@ -77,7 +77,10 @@ static class CourseSegments
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
 
                 // A rival weaves between the rails, which gives a runner who does not sprint his chance.
-                Waypoints = AddSpots(segment, [new(-HalfLength, 10), new(-4.5f, -9), new(4.5f, 10), new(HalfLength, -4)]),
+                Waypoints = AddSpots(
+                    segment,
+                    [new(-HalfLength, 10), new(-4.5f, -9), new(4.5f, 10), new(HalfLength, -4)]
+                ),
             }
         );
     }
