@@ -72,7 +72,7 @@ static class CareerWalk
     public static CareerProgress Load()
     {
         var career = new CareerProgress();
-        if (!career.LoadProgress(false))
+        if (!career.LoadProgress(force: false))
         {
             career.Create();
         }

@@ -15,14 +15,14 @@ static class CupWalk
         story?.WriteLine($"{typeof(T).Name}: {Name(team)}");
 
         var fresh = new T();
-        BrokenRule.Unless(!fresh.LoadProgress(false), "there is a campaign before the first");
+        BrokenRule.Unless(!fresh.LoadProgress(force: false), "there is a campaign before the first");
         fresh.Create();
         PickTeam(fresh, team);
         for (int games = 0; games < 1000; games++)
         {
             machine.Kill();
             var cup = new T();
-            BrokenRule.Unless(cup.LoadProgress(false), "the campaign is lost");
+            BrokenRule.Unless(cup.LoadProgress(force: false), "the campaign is lost");
             BrokenRule.Unless(!cup.WasUpdated, "the campaign seems to be of another version");
             if (cup.TrophyIsClaimed)
             {

@@ -14,7 +14,7 @@ static class LadderWalk
         fresh.Create().SetName("Ada");
         fresh.NewCycle(doubleRewards: false, 0);
         fresh.CreateLadder(HeadStartCycles);
-        fresh.SaveProgress(true);
+        fresh.SaveProgress(saveTimeout: true);
 
         for (int day = 1; day <= 1000; day++)
         {
@@ -28,7 +28,7 @@ static class LadderWalk
             CheckLadder(today, points + best.Values.Sum());
 
             var career = new CareerProgress();
-            if (!career.LoadProgress(false))
+            if (!career.LoadProgress(force: false))
             {
                 career.Create();
             }
@@ -65,7 +65,9 @@ static class LadderWalk
         machine.Kill();
         var challenges = new DailyChallengeProgress();
         BrokenRule.Unless(
-            challenges.LoadProgress(false) && challenges.Save!.ValidTimeSpan(out var left) && left > TimeSpan.Zero,
+            challenges.LoadProgress(force: false)
+                && challenges.Save!.ValidTimeSpan(out var left)
+                && left > TimeSpan.Zero,
             "the cycle is lost"
         );
         return challenges;

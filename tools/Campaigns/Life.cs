@@ -126,7 +126,7 @@ sealed class Life : IDisposable
 
     void Claim()
     {
-        foreach (var def in Database.Achievements!.AllAchievements(true))
+        foreach (var def in Database.Achievements!.AllAchievements(activeOnly: true))
         {
             while (
                 awards.GetProgressById(def.Id, out var item)
@@ -241,7 +241,7 @@ sealed class Life : IDisposable
         challenges.Create().SetName("Ada");
         challenges.NewCycle(doubleRewards: false, 0);
         challenges.CreateLadder(2);
-        challenges.SaveProgress(true);
+        challenges.SaveProgress(saveTimeout: true);
     }
 
     void Practice(CareerDefinition stop)

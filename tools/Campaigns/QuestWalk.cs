@@ -15,7 +15,7 @@ static class QuestWalk
         {
             machine.Kill();
             var quests = new DailyQuestsProgress();
-            BrokenRule.Unless(quests.LoadProgress(false), "the quests are lost");
+            BrokenRule.Unless(quests.LoadProgress(force: false), "the quests are lost");
             var today = quests.Save!.AvailableQuests.ToArray();
             int[] ids = [.. today.Select(q => q.Id)];
             BrokenRule.Unless(

@@ -6,6 +6,9 @@ public static class Maths
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
 
+    /// <summary>In radians. Steps of this size spread any number of things evenly round a circle.</summary>
+    public const float GoldenAngle = 2.39996f;
+
     public static float Clamp01(float v) => Math.Clamp(v, 0, 1);
 
     /// <summary>Linear interpolation, with t clamped to 0..1.</summary>

@@ -262,7 +262,7 @@ public class TextEntry : Pressable, ITakesKeys
             brush.Box(
                 new(start.X + at - CaretWidth / 2, Size.Y / 2 - line.Type * .55f, CaretWidth, line.Type * 1.1f),
                 line.Colour,
-                1
+                radius: 1
             );
         }
         brush.Unclip();

@@ -27,7 +27,7 @@ static class HeaderLayout
         );
 
         var left = header.Add(new Flow(Place.TopLeft(Spacing.Edge, 14, 1200, RowHeight), Spacing.ButtonGap));
-        var back = left.AddIconButton(button, "back", 44, () => menu.BackClicked(true), Colour.White).Hidden();
+        var back = left.AddIconButton(button, "back", 44, () => menu.BackClicked(button: true), Colour.White).Hidden();
         var home = left.AddIconButton(button, "home", 42, left.ToWindow((TopLeftMenu top) => top.HomeButton()))
             .Hidden();
         back.Add(ActionHint.Back);

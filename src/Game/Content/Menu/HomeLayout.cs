@@ -67,7 +67,7 @@ sealed class HomeLayout
             Place.BottomLeft(64, BottomEdge, 470, 148),
             "label_career",
             careerStyle,
-            () => menu.CareerClicked(true)
+            () => menu.CareerClicked(audio: true)
         );
         career.Gap = 26;
         var careerMark = canvas.Add(new Mark(Place.BottomLeft(496, 194, 52, 52), "!")).Hidden();

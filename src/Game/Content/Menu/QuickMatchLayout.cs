@@ -122,7 +122,7 @@ static partial class QuickMatchLayout
         }
         screen.randomButton.Clicked += screen.Randomize;
         OnAnyPress(screen.teamSelectButton, screen.ShowRosterClicked);
-        OnAnyPress(screen.rosterButton, () => screen.ShowCustomization(false));
+        OnAnyPress(screen.rosterButton, () => screen.ShowCustomization(force: false));
         OnAnyPress(screen.qmCustomization.playButton, screen.PlayClicked);
     }
 

@@ -4,15 +4,14 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// Names the key or the gamepad's button that does the same as a press, while the player uses such. It hangs on the
-/// lower right corner of a button.
+/// A badge on a button's lower right corner that names the key or gamepad button for it. It shows only while the
+/// player uses that device.
 /// </summary>
 public sealed class ActionHint : Element
 {
     readonly KeyHint key;
     readonly KeyHint pad;
 
-    /// <summary>None for a means that has no such button.</summary>
     public ActionHint(string onKeys, string onPad, Colour padColour)
         : base(Place.BottomRight(-18, -18, 52, 52))
     {

@@ -11,8 +11,8 @@ public sealed class BubbleShape(Place place) : Element(place)
 {
     const float Radius = 30;
     const float LipDepth = 10;
-    const float Root = 88;
-    const float Inset = 46;
+    const float TailWidth = 88;
+    const float TailInset = 46;
 
     public Colour Colour { get; set; } = Colour.White;
     public BubbleTail Tail { get; set; }
@@ -30,19 +30,24 @@ public sealed class BubbleShape(Place place) : Element(place)
             BubbleTail.UpperLeft => new Area(0, Reach, width, height - Reach),
             _ => new Area(0, 0, width, height),
         };
-        brush.Shadow(box.Move(0, 12), Colours.Night.Fade(.3f * Colour.A / 255f), 24, Radius);
+        brush.Shadow(box.Move(0, 12), Colours.Night.Fade(.3f * Colour.A / 255f), blur: 24, Radius);
         if (Tail == BubbleTail.LowerLeft)
         {
             brush.Triangle(
                 new(Reach * .12f, height - 14),
-                new(Reach + 2, height - Inset - Root * .55f),
-                new(Reach + 2, height - Inset),
+                new(Reach + 2, height - TailInset - TailWidth * .55f),
+                new(Reach + 2, height - TailInset),
                 Colour
             );
         }
         if (Tail == BubbleTail.UpperLeft)
         {
-            brush.Triangle(new(Inset * .6f, Reach * .1f), new(Inset, Reach + 2), new(Inset + Root, Reach + 2), Colour);
+            brush.Triangle(
+                new(TailInset * .6f, Reach * .1f),
+                new(TailInset, Reach + 2),
+                new(TailInset + TailWidth, Reach + 2),
+                Colour
+            );
         }
         brush.Box(box, Colour, Radius);
         // The thick edge lies below, also when the bubble is turned over.

@@ -40,7 +40,10 @@ public static class Colours
     public static readonly Colour LockedNode = new(10, 36, 136);
     public static readonly Colour LockedShape = new(46, 74, 196);
 
+    /// <summary>The opacity of secondary text.</summary>
     public const float Second = .72f;
+
+    /// <summary>The opacity of text on something locked.</summary>
     public const float LockedShare = .5f;
 
     /// <summary>The ground of a list's rows, lighter and darker in turn.</summary>

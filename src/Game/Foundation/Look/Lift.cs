@@ -12,11 +12,11 @@ public static class Lift
     {
         if (down < 1)
         {
-            brush.Shadow(body.Move(0, 10), Colours.Night.Fade(.35f * (1 - down)), 18, radius, lean);
+            brush.Shadow(body.Move(0, 10), Colours.Night.Fade(.35f * (1 - down)), blur: 18, radius, lean);
         }
         if (down > 0)
         {
-            brush.Shadow(body.Move(0, 3), Colours.Night.Fade(.35f * down), 6, radius, lean);
+            brush.Shadow(body.Move(0, 3), Colours.Night.Fade(.35f * down), blur: 6, radius, lean);
         }
     }
 }

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The way between two stops of a map: a white line as far as it has grown, dots beyond.</summary>
+/// <summary>The path between two stops of a map: a white line as far as it has grown, dots beyond.</summary>
 public sealed class Link(Element from, Element to, bool open) : Element(default)
 {
     const float Width = 10;

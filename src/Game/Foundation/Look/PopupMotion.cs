@@ -10,7 +10,7 @@ public static class PopupMotion
     public const float HideTime = .2f;
     const float DimTime = .15f;
 
-    static readonly Curve size = new((0, .85f), (.65f, 1.04f), (1, 1));
+    static readonly Curve zoomCurve = new((0, .85f), (.65f, 1.04f), (1, 1));
 
     /// <summary>
     /// Gives a machine the triggers "show" and "hide". A second "show" plays again; "hide" also interrupts a popup that
@@ -22,11 +22,11 @@ public static class PopupMotion
         panel.FadesAsOne = true;
         var show = machine.Trigger("show");
         var hide = machine.Trigger("hide");
-        machine.State("hidden", 0, _ => Show(0, 0, 1));
+        machine.State("hidden", 0, _ => Show(dark: 0, alpha: 0, zoom: 1));
         var coming = machine.State(
             "show",
             ShowTime,
-            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), size.At(at))
+            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), zoomCurve.At(at))
         );
         if (shown != null)
         {

@@ -5,7 +5,7 @@ namespace Strikora.Foundation.Look;
 /// <summary>Pulses a prompt to draw attention to it.</summary>
 public sealed class Pulse : Component
 {
-    const float Breath = 1.2f;
+    const float Period = 1.2f;
     const float Growth = .035f;
 
     public required Element element;
@@ -14,7 +14,7 @@ public sealed class Pulse : Component
     {
         if (element.Visible)
         {
-            element.Zoom = new(1 + Growth * (1 - MathF.Cos((float)Time.UnscaledNow * MathF.Tau / Breath)) / 2);
+            element.Zoom = new(1 + Growth * (1 - MathF.Cos((float)Time.UnscaledNow * MathF.Tau / Period)) / 2);
         }
     }
 }

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A ring with a gap, so that one sees it turn.</summary>
+/// <summary>A ring with a gap, in degrees, so that its rotation shows.</summary>
 public sealed class Ring(Place place, Colour colour, float width, float gap = 92) : Element(place)
 {
     protected override void Draw(Brush brush) => brush.Arc(Size / 2, Size.X, colour, width, gap / 2, 360 - gap);

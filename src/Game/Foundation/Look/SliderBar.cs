@@ -27,13 +27,13 @@ public sealed class SliderBar : Slider
         float middle = Size.Y / 2;
         float at = from + (to - from) * Share;
         var bar = new Area(0, middle - BarHeight / 2, Size.X, BarHeight);
-        brush.Box(bar, Colour.White.Fade(.16f), 4, Brush.Lean);
+        brush.Box(bar, Colour.White.Fade(.16f), radius: 4, Brush.Lean);
         brush.Window = bar with { Width = at };
-        brush.Box(bar, Enabled ? Colour : Colours.Refused, 4, Brush.Lean);
+        brush.Box(bar, Enabled ? Colour : Colours.Refused, radius: 4, Brush.Lean);
         brush.Window = null;
         var knob = Area.Around(new(at, middle + 3 * Down.Value), KnobWidth, KnobHeight);
         Lift.Shadow(brush, knob, 8, Brush.Lean, Down.Value);
-        brush.Box(knob, Colour.White, 8, Brush.Lean);
-        brush.Lip(knob, Colours.Ink.Fade(.3f), 6, 8, Brush.Lean);
+        brush.Box(knob, Colour.White, radius: 8, Brush.Lean);
+        brush.Lip(knob, Colours.Ink.Fade(.3f), depth: 6, radius: 8, Brush.Lean);
     }
 }

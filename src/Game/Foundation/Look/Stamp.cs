@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The motion of something won: it comes down large and clear, hits the screen and settles.</summary>
+/// <summary>The motion of something won: it comes down large and transparent, hits the screen and settles.</summary>
 public static class Stamp
 {
     public const float Seconds = HitTime + SettleTime;
@@ -12,7 +12,7 @@ public static class Stamp
     const float StartZoom = 2.5f;
     const float HitZoom = .9f;
 
-    /// <summary>Poses an element for the seconds since its stamp began; before that it is clear.</summary>
+    /// <summary>Poses an element for the seconds since its stamp began; before that it is invisible.</summary>
     public static void Pose(Element element, float seconds)
     {
         float falling = Maths.Clamp01(seconds / HitTime);

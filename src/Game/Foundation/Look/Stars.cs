@@ -11,11 +11,12 @@ public sealed class Stars(Place place, int won, float size = 66, float gap = 4) 
     const int SparkCount = 12;
     const float FlightTime = .35f;
     const float SparkTime = .45f;
+    const float SparksStart = FlightTime * .6f;
     const float Rise = 1.6f;
 
     static readonly Curve zoom = new((0, 0), (.68f, 1.3f), (1, 1));
 
-    int flying = All;
+    int firstFlying = All;
     int landed = All;
     float time;
 
@@ -34,12 +35,12 @@ public sealed class Stars(Place place, int won, float size = 66, float gap = 4) 
     public void Win(int from, int to, float delay = 0)
     {
         Won = to;
-        flying = from;
+        firstFlying = from;
         landed = from;
         time = -delay;
     }
 
-    float TimeOf(int star) => star < flying ? float.MaxValue : time - (star - flying) * Interval;
+    float TimeOf(int star) => star < firstFlying ? float.MaxValue : time - (star - firstFlying) * Interval;
 
     protected override void OnUpdate(float seconds)
     {
@@ -59,33 +60,33 @@ public sealed class Stars(Place place, int won, float size = 66, float gap = 4) 
         for (int i = 0; i < All; i++)
         {
             bool middle = Arched && i == 1;
-            float own = middle ? size * 1.22f : size;
-            float at = TimeOf(i);
+            float starSize = middle ? size * 1.22f : size;
+            float age = TimeOf(i);
             var centre = new Vector2(i * (size + gap) + size / 2, size / 2 + (middle ? 12 : 0));
-            if (i >= Won || at < FlightTime)
+            if (i >= Won || age < FlightTime)
             {
-                brush.Icon("colour-star-off", Area.Around(centre, own, own), Colour.White);
+                brush.Icon("colour-star-off", Area.Around(centre, starSize, starSize), Colour.White);
             }
-            if (i >= Won || at <= 0)
+            if (i >= Won || age <= 0)
             {
                 continue;
             }
-            if (at >= FlightTime)
+            if (age >= FlightTime)
             {
-                brush.Icon("colour-star", Area.Around(centre, own, own), Colour.White);
+                brush.Icon("colour-star", Area.Around(centre, starSize, starSize), Colour.White);
             }
             else
             {
-                Fly(brush, centre, own, at / FlightTime);
+                DrawFlying(brush, centre, starSize, age / FlightTime);
             }
-            if (at > FlightTime * .6f && at < FlightTime * .6f + SparkTime)
+            if (age > SparksStart && age < SparksStart + SparkTime)
             {
-                Spark(brush, centre, own, (at - FlightTime * .6f) / SparkTime);
+                DrawSparks(brush, centre, starSize, (age - SparksStart) / SparkTime);
             }
         }
     }
 
-    static void Fly(Brush brush, Vector2 to, float size, float share)
+    static void DrawFlying(Brush brush, Vector2 to, float size, float share)
     {
         var before = brush.Transform;
         float away = 1 - Pace.EaseOut(share);
@@ -98,17 +99,17 @@ public sealed class Stars(Place place, int won, float size = 66, float gap = 4) 
         brush.Transform = before;
     }
 
-    static void Spark(Brush brush, Vector2 middle, float size, float share)
+    static void DrawSparks(Brush brush, Vector2 middle, float size, float share)
     {
-        float far = Pace.EaseOut(share);
+        float flown = Pace.EaseOut(share);
         for (int i = 0; i < SparkCount; i++)
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / SparkCount);
-            float reach = size * (.55f + (i % 2 == 0 ? .75f : .5f) * far);
-            var way = new Vector2(cos, sin);
+            float reach = size * (.55f + (i % 2 == 0 ? .75f : .5f) * flown);
+            var direction = new Vector2(cos, sin);
             brush.Stroke(
-                middle + way * (reach - size * .16f * (1 - share)),
-                middle + way * reach,
+                middle + direction * (reach - size * .16f * (1 - share)),
+                middle + direction * reach,
                 size * .07f * (1 - share * .6f),
                 Colours.Shop.Fade(1 - share)
             );

@@ -5,18 +5,18 @@ namespace Strikora.Foundation.Painting;
 /// <summary>The football on open map nodes: black five-sided patches, seams and light from the upper left.</summary>
 static class BallPicture
 {
-    const float Patch = .31f;
-    const float Soft = .012f;
-    const float Seam = .016f;
-    const int Fine = 3;
+    const float PatchRadius = .31f;
+    const float EdgeSoftness = .012f;
+    const float SeamWidth = .016f;
+    const int SamplesPerSide = 3;
 
     static readonly Vector3 light = Vector3.Normalize(new(-.45f, .75f, .9f));
-    static readonly Vector3[] patches = [.. Corners()];
+    static readonly Vector3[] patches = [.. PatchCentres()];
 
     internal static void Provide() => Sprites.Provide("ball-3d", Paint);
 
-    /// <summary>The twelve corners of an icosahedron, turned so that one patch looks at the player.</summary>
-    static IEnumerable<Vector3> Corners()
+    /// <summary>The twelve vertices of an icosahedron, turned so that one patch looks at the player.</summary>
+    static IEnumerable<Vector3> PatchCentres()
     {
         float golden = (1 + MathF.Sqrt(5)) / 2;
         var turn = Quaternion.CreateFromYawPitchRoll(.28f, -.42f, .2f);
@@ -39,18 +39,23 @@ static class BallPicture
         {
             float sum = 0;
             float cover = 0;
-            for (int s = 0; s < Fine * Fine; s++)
+            for (int sample = 0; sample < SamplesPerSide * SamplesPerSide; sample++)
             {
                 var at =
-                    new Vector2(i % size + (s % Fine + .5f) / Fine, i / size + (s / Fine + .5f) / Fine) / size * 2
+                    new Vector2(
+                        i % size + (sample % SamplesPerSide + .5f) / SamplesPerSide,
+                        i / size + (sample / SamplesPerSide + .5f) / SamplesPerSide
+                    )
+                        / size
+                        * 2
                     - Vector2.One;
-                float out2 = at.LengthSquared();
-                if (out2 >= 1)
+                float radiusSquared = at.LengthSquared();
+                if (radiusSquared >= 1)
                 {
                     continue;
                 }
                 cover++;
-                sum += Shade(new(at.X, -at.Y, MathF.Sqrt(1 - out2)));
+                sum += Shade(new(at.X, -at.Y, MathF.Sqrt(1 - radiusSquared)));
             }
             if (cover == 0)
             {
@@ -60,7 +65,7 @@ static class BallPicture
             pixels[i * 4] = (byte)(grey * 250);
             pixels[i * 4 + 1] = (byte)(grey * 252);
             pixels[i * 4 + 2] = (byte)(Math.Min(1, grey * 1.02f + .02f) * 255);
-            pixels[i * 4 + 3] = (byte)(255 * cover / (Fine * Fine));
+            pixels[i * 4 + 3] = (byte)(255 * cover / (SamplesPerSide * SamplesPerSide));
         }
         return Bitmap.From(size, size, pixels);
     }
@@ -68,33 +73,33 @@ static class BallPicture
     static float Shade(Vector3 normal)
     {
         // The two nearest patches decide: inside one, or on the seam half way between them.
-        float first = -1;
-        float second = -1;
-        Vector3 middle = default;
+        float nearestDot = -1;
+        float nextDot = -1;
+        Vector3 nearest = default;
         Vector3 next = default;
         foreach (var patch in patches)
         {
-            float near = Vector3.Dot(patch, normal);
-            if (near > first)
+            float dot = Vector3.Dot(patch, normal);
+            if (dot > nearestDot)
             {
-                second = first;
-                next = middle;
-                first = near;
-                middle = patch;
+                nextDot = nearestDot;
+                next = nearest;
+                nearestDot = dot;
+                nearest = patch;
             }
-            else if (near > second)
+            else if (dot > nextDot)
             {
-                second = near;
+                nextDot = dot;
                 next = patch;
             }
         }
         float towards = Vector3.Dot(
-            Vector3.Normalize(next - middle * Vector3.Dot(next, middle)),
-            Vector3.Normalize(normal - middle * first)
+            Vector3.Normalize(next - nearest * Vector3.Dot(next, nearest)),
+            Vector3.Normalize(normal - nearest * nearestDot)
         );
-        float away = MathF.Acos(Math.Min(1, first)) * Math.Clamp(towards, .81f, 1); // straight edges
-        float black = 1 - Math.Clamp((away - Patch) / Soft * .5f + .5f, 0, 1);
-        float seam = 1 - Math.Clamp((MathF.Abs(first - second) - Seam * .5f) / Seam, 0, 1);
+        float away = MathF.Acos(Math.Min(1, nearestDot)) * Math.Clamp(towards, .81f, 1); // straight edges
+        float black = 1 - Math.Clamp((away - PatchRadius) / EdgeSoftness * .5f + .5f, 0, 1);
+        float seam = 1 - Math.Clamp((MathF.Abs(nearestDot - nextDot) - SeamWidth * .5f) / SeamWidth, 0, 1);
         float lit = .52f + .55f * Math.Max(0, Vector3.Dot(normal, light));
         float surface = 1 + (.13f - 1) * black - .35f * seam * (1 - black);
         return Math.Min(1, surface * lit);

@@ -36,7 +36,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
 
     Colour Shadow => tone.Towards(new(70, 22, 22), .4f);
 
-    /// <summary>Skin, scalp and the ground of a beard. The close model's shader draws the features on this.</summary>
+    /// <summary>Skin, scalp and the base of a beard. The close model's shader draws the features on this.</summary>
     public Raster PaintBare()
     {
         var blush = tone.Towards(new(222, 72, 62), .3f);
@@ -70,7 +70,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
     }
 
     static Outline Oval(float angle, float y, float degrees, float metres) =>
-        Shapes.Disc(angle, y, degrees, metres, n: 24);
+        Shapes.Disc(angle, y, degrees, metres, corners: 24);
 
     /// <summary>blur: in pixels of a picture 512 wide.</summary>
     void Spray(Outline area, Colour ink, float blur, float strength) =>

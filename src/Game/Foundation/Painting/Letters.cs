@@ -5,8 +5,9 @@ namespace Strikora.Foundation.Painting;
 /// <summary>Block capitals for crests, as lines to be drawn with a broad pen: x and y from 0 to 1, y downwards.</summary>
 static class Letters
 {
+    // Shares of the letter's height.
     const float Pen = .21f;
-    const float Gap = .17f; // of the letter's height
+    const float Gap = .17f;
 
     static readonly Dictionary<char, (float Width, string Lines)> All = new()
     {
@@ -55,12 +56,12 @@ static class Letters
     };
 
     public static float Width(string text, float height) =>
-        text.Sum(c => All[c].Width + Pen + Gap) * height - Gap * height;
+        text.Sum(character => All[character].Width + Pen + Gap) * height - Gap * height;
 
     /// <summary>One letter with its upper left corner at (0, 0).</summary>
-    static Outline Letter(char c, float height)
+    static Outline Letter(char character, float height)
     {
-        var (width, lines) = All[c];
+        var (width, lines) = All[character];
         var letter = new Outline();
         float pen = Pen * height;
         foreach (var line in Shapes.Parse(lines).Loops)
@@ -80,10 +81,10 @@ static class Letters
     {
         var line = new Outline();
         float at = x - Width(text, height) / 2;
-        foreach (char c in text)
+        foreach (char character in text)
         {
-            line.Add(Letter(c, height).Transform(Matrix3x2.CreateTranslation(at, y - height / 2)));
-            at += (All[c].Width + Pen + Gap) * height;
+            line.Add(Letter(character, height).Transform(Matrix3x2.CreateTranslation(at, y - height / 2)));
+            at += (All[character].Width + Pen + Gap) * height;
         }
         return line;
     }
@@ -93,19 +94,19 @@ static class Letters
     {
         var arc = new Outline();
         float at = -Width(text, height) / 2;
-        foreach (char c in text)
+        foreach (char character in text)
         {
-            float w = (All[c].Width + Pen) * height;
-            float angle = (at + w / 2) / radius * (bottom ? -1 : 1);
+            float letterWidth = (All[character].Width + Pen) * height;
+            float angle = (at + letterWidth / 2) / radius * (bottom ? -1 : 1);
             arc.Add(
-                Letter(c, height)
+                Letter(character, height)
                     .Transform(
-                        Matrix3x2.CreateTranslation(-w / 2, (bottom ? radius : -radius) - height / 2)
+                        Matrix3x2.CreateTranslation(-letterWidth / 2, (bottom ? radius : -radius) - height / 2)
                             * Matrix3x2.CreateRotation(angle)
                             * Matrix3x2.CreateTranslation(x, y)
                     )
             );
-            at += w + Gap * height;
+            at += letterWidth + Gap * height;
         }
         return arc;
     }

@@ -56,31 +56,35 @@ sealed class Raster(int width, int height)
 
     void Blend(int at, Colour ink, float share)
     {
-        int p = at * 4;
-        float a = share * ink.A / 255;
-        float under = Pixels[p + 3] / 255f * (1 - a);
-        float sum = a + under;
+        int offset = at * 4;
+        float alpha = share * ink.A / 255;
+        float under = Pixels[offset + 3] / 255f * (1 - alpha);
+        float sum = alpha + under;
         if (sum <= 0)
         {
             return;
         }
-        Pixels[p] = (byte)((ink.R * a + Pixels[p] * under) / sum + .5f);
-        Pixels[p + 1] = (byte)((ink.G * a + Pixels[p + 1] * under) / sum + .5f);
-        Pixels[p + 2] = (byte)((ink.B * a + Pixels[p + 2] * under) / sum + .5f);
-        Pixels[p + 3] = (byte)(sum * 255 + .5f);
+        Pixels[offset] = (byte)((ink.R * alpha + Pixels[offset] * under) / sum + .5f);
+        Pixels[offset + 1] = (byte)((ink.G * alpha + Pixels[offset + 1] * under) / sum + .5f);
+        Pixels[offset + 2] = (byte)((ink.B * alpha + Pixels[offset + 2] * under) / sum + .5f);
+        Pixels[offset + 3] = (byte)(sum * 255 + .5f);
     }
 
-    public void Draw(Raster picture, int x0, int y0)
+    public void Draw(Raster picture, int left, int top)
     {
-        for (int y = Math.Max(0, -y0); y < Math.Min(picture.Height, height - y0); y++)
+        for (int y = Math.Max(0, -top); y < Math.Min(picture.Height, height - top); y++)
         {
-            for (int x = Math.Max(0, -x0); x < Math.Min(picture.Width, width - x0); x++)
+            for (int x = Math.Max(0, -left); x < Math.Min(picture.Width, width - left); x++)
             {
-                int s = (y * picture.Width + x) * 4;
-                var p = picture.Pixels;
-                if (p[s + 3] > 0)
+                int offset = (y * picture.Width + x) * 4;
+                var pixels = picture.Pixels;
+                if (pixels[offset + 3] > 0)
                 {
-                    Blend((y + y0) * width + x + x0, new(p[s], p[s + 1], p[s + 2], p[s + 3]), 1);
+                    Blend(
+                        (y + top) * width + x + left,
+                        new(pixels[offset], pixels[offset + 1], pixels[offset + 2], pixels[offset + 3]),
+                        1
+                    );
                 }
             }
         }

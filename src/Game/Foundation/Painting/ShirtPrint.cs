@@ -28,16 +28,16 @@ static class ShirtPrint
     /// <summary>Long names get narrower letters, not lower ones.</summary>
     static void Line(Raster canvas, string text, float top, float height)
     {
-        var line = Lettering.Set(letters.Value, text, height / .95f, out float at);
-        if (at == 0)
+        var line = Lettering.Set(letters.Value, text, height / .95f, out float width);
+        if (width == 0)
         {
             return;
         }
-        float narrow = MathF.Min(1, Widest * canvas.Width / at);
+        float squeeze = MathF.Min(1, Widest * canvas.Width / width);
         canvas.Fill(
             line.Transform(
-                Matrix3x2.CreateScale(narrow, 1)
-                    * Matrix3x2.CreateTranslation((canvas.Width - at * narrow) / 2, top + height * .83f)
+                Matrix3x2.CreateScale(squeeze, 1)
+                    * Matrix3x2.CreateTranslation((canvas.Width - width * squeeze) / 2, top + height * .83f)
             ),
             Colour.White
         );

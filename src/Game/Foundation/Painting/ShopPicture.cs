@@ -3,12 +3,12 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>What the shop shows: a kit's shirt as it hangs on a hook, a heap of energy, and the grounds behind them.</summary>
+/// <summary>What the shop shows: a kit's shirt as it hangs on a hook, a heap of energy, and the backgrounds behind them.</summary>
 static class ShopPicture
 {
     const int Sheet = 1024;
 
-    // Where the kit's sheet holds the chest and the upper part of a sleeve.
+    // The chest and the upper part of a sleeve, on a kit sheet.
     static readonly Vector4 front = new(8, 8, 496, 664);
     static readonly Vector4 sleeve = new(8, 694, 300, 112);
 
@@ -29,7 +29,7 @@ static class ShopPicture
     {
         var scale = Matrix3x2.CreateScale(size);
         var picture = new Raster(size, size);
-        picture.Spray(Shapes.Disc(.5f, .955f, .27f, .022f).Transform(scale), Colour.Black, size * .012f, .35f);
+        picture.Spray(Shapes.Disc(.5f, .955f, .27f, radiusY: .022f).Transform(scale), Colour.Black, size * .012f, .35f);
         var left = Panel(
             sheet,
             sleeve,
@@ -64,13 +64,13 @@ static class ShopPicture
         return picture;
     }
 
-    /// <summary>A part of the sheet, laid over a shape. at turns a place in the picture (0 to 1) into one in the panel.</summary>
-    static Raster Panel(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> at, Outline shape)
+    /// <summary>A part of the sheet, laid over a shape. toPanel turns a place in the picture (0 to 1) into one in the panel.</summary>
+    static Raster Panel(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> toPanel, Outline shape)
     {
         var cloth = new Raster(size, size);
         for (int i = 0; i < size * size; i++)
         {
-            var p = Vector2.Clamp(at(new(i % size / (float)size, i / size / (float)size)), new(.005f), new(.995f));
+            var p = Vector2.Clamp(toPanel(new(i % size / (float)size, i / size / (float)size)), new(.005f), new(.995f));
             int x = (int)((panel.X + p.X * panel.Z) * sheet.Width / Sheet);
             int y = (int)((panel.Y + p.Y * panel.W) * sheet.Height / Sheet);
             sheet.Pixels.AsSpan((y * sheet.Width + x) * 4, 4).CopyTo(cloth.Pixels.AsSpan(i * 4));
@@ -99,22 +99,12 @@ static class ShopPicture
     {
         var picture = new Raster(size, size);
         var bolt = Shapes.Parse("M .12,-.46 L -.24,.06 L -.03,.06 L -.12,.46 L .24,-.10 L .03,-.10 Z");
+        float[] shifts = [0, .27f, -.27f];
         for (int i = bolts - 1; i >= 0; i--)
         {
             var place =
                 Matrix3x2.CreateScale(size * (i == 0 ? .86f : .62f))
-                * Matrix3x2.CreateTranslation(
-                    size
-                        * (
-                            .5f
-                            + (
-                                i == 0 ? 0
-                                : i == 1 ? .27f
-                                : -.27f
-                            )
-                        ),
-                    size * (i == 0 ? .5f : .56f)
-                );
+                * Matrix3x2.CreateTranslation(size * (.5f + shifts[i]), size * (i == 0 ? .5f : .56f));
             picture.Spray(bolt.Transform(place), new(0, 255, 225), size * .03f, .5f);
             picture.Fill(bolt.Transform(place), i == 0 ? new(0, 255, 225) : new(0, 190, 190));
             picture.Fill(Shapes.Parse("M .12,-.46 L -.24,.06 L -.13,.06 Z").Transform(place), Colour.White.Fade(.35f));

@@ -41,10 +41,11 @@ static class SkinPainter
         var stubble = tone.Towards(hair, .5f);
         for (int i = 0; i < Bands; i++)
         {
-            float t = (float)i / Bands;
-            var ink = t < .5f ? tips.Towards(hair, t * 2) : hair.Towards(stubble, Math.Max(0, t - .62f) / .38f);
-            float top = i == 0 ? -Bleed / Hair.W : t;
-            sheet.Fill(Part(sheet, Hair, -.02f, top, 1.02f, t + 2f / Bands), ink);
+            float down = (float)i / Bands;
+            var ink =
+                down < .5f ? tips.Towards(hair, down * 2) : hair.Towards(stubble, Math.Max(0, down - .62f) / .38f);
+            float top = i == 0 ? -Bleed / Hair.W : down;
+            sheet.Fill(Part(sheet, Hair, -.02f, top, 1.02f, down + 2f / Bands), ink);
         }
     }
 
@@ -60,8 +61,8 @@ static class SkinPainter
         sheet.Fill(OnPanel(sheet, Boot, sides), flash);
         for (int i = 0; i < Laces; i++)
         {
-            float t = .433f + .055f * i;
-            sheet.Fill(Part(sheet, Boot, .44f, t, .56f, t + .014f), new(240, 240, 240));
+            float down = .433f + .055f * i;
+            sheet.Fill(Part(sheet, Boot, .44f, down, .56f, down + .014f), new(240, 240, 240));
         }
     }
 

@@ -18,9 +18,9 @@ static class Photographs
     public const string Fans = "Fans";
     public const string Winners = "Winners";
 
-    // Only a picture that is clear in places needs the larger format.
-    const string Solid = ".jpg";
-    const string Clear = ".png";
+    // Only a picture with transparency needs the larger format.
+    const string OpaqueEnding = ".jpg";
+    const string TransparentEnding = ".png";
 
     /// <summary>Still sharp enough when the window is enlarged afterwards.</summary>
     const float LeastScale = 2 / 3f;
@@ -59,18 +59,21 @@ static class Photographs
         }
     }
 
-    public static bool Exists(string name) => File.Exists(PathOf(name) + Solid) || File.Exists(PathOf(name) + Clear);
+    public static bool Exists(string name) =>
+        File.Exists(PathOf(name) + OpaqueEnding) || File.Exists(PathOf(name) + TransparentEnding);
 
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
-    // Apart, or every call of Get would allocate the closure.
+    // A method of its own, or every call of Get would allocate the closure.
     static Task<Texture> BeginReading(string name) => Task.Run(() => Read(name));
 
     static Texture Read(string name)
     {
         string file = PathOf(name);
-        return Texture.Load(File.Exists(file + Solid) ? file + Solid : file + Clear, Scale).GetReady();
+        return Texture
+            .Load(File.Exists(file + OpaqueEnding) ? file + OpaqueEnding : file + TransparentEnding, Scale)
+            .GetReady();
     }
 
     /// <summary>They are taken for a screen of full size. A weak machine holds no more of them than its window shows.</summary>
@@ -82,9 +85,9 @@ static class Photographs
         {
             if (picture.Pixels[i] != 255)
             {
-                return Clear;
+                return TransparentEnding;
             }
         }
-        return Solid;
+        return OpaqueEnding;
     }
 }

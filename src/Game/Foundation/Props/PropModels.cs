@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>The game's small things by name: balls, trophies, what stands on the training ground and in the shop.</summary>
+/// <summary>The models of props by name: balls, trophies, what stands on the training ground and in the shop.</summary>
 public static class PropModels
 {
     /// <summary>A vertex names its kind of surface: paint, metal, glass or stone.</summary>
@@ -36,10 +36,10 @@ public static class PropModels
 
     public static bool Has(string name) => all.Value.Facts.ContainsKey(name);
 
-    /// <summary>One sees through part of it.</summary>
+    /// <summary>Whether some of it is transparent.</summary>
     public static bool IsClear(string name) => all.Value.Facts[name].Clear;
 
-    /// <summary>Part of it is glass or a cut stone.</summary>
+    /// <summary>Whether some of it is glass or a cut stone.</summary>
     public static bool Refracts(string name) => Array.Exists(Mesh(name).Uv!, surface => surface.X >= FirstClearSurface);
 
     public static (Vector3 Low, Vector3 High) Size(string name) =>

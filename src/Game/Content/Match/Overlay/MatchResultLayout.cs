@@ -42,7 +42,7 @@ static class MatchResultLayout
             {
                 Icon = "home",
             },
-            () => Game.Instance?.QuitClicked(false)
+            () => Game.Instance?.QuitClicked(finished: false)
         );
         AddSoundSwitch(owner, pauseButtons);
 

@@ -6,17 +6,19 @@ namespace Strikora.Match;
 /// </summary>
 readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 {
-    const float Steps = 255;
-    const float Room = .996f;
+    // The sun is the whole part of the packed number, the lamps are its fraction.
+    const float SunSteps = 255;
+    const float LargestFraction = .996f;
 
     public static readonly Vector2 Full = new BakedLight(1, 1, 1).Packed;
 
-    public Vector2 Packed => new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * Steps) + Math.Clamp(Lamps, 0, 1) * Room);
+    public Vector2 Packed =>
+        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Lamps, 0, 1) * LargestFraction);
 
     public static BakedLight Unpack(Vector2 packed)
     {
         float sun = MathF.Floor(packed.Y);
-        return new(packed.X, sun / Steps, (packed.Y - sun) / Room);
+        return new(packed.X, sun / SunSteps, (packed.Y - sun) / LargestFraction);
     }
 
     public static Vector2 Mix(Vector2 a, Vector2 b, float share)

@@ -31,7 +31,7 @@ static class Spectator
     public static void Seat(MeshBuilder people, Vector3 foot, int look, Random chance, Vector2 light)
     {
         // His look, when he moves, how soon he jumps up, and how bright his clothes are.
-        var self = new Colour(
+        var traits = new Colour(
             (byte)look,
             (byte)chance.Next(256),
             (byte)chance.Next(20, 256),
@@ -39,6 +39,6 @@ static class Spectator
         );
         var size = new Vector3(look > Steward ? 1.9f : 1, 0, 0);
         people.Plain(Vertex(-1, 0), Vertex(1, 0), Vertex(1, 1), Vertex(-1, 1));
-        ushort Vertex(float x, float y) => people.Vertex(foot, size, new(x, y), light, self);
+        ushort Vertex(float x, float y) => people.Vertex(foot, size, new(x, y), light, traits);
     }
 }
