@@ -1,6 +1,6 @@
 namespace Strikora.Campaigns;
 
-/// <summary>Something happened that no player would accept.</summary>
+/// <summary>Thrown when a simulated campaign breaks a rule of the game.</summary>
 sealed class BrokenRule(string what) : Exception(what)
 {
     public static void Unless(bool holds, string what)

@@ -3,12 +3,12 @@ namespace Strikora.Campaigns;
 /// <summary>The whole career in a random order, from the first stop to the last.</summary>
 static class CareerWalk
 {
-    /// <summary>The number of stops won.</summary>
+    /// <returns>The number of stops won.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
         int steps = 0;
-        int trophies = 0;
+
         while (true)
         {
             machine.Kill();
@@ -52,19 +52,20 @@ static class CareerWalk
             {
                 continue;
             }
-            trophies++;
-            foreach (
-                int special in career.SpecialsOpenedBy(
-                    Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)!.ID
-                )
-            )
-            {
-                if (career.GetProgressById(special, out var node))
-                {
-                    node.Open = true;
-                }
-            }
+            OpenSpecials(career, Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)!);
             career.SaveProgress();
+        }
+    }
+
+    /// <summary>As the map does when a trophy is claimed.</summary>
+    public static void OpenSpecials(CareerProgress career, TrophyDefinition trophy)
+    {
+        foreach (int special in career.SpecialsOpenedBy(trophy.ID))
+        {
+            if (career.GetProgressById(special, out var node))
+            {
+                node.Open = true;
+            }
         }
     }
 

@@ -4,8 +4,10 @@ namespace Strikora.Campaigns;
 static class CupWalk
 {
     const float WinChance = .7f;
+    const int MostGames = 1000;
+    const int LeagueFinalLeg = 6;
 
-    /// <summary>The number of levels and matches played.</summary>
+    /// <returns>The number of levels and matches played.</returns>
     public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null)
         where T : CupProgress, new()
     {
@@ -18,7 +20,7 @@ static class CupWalk
         BrokenRule.Unless(!fresh.LoadProgress(force: false), "there is a campaign before the first");
         fresh.Create();
         PickTeam(fresh, team);
-        for (int games = 0; games < 1000; games++)
+        for (int games = 0; games < MostGames; games++)
         {
             machine.Kill();
             var cup = new T();
@@ -47,7 +49,7 @@ static class CupWalk
                 }
             }
         }
-        throw new BrokenRule("no trophy after 1000 games");
+        throw new BrokenRule($"no trophy after {MostGames} games");
     }
 
     /// <summary>As the map does when the player comes back from the choice of a team.</summary>
@@ -78,17 +80,17 @@ static class CupWalk
         BrokenRule.Unless(levels.Length > 0, "nothing left to play");
         var level = levels.FirstOrDefault(n => !n.Completed) ?? levels[Chance.Range(0, levels.Length)];
         int before = level.NumStars;
-        int told = 0;
+        int reportedStars = 0;
         int total = cup.TotalStars;
         bool first = cup.CompleteProgress(
             Definition(cup, level.LevelId),
             team,
             stars > 0,
             stars == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetBaseReward(stars - 1),
-            ref told
+            ref reportedStars
         );
         BrokenRule.Unless(
-            told == before
+            reportedStars == before
                 && first == (before == 0 && stars > 0)
                 && cup.TotalStars == total + Math.Max(0, stars - before),
             "stars are counted wrongly"
@@ -128,7 +130,7 @@ static class CupWalk
         );
     }
 
-    /// <summary>With a shoot-out where one is needed.</summary>
+    /// <summary>Records a result, with a shoot-out where one is needed.</summary>
     public static CupResult Record(
         CupProgress cup,
         CupMatchProgressNode match,
@@ -158,7 +160,7 @@ static class CupWalk
             return false;
         }
         int stage = cup.Save!.Matches.TakeWhile(m => m != match).Count();
-        if (cup is not LoCProgress || stage == 6)
+        if (cup is not LoCProgress || stage == LeagueFinalLeg)
         {
             return mine == theirs;
         }

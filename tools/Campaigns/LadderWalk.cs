@@ -3,20 +3,22 @@ namespace Strikora.Campaigns;
 /// <summary>The daily challenges, day after day, until the highest division's special mode is won for good.</summary>
 static class LadderWalk
 {
-    const int HeadStartCycles = 2;
+    public const int HeadStartCycles = 2;
+    const int MostDays = 1000;
+    const int LadderPlayers = 11;
 
-    /// <summary>The number of days.</summary>
+    /// <returns>The number of days.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
-        machine.Now = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
+        machine.Now = Machine.FirstEvening;
         var fresh = new DailyChallengeProgress();
         fresh.Create().SetName("Ada");
         fresh.NewCycle(doubleRewards: false, 0);
         fresh.CreateLadder(HeadStartCycles);
         fresh.SaveProgress(saveTimeout: true);
 
-        for (int day = 1; day <= 1000; day++)
+        for (int day = 1; day <= MostDays; day++)
         {
             int points = Load(machine).Save!.Ladder!.GetPcPlayer()!.Points;
             var best = new Dictionary<int, int>();
@@ -84,13 +86,15 @@ static class LadderWalk
             1 => 2,
             _ => 3,
         };
-        int reward = stars == 0 ? 0 : BaseChallengeDefinition.GetBaseReward(stars - 1);
+        int reward = RewardFor(stars);
         challenges.RecordRound(round.LevelId, reward, stars > 0);
         best[round.LevelId] = Math.Max(
             best.GetValueOrDefault(round.LevelId),
             challenges.Save.DoubleRewards ? 2 * reward : reward
         );
     }
+
+    public static int RewardFor(int stars) => stars == 0 ? 0 : BaseChallengeDefinition.GetBaseReward(stars - 1);
 
     static void Claim(CareerProgress career, int division, int special)
     {
@@ -105,7 +109,7 @@ static class LadderWalk
         var items = challenges.Save!.Ladder!.Items.ToArray();
         var cycle = challenges.Save.Cycle!.Items.ToArray();
         int won = cycle.Count(i => i.Completed);
-        BrokenRule.Unless(items.Length == 11 && items.Count(i => i.IsPc) == 1, "the ladder is not full");
+        BrokenRule.Unless(items.Length == LadderPlayers && items.Count(i => i.IsPc) == 1, "the ladder is not full");
         BrokenRule.Unless(
             items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points),
             "the ladder is out of order"

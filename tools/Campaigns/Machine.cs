@@ -3,9 +3,12 @@ namespace Strikora.Campaigns;
 /// <summary>A player's computer with a game folder of its own, on which the game may be killed at any moment.</summary>
 sealed class Machine : IDisposable
 {
-    readonly Func<DateTime> clock = Clock.Source;
-    readonly string before = Device.DataFolder;
+    readonly Func<DateTime> formerClock = Clock.Source;
+    readonly string formerFolder = Device.DataFolder;
     readonly string folder = Directory.CreateTempSubdirectory("strikora-").FullName;
+
+    /// <summary>When every simulated player first starts the game.</summary>
+    public static readonly DateTime FirstEvening = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
 
     public Machine(int seed)
     {
@@ -29,8 +32,8 @@ sealed class Machine : IDisposable
 
     public void Dispose()
     {
-        Device.DataFolder = before;
-        Clock.Source = clock;
+        Device.DataFolder = formerFolder;
+        Clock.Source = formerClock;
         Kill();
         Directory.Delete(folder, true);
     }

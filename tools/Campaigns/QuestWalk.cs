@@ -3,15 +3,18 @@ namespace Strikora.Campaigns;
 /// <summary>Daily quests until the reward track is at its end.</summary>
 static class QuestWalk
 {
-    /// <summary>The number of days.</summary>
+    const int MostDays = 400;
+    const float SkipChance = .3f;
+
+    /// <returns>The number of days.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
-        machine.Now = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
+        machine.Now = Machine.FirstEvening;
         new DailyQuestsProgress().Create();
         var kits = new HashSet<int>();
         int[] yesterday = [];
-        for (int day = 1; day <= 400; day++)
+        for (int day = 1; day <= MostDays; day++)
         {
             machine.Kill();
             var quests = new DailyQuestsProgress();
@@ -29,7 +32,7 @@ static class QuestWalk
 
             for (int i = 0; i < today.Length; i++)
             {
-                if (Chance.Value < .3f)
+                if (Chance.Value < SkipChance)
                 {
                     continue;
                 }

@@ -4,8 +4,9 @@ namespace Strikora.Campaigns;
 static class SeasonWalk
 {
     const int NumClubs = 10;
+    const int NumPairs = NumClubs * (NumClubs - 1) / 2;
 
-    /// <summary>The player's place.</summary>
+    /// <returns>The player's place.</returns>
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
@@ -82,7 +83,10 @@ static class SeasonWalk
             .GetAllGamesUntil(int.MaxValue)
             .Select(g => (Math.Min(g.HomeTeamId, g.AwayTeamId), Math.Max(g.HomeTeamId, g.AwayTeamId)))
             .ToArray();
-        BrokenRule.Unless(pairs.Length == 45 && pairs.Distinct().Count() == 45, "not every pair meets once");
+        BrokenRule.Unless(
+            pairs.Length == NumPairs && pairs.Distinct().Count() == NumPairs,
+            "not every pair meets once"
+        );
         foreach (var club in clubs.Take(NumClubs))
         {
             BrokenRule.Unless(

@@ -6,7 +6,7 @@ static class TournamentWalk
     const int NumNations = 16;
     const int Final = 3;
 
-    /// <summary>The round in which the player went out; 4 when he won.</summary>
+    /// <returns>The round in which the player went out; 4 when he won.</returns>
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
@@ -78,7 +78,7 @@ static class TournamentWalk
         return tournament;
     }
 
-    /// <summary>The player's leg is next: who comes before him in the round is one leg ahead, who comes after is level.</summary>
+    /// <summary>Before the player's leg, the ties above his have played one leg more, and those below as many.</summary>
     static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
     {
         static int Legs(TournamentProgressMatch tie) =>

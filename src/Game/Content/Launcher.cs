@@ -89,7 +89,7 @@ sealed class Launcher
         });
     }
 
-    /// <summary>A fault costs its author's turn, not the player's match, unless the game can't be played after it.</summary>
+    /// <summary>Logs an exception and plays on, unless the game can't be played after it.</summary>
     bool Forgive(Exception fault)
     {
         if (loggedFaults.Add(fault.GetType() + fault.StackTrace))

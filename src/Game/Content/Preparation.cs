@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Content;
 
-/// <summary>What the first screens need, got ready on other threads: first of all for the splash, then for the menu.</summary>
+/// <summary>Loads on background threads what the splash screen and then the menu need.</summary>
 static class Preparation
 {
     public static void Begin()
@@ -16,9 +16,9 @@ static class Preparation
             () => _ = Database.Teams,
             () => RandomNumberGenerator.GetBytes(1),
         ];
-        foreach (var one in work)
+        foreach (var task in work)
         {
-            Task.Run(one);
+            Task.Run(task);
         }
         Assets.PreparedBy(WarmUp);
     }

@@ -11,7 +11,7 @@ static class CareerLayout
 {
     public static readonly Template Template = new("Career", Build);
 
-    static readonly Vector2 pitch = new(290, 260);
+    static readonly Vector2 gridSpacing = new(290, 260);
     static readonly Vector2 firstStop = new(240, 260);
 
     /// <summary>Beyond the last stop there is room for the panel.</summary>
@@ -73,7 +73,7 @@ static class CareerLayout
         canvas.Add(new Shape(Place.TopRow(0, 0, 0, 160), Fill.Down(ground, ground, ground.Fade(0), .55f)));
     }
 
-    static Vector2 MiddleOf(MapPlace place) => firstStop + pitch * new Vector2(place.Column, place.Row);
+    static Vector2 MiddleOf(MapPlace place) => firstStop + gridSpacing * new Vector2(place.Column, place.Row);
 
     static CareerDetailWindow AddDetails(MapParts parts)
     {

@@ -106,11 +106,11 @@ static class DailyChallengesLayout
     static DailyChallengeBonusLines AddBonusLines(Element main)
     {
         var bonus = main.Add(
-            new Shape(Place.BottomLeft(172, BottomEdge, 540, PlateHeight), Colours.Dark, 12, Brush.Lean)
+            new Shape(Place.BottomLeft(172, BottomEdge, 540, PlateHeight), Colours.Dark, radius: 12, Brush.Lean)
         );
         bonus.Add(new Image(Place.Left(26, 0, 46, 46), "colour-coin"));
         var tomorrow = main.Add(new PressArea(Place.TopRight(BesideLadder, Spacing.Top, 380, PlateHeight)));
-        tomorrow.Add(new Shape(Place.Fill(), Colours.Dark, 12, Brush.Lean));
+        tomorrow.Add(new Shape(Place.Fill(), Colours.Dark, radius: 12, Brush.Lean));
         tomorrow.Clicked += tomorrow.ToWindow((DailyChallengesUI screen) => screen.RewardsButton());
         return new DailyChallengeBonusLines
         {
@@ -138,8 +138,8 @@ static class DailyChallengesLayout
         trophy.Add(new Rays(Place.Middle(0, 0, 660, 660), rayColour));
         var stage = special.Add(new Element(Place.Top(0, 140, MapLayout.ContentWidth, 400)));
         stage.Add(new Rays(Place.Middle(0, 0, 620, 620), rayColour));
-        var diamond = stage.Add(new Shape(Place.Middle(0, 0, 224, 224), Colour.White, 30) { Turn = 45 });
-        diamond.Add(new Shape(Place.Fill(8, 8, 8, 8), Fill.Along(45, Colours.Reward, Colours.Going), 23));
+        var diamond = stage.Add(new Shape(Place.Middle(0, 0, 224, 224), Colour.White, radius: 30) { Turn = 45 });
+        diamond.Add(new Shape(Place.Fill(8, 8, 8, 8), Fill.Along(45, Colours.Reward, Colours.Going), radius: 23));
 
         return new DailyChallengeInfo
         {

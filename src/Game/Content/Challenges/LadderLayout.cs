@@ -46,22 +46,22 @@ static class LadderLayout
 
     static Shape AddRow(Element list, int index, int count) =>
         list.Add(new Element(Place.Row(index, count)))
-            .Add(new Shape(Place.Fill(bottom: 2), Colours.RowGround(index), 6));
+            .Add(new Shape(Place.Fill(bottom: 2), Colours.RowGround(index), radius: 6));
 
     static LeaderboardPlayer AddPlayer(Element table, int index)
     {
         var row = AddRow(table, index, Players);
-        var own = row.Add(new Shape(Place.Fill(), Colours.Daily, 6));
-        own.Add(new Shape(Place.Fill(3, 3, 3, 3), Colours.Night, 4));
+        var ownRowBorder = row.Add(new Shape(Place.Fill(), Colours.Daily, radius: 6));
+        ownRowBorder.Add(new Shape(Place.Fill(3, 3, 3, 3), Colours.Night, radius: 4));
         row.AddLabel(Place.LeftColumn(18, 0, 0, 56), TextStyle.RowNumber).Text = $"{index + 1}";
         var name = row.AddLabel(Place.Fill(left: 84, right: 150), TextStyle.Row);
-        // The player has typed his own name: nothing in it is a mark.
+        // The player has typed his own name: nothing in it is markup.
         name.Paragraph.Plain = true;
         return new LeaderboardPlayer
         {
             playerName = name,
             points = row.AddLabel(Place.RightColumn(20, 0, 0, 124), TextStyle.RowNumber, TextAlign.Right),
-            selectionBorder = own,
+            selectionBorder = ownRowBorder,
         };
     }
 

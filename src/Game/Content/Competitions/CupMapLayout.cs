@@ -58,7 +58,7 @@ sealed class CupMapLayout
         return stop;
     }
 
-    /// <summary>The choice of a team and the levels. Answers the last level.</summary>
+    /// <summary>Adds the choice of a team and the levels, and returns the last level.</summary>
     /// <param name="newTeam">Makes the node with an id.</param>
     /// <param name="newLevel">Makes the node with an id and the icon that it shows once it is won.</param>
     public MapStop AddQualification(
@@ -116,10 +116,8 @@ sealed class CupMapLayout
         var match = AddPage();
         var reward = AddPage();
 
-        team.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
-        team.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
-        reward.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), 6));
-        reward.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
+        AddLitGround(team);
+        AddLitGround(reward);
         var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));
         trophy.DegreesASecond = 20;
         match.AddText(
@@ -146,5 +144,11 @@ sealed class CupMapLayout
 
         Element AddPage() =>
             Parts.Panel.Add(new Element(Place.Fill(Spacing.Inset, Top, Spacing.Inset, Bottom))).Hidden();
+    }
+
+    static void AddLitGround(Element page)
+    {
+        page.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), radius: 6));
+        page.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
     }
 }

@@ -50,7 +50,7 @@ static class SeasonLayout
             new Shape(
                 Place.TopRow(0, 26, 26, CardHeight),
                 Fill.Along(20, Colours.Royal, Colours.Active),
-                18,
+                radius: 18,
                 Brush.Lean
             )
         );
@@ -62,10 +62,15 @@ static class SeasonLayout
         detail.AddIconButton(
             Place.BottomRight(Spacing.Inset, 32, 88, Spacing.SmallButtonHeight),
             "help",
-            36,
+            iconSize: 36,
             Help(detail)
         );
-        table.AddIconButton(Place.BottomRight(36, 32, 84, Spacing.SmallButtonHeight), "help", 36, Help(table));
+        table.AddIconButton(
+            Place.BottomRight(36, 32, 84, Spacing.SmallButtonHeight),
+            "help",
+            iconSize: 36,
+            Help(table)
+        );
 
         var play = next.Add(new PlayButton(Place.Bottom(-24, 26, 470, 100), "", Colours.Season, Core.MatchEnergyCost));
         play.Shines = true;
@@ -133,7 +138,7 @@ static class SeasonLayout
     static Action Help(Element panel) =>
         panel.ToWindow((SeasonMainTable season) => season.ShowHelpWindow(HelpWindowContext.Season));
 
-    /// <summary>Adds the heads of the columns, and answers the holder of the rows.</summary>
+    /// <summary>Adds the column headings, and returns the container for the rows.</summary>
     static Element AddTable(Panel panel, Column[] columns)
     {
         var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeadHeight - 24)));

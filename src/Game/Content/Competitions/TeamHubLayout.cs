@@ -23,7 +23,7 @@ static class TeamHubLayout
         var normal = all.Add(new Element(main));
         var squad = normal.Add(new Panel(Place.RightColumn(0, 0, 0, SquadWidth), plain: true));
         var detailed = all.Add(new Panel(main, plain: true));
-        detailed.AddText(HeadPlace(3), "table_played", TextStyle.Caption.InCapitals, TextAlign.Centre);
+        detailed.AddText(HeadPlace(fromRight: 3), "table_played", TextStyle.Caption.InCapitals, TextAlign.Centre);
 
         var side = all.Add(new Panel(Place.RightColumn(0, 0, 100, SideWidth)));
         var next = side.Add(new Element(Place.Fill()));
@@ -31,7 +31,7 @@ static class TeamHubLayout
         all.AddIconButton(
             Place.BottomRight(6, 0, 88, Spacing.SmallButtonHeight),
             "help",
-            36,
+            iconSize: 36,
             all.ToWindow((FixtureScreen screen) => screen.ShowHelpWindow(help))
         );
 
@@ -52,7 +52,7 @@ static class TeamHubLayout
                 openButton = squad.AddIconButton(
                     Place.TopRight(22, 11, 124, HeadButtonHeight),
                     "season",
-                    38,
+                    iconSize: 38,
                     squad.ToWindow((UserProfileDetail hub) => hub.OpenDetailedWindow())
                 ),
                 detailedWindow = detailed,
@@ -60,14 +60,24 @@ static class TeamHubLayout
                 closeButton = detailed.AddIconButton(
                     Place.TopLeft(24, 11, 80, HeadButtonHeight),
                     "shirt",
-                    36,
+                    iconSize: 36,
                     detailed.ToWindow((UserProfileDetail hub) => hub.CloseDetailedWindow())
                 ),
                 sortButtons = new()
                 {
-                    [SquadOrder.Goals] = AddSortButton(detailed, 2, "challenge_result_goals", SquadOrder.Goals),
-                    [SquadOrder.Assists] = AddSortButton(detailed, 1, "game_goal_assister", SquadOrder.Assists),
-                    [SquadOrder.Points] = AddSortButton(detailed, 0, "table_points", SquadOrder.Points),
+                    [SquadOrder.Goals] = AddSortButton(
+                        detailed,
+                        fromRight: 2,
+                        "challenge_result_goals",
+                        SquadOrder.Goals
+                    ),
+                    [SquadOrder.Assists] = AddSortButton(
+                        detailed,
+                        fromRight: 1,
+                        "game_goal_assister",
+                        SquadOrder.Assists
+                    ),
+                    [SquadOrder.Points] = AddSortButton(detailed, fromRight: 0, "table_points", SquadOrder.Points),
                 },
                 nextMatch = next,
                 homeTeam = next.Add(new Image(Place.Middle(0, -240, 216, 216))),
@@ -128,8 +138,8 @@ static class TeamHubLayout
         const float Width = 420;
         var panel = side.Add(new Element(Place.Middle(0, 0, SideWidth, 800)));
         panel.Add(new Glow(Place.Top(0, 110, 440, 440), colour.Fade(.35f)));
-        panel.Add(new Shape(Place.Top(0, 48, 388, 8), colour, 2, Brush.Lean));
-        panel.Add(new Shape(Place.Top(0, 160, 388, 8), colour, 2, Brush.Lean));
+        panel.Add(new Shape(Place.Top(0, 48, 388, 8), colour, radius: 2, Brush.Lean));
+        panel.Add(new Shape(Place.Top(0, 160, 388, 8), colour, radius: 2, Brush.Lean));
         return new FinalStanding
         {
             panel = panel,

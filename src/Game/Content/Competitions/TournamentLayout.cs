@@ -33,7 +33,7 @@ static class TournamentLayout
         );
         play.Shines = true;
         play.Clicked += play.ToWindow((PlayoffTree tree) => tree.PlayClicked());
-        var dots = overview.Add(new Flow(Place.Bottom(0, 66, 300, 20), 14, align: .5f));
+        var dots = overview.Add(new Flow(Place.Bottom(0, 66, 300, 20), gap: 14, align: .5f));
 
         owner.Add(
             new PlayoffTree
@@ -45,10 +45,10 @@ static class TournamentLayout
                 bracket = bracket,
                 matchParentScroll = scroll,
                 swipeArea = swipeArea,
-                lavyStlpec = AddTitle(overview, -1),
-                pravyStlpec = AddTitle(overview, 1),
-                leftButton = AddArrow(overview, -1, "back", tree => tree.LeftClicked(audio: true)),
-                rightButton = AddArrow(overview, 1, "next", tree => tree.RightClicked(audio: true)),
+                lavyStlpec = AddTitle(overview, side: -1),
+                pravyStlpec = AddTitle(overview, side: 1),
+                leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
+                rightButton = AddArrow(overview, side: 1, "next", tree => tree.RightClicked(audio: true)),
                 pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewDot()))],
                 playButton = owner.Localize(play, "pratcise_play"),
                 startNewButton = overview.AddButton(
@@ -66,7 +66,7 @@ static class TournamentLayout
         );
     }
 
-    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, 5, Brush.Lean);
+    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.Lean);
 
     static Label AddTitle(Element parent, int side) =>
         parent.AddLabel(Place.Top(side * Bracket.ColumnPitch / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);
@@ -75,7 +75,7 @@ static class TournamentLayout
         parent.AddIconButton(
             Place.Middle(side * (Bracket.Width / 2 + 92), 20, 96, 170),
             icon,
-            52,
+            iconSize: 52,
             parent.ToWindow(press),
             Colour.White
         );

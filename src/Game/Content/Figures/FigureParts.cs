@@ -45,7 +45,7 @@ sealed class FigureParts
     public Collider Body { get; }
     public FootballerRenderer Look { get; }
 
-    /// <summary>A point that moves with him; its height is told from the grass.</summary>
+    /// <summary>A point that moves with him; its height counts from the grass.</summary>
     public Transform Point(string name, float x, float y, float z)
     {
         var point = new SceneObject(name, root.Transform);
@@ -62,8 +62,22 @@ sealed class FigureParts
         controller.indicators = marks.Object.Add(
             new TackleIndicators
             {
-                tackler = GroundMarks.Lay(marks, "tackler", GroundMarks.Tackler, new(255, 226, 20), 4.2f, 0),
-                tacklee = GroundMarks.Lay(marks, "tacklee", GroundMarks.Tacklee, new(255, 84, 60, 230), 4.2f, 0),
+                tackler = GroundMarks.Lay(
+                    marks,
+                    "tackler",
+                    GroundMarks.Tackler,
+                    new(255, 226, 20),
+                    size: 4.2f,
+                    height: 0
+                ),
+                tacklee = GroundMarks.Lay(
+                    marks,
+                    "tacklee",
+                    GroundMarks.Tacklee,
+                    new(255, 84, 60, 230),
+                    size: 4.2f,
+                    height: 0
+                ),
             }
         );
         var arrows = Point("chevrons", 0, .035f, 0);
@@ -82,8 +96,8 @@ sealed class FigureParts
                 "chevron",
                 GroundMarks.Chevron,
                 Sipka.Rested,
-                2.3f,
-                0,
+                size: 2.3f,
+                height: 0,
                 new(0, 0, 4.4f + (i * 1.15f))
             );
     }

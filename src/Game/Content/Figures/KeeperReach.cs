@@ -11,22 +11,22 @@ static class KeeperReach
     const float Depth = 1.5f;
     const float Top = Sheet.GoalHeight;
 
-    public static Collider AddHighDive(SceneObject keeper) => AddBand(keeper, -.6f, 4, Top / 2, Top);
+    public static Collider AddHighDive(SceneObject keeper) => AddBand(keeper, from: -.6f, to: 4, Top / 2, Top);
 
-    public static Collider AddMediumDive(SceneObject keeper) => AddBand(keeper, -.6f, 4, Top / 4, Top / 2);
+    public static Collider AddMediumDive(SceneObject keeper) => AddBand(keeper, from: -.6f, to: 4, Top / 4, Top / 2);
 
-    public static Collider AddGroundDive(SceneObject keeper) => AddBand(keeper, -4, 4, 0, Top / 4);
+    public static Collider AddGroundDive(SceneObject keeper) => AddBand(keeper, from: -4, to: 4, low: 0, Top / 4);
 
-    public static Collider AddJump(SceneObject keeper) => AddBand(keeper, -1, 1, Top / 2, Top);
+    public static Collider AddJump(SceneObject keeper) => AddBand(keeper, from: -1, to: 1, Top / 2, Top);
 
     public static List<ProceduralAnimation> Catches() =>
         [
-            Catch("master_catch", 1, travel: 3.5f, reach: 3.6f, farthest: 10.5f),
-            Catch("medium_jump_catch", 2, travel: 3.5f, reach: 4.1f, farthest: 10.5f),
-            Catch("dive_catch", 3, travel: 4.5f, reach: 3.8f, farthest: 10.5f),
-            Catch("catch_easy_jump", 4, travel: 2, reach: .4f, farthest: 5.5f),
-            Catch("easycatch", 5, travel: 0, reach: 0, farthest: 0),
-            Catch("zdvihnutie_lopty", 6, travel: 0, reach: 0, farthest: 0),
+            Catch("master_catch", number: 1, travel: 3.5f, reach: 3.6f, farthest: 10.5f),
+            Catch("medium_jump_catch", number: 2, travel: 3.5f, reach: 4.1f, farthest: 10.5f),
+            Catch("dive_catch", number: 3, travel: 4.5f, reach: 3.8f, farthest: 10.5f),
+            Catch("catch_easy_jump", number: 4, travel: 2, reach: .4f, farthest: 5.5f),
+            Catch("easycatch", number: 5, travel: 0, reach: 0, farthest: 0),
+            Catch("zdvihnutie_lopty", number: 6, travel: 0, reach: 0, farthest: 0),
         ];
 
     /// <summary>

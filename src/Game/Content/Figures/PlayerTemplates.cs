@@ -1,8 +1,8 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// The footballers that teams and levels create. On one object stand body, controller and state machine; what is seen,
-/// held or marked hangs in it.
+/// The footballers that teams and levels create. The root object has the body, the controller and the animator; the
+/// model, the anchors and the marks are its children.
 /// </summary>
 public static class PlayerTemplates
 {

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>The ball as physics knows it, and its template. How it flies, bounces and rests is all decided here.</summary>
+/// <summary>The ball's template, with the values that decide how it flies, bounces and rests.</summary>
 public static class BallTemplate
 {
     public const float Bounciness = .9f;
@@ -69,25 +69,25 @@ public static class BallTemplate
                 inAirRaycastMask = Layers.Solid,
             }
         );
-        Dress(ball);
+        AddVisuals(ball);
     }
 
-    /// <summary>All that is seen of it. What lies on the grass is no part of the ball, which rolls.</summary>
-    static void Dress(Ball ball)
+    /// <summary>Adds the model and the marks on the grass. The marks are not its children, or they would roll with it.</summary>
+    static void AddVisuals(Ball ball)
     {
         var leather = new SceneObject("Leather", ball.Transform);
         leather.Add(new PropRenderer { Model = "ball_match" });
         leather.Add(new BallLook { ball = ball.Transform });
 
         ball.ballTargetMarker = GroundMarks
-            .Lay(null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, 2.6f, 0)
+            .Lay(under: null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, size: 2.6f, height: 0)
             .Transform;
-        var ring = GroundMarks.Lay(null, "Ball ring", GroundMarks.Tackler, RingColour, 2.2f, 0);
+        var ring = GroundMarks.Lay(under: null, "Ball ring", GroundMarks.Tackler, RingColour, size: 2.2f, height: 0);
         ring.Enabled = true;
         ring.Object.Add(new UnderBall { ball = ball });
         ring.Object.SetActive(false);
         ball.koliesko = ring.Object;
-        var shadow = GroundMarks.Lay(null, "Ball shadow", GroundMarks.Blob, Colour.Black, 1.3f, 0);
+        var shadow = GroundMarks.Lay(under: null, "Ball shadow", GroundMarks.Blob, Colour.Black, size: 1.3f, height: 0);
         shadow.Enabled = true;
         shadow.Object.Add(new FollowShadowBall { ball = ball });
     }

@@ -7,6 +7,13 @@ namespace Strikora.Content;
 /// <summary>Stick and buttons, as large as thumbs need them.</summary>
 static class MatchControls
 {
+    /// <summary>One of the three places for a button, with its colour and the size of its label.</summary>
+    sealed record Slot(Place Place, Colour Colour, float TypeSize);
+
+    static readonly Slot large = new(Place.BottomRight(74, 94, 226, 226), Colours.QuickMatch, TypeSize: 42);
+    static readonly Slot medium = new(Place.BottomRight(338, 60, 178, 178), Colour.White, TypeSize: 34);
+    static readonly Slot small = new(Place.BottomRight(70, 360, 160, 160), Colours.Season, TypeSize: 32);
+
     static ActionHint Pass => new("J", "A", Colours.Claim);
     static ActionHint Shoot => new("K", "B", Colours.Alert);
     static ActionHint Special => new("L", "Y", Colours.Shop);
@@ -40,75 +47,22 @@ static class MatchControls
             }
         );
 
-        ControlButton Disc(
-            Place place,
-            Colour colour,
-            string icon,
-            string withBall,
-            string without,
-            float type,
-            int column,
-            ActionHint hint
-        )
+        ControlButton Disc(Slot slot, string icon, string withBall, string withoutBall, int column, ActionHint hint)
         {
-            var disc = canvas.Add(new DiscButton(place, colour, icon, column, hint));
-            disc.hasBallText = disc.AddWords(root, withBall, type);
-            disc.hasNoBallText = disc.AddWords(root, without, type);
+            var disc = canvas.Add(new DiscButton(slot.Place, slot.Colour, icon, column, hint));
+            disc.hasBallText = disc.AddWords(root, withBall, slot.TypeSize);
+            disc.hasNoBallText = disc.AddWords(root, withoutBall, slot.TypeSize);
             disc.SetHasBall(false);
             return disc;
         }
 
-        var shoot = Disc(
-            Place.BottomRight(74, 94, 226, 226),
-            Colours.QuickMatch,
-            "shoot",
-            "controls_shoot",
-            "controls_tackle",
-            42,
-            1,
-            Shoot
-        );
-        var pass = Disc(
-            Place.BottomRight(338, 60, 178, 178),
-            Colour.White,
-            "pass",
-            "controls_pass",
-            "controls_switch",
-            34,
-            2,
-            Pass
-        );
-        var special = Disc(
-            Place.BottomRight(70, 360, 160, 160),
-            Colours.Season,
-            "trick",
-            "controls_special",
-            "controls_slide",
-            32,
-            0,
-            Special
-        );
-        var left = Disc(
-            Place.BottomRight(338, 60, 178, 178),
-            Colour.White,
-            "back",
-            "controls_left",
-            "controls_left",
-            34,
-            1,
-            Pass
-        );
-        var right = Disc(
-            Place.BottomRight(74, 94, 226, 226),
-            Colours.QuickMatch,
-            "next",
-            "controls_right",
-            "controls_right",
-            42,
-            0,
-            Shoot
-        );
-        left.Shown = right.Shown = false;
+        var shoot = Disc(large, "shoot", "controls_shoot", "controls_tackle", column: 1, Shoot);
+        var pass = Disc(medium, "pass", "controls_pass", "controls_switch", column: 2, Pass);
+        var special = Disc(small, "trick", "controls_special", "controls_slide", column: 0, Special);
+        var left = Disc(medium, "back", "controls_left", "controls_left", column: 1, Pass);
+        var right = Disc(large, "next", "controls_right", "controls_right", column: 0, Shoot);
+        left.Shown = false;
+        right.Shown = false;
         root.Add(
             new ControlButtons
             {

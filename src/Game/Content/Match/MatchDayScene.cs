@@ -4,38 +4,33 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>Number 4: the line-ups before kick-off, over the pitch that the teams run onto.</summary>
+/// <summary>Scene 4: the line-ups before kick-off, over the pitch that the teams run onto.</summary>
 static class MatchDayScene
 {
     // Seconds: the opening, and then title, line-ups, ratings and formations one after the other.
-    const float Opening = .6f;
-    const float Stage = 2.1f;
+    const float OpeningSeconds = .6f;
+    const float StageSeconds = 2.1f;
 
-    const int Stages = 6;
+    const float FadeOutSeconds = .15f;
+    const float FadeInSeconds = .3f;
+
+    /// <summary>The wipe covers everything this long after it began.</summary>
+    const float WipeSeconds = .5f;
 
     public static void Build(Scene scene)
     {
-        var holder = new SceneObject("Match day");
-        var canvas = holder.AddCanvas(
-            new Canvas
-            {
-                Match = Canvas.Whole,
-                Order = CanvasOrder.Banner,
-                Shown = false,
-                TakesInput = false,
-                TakesFocus = false,
-            }
-        );
+        var owner = new SceneObject("Match day");
+        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner);
         var header = canvas.Add(new Element(Place.Top(0, 30, 1500, 230)) { Alpha = 0 });
-        header.Add(new Shape(Place.Top(0, 0, 520, 74), Colours.Dark, 10, Brush.Lean));
-        header.Add(new Shape(Place.Bottom(0, 20, 1600, 130), Colours.Dark, 12, Brush.Lean));
+        header.Add(new Shape(Place.Top(0, 0, 520, 74), Colours.Dark, radius: 10, Brush.Lean));
+        header.Add(new Shape(Place.Bottom(0, 20, 1600, 130), Colours.Dark, radius: 12, Brush.Lean));
         var title = header.AddLabel(Place.Top(0, 2, 470, 70), TextStyle.Title, TextAlign.Centre, Colours.QuickMatch);
-        var homeTeam = Badge(header, -1);
-        var awayTeam = Badge(header, 1);
+        var homeTeam = AddBadge(header, side: -1);
+        var awayTeam = AddBadge(header, side: 1);
         header.AddLabel(Place.Bottom(0, 30, 120, 110), TextStyle.Headline.Sized(66), TextAlign.Centre).Text = "–";
 
-        var home = Side(canvas, -1);
-        var away = Side(canvas, 1);
+        var home = AddSide(canvas, side: -1);
+        var away = AddSide(canvas, side: 1);
         var homeFormation = Formation(home.Formation);
         var awayFormation = Formation(away.Formation);
         var intro = new MatchDay
@@ -46,98 +41,91 @@ static class MatchDayScene
             awayTeam = awayTeam,
             homePlayers = home.Players,
             awayPlayers = away.Players,
-            homeStats = Ratings(holder, home.Ratings),
-            awayStats = Ratings(holder, away.Ratings),
+            homeStats = Ratings(owner, home.Ratings),
+            awayStats = Ratings(owner, away.Ratings),
             homeFormationDresses = homeFormation.Shirts,
             homeFormationNumber = homeFormation.Numbers,
             homeFormationName = homeFormation.Names,
             awayFormationDresses = awayFormation.Shirts,
             awayFormationNumber = awayFormation.Numbers,
             awayFormationName = awayFormation.Names,
-            playerTemplate = Row,
+            playerTemplate = NewRow,
         };
 
-        intro.animator = holder.Add<StateMachine>(m =>
-        {
-            var init = m.Trigger("init");
-            var start = m.Trigger("start");
-            var tap = m.Trigger("tap");
-            // What each stage shows, in the order in which it comes.
-            Element[][] shows =
-            [
-                [header],
-                [header, home.List],
-                [header, home.Ratings],
-                [header, away.List],
-                [header, away.Ratings],
-                [header, home.Formation, away.Formation],
-            ];
-            Element[] all = [header, home.List, home.Ratings, home.Formation, away.List, away.Ratings, away.Formation];
-            m.State("empty");
-            m.State("backdrop", .5f);
-            m.State("opening", Opening, _ => header.Alpha = 0).Call(1, intro.IncStage);
-            for (int i = 0; i < Stages; i++)
-            {
-                Element[] now = shows[i];
-                Element[] before = i == 0 ? [] : shows[i - 1];
-                var stage = m.State(
-                    $"stage {i + 1}",
-                    Stage,
-                    t =>
-                    {
-                        // One after the other: two panels at once are hard to read.
-                        float go = Math.Min(1, t * Stage / .15f);
-                        float come = Pace.EaseOut((t * Stage - .15f) / .3f);
-                        foreach (var one in all)
-                        {
-                            one.Alpha = now.Contains(one)
-                                ? before.Contains(one)
-                                    ? 1
-                                    : come
-                                : before.Contains(one)
-                                    ? 1 - go
-                                    : 0;
-                        }
-                    }
-                );
-                if (i < Stages - 1)
-                {
-                    stage.Call(1, intro.IncStage);
-                }
-                // The wipe covers everything half a second after it began.
-                else
-                {
-                    stage
-                        .Call(1 - .5f / Stage, intro.PreviewCloses)
-                        .Call(.99f, intro.PreviewFinishedResetPlayers)
-                        .Call(1, intro.PreviewFinished);
-                }
-            }
-            m.State(
-                "over",
-                0,
-                _ =>
-                {
-                    foreach (var one in all)
-                    {
-                        one.Alpha = 0;
-                    }
-                }
-            );
-            m.FromAny("backdrop", init);
-            m.FromAny("opening", start);
-            m.End("opening", "stage 1");
-            for (int i = 1; i <= Stages; i++)
-            {
-                string next = i < Stages ? $"stage {i + 1}" : "over";
-                m.Go($"stage {i}", next, tap);
-                m.End($"stage {i}", next);
-            }
-        });
-        holder.Add(intro);
+        Element[][] stages =
+        [
+            [header],
+            [header, home.List],
+            [header, home.Ratings],
+            [header, away.List],
+            [header, away.Ratings],
+            [header, home.Formation, away.Formation],
+        ];
+        intro.animator = owner.Add(BuildMachine(intro, header, stages));
+        owner.Add(intro);
     }
 
-    static Foundation.Team Badge(Element header, int side) =>
+    /// <param name="stages">What each stage shows, in their order.</param>
+    static StateMachine BuildMachine(MatchDay intro, Element header, Element[][] stages)
+    {
+        var machine = new StateMachine();
+        var init = machine.Trigger("init");
+        var start = machine.Trigger("start");
+        var tap = machine.Trigger("tap");
+        Element[] all = [.. stages.SelectMany(stage => stage).Distinct()];
+
+        machine.State("empty");
+        machine.State("backdrop", .5f);
+        machine.State("opening", OpeningSeconds, _ => header.Alpha = 0).Call(1, intro.IncStage);
+        for (int i = 0; i < stages.Length; i++)
+        {
+            Element[] now = stages[i];
+            Element[] before = i == 0 ? [] : stages[i - 1];
+            var state = machine.State($"stage {i + 1}", StageSeconds, at => Fade(all, before, now, at * StageSeconds));
+            if (i < stages.Length - 1)
+            {
+                state.Call(1, intro.IncStage);
+            }
+            else
+            {
+                state
+                    .Call(1 - WipeSeconds / StageSeconds, intro.PreviewCloses)
+                    .Call(.99f, intro.PreviewFinishedResetPlayers)
+                    .Call(1, intro.PreviewFinished);
+            }
+        }
+        machine.State("over", 0, _ => Fade(all, before: [], now: [], seconds: 0));
+
+        machine.FromAny("backdrop", init);
+        machine.FromAny("opening", start);
+        machine.End("opening", "stage 1");
+        for (int i = 1; i <= stages.Length; i++)
+        {
+            string next = i < stages.Length ? $"stage {i + 1}" : "over";
+            machine.Go($"stage {i}", next, tap);
+            machine.End($"stage {i}", next);
+        }
+        return machine;
+    }
+
+    /// <summary>Fades the old panels out before the new ones come in: two at once are hard to read.</summary>
+    static void Fade(Element[] all, Element[] before, Element[] now, float seconds)
+    {
+        float fadeOut = Math.Min(1, seconds / FadeOutSeconds);
+        float fadeIn = Pace.EaseOut((seconds - FadeOutSeconds) / FadeInSeconds);
+        foreach (var element in all)
+        {
+            element.Alpha = (before.Contains(element), now.Contains(element)) switch
+            {
+                (true, true) => 1,
+                (false, true) => fadeIn,
+                (true, false) => 1 - fadeOut,
+                _ => 0,
+            };
+        }
+    }
+
+    static Foundation.Team AddBadge(Element header, int side) =>
         new()
         {
             logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
@@ -149,9 +137,9 @@ static class MatchDayScene
             ),
         };
 
-    static (Element List, Element Players, Element Ratings, Element Formation) Side(Canvas canvas, int side)
+    static (Element List, Element Players, Element Ratings, Element Formation) AddSide(Canvas canvas, int side)
     {
-        Element Panel(float width, float height)
+        Element AddPanel(float width, float height)
         {
             var panel = canvas.Add(
                 new Panel(side < 0 ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height))
@@ -159,12 +147,12 @@ static class MatchDayScene
             panel.Alpha = 0;
             return panel;
         }
-        var list = Panel(640, 690);
+        var list = AddPanel(640, 690);
         var players = list.Add(new Element(Place.Fill(24, 16, 24, 12)));
-        return (list, players, Panel(560, 360), Panel(640, 690));
+        return (list, players, AddPanel(560, 360), AddPanel(640, 690));
     }
 
-    static MatchDayPlayer Row()
+    static MatchDayPlayer NewRow()
     {
         var row = new MatchDayPlayer(Place.TopRow(0, 0, 0, 60));
         row.gradient = row.Add(new Shape(Place.Fill(), Colour.White.Fade(.1f)));
@@ -178,7 +166,7 @@ static class MatchDayScene
         return row;
     }
 
-    static TeamStat[] Ratings(SceneObject holder, Element panel)
+    static TeamStat[] Ratings(SceneObject owner, Element panel)
     {
         string[] keys = ["label_attack", "label_midfield", "label_defence"];
         return
@@ -187,7 +175,7 @@ static class MatchDayScene
                 (key, i) =>
                 {
                     var name = panel.AddLabel(Place.TopLeft(44, 40 + i * 95, 330, 84), TextStyle.LargeRow);
-                    holder.Localize(key, t => name.Text = t.ToUpperInvariant());
+                    owner.Localize(key, text => name.Text = text.ToUpperInvariant());
                     return new TeamStat
                     {
                         statName = name,

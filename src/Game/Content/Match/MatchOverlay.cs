@@ -3,6 +3,6 @@ namespace Strikora.Content;
 /// <summary>What the layouts that lie over the pitch share.</summary>
 static class MatchOverlay
 {
-    /// <summary>The clock, the meter and the bars count in units of a smaller picture.</summary>
+    /// <summary>Canvas units for each unit in which the clock and the power meter are measured.</summary>
     public const float Unit = 1.5f;
 }

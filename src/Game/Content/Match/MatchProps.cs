@@ -9,7 +9,7 @@ static class MatchProps
     const float StandHeight = 2.9f;
     const float TrophySize = 1.5f;
 
-    public static TackleLine TackleLine() => AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f);
+    public static TackleLine TackleLine() => AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), width: .35f);
 
     public static ParticleSystem[] FinalConfetti() => [Confetti(-9), Confetti(9)];
 
@@ -68,7 +68,7 @@ static class MatchProps
         );
     }
 
-    /// <summary>Shades the edges of the picture, so that only kicker and goal count.</summary>
+    /// <summary>A vignette that draws the eye to kicker and goal.</summary>
     public static SpriteRenderer Focus(Transform camera)
     {
         const int Width = 160;
@@ -78,9 +78,9 @@ static class MatchProps
         {
             float x = (i % Width + .5f) / Width * 2 - 1;
             float y = (i / Width + .5f) / Height * 2 - 1;
-            float far = MathF.Sqrt(x * x * .8f + y * y * .75f);
+            float fromMiddle = MathF.Sqrt(x * x * .8f + y * y * .75f);
             pixels[i * 4 + 2] = 40;
-            pixels[i * 4 + 3] = (byte)(175 * Maths.SmoothStep(0, 1, Maths.InverseLerp(.62f, 1.25f, far)));
+            pixels[i * 4 + 3] = (byte)(175 * Maths.SmoothStep(0, 1, Maths.InverseLerp(.62f, 1.25f, fromMiddle)));
         }
         return new SceneObject("Focus", camera).Add(
             new SpriteRenderer

@@ -51,7 +51,7 @@ static class AchievementsLayout
         var tab = list.Content.Add(
             new PressArea(Place.Top(-16, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 }
         );
-        var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, 14, Brush.Lean));
+        var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, radius: 14, Brush.Lean));
         var progress = tab.Add(new Element(Place.BottomRow(18, 130, 36, 32)));
         return owner.Add(
             new AchievementCategory
@@ -62,9 +62,9 @@ static class AchievementsLayout
                 lockImg = tab.Add(new Image(Place.Left(40, 0, 66, 66), "lock", Colours.LockedIcon)),
                 nameText = tab.AddLabel(Place.TopRow(16, 130, 36, 48), TextStyle.CardTitle.Sized(40)),
                 progressGroup = progress,
-                progressSlider = progress.Add(new Bar(Place.Fill(2, 7, 84, 7), Colours.Going, 0)),
+                progressSlider = progress.Add(new Bar(Place.Fill(2, 7, 84, 7), Colours.Going, value: 0)),
                 progressText = progress.AddLabel(Place.Right(0, 0, 76, 32), TextStyle.SmallNumber, TextAlign.Right),
-                bgGlow = tab.Add(new Shape(Place.Fill(), Colours.Career.Fade(.7f), 14, Brush.Lean)),
+                bgGlow = tab.Add(new Shape(Place.Fill(), Colours.Career.Fade(.7f), radius: 14, Brush.Lean)),
                 notificationObject = tab.Add(new Mark(Place.TopRight(-26, -16, 52, 52), "")),
                 doneCanvasGroup = tab.Add(new DoneBadge(Place.TopRight(-26, -16, 52, 52))),
             }
@@ -86,13 +86,13 @@ static class AchievementsLayout
             icon = content.Add(new Image(Place.Left(52, 0, 76, 76), colour: Colours.Career)),
             currentStageText = content.AddLabel(Place.BottomLeft(20, 20, 140, 30), TextStyle.Caption, TextAlign.Centre),
             description = content.AddLabel(Place.TopRow(16, 180, 450, 80), TextStyle.Row, lines: 2),
-            progressSlider = content.Add(new Bar(Place.BottomRow(30, 182, 460, 26), Colours.Going, 0)),
+            progressSlider = content.Add(new Bar(Place.BottomRow(30, 182, 460, 26), Colours.Going, value: 0)),
             rewardObj = reward,
             rewardText = reward.AddLabel(Place.Fill(0, 0, 56, 0), TextStyle.Number, TextAlign.Right),
             button = content.Add(
-                new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, 42)
+                new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, type: 42)
             ),
-            bgGlow = root.Add(new Shape(Place.Fill(), Colour.White.Fade(.55f), 10)),
+            bgGlow = root.Add(new Shape(Place.Fill(), Colour.White.Fade(.55f), radius: 10)),
             doneCanvasGroup = root.Add(new DoneBadge(Place.Right(108, 0, 84, 84))),
         };
         card.button.Clicked += card.ClaimAchievement;

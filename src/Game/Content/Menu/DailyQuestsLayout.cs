@@ -65,7 +65,7 @@ static class DailyQuestsLayout
             new Panel(Place.Top((index - 1) * (CardWidth + CardGap), Spacing.Top, CardWidth, CardHeight))
         );
         var heading = panel.Add(new Element(Place.Fill(CardInset, CardInset, CardInset, 0)));
-        var plate = heading.Add(new Shape(Place.TopLeft(6, 0, 116, 116), Colours.Active, 16, Brush.Lean));
+        var plate = heading.Add(new Shape(Place.TopLeft(6, 0, 116, 116), Colours.Active, radius: 16, Brush.Lean));
         var progress = panel.Add(new Element(Place.BottomRow(168, CardInset, CardInset, 40)));
         var buttons = panel.Add(new Element(Place.BottomRow(46, CardInset, CardInset, 96)));
         buttons.Add(new Image(Place.Left(0, 0, 54, 54), "colour-coin"));
@@ -78,7 +78,7 @@ static class DailyQuestsLayout
             title = heading.AddLabel(Place.TopRow(0, 150, 0, 116), TextStyle.CardTitle, lines: 2),
             description = heading.AddLabel(Place.TopRow(134, 0, 0, 96), TextStyle.SmallBody.Sized(30), lines: 0),
             progressCanvasGroup = progress,
-            progressSlider = progress.Add(new Bar(Place.Left(4, 0, 320, 30), Colours.Going, 0)),
+            progressSlider = progress.Add(new Bar(Place.Left(4, 0, 320, 30), Colours.Going, value: 0)),
             progressText = progress.AddLabel(Place.Right(0, 0, 166, 40), TextStyle.RowNumber, TextAlign.Right),
             buttonsCanvasGroup = buttons,
             rewardText = buttons.AddLabel(Place.Left(64, 0, 110, 60), TextStyle.Number, colour: Colours.Reward),
@@ -99,7 +99,7 @@ static class DailyQuestsLayout
     static QuestTrack AddTrack(SceneObject owner, Element page)
     {
         var view = page.Add(new ScrollView(Place.TopRow(TrackTop, 0, 0, StepHeight + 2 * TrackMargin), new(1, 0)));
-        var row = view.Content.Add(new Flow(Place.Fill(Side, TrackMargin, Side, TrackMargin), 0));
+        var row = view.Content.Add(new Flow(Place.Fill(Side, TrackMargin, Side, TrackMargin), gap: 0));
         return owner.Add(
             new QuestTrack
             {
@@ -115,9 +115,9 @@ static class DailyQuestsLayout
     static DailyQuestReward AddStep(SceneObject owner, Flow row)
     {
         var step = row.Add(new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, StepHeight)) { Lean = 0 });
-        step.Add(new Shape(Place.Fill(), darkStep, 10));
-        var bright = step.Add(new Shape(Place.Fill(), Colour.White, 10));
-        bright.Add(new Shape(Place.Fill(5, 5, 5, 5), openStep, 6));
+        step.Add(new Shape(Place.Fill(), darkStep, radius: 10));
+        var bright = step.Add(new Shape(Place.Fill(), Colour.White, radius: 10));
+        bright.Add(new Shape(Place.Fill(5, 5, 5, 5), openStep, radius: 6));
         var progress = step.Add(new Element(Place.Bottom(0, 22, 220, 62)));
         return owner.Add(
             new DailyQuestReward
@@ -137,7 +137,7 @@ static class DailyQuestsLayout
                     Colours.Ink
                 ),
                 progressBar = progress.Add(
-                    new Bar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, 0) { Ground = Colours.Ink.Fade(.3f) }
+                    new Bar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, value: 0) { Ground = Colours.Ink.Fade(.3f) }
                 ),
                 doneCanvasGroup = step.Add(new DoneBadge(Place.Bottom(0, 20, 60, 60))),
             }
@@ -153,7 +153,7 @@ static class DailyQuestsLayout
 
     static void AddTrackEnd(Flow row)
     {
-        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.Plate, 10));
+        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.Plate, radius: 10));
         card.Add(new Image(Place.Middle(0, -44, 84, 84), "corner", Colours.LockedIcon));
         card.AddText(
             Place.Middle(0, 56, 190, 80),

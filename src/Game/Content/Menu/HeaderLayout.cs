@@ -27,17 +27,23 @@ static class HeaderLayout
         );
 
         var left = header.Add(new Flow(Place.TopLeft(Spacing.Edge, 14, 1200, RowHeight), Spacing.ButtonGap));
-        var back = left.AddIconButton(button, "back", 44, () => menu.BackClicked(button: true), Colour.White).Hidden();
-        var home = left.AddIconButton(button, "home", 42, left.ToWindow((TopLeftMenu top) => top.HomeButton()))
+        var back = left.AddIconButton(button, "back", iconSize: 44, () => menu.BackClicked(button: true), Colour.White)
+            .Hidden();
+        var home = left.AddIconButton(
+                button,
+                "home",
+                iconSize: 42,
+                left.ToWindow((TopLeftMenu top) => top.HomeButton())
+            )
             .Hidden();
         back.Add(ActionHint.Back);
         var mark = home.Add(new Mark(Place.TopRight(-8, -14, 46, 46), "!")).Hidden();
         var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
 
-        var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), 0, align: 1));
+        var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), gap: 0, align: 1));
         var energy = BalanceLayout.AddEnergy(owner, right);
         var coins = BalanceLayout.AddCoins(owner, right);
-        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", 34, OpenShop(EnergyTab), Colours.Shop);
+        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", iconSize: 34, OpenShop(EnergyTab), Colours.Shop);
         energy.clickAreaTr.Touch.Clicked += OpenShop(EnergyTab);
         coins.clickAreaTr.Touch.Clicked += OpenShop(CoinsTab);
 

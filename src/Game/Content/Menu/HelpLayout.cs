@@ -57,7 +57,7 @@ static class HelpLayout
         );
     }
 
-    /// <summary>Names the button that the player has in his hands.</summary>
+    /// <summary>Shows the key or the gamepad's button, whichever device the player uses.</summary>
     sealed class ControlHint : Element
     {
         readonly KeyHint key;

@@ -45,16 +45,23 @@ sealed class HomeLayout
         Label[] title = [AddTitleLine(0, "Stri", Colour.White), AddTitleLine(1, "kora", Colours.QuickMatch)];
 
         var quick = AddCard(
-            2,
+            fromRight: 2,
             menu.QuickMatchModeClicked,
             "menu_quickmatch",
             Colours.QuickMatch,
             CardFigure.Shot,
             runningFigure
         );
-        var season = AddCard(1, menu.SeasonModeClicked, "menu_season", Colours.Season, CardFigure.Run, runningFigure);
+        var season = AddCard(
+            fromRight: 1,
+            menu.SeasonModeClicked,
+            "menu_season",
+            Colours.Season,
+            CardFigure.Run,
+            runningFigure
+        );
         var tournament = AddCard(
-            0,
+            fromRight: 0,
             menu.TournamentModeClicked,
             "menu_tournament",
             Colours.Tournament,
@@ -72,10 +79,15 @@ sealed class HomeLayout
         career.Gap = 26;
         var careerMark = canvas.Add(new Mark(Place.BottomLeft(496, 194, 52, 52), "!")).Hidden();
 
-        var help = canvas.AddIconButton(Place.TopRight(168, 44, 88, 76), "help", 40, menu.HelpClicked);
-        var settings = canvas.AddIconButton(Place.TopRight(64, 44, 88, 76), "settings", 42, menu.SettingsClicked);
+        var help = canvas.AddIconButton(Place.TopRight(168, 44, 88, 76), "help", iconSize: 40, menu.HelpClicked);
+        var settings = canvas.AddIconButton(
+            Place.TopRight(64, 44, 88, 76),
+            "settings",
+            iconSize: 42,
+            menu.SettingsClicked
+        );
 
-        var tiles = canvas.Add(new Flow(Place.BottomRight(92, BottomEdge, 948, 156), 12, align: 1));
+        var tiles = canvas.Add(new Flow(Place.BottomRight(92, BottomEdge, 948, 156), gap: 12, align: 1));
         var quests = AddTile(tiles, "quest", "home_quests", menu.DailyQuestsClicked);
         var trophies = AddTile(tiles, "trophy", "home_trophies", menu.TrophiesClicked);
         var achievements = AddTile(tiles, "medal", "home_achievements", menu.AchievementsClicked);
@@ -179,7 +191,7 @@ sealed class HomeLayout
         return owner.Localize(tile, key);
     }
 
-    /// <summary>A tile has no room to say what opens it, so it answers a press with a bubble.</summary>
+    /// <summary>A tile has no room to say what unlocks it, so it answers a press with a bubble.</summary>
     static void AddLockHint(TileButton tile)
     {
         var hint = tile.Add(new BriefHint(Place.Top(0, -92, 520, 72)));

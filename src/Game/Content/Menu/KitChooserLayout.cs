@@ -19,10 +19,11 @@ static class KitChooserLayout
 
         var closed = new Place(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(-Width, 0), new(Width, 0));
         var panel = canvas.Add(new Shape(closed, Backdrop.Blue));
+        // Takes clicks, so that they don't reach the dimmed area and close the panel.
         panel.Touch.Clicked += () => { };
         panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
         var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -196), new(500));
-        panel.Add(new Ring(ring, Colour.White.Fade(.2f), 14, gap: 0) { Zoom = new(1, .18f) });
+        panel.Add(new Ring(ring, Colour.White.Fade(.2f), width: 14, gap: 0) { Zoom = new(1, .18f) });
         var stand = panel.Add(new Element(Place.Bottom(0, 150, 521, 760)));
 
         var kits = PlayerView.AddKitButton(panel, Place.Bottom(0, 40, 480, 84), Colours.Career);
@@ -36,7 +37,7 @@ static class KitChooserLayout
                 canvas = canvas,
                 panelTr = panel,
                 teamName = panel.AddLabel(Place.TopRow(116, 40, 40, 72), TextStyle.PanelTitle, TextAlign.Centre),
-                playerModel = PlayerView.Build(stand, Place.Fill(), kits, shop, TeamSide.Home, 14),
+                playerModel = PlayerView.Build(stand, Place.Fill(), kits, shop, TeamSide.Home, yaw: 14),
             }
         );
     }

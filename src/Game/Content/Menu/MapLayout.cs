@@ -36,14 +36,14 @@ static class MapLayout
                 Position = farPlace.Position - new Vector2(Parallax * map.Normalised.X, 0),
             };
 
-        var kitButton = canvas.Add(Button.OfIcon(Place.BottomLeft(Spacing.Edge + 8, 40, 88, 76), "kit", 44));
+        var kitButton = canvas.Add(Button.OfIcon(Place.BottomLeft(Spacing.Edge + 8, 40, 88, 76), "kit", size: 44));
         addBelowPanel?.Invoke(canvas);
 
         var panel = canvas.Add(new MapPanel());
         var close = panel.AddIconButton(
             Place.TopRight(32, 34, 76, 64),
             "close",
-            28,
+            iconSize: 28,
             panel.ToWindow((MapScreen screen) => screen.ScrollViewClicked())
         );
         close.TakesFocus = false;

@@ -4,14 +4,14 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>What stands behind all screens: the board, and on it the colour of the button that led there.</summary>
+/// <summary>The background of all screens: the board, and on it the colour of the button that led there.</summary>
 static class MenuBackground
 {
     public static void Build(SceneObject owner, MainMenu menu)
     {
         var board = ScreenCanvas.Overlay(owner, CanvasOrder.MenuBoard, shown: true);
         menu.bgImage = board.Add(new Image(Place.Fill()));
-        menu.bgImage.Add(new Backdrop(Backdrop.Blue, Colours.Career, .2f, chalk: false));
+        menu.bgImage.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
         var flash = ScreenCanvas.Overlay(owner, CanvasOrder.MenuFlash, shown: true);
         menu.bgEffectImage = flash.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow") { Shown = false });
     }

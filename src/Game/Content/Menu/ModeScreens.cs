@@ -17,7 +17,7 @@ static class ModeScreens
         [GameModeType.QuickMatch] = QuickMatchLayout.Template,
     };
 
-    /// <summary>Their order stands in buttons and tiles.</summary>
+    /// <summary>Buttons and tiles refer to a mode by its position in this list.</summary>
     static readonly GameModeType[] order =
     [
         GameModeType.Career_Basics,

@@ -11,10 +11,10 @@ static class ModesLayout
 {
     const float Pitch = 392;
     const float Edge = 130;
-    const float Below = 26;
+    const float BelowMiddle = 26;
     const float PulseSize = 1.15f;
-    static readonly Area player = new(-256, -56, 880, 1077);
-    static readonly Area cup = new(-18, 10, 410, 500);
+    static readonly Area playerArea = new(-256, -56, 880, 1077);
+    static readonly Area cupArea = new(-18, 10, 410, 500);
 
     public static ModesUI Build(MainMenu menu)
     {
@@ -54,84 +54,84 @@ static class ModesLayout
         ui.careerModes =
         [
             .. modes.Select(
-                (m, i) =>
+                (entry, i) =>
                 {
-                    var tile = list.Content.Add(NewTile(i, m.Colour, m.Figure, figures));
-                    owner.Localize(tile, m.Title);
-                    owner.Localize(m.About, text => tile.About = text);
-                    return Add(m.Mode, tile);
+                    var tile = list.Content.Add(NewTile(i, entry.Colour, entry.Figure, figures));
+                    owner.Localize(tile, entry.Title);
+                    owner.Localize(entry.About, text => tile.About = text);
+                    return AddMode(menu, ui, entry.Mode, tile);
                 }
             ),
         ];
         canvas.Main = ui.careerModes[0].tile;
         ui.arrival = () =>
         {
-            foreach (var (one, i) in ui.careerModes.Select((m, i) => (m, i)))
+            foreach (var (i, mode) in ui.careerModes.Index())
             {
-                one.tile.Arrive(220, 0, .05f * i);
+                mode.tile.Arrive(220, 0, .05f * i);
             }
         };
 
         return owner.Add(ui);
+    }
 
-        CareerMode Add(GameModeType mode, ModeTile tile)
+    static CareerMode AddMode(MainMenu menu, ModesUI ui, GameModeType mode, ModeTile tile)
+    {
+        var holder = new SceneObject(mode.ToString());
+        var mark = tile.Add(new Mark(Place.TopRight(-44, -22, 52, 52), "!")).Hidden();
+        var hint = tile.Add(new TapHint(Place.TopLeft(160, 392, 104, 104), tile.Colour)).Hidden();
+        Effects Pulse(Element element) =>
+            new SceneObject("Pulse").Add(
+                new Effects
+                {
+                    element = element,
+                    scaleTo = PulseSize,
+                    scaleSpeed = .3f,
+                }
+            );
+        CareerMode careerMode = mode switch
         {
-            var holder = new SceneObject(mode.ToString());
-            var mark = tile.Add(new Mark(Place.TopRight(-44, -22, 52, 52), "!")).Hidden();
-            var hint = tile.Add(new TapHint(Place.TopLeft(160, 392, 104, 104), tile.Colour)).Hidden();
-            Effects Pulse(Element element) =>
-                new SceneObject("Pulse").Add(
-                    new Effects
-                    {
-                        element = element,
-                        scaleTo = PulseSize,
-                        scaleSpeed = .3f,
-                    }
-                );
-            CareerMode made = mode switch
+            GameModeType.Career_Basics => new BasicsCareerMode { parent = ui, tile = tile },
+            GameModeType.DailyChallenges => new DailyChallengeCareerMode { parent = ui, tile = tile },
+            GameModeType.Copa => NewCup(ModesUI.UnlockCopaKey, AchievementCategoryType.Copa),
+            GameModeType.Euro => NewCup(ModesUI.UnlockEuroKey, AchievementCategoryType.Euro),
+            GameModeType.LOC => NewCup(ModesUI.UnlockLoCKey, AchievementCategoryType.Champions),
+            GameModeType.Season => new SeasonCareerMode
             {
-                GameModeType.Career_Basics => new BasicsCareerMode { parent = ui, tile = tile },
-                GameModeType.DailyChallenges => new DailyChallengeCareerMode { parent = ui, tile = tile },
-                GameModeType.Copa => NewCup(ModesUI.UnlockCopaKey, AchievementCategoryType.Copa),
-                GameModeType.Euro => NewCup(ModesUI.UnlockEuroKey, AchievementCategoryType.Euro),
-                GameModeType.LOC => NewCup(ModesUI.UnlockLoCKey, AchievementCategoryType.Champions),
-                GameModeType.Season => new SeasonCareerMode
-                {
-                    parent = ui,
-                    tile = tile,
-                    UnlockKey = ModesUI.UnlockSeasonKey,
-                },
-                _ => new TournamentCareerMode
-                {
-                    parent = ui,
-                    tile = tile,
-                    UnlockKey = ModesUI.UnlockTournamentKey,
-                },
-            };
-            made.mainMenu = menu;
-            made.id = ModeScreens.NumberOf(mode);
-            made.type = mode;
-            made.serpa = Pulse(hint);
-            made.exclamationMark = Pulse(mark);
-            return holder.Add(made);
+                parent = ui,
+                tile = tile,
+                UnlockKey = ModesUI.UnlockSeasonKey,
+            },
+            _ => new TournamentCareerMode
+            {
+                parent = ui,
+                tile = tile,
+                UnlockKey = ModesUI.UnlockTournamentKey,
+            },
+        };
+        careerMode.mainMenu = menu;
+        careerMode.id = ModeScreens.NumberOf(mode);
+        careerMode.type = mode;
+        careerMode.serpa = Pulse(hint);
+        careerMode.exclamationMark = Pulse(mark);
+        return holder.Add(careerMode);
 
-            CupCareerMode NewCup(string unlockKey, AchievementCategoryType category) =>
-                new()
-                {
-                    parent = ui,
-                    tile = tile,
-                    UnlockKey = unlockKey,
-                    Category = category,
-                };
-        }
+        CupCareerMode NewCup(string unlockKey, AchievementCategoryType category) =>
+            new()
+            {
+                parent = ui,
+                tile = tile,
+                UnlockKey = unlockKey,
+                Category = category,
+            };
     }
 
     /// <summary>In the middle of the height, below the header.</summary>
-    public static ModeTile NewTile(int place, Colour colour, CardFigure figure, CardFigures figures)
+    public static ModeTile NewTile(int index, Colour colour, CardFigure figure, CardFigures figures)
     {
-        var tile = new ModeTile(Place.Left(Edge + place * Pitch, Below, 0, 0), colour)
+        var tile = new ModeTile(Place.Left(Edge + index * Pitch, BelowMiddle, 0, 0), colour)
         {
-            Figure = figure <= CardFigure.Joy ? player : cup,
+            Figure = figure <= CardFigure.Joy ? playerArea : cupArea,
         };
         figures.Put(figure, tile, picture => tile.Art = picture);
         return tile;

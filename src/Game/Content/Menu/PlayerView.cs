@@ -8,11 +8,11 @@ namespace Strikora.Content;
 /// <summary>A dressed footballer on a screen, with the button that changes his kit.</summary>
 static class PlayerView
 {
-    /// <summary>Share of the height that he may jump out of his place.</summary>
+    /// <summary>Room above him for jumps, as a share of his place's height.</summary>
     const float Headroom = .3f;
 
     public static Button AddKitButton(Element parent, Place place, Colour? tint = null) =>
-        parent.Add(new Button(place, "", tint, 38) { Icon = "kit", IconSize = 42 });
+        parent.Add(new Button(place, "", tint, type: 38) { Icon = "kit", IconSize = 42 });
 
     /// <summary>Shows while he wears a kit that is still to be bought.</summary>
     public static Button AddShopButton(Element parent, Place place, Action press) =>
@@ -26,31 +26,15 @@ static class PlayerView
         Button? kits,
         Button? shop,
         TeamSide side,
-        float turned
+        float yaw
     )
     {
-        var stand = Portrait.Stand(MenuFigure.Machine, null, turned);
+        var stand = Portrait.Stand(MenuFigure.Machine, null, yaw);
         stand.LeaveHeadroom(Headroom);
         var holder = parent.Add(new Element(place));
         var view = holder.Add(new CameraView(Place.Band(-Headroom, 1), stand.Camera) { Shown = false });
         var padlock = view.Add(new Image(Place.Middle(0, -40, 120, 120), "lock", Colours.LockedIcon) { Shown = false });
-        var shake = stand.Object.Add<StateMachine>(m =>
-        {
-            m.Unscaled = true;
-            var shaking = m.Trigger("shaking");
-            m.State("still");
-            m.State(
-                "shake",
-                Pace.Shake,
-                at =>
-                    padlock.Place = padlock.Place with
-                    {
-                        Position = new(MathF.Sin(at * MathF.PI * 6) * 12 * (1 - at), -40),
-                    }
-            );
-            m.FromAny("shake", shaking);
-            m.End("shake", "still");
-        });
+        var shake = stand.Object.Add(BuildShake(padlock));
         return stand.Object.Add(
             new QuickMatchPlayerModel
             {
@@ -65,5 +49,22 @@ static class PlayerView
                 lockEffects = stand.Object.Add(new Effects { element = padlock, animator = shake }),
             }
         );
+    }
+
+    static StateMachine BuildShake(Element padlock)
+    {
+        var machine = new StateMachine { Unscaled = true };
+        var rest = padlock.Place;
+        machine.State("still");
+        machine.State(
+            "shake",
+            Pace.Shake,
+            at => padlock.Place = rest with { Position = rest.Position with { X = Swing(at) } }
+        );
+        machine.FromAny("shake", machine.Trigger("shaking"));
+        machine.End("shake", "still");
+        return machine;
+
+        static float Swing(float at) => MathF.Sin(at * MathF.PI * 6) * 12 * (1 - at);
     }
 }

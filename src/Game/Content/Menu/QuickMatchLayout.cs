@@ -10,7 +10,7 @@ namespace Strikora.Content;
 static partial class QuickMatchLayout
 {
     const float SlideTime = .25f;
-    static readonly Colour mode = Colours.QuickMatch;
+    static readonly Colour modeColour = Colours.QuickMatch;
 
     public static readonly Template Template = new("Quick match", Build);
 
@@ -35,46 +35,15 @@ static partial class QuickMatchLayout
         var away = AddSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teams[1], rosters[1]);
         AddVersus(rosters[2]);
 
-        var choices = choice.Add(new Flow(Place.BottomLeft(60, 40, 1000, 72), 14));
-        var nations = AddChoice(choices, "corner", 36);
-        var clubs = AddChoice(choices, "defend", 36);
-        var random = AddChoice(choices, "random", 34);
+        var choices = choice.Add(new Flow(Place.BottomLeft(60, 40, 1000, 72), gap: 14));
+        var nations = AddChoice(choices, "corner", size: 36);
+        var clubs = AddChoice(choices, "defend", size: 36);
+        var random = AddChoice(choices, "random", size: 34);
         var toRosters = AddContinue(owner, teams[2]);
         var toSettings = AddContinue(owner, rosters[2]);
         var custom = AddSettings(owner, settings[0]);
 
-        var layers = owner.Add<StateMachine>(m =>
-            AddLayerStates(
-                m,
-                canvas,
-                (inTeams, inRosters, inSettings) =>
-                {
-                    platesLeft.Share = platesRight.Share = choice.Share = Math.Max(inTeams, inRosters);
-                    foreach (var part in teams)
-                    {
-                        part.Share = inTeams;
-                    }
-                    foreach (var part in rosters)
-                    {
-                        part.Share = inRosters;
-                    }
-                    foreach (var part in settings)
-                    {
-                        part.Share = inSettings;
-                    }
-                    var main =
-                        inSettings > .5f ? custom.playButton
-                        : inTeams > .5f ? toRosters
-                        : toSettings;
-                    if (main == canvas.Main)
-                    {
-                        return;
-                    }
-                    canvas.Main = main;
-                    Stage.Main.Focus.Set(main);
-                }
-            )
-        );
+        var layers = owner.Add<StateMachine>(machine => AddLayerStates(machine, canvas, ShowLayers));
         var screen = new QuickMatchNew
         {
             type = GameModeType.QuickMatch,
@@ -90,7 +59,7 @@ static partial class QuickMatchLayout
             randomAnimator = Ornament(
                 owner,
                 "random",
-                .35f,
+                seconds: .35f,
                 at => random.Zoom = new(1 + .08f * MathF.Sin(at * MathF.PI))
             ),
             teamSelectButton = toRosters,
@@ -100,11 +69,43 @@ static partial class QuickMatchLayout
         };
         Connect(screen);
         owner.Add(screen);
+
+        void ShowLayers(float inTeams, float inRosters, float inSettings)
+        {
+            platesLeft.Share = platesRight.Share = choice.Share = Math.Max(inTeams, inRosters);
+            foreach (var part in teams)
+            {
+                part.Share = inTeams;
+            }
+            foreach (var part in rosters)
+            {
+                part.Share = inRosters;
+            }
+            foreach (var part in settings)
+            {
+                part.Share = inSettings;
+            }
+            var main =
+                inSettings > .5f ? custom.playButton
+                : inTeams > .5f ? toRosters
+                : toSettings;
+            if (main == canvas.Main)
+            {
+                return;
+            }
+            canvas.Main = main;
+            Stage.Main.Focus.Set(main);
+        }
     }
 
     static void AddVersus(Element parent)
     {
-        var versus = parent.AddLabel(Place.Top(0, 400, 200, 118), TextStyle.Banner.Sized(118), TextAlign.Centre, mode);
+        var versus = parent.AddLabel(
+            Place.Top(0, 400, 200, 118),
+            TextStyle.Banner.Sized(118),
+            TextAlign.Centre,
+            modeColour
+        );
         versus.Text = "VS";
         versus.Paragraph.Outline = 14;
         versus.Paragraph.OutlineColour = Colours.Ink;
@@ -150,8 +151,8 @@ static partial class QuickMatchLayout
                     seconds,
                     at =>
                     {
-                        float t = Pace.EaseOut(at);
-                        float Mix(float a, float b) => a + (b - a) * t;
+                        float eased = Pace.EaseOut(at);
+                        float Mix(float a, float b) => a + (b - a) * eased;
                         float inTeams = Mix(from.Teams, to.Teams);
                         float inRosters = Mix(from.Rosters, to.Rosters);
                         float inSettings = Mix(from.Settings, to.Settings);
@@ -206,8 +207,8 @@ static partial class QuickMatchLayout
                 Fill.Along(mirrored ? 170 : 10, Colours.Ink, Colours.Royal)
             )
         );
-        var ornament = Ornament(owner, mirrored ? "right" : "left", 1.1f, at => plate.Shine = at);
-        var captionText = plate.AddLabel(Side(160, 25, 270, 26), TextStyle.Caption, outwards, mode);
+        var ornament = Ornament(owner, mirrored ? "right" : "left", seconds: 1.1f, at => plate.Shine = at);
+        var captionText = plate.AddLabel(Side(160, 25, 270, 26), TextStyle.Caption, outwards, modeColour);
         var selected = new SceneObject("Selected team", owner.Transform).Add(
             new QuickMatchSelectedTeam
             {
@@ -219,27 +220,16 @@ static partial class QuickMatchLayout
         );
 
         var group = lists.Add(new Element(Side(48, 282, 500, 68)));
-        var previous = group.Add(Button.OfIcon(Place.Left(0, 0, 76, 64), "back", 32));
-        var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", 32));
+        var previous = group.Add(Button.OfIcon(Place.Left(0, 0, 76, 64), "back", size: 32));
+        var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", size: 32));
         var groupText = group.AddLabel(Place.Fill(86, 0, 86, 0), TextStyle.Row, TextAlign.Centre);
         var panel = lists.Add(new Panel(Column(48, 360, 140, 500), plain: true));
-        var list = panel.Add(new TeamList(Place.Fill(10, 10, 10, 10), mode));
+        var list = panel.Add(new TeamList(Place.Fill(10, 10, 10, 10), modeColour));
 
         var roster = rosters.Add(new Panel(Column(44, 280, 140, 452), plain: true));
-        const int Players = 11;
         QuickMatchRosterPlayer[] lines =
         [
-            .. Enumerable
-                .Range(0, Players)
-                .Select(i =>
-                {
-                    Place In(float x, float width) =>
-                        mirrored ? Place.Right(x, 0, width, 60) : Place.Left(x, 0, width, 60);
-                    var line = roster.Add(new QuickMatchRosterPlayer(Place.Row(i, Players)) { isOdd = i % 2 == 1 });
-                    line.posText = line.AddLabel(In(22, 56), TextStyle.RowNumber, TextAlign.Centre);
-                    line.nameText = line.AddLabel(In(100, 330), TextStyle.Row.Sized(30), outwards);
-                    return line;
-                }),
+            .. Enumerable.Range(0, RosterEntry.TeamSize).Select(i => AddRosterLine(roster, i, mirrored)),
         ];
 
         return new(type)
@@ -256,12 +246,28 @@ static partial class QuickMatchLayout
         };
     }
 
+    static QuickMatchRosterPlayer AddRosterLine(Panel roster, int index, bool mirrored)
+    {
+        Place FromEdge(float x, float width) => mirrored ? Place.Right(x, 0, width, 60) : Place.Left(x, 0, width, 60);
+
+        var line = roster.Add(
+            new QuickMatchRosterPlayer(Place.Row(index, RosterEntry.TeamSize)) { isOdd = index % 2 == 1 }
+        );
+        line.posText = line.AddLabel(FromEdge(22, 56), TextStyle.RowNumber, TextAlign.Centre);
+        line.nameText = line.AddLabel(
+            FromEdge(100, 330),
+            TextStyle.Row.Sized(30),
+            mirrored ? TextAlign.Right : TextAlign.Left
+        );
+        return line;
+    }
+
     static QuickMatchPlayerModel AddCaptain(QuickMatchCanvas canvas, TeamSide side, Element rosters)
     {
         var place = side == TeamSide.Home ? canvas.Home : canvas.Away;
-        float where = side == TeamSide.Home ? -1 : 1;
+        float direction = side == TeamSide.Home ? -1 : 1;
         var kits = rosters.Add(
-            new Button(Place.Bottom(where * 223, 132, 300, 64), "", null, 30)
+            new Button(Place.Bottom(direction * 223, 132, 300, 64), "", tint: null, type: 30)
             {
                 Role = Role.Label,
                 Icon = "kit",
@@ -269,24 +275,24 @@ static partial class QuickMatchLayout
                 Padding = 14,
             }
         );
-        canvas.Kits.Add((kits, where));
+        canvas.Kits.Add((kits, direction));
         var shop = place
             .AddIconButton(
                 Place.Bottom(0, 300, 96, 84),
                 "shop",
-                46,
+                iconSize: 46,
                 place.ToWindow((QuickMatchNew screen) => screen.GoToShop()),
                 Colours.Shop
             )
             .Hidden();
-        var model = PlayerView.Build(place, Place.Fill(), kits, shop, side, where < 0 ? 14 : -16);
+        var model = PlayerView.Build(place, Place.Fill(), kits, shop, side, direction < 0 ? 14 : -16);
         place.Add(shop); // in front of him
         return model;
     }
 
     static Button AddChoice(Element row, string icon, float size) =>
         row.Add(
-            new Button(Place.TopLeft(0, 0, 0, 72), "", null, 34)
+            new Button(Place.TopLeft(0, 0, 0, 72), "", tint: null, type: 34)
             {
                 Icon = icon,
                 IconSize = size,
@@ -296,22 +302,22 @@ static partial class QuickMatchLayout
 
     /// <summary>A decorative animation that plays once each time its trigger is set.</summary>
     static StateMachine Ornament(SceneObject owner, string trigger, float seconds, Action<float> move) =>
-        owner.Add<StateMachine>(m =>
+        owner.Add<StateMachine>(machine =>
         {
-            m.Unscaled = true;
-            var go = m.Trigger(trigger);
-            var rest = m.Trigger(QuickMatchNew.Rest);
-            m.State("still", 0, _ => move(0));
-            m.State(trigger, seconds, move);
-            m.FromAny("still", rest);
-            m.FromAny(trigger, go);
-            m.End(trigger, "still");
+            machine.Unscaled = true;
+            var play = machine.Trigger(trigger);
+            var rest = machine.Trigger(QuickMatchNew.Rest);
+            machine.State("still", 0, _ => move(0));
+            machine.State(trigger, seconds, move);
+            machine.FromAny("still", rest);
+            machine.FromAny(trigger, play);
+            machine.End(trigger, "still");
         });
 
     static Button AddContinue(SceneObject owner, Element part)
     {
         var button = part.Add(
-            new Button(Place.BottomRight(70, 28, 420, 92), "", mode, 52)
+            new Button(Place.BottomRight(70, 28, 420, 92), "", modeColour, type: 52)
             {
                 Icon = "next",
                 IconLast = true,

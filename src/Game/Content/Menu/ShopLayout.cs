@@ -31,7 +31,7 @@ static class ShopLayout
                     AddTab(tabs, ShopUI.EnergyTab, -TabOffset, "shop_energy"),
                     AddTab(tabs, ShopUI.KitsTab, TabOffset, "shop_kits"),
                 ],
-                highlight = tabs.Add(new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, 3, Brush.Lean)),
+                highlight = tabs.Add(new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, radius: 3, Brush.Lean)),
                 shelf = shelf,
                 addProduct = () => AddProduct(owner, shelf.Content),
                 arrival = () =>
@@ -53,14 +53,18 @@ static class ShopLayout
     static CosmeticProduct AddProduct(SceneObject owner, Element shelf)
     {
         var item = shelf.Add(new PressArea(Place.Left(0, 0, ItemWidth, ItemHeight)) { Lean = 0, Radius = 14 });
-        item.Add(new Shape(Place.Fill(), Colours.Royal, 14));
+        item.Add(new Shape(Place.Fill(), Colours.Royal, radius: 14));
         var background = item.Add(new LoadedImage(Place.Fill()) { Kind = ImageKind.Cover, Radius = 14 });
         item.Add(
-            new Shape(Place.BottomRow(0, 0, 0, 380), Fill.Down(Colours.Ink.Fade(0), Colours.Ink, Colours.Ink), 14)
+            new Shape(
+                Place.BottomRow(0, 0, 0, 380),
+                Fill.Down(Colours.Ink.Fade(0), Colours.Ink, Colours.Ink),
+                radius: 14
+            )
         );
         var owned = item.Add(new Element(Place.BottomRow(ButtonBottom, 0, 0, ButtonHeight)));
         owned.AddText(Place.Fill(156, 0, 20, 0), "shop_owned", TextStyle.CardTitle.Sized(40), colour: Colours.Claim);
-        var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, 8, Brush.Lean));
+        var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, radius: 8, Brush.Lean));
         flair.AddText(Place.Fill(12, 0, 12, 0), "label_new", TextStyle.SmallRow.InCapitals, TextAlign.Centre);
 
         return owner.Add(
@@ -77,7 +81,7 @@ static class ShopLayout
                 ),
                 title = item.AddLabel(Place.BottomRow(146, 20, 20, 56), TextStyle.CardTitle, TextAlign.Centre),
                 buyButton = item.Add(
-                    new Button(Place.Bottom(0, ButtonBottom, 340, ButtonHeight), "", Colours.Shop, 56)
+                    new Button(Place.Bottom(0, ButtonBottom, 340, ButtonHeight), "", Colours.Shop, type: 56)
                     {
                         Role = Role.Number,
                         Icon = "colour-coin",

@@ -49,7 +49,7 @@ static class TeamEditorLayout
         AddHeading(rows, surname, "editor_surname");
         AddHeading(rows, number, "editor_number");
         var hint = rows.Add(
-            new Shape(Place.BottomRight(8, -92, 780, Spacing.SmallButtonHeight), Colours.Plate, 12, Brush.Lean)
+            new Shape(Place.BottomRight(8, -92, 780, Spacing.SmallButtonHeight), Colours.Plate, radius: 12, Brush.Lean)
         );
         hint.Add(new Image(Place.Left(28, 0, 44, 44), "captain", Colours.Shop));
         hint.AddText(Place.Fill(left: 88, right: 24), "editor_captain", TextStyle.SmallRow);
@@ -147,7 +147,7 @@ static class TeamEditorLayout
             root = root,
             firstNameField = AddField(root, firstName, NameLength, keyboard),
             surnameField = AddField(root, surname, NameLength, keyboard),
-            numberField = AddField(root, number, 2, keyboard),
+            numberField = AddField(root, number, mostLetters: 2, keyboard),
         };
         row.firstNameField.SetValidation();
         row.surnameField.SetValidation();

@@ -65,7 +65,7 @@ static class TeamSelectionLayout
         {
             mainMenu = menu,
             mainCanvas = stadium,
-            playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, 14),
+            playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, yaw: 14),
             placeModel = choosing => stand.Place = choosing ? modelInChoice : modelInInfo,
             teamSelectCanvas = choice,
             grid = grid,
@@ -116,8 +116,8 @@ static class TeamSelectionLayout
 
     static TeamStat AddRecordRow(Panel record, int index, string key)
     {
-        var ground = Colour.White.Fade(index % 2 == 0 ? .1f : .05f);
-        var row = record.Add(new Shape(Place.TopRow(168 + index * 96, 44, 44, 92), ground, 6));
+        var ground = Colours.RowGround(index);
+        var row = record.Add(new Shape(Place.TopRow(168 + index * 96, 44, 44, 92), ground, radius: 6));
         return new TeamStat
         {
             statName = row.AddText(Place.Fill(left: 36, right: 200), key, TextStyle.LargeRow.InCapitals),

@@ -33,7 +33,7 @@ sealed class CelebrationParts
     public Button AddContinueButton(Element parent, Place place, Colour colour)
     {
         var button = Canvas.Owner.Localize(
-            parent.Add(new Button(place, "", colour, 56) { Shines = true }),
+            parent.Add(new Button(place, "", colour, type: 56) { Shines = true }),
             "label_continue"
         );
         Canvas.Main = button;

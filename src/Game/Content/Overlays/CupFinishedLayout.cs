@@ -21,11 +21,11 @@ static class CupFinishedLayout
         var confetti = parts.Content.Add(new Confetti());
         var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
         var picturePlace = Place.Top(0, 28, 824, 380);
-        var cupRays = panel.Add(new Shape(picturePlace, Fill.Down(Colours.Royal, Colours.TileTop), 4));
+        var cupRays = panel.Add(new Shape(picturePlace, Fill.Down(Colours.Royal, Colours.TileTop), radius: 4));
         cupRays.Add(new Rays(Place.Middle(0, 0, 380, 380)));
         var picture = panel.Add(new Image(picturePlace) { Radius = 4 });
         var plate = panel.Add(
-            new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, 16, Brush.Lean) { ShadowBlur = 14 }
+            new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, radius: 16, Brush.Lean) { ShadowBlur = 14 }
         );
         var result = panel.Add(new Element(Place.Middle(0, 160, TextWidth, 270)));
         return parts.Canvas.Owner.Add(

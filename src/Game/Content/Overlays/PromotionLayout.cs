@@ -58,16 +58,16 @@ static class PromotionLayout
 
         var promotion = content.Add(new Element(Place.Fill()));
         promotion.Add(new Rays(Place.Middle(0, BadgeY, 1100, 1100), new Colour(255, 226, 60)));
-        var headline = promotion.Add(new WingedTitle(Place.Middle(0, -424, 1300, 160), 148, Colours.Shop));
+        var headline = promotion.Add(new WingedTitle(Place.Middle(0, -424, 1300, 160), type: 148, Colours.Shop));
         parts.Canvas.Owner.Localize(headline, "division_up");
-        var names = promotion.Add(new Shape(Place.Middle(0, 256, 1160, 112), Colours.Dark, 16, Brush.Lean));
+        var names = promotion.Add(new Shape(Place.Middle(0, 256, 1160, 112), Colours.Dark, radius: 16, Brush.Lean));
         names.Add(new Image(Place.Middle(-80, 0, 52, 52), "next", Colours.Claim));
 
         var cycle = content.Add(new Element(Place.Fill()));
-        cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 360, 360), Colours.Daily, 180));
-        var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), 120, Colours.Daily));
+        cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 360, 360), Colours.Daily, radius: 180));
+        var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), type: 120, Colours.Daily));
         parts.Canvas.Owner.Localize(cycleTitle, "challenge_newcycle");
-        var bonus = content.Add(new Shape(Place.Middle(0, 360, 560, 60), Colours.Dark, 12, Brush.Lean));
+        var bonus = content.Add(new Shape(Place.Middle(0, 360, 560, 60), Colours.Dark, radius: 12, Brush.Lean));
         var dim = Colour.White.Fade(Colours.Second);
         parts.Canvas.Owner.Add(
             new DivisionUp

@@ -39,7 +39,7 @@ static class RewardScreenLayout
         AddFloorRing(stage, 660, cyan);
         AddFloorRing(stage, 840, cyan.Fade(.35f));
         var trophy = TrophyFigure.In(stage.Add(new Element(Place.Middle(0, FigureY, FigureSize, FigureSize))));
-        var name = stage.Add(new WingedTitle(Place.Middle(0, 320, 900, 140), 120, cyan).Hidden());
+        var name = stage.Add(new WingedTitle(Place.Middle(0, 320, 900, 140), type: 120, cyan).Hidden());
         var prompt = stage.AddText(Place.Middle(0, 400, 900, 70), "tap_continue", TextStyle.Title, TextAlign.Centre);
         parts.Canvas.Owner.Add(new Pulse { element = prompt });
 
@@ -70,7 +70,7 @@ static class RewardScreenLayout
     }
 
     static void AddFloorRing(Element stage, float width, Colour colour) =>
-        stage.Add(new Ring(Place.Middle(0, FloorY, width, width), colour, 14, gap: 0) { Zoom = new(1, .14f) });
+        stage.Add(new Ring(Place.Middle(0, FloorY, width, width), colour, width: 14, gap: 0) { Zoom = new(1, .14f) });
 
     static Panel AddUnlocks(Element parent)
     {
@@ -91,8 +91,8 @@ static class RewardScreenLayout
         );
         foreach (var (index, key) in unlocked.Index())
         {
-            var ground = Colour.White.Fade(index % 2 == 0 ? .1f : .05f);
-            var row = panel.Add(new Shape(Place.Top(0, 184 + index * 69, 556, 66), ground, 6));
+            var ground = Colours.RowGround(index);
+            var row = panel.Add(new Shape(Place.Top(0, 184 + index * 69, 556, 66), ground, radius: 6));
             row.AddText(Place.Fill(left: 16, right: 16), key, TextStyle.LargeRow, TextAlign.Centre);
         }
         return panel;

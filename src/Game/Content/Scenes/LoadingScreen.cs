@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The board with the turning rings: the same before and after a change of scenes, so that one sees only one wait.</summary>
+/// <summary>The board with the turning rings: the same in every scene, so that the change between two does not show.</summary>
 static class LoadingScreen
 {
     /// <summary>In the centre circle.</summary>
@@ -22,7 +22,7 @@ static class LoadingScreen
                 Shown = shown,
             }
         );
-        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0));
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, glowShare: 0));
         var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.34f)));
         return (LoadingAnimLayout.Build(holder, canvas, middle), canvas, glow);
     }

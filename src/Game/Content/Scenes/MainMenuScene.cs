@@ -46,12 +46,12 @@ static class MainMenuScene
             topLeftMenu = HeaderLayout.Build(menu),
         };
         owner.Add(menu);
-        // Whoever chooses his teams needn't wait for the stadium afterwards.
+        // Built in the background while the player is in the menu, so that a match loads sooner.
         if (Graphics.Ready)
         {
-            foreach (var one in Database.Stadiums.AllLevels)
+            foreach (var stadium in Database.Stadiums.AllLevels)
             {
-                StadiumScenery.Begin(one.Id);
+                StadiumScenery.Begin(stadium.Id);
             }
         }
     }

@@ -20,7 +20,7 @@ static class SplashScene
             new Canvas { Order = CanvasOrder.SplashPrompt, TakesInput = false }
         );
         var button = prompt.Add(
-            new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, 56)
+            new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, type: 56)
             {
                 Shines = true,
             }.Hug(52)
@@ -34,7 +34,7 @@ static class SplashScene
             loading,
             loading.AddCanvas(new Canvas { Order = CanvasOrder.SplashLoading, Shown = false }),
             Place.BottomLeft(96, 148, 320, 320),
-            .5f
+            zoom: .5f
         );
 
         new SceneObject("Splash").Add(

@@ -3,11 +3,11 @@ using Engine.Sound;
 
 namespace Strikora.Content;
 
-/// <summary>The people of a stadium, loaded after it: spectators in tonight's colours, and what they throw, burn and flash.</summary>
+/// <summary>The people of a stadium, loaded after it: spectators in the teams' colours, confetti, smoke and camera flashes.</summary>
 static class CrowdScene
 {
-    const float Front = 62;
-    const float Side = 116;
+    const float FrontRowZ = 62;
+    const float FrontRowX = 116;
 
     public static IEnumerator<Wait> Build(Scene scene) =>
         Build(GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId);
@@ -31,19 +31,19 @@ static class CrowdScene
                 Enabled = false,
                 crowdMaterial = material,
                 crowdRoot = root,
-                smokeParticles = [.. new[] { -1, 1 }.Select(e => Smoke(people.Transform, e))],
+                smokeParticles = [.. new[] { -1, 1 }.Select(end => Smoke(people.Transform, end))],
                 konfetyParticles =
                 [
-                    .. new[] { -1, 1 }.SelectMany(e =>
+                    .. new[] { -1, 1 }.SelectMany(end =>
                         new[]
                         {
-                            Confetti(people.Transform, e, behindGoal: false),
-                            Confetti(people.Transform, e, behindGoal: true),
+                            Confetti(people.Transform, end, behindGoal: false),
+                            Confetti(people.Transform, end, behindGoal: true),
                         }
                     ),
                 ],
-                goalShowers = [.. new[] { -1, 1 }.Select(e => GoalShower(people.Transform, e))],
-                flashParticles = [.. new[] { -1, 0, 1 }.Select(e => Flashes(people.Transform, e))],
+                goalShowers = [.. new[] { -1, 1 }.Select(end => GoalShower(people.Transform, end))],
+                flashParticles = [.. new[] { -1, 0, 1 }.Select(end => Flashes(people.Transform, end))],
             }
         );
         if (!Graphics.Ready)
@@ -73,12 +73,12 @@ static class CrowdScene
         return new(
             team.HomeJersey.RefTexture?.Key,
             team.FlagColor.WithAlpha(1),
-            Second(team),
+            SecondColour(team),
             team.RefAlternateFlag?.Key
         );
     }
 
-    static Colour Second(TeamDefinition team) =>
+    static Colour SecondColour(TeamDefinition team) =>
         team.AlternateColor.WithAlpha(1) == team.FlagColor.WithAlpha(1)
             ? Colour.White
             : team.AlternateColor.WithAlpha(1);
@@ -86,7 +86,7 @@ static class CrowdScene
     /// <summary>end -1 lies at the lower x, where the home supporters sit.</summary>
     static Particles Smoke(Transform parent, int end)
     {
-        var at = Place(parent, "Smoke", new(end * 86, 10, Front + 10));
+        var at = Place(parent, "Smoke", new(end * 86, 10, FrontRowZ + 10));
         at.Object.Add(
             new ParticleSystem
             {
@@ -113,7 +113,11 @@ static class CrowdScene
     /// <summary>Never on the near side: it would fall right before the cameras.</summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
-        var at = Place(parent, "Confetti", behindGoal ? new(end * (Side - 4), 15, 0) : new(end * 62, 17, Front - 3));
+        var at = Place(
+            parent,
+            "Confetti",
+            behindGoal ? new(end * (FrontRowX - 4), 15, 0) : new(end * 62, 17, FrontRowZ - 3)
+        );
         at.LocalRotation = behindGoal ? Maths.Turn(0, 0, end * 24) : Maths.Turn(-24, 0, 0);
         at.Object.Add(
             new ParticleSystem
@@ -165,7 +169,7 @@ static class CrowdScene
     /// <summary>Cameras in the stands: 0 is the long side, the others are the ends.</summary>
     static Particles Flashes(Transform parent, int end)
     {
-        var at = Place(parent, "Flashes", end == 0 ? new(0, 14, Front + 16) : new(end * (Side + 12), 13, 0));
+        var at = Place(parent, "Flashes", end == 0 ? new(0, 14, FrontRowZ + 16) : new(end * (FrontRowX + 12), 13, 0));
         at.Object.Add(
             new ParticleSystem
             {

@@ -1,8 +1,8 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// All of a stadium that one doesn't see: ground, goals, lines, zones, and where everybody stands when something is about
-/// to begin. Every stadium is built on it. Places are written for the left half; the right one is its mirror image.
+/// The invisible half of a stadium: the colliders of ground and goals, the zones, and the players' places for every
+/// restart. Every stadium is built on it. Places are written for the left half; the right one is its mirror image.
 /// </summary>
 public sealed class StadiumLayout
 {
@@ -10,7 +10,7 @@ public sealed class StadiumLayout
     public const float PenaltyLine = 69;
     public const float PenaltyHalfWidth = 38;
     public const float PenaltySpot = 79;
-    public const float CircleRadius = 17.4f;
+
     public const float BoardsX = 109;
     public const float BoardsZ = 55.5f;
     public const float BoardsHeight = 3;
@@ -53,10 +53,10 @@ public sealed class StadiumLayout
     void BuildGround()
     {
         AddGrass(root);
-        foreach (int e in (int[])[-1, 1])
+        foreach (int end in (int[])[-1, 1])
         {
-            Solid("Boards", new(e * (BoardsX + .5f), BoardsHeight / 2, 0), new(1, BoardsHeight, 98), wood);
-            Solid("Boards", new(0, BoardsHeight / 2, e * (BoardsZ + .5f)), new(198, BoardsHeight, 1), wood);
+            Solid("Boards", new(end * (BoardsX + .5f), BoardsHeight / 2, 0), new(1, BoardsHeight, 98), wood);
+            Solid("Boards", new(0, BoardsHeight / 2, end * (BoardsZ + .5f)), new(198, BoardsHeight, 1), wood);
             // The stands rise steadily, so that a ball among the seats comes back down.
             const float depth = 50;
             const float rise = 26;
@@ -68,18 +68,18 @@ public sealed class StadiumLayout
             float height = StandsFoot + rise / 2 + under.Y;
             Solid(
                 "Stand",
-                new(e * (StandsX + middle), height, 0),
+                new(end * (StandsX + middle), height, 0),
                 new(length, thick, 2 * (StandsZ + depth)),
                 wood
-            ).Transform.LocalRotation = Maths.Turn(0, 0, e * slope);
+            ).Transform.LocalRotation = Maths.Turn(0, 0, end * slope);
             Solid(
                 "Stand",
-                new(0, height, e * (StandsZ + middle)),
+                new(0, height, end * (StandsZ + middle)),
                 new(2 * (StandsX + depth), thick, length),
                 wood
-            ).Transform.LocalRotation = Maths.Turn(-e * slope, 0, 0);
-            Solid("Wall", new(e * (StandsX + .5f), StandsFoot / 2, 0), new(1, StandsFoot, 2 * StandsZ), wood);
-            Solid("Wall", new(0, StandsFoot / 2, e * (StandsZ + .5f)), new(2 * StandsX, StandsFoot, 1), wood);
+            ).Transform.LocalRotation = Maths.Turn(-end * slope, 0, 0);
+            Solid("Wall", new(end * (StandsX + .5f), StandsFoot / 2, 0), new(1, StandsFoot, 2 * StandsZ), wood);
+            Solid("Wall", new(0, StandsFoot / 2, end * (StandsZ + .5f)), new(2 * StandsX, StandsFoot, 1), wood);
         }
     }
 
@@ -125,23 +125,23 @@ public sealed class StadiumLayout
 
     void BuildTouchZones()
     {
-        foreach (int e in (int[])[-1, 1])
+        foreach (int end in (int[])[-1, 1])
         {
             Zone(
                 "Out",
                 Layers.Aut,
-                new(0, ZoneHeight / 2, e * (Sheet.HalfWidth + Line + ZoneDepth / 2)),
+                new(0, ZoneHeight / 2, end * (Sheet.HalfWidth + Line + ZoneDepth / 2)),
                 new(2 * Sheet.HalfLength, ZoneHeight, ZoneDepth)
             );
         }
     }
 
     /// <summary>Beside, above and behind a goal.</summary>
-    void BuildGoalLineZones(Branka branka, int e)
+    void BuildGoalLineZones(Branka branka, int end)
     {
         const float start = Sheet.HalfLength + Line;
         const float past = GoalMeasures.NetDepthAtFoot + Sheet.HalfLength + .4f;
-        const float end = past + ZoneDepth;
+        const float farX = past + ZoneDepth;
         const float besideNet = Sheet.GoalWidth / 2 + 2 * GoalMeasures.PostRadius + .3f;
         const float aboveNet = Sheet.GoalHeight + 2 * GoalMeasures.PostRadius + .1f;
         const float wide = Sheet.HalfWidth + 20;
@@ -149,14 +149,14 @@ public sealed class StadiumLayout
             Zone(
                     "Behind",
                     Layers.ZaBrankou,
-                    new(e * (fromX + toX) / 2, (fromY + toY) / 2, (fromZ + toZ) / 2),
+                    new(end * (fromX + toX) / 2, (fromY + toY) / 2, (fromZ + toZ) / 2),
                     new(toX - fromX, toY - fromY, toZ - fromZ)
                 )
                 .Add(new BehindGoal { branka = branka });
-        Behind(start, end, 0, ZoneHeight, besideNet, wide);
-        Behind(start, end, 0, ZoneHeight, -wide, -besideNet);
-        Behind(start, end, aboveNet, ZoneHeight, -besideNet, besideNet);
-        Behind(past, end, 0, aboveNet, -besideNet, besideNet);
+        Behind(start, farX, 0, ZoneHeight, besideNet, wide);
+        Behind(start, farX, 0, ZoneHeight, -wide, -besideNet);
+        Behind(start, farX, aboveNet, ZoneHeight, -besideNet, besideNet);
+        Behind(past, farX, 0, aboveNet, -besideNet, besideNet);
     }
 
     SceneObject Zone(string name, int layer, Vector3 at, Vector3 size)
@@ -171,10 +171,10 @@ public sealed class StadiumLayout
 
     StadiumSide BuildSide(FieldSide side)
     {
-        int e = side == FieldSide.Left ? -1 : 1;
+        int end = side == FieldSide.Left ? -1 : 1;
         // As for the left half: x grows towards the other goal, and yaw 90 looks there.
         Transform Spot(string name, float x, float z, float yaw = 0, float y = 0) =>
-            Place($"{side} {name}", new(-e * x, y, z), -e * yaw);
+            Place($"{side} {name}", new(-end * x, y, z), -end * yaw);
         const float line = -Sheet.HalfLength;
         const float ball = Core.BallZeroY;
 
@@ -185,12 +185,12 @@ public sealed class StadiumLayout
         }
 
         var branka = GoalLayout.Build(root, side);
-        BuildGoalLineZones(branka, e);
+        BuildGoalLineZones(branka, end);
         float depth = Sheet.HalfLength - PenaltyLine;
         Zone(
                 "Penalty area",
                 Layers.PenaltyArea,
-                new(e * (PenaltyLine + depth / 2), 5, 0),
+                new(end * (PenaltyLine + depth / 2), 5, 0),
                 new(depth, 10, 2 * PenaltyHalfWidth)
             )
             .Add(new PenaltyArea { branka = branka });
@@ -198,11 +198,11 @@ public sealed class StadiumLayout
         StadiumCorner Corner(string name, int z)
         {
             // He comes from beyond the touch line, on the pitch's side of the flag.
-            const float way = -8;
+            const float runUpYaw = -8;
             var ballSpot = Spot(name + " ball", line + 1, z * (Sheet.HalfWidth - .5f), 0, ball);
             return new(
                 Spot(name + " camera", line - 4.5f, z * 70, z < 0 ? 23 : 157),
-                Taker(name + " taker", ballSpot, -e * (z < 0 ? way : 180 - way)),
+                Taker(name + " taker", ballSpot, -end * (z < 0 ? runUpYaw : 180 - runUpYaw)),
                 ballSpot
             );
         }
@@ -213,17 +213,17 @@ public sealed class StadiumLayout
         {
             Branka = branka,
             // Both teams come out of the one tunnel, side by side.
-            StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * e, 0, 62), 180),
-            FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * e, 0, 48), 180),
+            StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * end, 0, 62), 180),
+            FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * end, 0, 48), 180),
             CelebrationSpot = Spot("celebration", -85, -32),
             BallPenaltyPoint = penaltySpot,
-            PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, (e * 90) + RunUpAngle),
-            StartRotation = -e * 90 + (e > 0 ? 360 : 0),
+            PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, (end * 90) + RunUpAngle),
+            StartRotation = -end * 90 + (end > 0 ? 360 : 0),
             GoalShootPoint = Spot("goal", line, 0, 0, 2),
-            PenaltyZ = e * PenaltyLine,
-            MatchfinishZ = -e * 35,
+            PenaltyZ = end * PenaltyLine,
+            MatchfinishZ = -end * 35,
             KickinPositionBall = goalKickSpot,
-            KickinPositionGoalie = Taker("goal kick taker", goalKickSpot, (-e * 90) + RunUpAngle),
+            KickinPositionGoalie = Taker("goal kick taker", goalKickSpot, (-end * 90) + RunUpAngle),
             BottomCorner = Corner("bottom corner", -1),
             TopCorner = Corner("top corner", 1),
         };

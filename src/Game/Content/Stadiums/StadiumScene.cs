@@ -1,18 +1,18 @@
 namespace Strikora.Content;
 
-/// <summary>Numbers 8 and 11: a stadium as one sees it, on the layout that all of them share.</summary>
+/// <summary>Scenes 8 and 11: a stadium's scenery, on the layout that all stadiums share.</summary>
 static class StadiumScene
 {
-    public static IEnumerator<Wait> Bowl(Scene scene) => Build(1, Core.SceneCrowd);
+    public static IEnumerator<Wait> Bowl(Scene scene) => Build(number: 1, Core.SceneCrowd);
 
-    public static IEnumerator<Wait> TownGround(Scene scene) => Build(2, Core.SceneCrowdDruhy);
+    public static IEnumerator<Wait> TownGround(Scene scene) => Build(number: 2, Core.SceneCrowdDruhy);
 
     static IEnumerator<Wait> Build(int number, int crowdScene)
     {
         var stadium = StadiumLayout.Build(crowdScene);
         var scenery = StadiumScenery.AddTo(stadium, number);
-        AddGoal(stadium.leftSide.Branka, -1);
-        AddGoal(stadium.rightSide.Branka, 1);
+        AddGoal(stadium.leftSide.Branka, end: -1);
+        AddGoal(stadium.rightSide.Branka, end: 1);
         yield return Wait.For(Task.Run(Physics.Prepare));
         foreach (var wait in scenery.Load())
         {
@@ -20,7 +20,7 @@ static class StadiumScene
         }
     }
 
-    /// <summary>Frame and net; the net moves as the goal's own net tells its material.</summary>
+    /// <summary>Draws frame and net, and gives the goal the material through which it shakes the net.</summary>
     static void AddGoal(Branka branka, int end)
     {
         var look = branka.Transform.Parent!.Object.Add(new GoalRenderer { End = end });

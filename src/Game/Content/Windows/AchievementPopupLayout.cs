@@ -17,10 +17,10 @@ static class AchievementPopupLayout
         var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement) { TakesFocus = false };
         var green = Fill.Down(new(18, 168, 92), Colours.Full);
         var banner = canvas.Add(
-            new Shape(Place.Top(0, -AboveScreen, Width, Height), green, 12, Brush.Lean) { ShadowBlur = 14 }
+            new Shape(Place.Top(0, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean) { ShadowBlur = 14 }
         );
-        banner.Add(new Shape(Place.Left(0, 0, 124, Height), Colours.Ink.Fade(.3f), 12, Brush.Lean));
-        var done = banner.Add(new Shape(Place.Left(88, 30, 40, 40), Colours.Claim, 20));
+        banner.Add(new Shape(Place.Left(0, 0, 124, Height), Colours.Ink.Fade(.3f), radius: 12, Brush.Lean));
+        var done = banner.Add(new Shape(Place.Left(88, 30, 40, 40), Colours.Claim, radius: 20));
         done.Add(new Image(Place.Middle(0, 0, 26, 26), "check", Colours.Ink));
         banner.Add(new Image(Place.Right(36, 0, 50, 50), "colour-coin"));
 

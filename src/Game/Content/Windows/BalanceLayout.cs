@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>Coins and energy in a header: a plate with picture and number, as wide as the number wants.</summary>
+/// <summary>Coins and energy in a header: a plate with picture and number, as wide as the number needs.</summary>
 static class BalanceLayout
 {
     const float Height = 64;
@@ -48,7 +48,7 @@ static class BalanceLayout
 
     static Shape AddPlate(Element area, float margin, string icon, Colour tint)
     {
-        var plate = area.Add(new Shape(Place.Fill(margin, 0, margin, 0), Colours.Dark, 10, Brush.Lean));
+        var plate = area.Add(new Shape(Place.Fill(margin, 0, margin, 0), Colours.Dark, radius: 10, Brush.Lean));
         plate.Add(new Image(Place.Left(20, 0, 44, 44), icon, tint));
         return plate;
     }

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The bubble that goes by itself.</summary>
+/// <summary>The small speech bubble that disappears by itself.</summary>
 static class BublinkaLayout
 {
     /// <summary>A bubble on a canvas of its own. The anchors are places on that screen, such as a button's.</summary>

@@ -17,7 +17,7 @@ static class ConfirmWindowLayout
     {
         var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, -8, 900, 540));
         var panel = popup.Panel;
-        var sign = panel.Add(new Shape(Place.Top(0, -76, 160, 140), Colours.Shop, 18, Brush.Lean));
+        var sign = panel.Add(new Shape(Place.Top(0, -76, 160, 140), Colours.Shop, radius: 18, Brush.Lean));
         sign.Add(new Image(Place.Middle(0, 0, 88, 88), "help", Colours.Ink));
         var question = panel.AddLabel(Place.Top(0, 212, 780, 96), TextStyle.Body, TextAlign.Centre, lines: 0);
         question.Upright = 0;

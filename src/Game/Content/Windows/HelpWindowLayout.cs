@@ -39,7 +39,7 @@ static class HelpWindowLayout
         popup.Canvas.Main = panel.AddIconButton(
             Place.TopRight(40, 36, 84, Spacing.SmallButtonHeight),
             "close",
-            38,
+            iconSize: 38,
             panel.ToWindow<HelpWindow>(window => window.Cancel()),
             Colour.White
         );
@@ -74,7 +74,7 @@ static class HelpWindowLayout
     static Shape AddRow(Element page, int index, string key)
     {
         var place = Place.TopRow(index * (RowHeight + Spacing.RowGap), 0, 0, RowHeight);
-        var row = page.Add(new Shape(place, Colours.RowGround(index), 6));
+        var row = page.Add(new Shape(place, Colours.RowGround(index), radius: 6));
         row.AddText(Place.Fill(150, 0, 20, 0), key, TextStyle.Row);
         return row;
     }

@@ -29,10 +29,10 @@ static class LoadingAnimLayout
             new LoadingAnim
             {
                 loadingCanvas = canvas,
-                circleOuter = AddRing(middle, 250, Colour.White),
-                circleMid = AddRing(middle, 194, Colours.QuickMatch),
-                circleInner = AddRing(middle, 138, Colours.Season),
-                center = AddRing(middle, 82, Colours.Career),
+                circleOuter = AddRing(middle, size: 250, Colour.White),
+                circleMid = AddRing(middle, size: 194, Colours.QuickMatch),
+                circleInner = AddRing(middle, size: 138, Colours.Season),
+                center = AddRing(middle, size: 82, Colours.Career),
             }
         );
     }

@@ -17,7 +17,7 @@ static class LoadingAnimSimpleLayout
             new LoadingAnimSimple
             {
                 loadingCanvas = canvas,
-                indicator = canvas.Add(new Ring(Place.Middle(0, 0, 120, 120), Colour.White, 14)),
+                indicator = canvas.Add(new Ring(Place.Middle(0, 0, 120, 120), Colour.White, width: 14)),
             }
         );
     }

@@ -14,8 +14,8 @@ static class NotEnoughMoneyLayout
     {
         var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Middle(0, 30, 860, 460));
         var panel = popup.Panel;
-        var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, 100));
-        disc.Add(new Shape(Place.Fill(7, 7, 7, 7), Colours.Ink, 93));
+        var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, radius: 100));
+        disc.Add(new Shape(Place.Fill(7, 7, 7, 7), Colours.Ink, radius: 93));
         disc.Add(new Mark(Place.TopRight(0, 0, 52, 52), "!"));
         var window = new NotEnoughMoney
         {

@@ -19,7 +19,7 @@ static class OnScreenKeyboardLayout
         var popup = new PopupFrame(owner, CanvasOrder.Keyboard, Place.Middle(0, 40, 1300, 690));
         var panel = popup.Panel;
         var line = panel
-            .Add(new Shape(Place.TopRow(Spacing.Inset, 62, 62, 92), Colours.Active, 6))
+            .Add(new Shape(Place.TopRow(Spacing.Inset, 62, 62, 92), Colours.Active, radius: 6))
             .AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.LargeRow.Sized(44));
         line.Paragraph.Plain = true;
 
@@ -32,10 +32,10 @@ static class OnScreenKeyboardLayout
                 .. Enumerable.Range(0, OnScreenKeyboard.Columns * OnScreenKeyboard.Rows).Select(i => AddKey(panel, i)),
             ],
         };
-        panel.AddIconButton(Command(-4.5f, 2), "language", 44, keyboard.NextPage);
-        panel.AddIconButton(Command(-3, 1), "up", 40, keyboard.Shift);
-        panel.AddIconButton(Command(-1, 3), "space", 64, () => keyboard.Type(' '));
-        panel.AddIconButton(Command(1.5f, 2), "erase", 52, () => keyboard.Type('\b'));
+        panel.AddIconButton(Command(-4.5f, 2), "language", iconSize: 44, keyboard.NextPage);
+        panel.AddIconButton(Command(-3, 1), "up", iconSize: 40, keyboard.Shift);
+        panel.AddIconButton(Command(-1, 3), "space", iconSize: 64, () => keyboard.Type(' '));
+        panel.AddIconButton(Command(1.5f, 2), "erase", iconSize: 52, () => keyboard.Type('\b'));
         panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
         return owner.Add(keyboard);
     }

@@ -33,7 +33,7 @@ static class SaveWarningLayout
             TakesInput = false,
         };
         var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert));
-        plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), .5f));
+        plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), TextAlign.Centre));
         return warning;
     }
 }

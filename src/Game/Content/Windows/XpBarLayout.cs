@@ -17,7 +17,9 @@ static class XpBarLayout
             new XpBar
             {
                 mainCanvas = canvas,
-                bar = row.Add(new Bar(Place.Middle(0, 0, 380, 44), Colours.Active, 0, 8) { Ground = Colours.Dark }),
+                bar = row.Add(
+                    new Bar(Place.Middle(0, 0, 380, 44), Colours.Active, value: 0, radius: 8) { Ground = Colours.Dark }
+                ),
                 text = row.AddLabel(Place.Middle(0, 0, 200, 44), TextStyle.RowNumber, TextAlign.Centre),
                 psSlider = row.Add(new Twinkles(Place.Middle(0, 0, 90, 90)).Hidden()),
                 currentLvl = row.Add(new Image(Place.Left(0, 0, Badge, Badge))),

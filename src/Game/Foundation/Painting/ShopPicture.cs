@@ -29,7 +29,12 @@ static class ShopPicture
     {
         var scale = Matrix3x2.CreateScale(size);
         var picture = new Raster(size, size);
-        picture.Spray(Shapes.Disc(.5f, .955f, .27f, radiusY: .022f).Transform(scale), Colour.Black, size * .012f, .35f);
+        picture.Spray(
+            Shapes.Disc(.5f, .955f, .27f, radiusY: .022f).Transform(scale),
+            Colour.Black,
+            size * .012f,
+            strength: .35f
+        );
         var left = Panel(
             sheet,
             sleeve,
@@ -51,7 +56,7 @@ static class ShopPicture
                 ),
                 Colour.Black,
                 size * .012f,
-                .5f
+                strength: .5f
             );
         }
         picture.Draw(
@@ -105,7 +110,7 @@ static class ShopPicture
             var place =
                 Matrix3x2.CreateScale(size * (i == 0 ? .86f : .62f))
                 * Matrix3x2.CreateTranslation(size * (.5f + shifts[i]), size * (i == 0 ? .5f : .56f));
-            picture.Spray(bolt.Transform(place), new(0, 255, 225), size * .03f, .5f);
+            picture.Spray(bolt.Transform(place), new(0, 255, 225), size * .03f, strength: .5f);
             picture.Fill(bolt.Transform(place), i == 0 ? new(0, 255, 225) : new(0, 190, 190));
             picture.Fill(Shapes.Parse("M .12,-.46 L -.24,.06 L -.13,.06 Z").Transform(place), Colour.White.Fade(.35f));
         }

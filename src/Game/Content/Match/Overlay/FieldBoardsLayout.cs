@@ -33,7 +33,7 @@ static class FieldBoardsLayout
             new Shape(
                 Place.Top(side * 250, 190, 440, Height),
                 Fill.Down(Colours.PanelTop, Colours.PanelBottom),
-                16,
+                radius: 16,
                 Brush.Lean
             )
         );

@@ -20,7 +20,12 @@ static class GoalBannerLayout
         var ground = canvas.Add(new Element(Place.Fill())).Hidden();
         var front = canvas.Add(new Element(Place.Fill())).Hidden();
         var detailPlate = front.Add(
-            new Shape(Place.BottomLeft(330, DetailBottom, 1090, DetailHeight), Colours.QuickMatch, 12, Brush.Lean)
+            new Shape(
+                Place.BottomLeft(330, DetailBottom, 1090, DetailHeight),
+                Colours.QuickMatch,
+                radius: 12,
+                Brush.Lean
+            )
         );
         var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));

@@ -29,7 +29,7 @@ static class MatchResultLayout
         var content = canvas.Add(new Element(Place.Fill()));
 
         Shape[] plates = [AddPlate(content, Home), AddPlate(content, Away)];
-        var scorePlate = content.Add(new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, 20, Brush.Lean));
+        var scorePlate = content.Add(new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, radius: 20, Brush.Lean));
         var shots = AddRow(content, 0, "stats_shots");
         var onTarget = AddRow(content, 1, "stats_target");
         var possession = AddRow(content, 2, "stats_possession");
@@ -100,7 +100,7 @@ static class MatchResultLayout
     }
 
     static Shape AddPlate(Element parent, int side) =>
-        parent.Add(new Shape(Place.Top(side * 450, TeamTop, 780, TeamHeight), Colours.Royal, 20, Brush.Lean));
+        parent.Add(new Shape(Place.Top(side * 450, TeamTop, 780, TeamHeight), Colours.Royal, radius: 20, Brush.Lean));
 
     static Foundation.Team AddBadge(Element parent, int side) =>
         new()
@@ -144,12 +144,12 @@ static class MatchResultLayout
             new Shape(
                 Place.Top(side * (170 + BarWidth / 2), 0, BarWidth, BarHeight),
                 Colour.White.Fade(.1f),
-                6,
+                radius: 6,
                 Brush.Lean
             )
         );
         var place = side == Home ? Place.Right(0, 0, BarWidth, BarHeight) : Place.Left(0, 0, BarWidth, BarHeight);
-        return track.Add(new Shape(place, Colours.Career, 6, Brush.Lean));
+        return track.Add(new Shape(place, Colours.Career, radius: 6, Brush.Lean));
     }
 
     static Place PauseSlot(int fromMiddle) => Place.Middle(fromMiddle * 480, 0, 440, ButtonHeight);

@@ -18,7 +18,7 @@ static class PlayerMarksLayout
         var owner = new SceneObject("Power meter");
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks);
         var frame = canvas.Add(new Element(Following(210, 38)));
-        frame.Add(new Shape(Place.Fill(), Colours.Dark, 8, Brush.Lean));
+        frame.Add(new Shape(Place.Fill(), Colours.Dark, radius: 8, Brush.Lean));
         return owner.Add(
             new PowerBooster
             {

@@ -10,7 +10,7 @@ static class PromptLayout
     {
         var owner = new SceneObject(name);
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Hint);
-        var plate = canvas.Add(new Shape(Place.Bottom(0, 150, 620, 84), Colours.Dark, 12, Brush.Lean));
+        var plate = canvas.Add(new Shape(Place.Bottom(0, 150, 620, 84), Colours.Dark, radius: 12, Brush.Lean));
         plate.AddText(Place.Fill(), key, TextStyle.CardTitle, TextAlign.Centre);
         plate.Add(ActionHint.Accept);
         owner.Add(new Pulse { element = plate });

@@ -68,7 +68,7 @@ static class ScoreLayout
 
     public static Button AddPauseButton(ScreenCanvas canvas, Action pause)
     {
-        var button = canvas.AddIconButton(Place.TopRight(Spacing.Edge, Top, 100, Height), "pause", 48, pause);
+        var button = canvas.AddIconButton(Place.TopRight(Spacing.Edge, Top, 100, Height), "pause", iconSize: 48, pause);
         button.TakesFocus = false;
         return button;
     }
@@ -86,23 +86,23 @@ static class ScoreLayout
     public static Element AddTopRow(ScreenCanvas canvas) => canvas.Add(new Element(Place.Top(0, 0, 0, Top + Height)));
 
     static Shape AddBoard(Element parent, Place place) =>
-        parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), 12, Brush.Lean));
+        parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), radius: 12, Brush.Lean));
 
-    /// <summary>Names an unusual match's rule, since some rules show only at a shot or a high ball.</summary>
+    /// <summary>Names the match's special rule, since some rules show only at a shot or a high ball.</summary>
     static void AddSpecialMode(Shape board, SpecialMode mode)
     {
         if (mode == SpecialMode.None)
         {
             return;
         }
-        var plate = board.Add(new Shape(Place.Top(0, Height + 8, 340, 46), Colours.Dark, 8, Brush.Lean));
+        var plate = board.Add(new Shape(Place.Top(0, Height + 8, 340, 46), Colours.Dark, radius: 8, Brush.Lean));
         string key = FormattableString.Invariant($"specialchallenge_{(int)mode}_title");
         plate.AddText(Place.Fill(), key, TextStyle.Row, TextAlign.Centre, Colours.Daily);
     }
 
     static Label AddScore(Shape board)
     {
-        var plate = board.Add(new Shape(Place.Middle(0, 0, 150, Height), Colours.QuickMatch, 0, Brush.Lean));
+        var plate = board.Add(new Shape(Place.Middle(0, 0, 150, Height), Colours.QuickMatch, radius: 0, Brush.Lean));
         var score = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber.Sized(62), TextAlign.Centre, Colours.Ink);
         score.Text = "0-0";
         return score;
@@ -117,7 +117,7 @@ static class ScoreLayout
 
     static PenaltyAttempts AddAttempts(Element parent, int side)
     {
-        var row = parent.Add(new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, 8, Brush.Lean));
+        var row = parent.Add(new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, radius: 8, Brush.Lean));
         var balls = Enumerable
             .Range(0, ShootoutKicks)
             .Select(i => row.Add(new Image(Place.Middle((i - 2) * 46, 0, 34, 34), "ball")));
