@@ -9,8 +9,8 @@ static class AimArrow
     const float Length = 9;
     const float Width = 2.2f;
     const float FromBall = 1.2f;
-    const float RimInset = 9;
-    const float InnerAlpha = .15f;
+    const float RimInset = 16;
+    const float InnerAlpha = .25f;
 
     // The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.
     const float ShadowWidth = Width / 2.5f;
@@ -20,7 +20,7 @@ static class AimArrow
     static readonly Colour edge = new(2, 3, 70);
 
     static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
-    static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 3)));
+    static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 6)));
     static readonly Texture shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
 
     static Texture Paint(Action<Foundation.Painting.Raster> paint)

@@ -12,7 +12,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
     const float DefenderPace = .75f;
 
     /// <summary>Any faster, and he catches whoever does not sprint, or waits once for a defender.</summary>
-    const float ChaserPace = .88f;
+    const float ChaserPace = .85f;
     const int OutermostLane = 5;
     const int LeastLanesApart = 3;
     const float LaneWidth = 2.5f;

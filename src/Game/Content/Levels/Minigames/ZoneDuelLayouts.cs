@@ -50,10 +50,10 @@ static class ZoneDuelLayouts
             }
         );
 
-    /// <summary>Two of the ring stand far nearer than the rest, and only a quick reaction stops them.</summary>
+    /// <summary>The two at the sides stand far nearer than the rest, and only a quick reaction stops them.</summary>
     static Transform[] AddAttackerSpots(SceneObject root)
     {
-        var spots = root.AddCircleOfSpots(8, FarAttackers, firstYaw: 0);
+        var spots = root.AddCircleOfSpots(8, FarAttackers, firstYaw: 90);
         spots[0].Position *= NearAttackers / FarAttackers;
         spots[spots.Length / 2].Position *= NearAttackers / FarAttackers;
         return spots;

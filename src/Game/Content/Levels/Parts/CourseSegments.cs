@@ -25,6 +25,10 @@ static class CourseSegments
         var cones = new List<Target>();
         foreach (var gap in gaps)
         {
+            if (!rewards)
+            {
+                PaintGap(segment, gap);
+            }
             for (float coneZ = ConeGap / 2 - Width / 2; coneZ < Width / 2; coneZ += ConeGap)
             {
                 if (MathF.Abs(coneZ - gap.Y) > ConeGap)
@@ -205,6 +209,15 @@ static class CourseSegments
                 .Where(zone => zone.IntData == code)
                 .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
         ];
+
+    /// <summary>Seen from the side, a bare gap is lost among the cones.</summary>
+    static void PaintGap(SceneObject segment, Vector2 gap)
+    {
+        var place = new Vector3(gap.X, 0, gap.Y);
+        var paint = GroundMarks.Lay(segment.Transform, "Gap", Texture.White, Colour.White.Fade(.45f), 1, .04f, place);
+        paint.Size = new(4, 5);
+        paint.Enabled = true;
+    }
 
     static Target AddPenaltyCone(SceneObject segment, float x, float z)
     {
