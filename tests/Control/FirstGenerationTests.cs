@@ -122,4 +122,15 @@ public sealed class FirstGenerationTests : IDisposable
         game.Frames(2);
         return player;
     }
+
+    [Fact]
+    public void A_lone_goalkeeper_can_be_given_a_team_and_a_person()
+    {
+        var keeper = Create<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
+        var team = new SceneObject("team").Add<Strikora.Match.Team>();
+        var person = Database.Players.GetPlayerByTeamId(17, 1)!;
+        keeper.SetPlayerData(team, playerNumber: 0, person);
+        keeper.Stop(force: true);
+        Assert.Equal((team, person.PlayerId), (keeper.ParentTeam, keeper.ID));
+    }
 }

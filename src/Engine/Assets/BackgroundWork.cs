@@ -18,7 +18,6 @@ public class BackgroundWork : Operation
     public static bool EndsAtOnce { get; set; }
 
     public bool Succeeded => Done && work.IsCompletedSuccessfully;
-    public Exception? Error => work.Exception?.InnerException;
 
     internal static bool IsFinished(Task work)
     {

@@ -34,7 +34,6 @@ public static partial class Device
 
     /// <summary>The window's drawing surface, in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
-    public static float Aspect => ScreenSize.X / MathF.Max(1, ScreenSize.Y);
 
     /// <summary>Asks the window for a width, a height and whether to fill the screen.</summary>
     public static event Action<int, int, bool>? ScreenWanted;

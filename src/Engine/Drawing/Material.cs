@@ -94,11 +94,6 @@ public sealed class Material(string vertex, string fragment, string define = "")
         get => new(Placing.Z, Placing.W);
         set => Placing = new(Placing.X, Placing.Y, value.X, value.Y);
     }
-    public Vector2 TextureScale
-    {
-        get => new(Placing.X, Placing.Y);
-        set => Placing = new(value.X, value.Y, Placing.Z, Placing.W);
-    }
     Vector4 Placing
     {
         get => Has("_MainTex_ST") ? GetVector("_MainTex_ST") : new(1, 1, 0, 0);

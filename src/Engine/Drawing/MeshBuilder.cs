@@ -16,9 +16,6 @@ public sealed class MeshBuilder
 
     public int VertexCount => places.Count;
 
-    /// <summary>Room for a few more shapes; one mesh can't hold more vertices than 16 bits count.</summary>
-    public bool IsNearlyFull => places.Count > 60000;
-
     public static Vector2 Lit(Vector3 place, Vector3 normal) => Vector2.One;
 
     public ushort Vertex(

@@ -24,7 +24,6 @@ public sealed class RigidBody : Component
     float sleepSpin = .5f;
     bool kinematic;
     bool freezeRotation;
-    bool freezePosition;
     bool awake = true;
     bool sleepAsked; // our own: the solver's flag follows two steps late
     bool massStale;
@@ -70,15 +69,6 @@ public sealed class RigidBody : Component
         set
         {
             freezeRotation = value;
-            ApplyFreeze();
-        }
-    }
-    public bool FreezePosition
-    {
-        get => freezePosition;
-        set
-        {
-            freezePosition = value;
             ApplyFreeze();
         }
     }
@@ -277,10 +267,6 @@ public sealed class RigidBody : Component
         {
             allowed &= ~MotionAxes.Angular;
         }
-        if (freezePosition)
-        {
-            allowed &= ~MotionAxes.Linear;
-        }
         if (Solver != null && Solver.AllowedMotion != allowed)
         {
             Solver.AllowedMotion = allowed;
@@ -361,10 +347,7 @@ public sealed class RigidBody : Component
         }
         // Written past the properties, which would restart the sleep clock at every step.
         ref var data = ref Solver.Data;
-        if (!freezePosition)
-        {
-            data.Velocity = data.Velocity * (1 - Drag * seconds) + (UseGravity ? gravity * seconds : JVector.Zero);
-        }
+        data.Velocity = data.Velocity * (1 - Drag * seconds) + (UseGravity ? gravity * seconds : JVector.Zero);
         data.AngularVelocity *= 1 - AngularDrag * seconds;
     }
 

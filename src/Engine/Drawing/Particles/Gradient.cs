@@ -8,9 +8,6 @@ public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time,
     /// <summary>Keeps its colour and vanishes towards the end.</summary>
     public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 
-    public (float Time, Colour Colour)[] Colours => colours;
-    public (float Time, float Alpha)[] Alphas => alphas;
-
     public Colour At(float time)
     {
         int i = 0;

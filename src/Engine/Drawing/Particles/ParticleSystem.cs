@@ -97,8 +97,6 @@ public sealed class ParticleSystem : Renderer
     public event Action? Stopped;
 
     public int Count { get; private set; }
-    public ReadOnlySpan<Particle> Particles => grains.AsSpan(0, Count);
-    public bool IsPlaying => emitting || Count > 0;
 
     protected override void OnWake()
     {

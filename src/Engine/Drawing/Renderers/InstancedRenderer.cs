@@ -9,8 +9,6 @@ public class InstancedRenderer : Renderer
     public Material? Material { get; set; } = new("many", "plain");
     public int Count { get; private set; }
 
-    public void Clear() => Count = 0;
-
     public void Add(in Matrix4x4 place)
     {
         if (Count == places.Length)
@@ -19,13 +17,6 @@ public class InstancedRenderer : Renderer
         }
         places[Count++] = Matrix4x4.Transpose(place);
     }
-
-    public void Add(Vector3 place, float yaw = 0, float scale = 1) =>
-        Add(
-            Matrix4x4.CreateScale(scale)
-                * Matrix4x4.CreateRotationY(yaw * Maths.ToRadians)
-                * Matrix4x4.CreateTranslation(place)
-        );
 
     public override void Draw(View view)
     {

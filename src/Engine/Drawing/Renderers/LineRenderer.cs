@@ -31,8 +31,6 @@ public class LineRenderer : Renderer
 
     public void SetPoint(int index, Vector3 place) => points[index] = place;
 
-    public Vector3 GetPoint(int index) => points[index];
-
     public override void Draw(View view)
     {
         if (points.Length < 2)

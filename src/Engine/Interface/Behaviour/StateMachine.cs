@@ -38,8 +38,6 @@ public sealed class StateMachine : Component
 
     public Flag Flag(string name) => WithValue(parameters.Flag(name));
 
-    public Number Number(string name, float start = 0) => WithValue(parameters.Number(name, start));
-
     T WithValue<T>(T added)
         where T : Parameter
     {

@@ -39,12 +39,6 @@ public class TextEntry : Pressable, ITakesKeys
             caret = Math.Min(caret, value.Length);
         }
     }
-
-    public Colour Colour
-    {
-        get => line.Colour;
-        set => line.Colour = value;
-    }
     public EntryRule Rule { get; set; }
 
     /// <summary>0: no limit.</summary>

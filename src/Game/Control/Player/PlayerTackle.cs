@@ -4,5 +4,4 @@ namespace Strikora.Control;
 public sealed class PlayerTackle : Component
 {
     public SoccerPlayer? parentPlayer;
-    public SoccerPlayer? ParentPlayer => parentPlayer;
 }

@@ -30,9 +30,6 @@ public static class Database
     public static AchievementDatabase? Achievements => All.Achievements;
     public static DailyQuestsDatabase? DailyQuests => All.DailyQuests;
 
-    /// <summary>Has no file: players name their nationality by id only.</summary>
-    public static NationalityDatabase? Nationalities => null;
-
     static readonly Lazy<DatabaseContents> contents = new(() => new());
     static DatabaseContents All => contents.Value;
 

@@ -4,22 +4,11 @@ namespace Strikora.Foundation;
 public sealed class RemoteConfig
 {
     static RemoteConfig? _instance;
-    bool _init;
 
-    public static RemoteConfig Instance
-    {
-        get
-        {
-            _instance ??= new();
-            _instance.Init();
-            return _instance;
-        }
-    }
+    public static RemoteConfig Instance => _instance ??= new();
 
     public bool IsLoaded => false;
     public bool IsFetched => false;
 
-    public void Init() => _init = true;
 
-    internal bool IsReady => _init;
 }

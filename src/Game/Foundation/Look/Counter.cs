@@ -8,12 +8,6 @@ public sealed class Counter(Place place, float type, int value, float align = 0)
 {
     Glide shown = new(value);
 
-    public int Value
-    {
-        get => (int)shown.Target;
-        set => shown.Go(value, Pace.Count);
-    }
-
     protected override void OnUpdate(float seconds)
     {
         if (!shown.Moves)

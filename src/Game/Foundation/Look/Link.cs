@@ -11,8 +11,6 @@ public sealed class Link(Element from, Element to, bool open) : Element(default)
     const float DotEvery = 26;
     const float TipGlow = 110;
     const float TipStar = 56;
-
-    public Element From => from;
     public Element To => to;
 
     /// <summary>0 is locked, 1 is open.</summary>

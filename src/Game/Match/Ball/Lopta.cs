@@ -31,13 +31,11 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     bool curving;
     bool firstHit;
     bool goalHit;
-    bool keeperHit;
     bool pressed;
     float power;
     float released;
 
     public bool GoalHit => goalHit;
-    public bool KeeperHit => keeperHit;
 
     protected override void OnWake()
     {
@@ -112,7 +110,6 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
         curving = true;
         firstHit = false;
         goalHit = false;
-        keeperHit = false;
         curve = new(0, 0, Number(curveInput, 0));
         var way = target.Position - Transform.Position;
         float far = Maths.InverseLerp(Near, Far, way.Length());
@@ -154,7 +151,6 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
         {
             return;
         }
-        keeperHit = true;
         if (!goalHit)
         {
             Stop();

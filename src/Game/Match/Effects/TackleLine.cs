@@ -61,8 +61,6 @@ public sealed class TackleLine : Component
         line.Enabled = s;
     }
 
-    public Vector3 GetEndPosion() => end!.Position;
-
     protected override void OnLateUpdate()
     {
         if (_show)

@@ -69,5 +69,4 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public ConfirmWindow? ConfirmWindow => confirmWindow;
     public HelpWindow? HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender? PlayerNameRender => playerNameRender;
-    public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;
 }

@@ -75,16 +75,6 @@ public sealed class Portrait : Component
         Camera.Transform.LocalPosition += new Vector3(0, share * half * Distance, 0);
     }
 
-    /// <summary>Hands over the picture and destroys the figure.</summary>
-    public RenderTexture Photograph()
-    {
-        var taken = Picture;
-        Camera.Enabled = false;
-        Camera.TargetTexture = null;
-        Object.Destroy();
-        return taken;
-    }
-
     /// <summary>Changes his clothes and face; the old ones are thrown away.</summary>
     public void Put(Outfit next)
     {

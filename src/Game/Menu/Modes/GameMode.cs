@@ -31,11 +31,6 @@ public class GameMode : MenuWindow
 
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTexts;
 
-    public virtual IEnumerator<Wait> ProceedAfterRewardedAd(Action<bool>? rewardResultCallback)
-    {
-        yield return Wait.Frame;
-    }
-
     /// <summary>For screens with texts that they put together themselves.</summary>
     public virtual void UpdateTexts() { }
 

@@ -61,8 +61,6 @@ public sealed class Gate : Component
         _rb.IsKinematic = true;
     }
 
-    public bool IsMoving() => _rb is { IsSleeping: false };
-
     protected override void OnUpdate()
     {
         if (_rb == null)

@@ -39,8 +39,6 @@ public sealed class ChallengeBar : Element
         psSlider = Add(new Twinkles(Place.Middle(0, 0, 110, 110)).Hidden());
     }
 
-    public float Value => bar.Value;
-
     /// <summary>The share of the bar that a result fills: a third for each rank, and its way towards the next.</summary>
     public static float FillOf(BaseChallengeDefinition cDef, int newRank, int result)
     {

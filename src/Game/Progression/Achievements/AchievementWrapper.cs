@@ -52,6 +52,4 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
         && item.ClaimProgress(def.GetValue(def.NextClaim(item.ClaimedProgress), total: true));
 
     public bool SetAsSeen() => item?.SetAsSeen() ?? false;
-
-    public void Debug() { }
 }

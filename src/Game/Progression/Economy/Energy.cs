@@ -129,8 +129,6 @@ public sealed class Energy
         nextRefillSeconds = 0;
     }
 
-    public DateTime NewCycleTimeout => Clock.UtcNow;
-
     public void Create()
     {
         EnergyCount = EnergyCap;

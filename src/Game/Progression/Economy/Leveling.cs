@@ -23,7 +23,6 @@ public sealed class Leveling : Component
     public int ClaimedXp { get; private set; }
     public int CurrentLevel { get; private set; }
     public int ClaimedLevel { get; private set; }
-    public bool HasUnclaimedXP => ClaimedXp < CurrentXp;
 
     protected override void OnWake()
     {
@@ -57,6 +56,4 @@ public sealed class Leveling : Component
         CurrentLevel = settings.GetLevel(CurrentXp);
         ClaimedLevel = settings.GetLevel(ClaimedXp);
     }
-
-    public void Reset() { }
 }

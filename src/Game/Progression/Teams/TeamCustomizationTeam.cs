@@ -8,10 +8,4 @@ public sealed class TeamCustomizationTeam
 
     /// <summary>0 keeps the captain of the data.</summary>
     public int CaptainId { get; set; }
-
-    public void SetTeam(int id, int captainId)
-    {
-        Id = id;
-        CaptainId = captainId;
-    }
 }
