@@ -69,6 +69,7 @@ public partial class NewPlayerController
     public override FieldObjectType Type => FieldObjectType.FieldPlayer;
 
     public override BallOwner GetPlayerComponent() => _player;
+
     public virtual Vector3 Position
     {
         get => Transform.Position;
@@ -168,6 +169,7 @@ public partial class NewPlayerController
     public static bool IsInRoh(int hash) => FigureStates.SetPieces.Has(hash);
 
     public static bool IsInThrowin(int hash) => FigureStates.ThrowIns.Has(hash);
+
     public bool IsSlide => states[WithoutBall] == FigureStates.Slide;
     public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
     public bool IsSlideFull => IsSlide || IsSlideTransition;

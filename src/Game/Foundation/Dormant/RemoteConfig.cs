@@ -9,6 +9,4 @@ public sealed class RemoteConfig
 
     public bool IsLoaded => false;
     public bool IsFetched => false;
-
-
 }

@@ -1,6 +1,4 @@
 namespace Strikora.Progression;
 
 public abstract class CupDatabase<T> : BaseLevelDatabase<T>
-    where T : CupDefinition
-{
-}
+    where T : CupDefinition { }
