@@ -11,7 +11,7 @@ public sealed class FinalStanding
     public required Label finalPos;
     public required Label position;
 
-    /// <summary>The type size of a place. Words get a third of it.</summary>
+    /// <summary>The type size of a place. Words get half of it.</summary>
     public required float PlaceSize { get; init; }
 
     public void Show(CompetitionResult? result, TeamDefinition? team)
@@ -25,6 +25,6 @@ public sealed class FinalStanding
         logo.Sprite = team?.Badge;
         finalPos.Text = result.FinalPos;
         position.Text = result.IsWon ? "1" : result.Position;
-        position.Paragraph.Type = result.IsWon || result.IsPlace ? PlaceSize : PlaceSize / 3;
+        position.Paragraph.Type = result.IsWon || result.IsPlace ? PlaceSize : PlaceSize / 2;
     }
 }

@@ -64,9 +64,9 @@ sealed class TextPlace
         // A sample that is a key stands for that text.
         if (samples.Length > 0)
         {
-            text = string.Format(
-                CultureInfo.InvariantCulture,
+            text = Plurals.Format(
                 text,
+                all["label_times"],
                 [.. samples.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]
             );
         }

@@ -39,6 +39,9 @@ partial class GameDriver
         Settle();
     }
 
+    /// <summary>Until the last achievement's banner has left the screen.</summary>
+    public void AwaitBanners() => Await(() => AchievementPopup.Instance is not { IsShowing: true });
+
     /// <summary>Straight into a quick match of two clubs. <paramref name="change"/> may make it another kind of match.</summary>
     public void OpenMatch(Action<GameInfo>? change = null)
     {

@@ -34,7 +34,6 @@ public static class PreparedState
         int experience = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise);
         GameData.SetInt(Core.LevelUpXPCurrent, experience);
         GameData.SetInt(Core.LevelUpXPClaimed, experience);
-        Preferences.SetInt(ModesUI.UnlockBasicsKey, 0);
     }
 
     static void WinEverything()

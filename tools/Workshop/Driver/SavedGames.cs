@@ -59,6 +59,7 @@ public static partial class SavedGames
         GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
         GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
         GameData.ApplyChanges();
+        Preferences.SetInt(ModesUI.UnlockBasicsKey, 0);
         Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.Unlocked);
         Preferences.Save();
     }

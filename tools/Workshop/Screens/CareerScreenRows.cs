@@ -40,6 +40,16 @@ static class CareerScreenRows
         game.Press("kit");
     }
 
+    [Screen("career-kit-locked")]
+    static void LockedKit(GameDriver game)
+    {
+        Kit(game);
+        var kits = game.Menu.chooseKitWindow!.canvas.Main!;
+        game.Press(kits);
+        game.Press(kits);
+        game.Until("label_toshop");
+    }
+
     [Screen("career-trophy-waits")]
     static void TrophyWaits(GameDriver game) => OpenAt(game, FirstTrophy);
 
@@ -55,6 +65,14 @@ static class CareerScreenRows
     {
         game.OpenMenu();
         game.Press(game.Menu.mainButtonsWindow!.unlockableButtons[^1].button);
+    }
+
+    [Screen("career-reward-waits")]
+    static void RewardWaits(GameDriver game)
+    {
+        TrophyWaits(game);
+        game.Press("mainmenu_reward_claim");
+        game.Until("tap_continue");
     }
 
     [Screen("career-reward")]
@@ -77,7 +95,7 @@ static class CareerScreenRows
         LastReward(game);
         game.Press("label_continue");
         game.Until("career_won");
-        game.Await(() => AchievementPopup.Instance is not { IsShowing: true });
+        game.AwaitBanners();
         game.Until("label_continue");
     }
 
@@ -95,6 +113,18 @@ static class CareerScreenRows
     [Screen("career-overlay-cup-updated")]
     static void CupUpdated(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));
+
+    [Screen("career-overlay-cup-won")]
+    static void CupWon(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeLoCPlayoff, eventUpdate: false));
+
+    [Screen("career-overlay-tournament-over")]
+    static void TournamentOver(GameDriver game)
+    {
+        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Tournament);
+        SavedCompetitions.Tournament(nation, legsWon: 2, knockedOut: true);
+        Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
+    }
 
     [Screen("career-overlay-season-over")]
     static void SeasonOver(GameDriver game)
@@ -122,6 +152,14 @@ static class CareerScreenRows
         game.OpenMenu();
         game.Press("home_trophies");
         game.Press("mainmenu_reward_claim");
+    }
+
+    [Screen("career-trophies-challenges")]
+    static void TrophiesOfChallenges(GameDriver game)
+    {
+        game.OpenMenu();
+        game.Press("home_trophies");
+        game.Press("gamemode_challenges");
     }
 
     [Screen("career-trophies-cups")]

@@ -11,6 +11,22 @@ static class CompetitionScreens
     [Screen("season")]
     static void Season(GameDriver game) => OpenSeason(game, played: 5);
 
+    [Screen("season-teams")]
+    static void SeasonTeams(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        game.OpenMenu();
+        game.Press("menu_season");
+    }
+
+    [Screen("season-give-up-question")]
+    static void GiveUp(GameDriver game)
+    {
+        Season(game);
+        game.Press("label_startnew");
+        game.Until("season_quit");
+    }
+
     [Screen("season-full-table")]
     static void FullTable(GameDriver game)
     {
@@ -43,6 +59,20 @@ static class CompetitionScreens
         OpenHub(game);
     }
 
+    [Screen("hub-help")]
+    static void HubHelp(GameDriver game)
+    {
+        Squad(game);
+        game.Press("help");
+    }
+
+    [Screen("hub-season-over")]
+    static void HubAfterSeason(GameDriver game)
+    {
+        SeasonOver(game);
+        OpenHub(game);
+    }
+
     [Screen("hub-statistics")]
     static void Statistics(GameDriver game)
     {
@@ -71,6 +101,7 @@ static class CompetitionScreens
         game.OpenMenu();
         game.Press("menu_season");
         game.Press("label_continue");
+        game.AwaitBanners();
     }
 
     static void OpenTournament(GameDriver game, int legsWon, bool knockedOut = false)

@@ -29,6 +29,22 @@ static class CupScreens
         game.Until("tournament_choose");
     }
 
+    [Screen("cup-copa-teams")]
+    static void Teams(GameDriver game)
+    {
+        New(game);
+        game.Press("tournament_choose");
+    }
+
+    [Screen("cup-restart-question")]
+    static void RestartQuestion(GameDriver game)
+    {
+        var campaign = OpenMap(game, GameModeType.LOC, qualified, matchesWon: 0).Save!;
+        game.SelectStop(GameModeType.LOC, campaign.Items.First().LevelId);
+        game.Press("tournament_choose");
+        game.Until("copa_restart_desc");
+    }
+
     [Screen("cup-copa-level")]
     static void CopaLevel(GameDriver game) => Open(game, GameModeType.Copa, [3, 2]);
 

@@ -49,6 +49,15 @@ static class DailyScreens
         game.Press("home_shop");
     }
 
+    [Screen("shop-energy-question")]
+    static void EnergyQuestion(GameDriver game)
+    {
+        Energy.Instance.UpdateByValue(-25);
+        Shop(game);
+        game.Press("200");
+        game.Until("label_yes");
+    }
+
     [Screen("shop-question")]
     static void Question(GameDriver game)
     {
@@ -86,6 +95,14 @@ static class DailyScreens
         Editor(game);
         game.Press("label_edit");
         game.Seconds(1);
+    }
+
+    [Screen("editor-restore-question")]
+    static void RestoreQuestion(GameDriver game)
+    {
+        EditorRows(game);
+        game.Menu.ConfirmWindow!.Show();
+        game.Menu.ConfirmWindow.Setup(game.Menu, ConfirmWindowContext.Customization);
     }
 
     [Screen("editor-keyboard")]

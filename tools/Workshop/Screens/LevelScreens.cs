@@ -6,7 +6,9 @@ static class LevelScreens
     const string Shooting = "career 44";
     const string Tackling = "career 46";
     const string DailyFreeKicks = "daily 6";
+    const string DailyDefence = "daily 10";
     const string CupFreeKicks = "loc 6";
+    const string CupPoints = "euro 2";
 
     [Screen("level-start")]
     static void Start(GameDriver game) => game.OpenLevel(LevelNode.Named("career 47"), WeatherType.Snow);
@@ -25,6 +27,21 @@ static class LevelScreens
     {
         game.OpenLevel(LevelNode.Named(Shooting));
         new LevelRun(game, Skill.Good).PlayAttempt();
+    }
+
+    [Screen("level-failure")]
+    static void Failure(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(Tackling));
+        new LevelRun(game, Skill.Idle).PlayAttempt();
+    }
+
+    [Screen("level-points")]
+    static void Points(GameDriver game)
+    {
+        game.Means = InputMeans.Keys;
+        game.OpenLevel(LevelNode.Named(CupPoints));
+        game.Tap();
     }
 
     [Screen("level-pause")]
@@ -49,6 +66,14 @@ static class LevelScreens
     static void Lost(GameDriver game)
     {
         game.OpenLevel(LevelNode.Named(Tackling));
+        game.Level.Judge.ActualAttempts = game.Level.Judge.NumAttempts;
+        game.PlayLevel(Skill.Idle);
+    }
+
+    [Screen("level-lost-daily")]
+    static void LostDaily(GameDriver game)
+    {
+        game.OpenLevel(LevelNode.Named(DailyDefence));
         game.Level.Judge.ActualAttempts = game.Level.Judge.NumAttempts;
         game.PlayLevel(Skill.Idle);
     }

@@ -10,6 +10,14 @@ static class MatchScreens
         game.Until("label_attack");
     }
 
+    [Screen("match-squad")]
+    static void Squad(GameDriver game)
+    {
+        game.OpenMatch();
+        game.Until("game_matchday");
+        game.Seconds(1.7f);
+    }
+
     [Screen("match-formation")]
     static void Formation(GameDriver game)
     {
@@ -24,6 +32,23 @@ static class MatchScreens
     {
         game.OpenMatch();
         game.KickOff();
+    }
+
+    [Screen("match-corner")]
+    static void Corner(GameDriver game)
+    {
+        game.Means = InputMeans.Keys;
+        Play(game);
+        Moments.Corner(game.Match, game.Match.teamA!, top: true);
+        game.Seconds(4);
+    }
+
+    [Screen("match-own-goal")]
+    static void OwnGoal(GameDriver game)
+    {
+        Play(game);
+        Moments.Goal(game.Match, game.Match.teamB!, own: true);
+        game.Await(() => game.Match.goalScorerUi!.IsShowing);
     }
 
     [Screen("match-rain")]
@@ -104,5 +129,14 @@ static class MatchScreens
         game.Press("label_continue");
         game.Await(() => game.Match.IsPenaltyShootout);
         game.Seconds(2);
+    }
+
+    [Screen("match-shoot-out-in-goal")]
+    static void InGoal(GameDriver game)
+    {
+        ShootOut(game);
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Strike(Key.K);
+        game.Until("controls_left");
     }
 }

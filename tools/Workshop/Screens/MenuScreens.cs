@@ -10,6 +10,16 @@ static class MenuScreens
         game.Until("splash_tap");
     }
 
+    [Screen("loading")]
+    static void Loading(GameDriver game) => LoadingScreen.Build(shown: true).Rings.Show();
+
+    [Screen("save-warning")]
+    static void SaveWarning(GameDriver game)
+    {
+        Home(game);
+        Engine.Interface.Stage.Main.Add(SaveWarningLayout.Build());
+    }
+
     [Screen("home-at-first")]
     static void HomeAtFirst(GameDriver game) => game.OpenMenu();
 
@@ -34,6 +44,14 @@ static class MenuScreens
         game.Press("help");
     }
 
+    [Screen("modes-at-first")]
+    static void ModesAtFirst(GameDriver game)
+    {
+        HomeAtFirst(game);
+        game.Press("label_career");
+        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
+    }
+
     [Screen("modes")]
     static void Modes(GameDriver game)
     {
@@ -53,6 +71,14 @@ static class MenuScreens
     {
         QuickMatchTeams(game);
         game.Press("quickmatch_nations");
+    }
+
+    [Screen("quick-match-clubs")]
+    static void QuickMatchClubs(GameDriver game)
+    {
+        game.Means = InputMeans.Gamepad;
+        QuickMatchTeams(game);
+        game.Press("quickmatch_clubs");
     }
 
     [Screen("quick-match-settings")]
@@ -80,7 +106,8 @@ static class MenuScreens
     [Screen("not-enough-energy")]
     static void NotEnoughEnergy(GameDriver game)
     {
-        Home(game);
-        game.Menu.UseEnergy(int.MaxValue, checkOnly: false);
+        Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
+        QuickMatchTeams(game);
+        game.Menu.UseEnergy(1, checkOnly: false);
     }
 }

@@ -24,9 +24,8 @@ static class QuestTexts
             Core.QuestDistance => (target / MetresAKilometre, "", ""),
             _ => ((object)target, (object)"", (object)""),
         };
-        return string.Format(
-            CultureInfo.InvariantCulture,
-            Loc.WithoutCountOfOne(definition.LocalizedDescription, target),
+        return Loc.Format(
+            definition.LocalizedDescription,
             Capitals(parts.First),
             Capitals(parts.Second),
             Capitals(parts.Third)

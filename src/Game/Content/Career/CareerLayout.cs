@@ -77,18 +77,13 @@ static class CareerLayout
 
     static CareerDetailWindow AddDetails(MapParts parts)
     {
-        const float FigureSize = 350;
-        var panel = parts.Panel;
-        var practice = panel.Add(new LevelPicture(MapLayout.PicturePlace));
-        var match = panel.Add(new MatchPicture(MapLayout.PicturePlace));
-        var reward = AddLitStage(panel);
-        var club = AddLitStage(panel);
-        var description = panel.AddLabel(
-            Place.Fill(Spacing.Inset, 500, Spacing.Inset, 190),
-            TextStyle.Row.Sized(30).InCapitals,
-            lines: 0
-        );
-        description.Upright = 0;
+        const float FigureSize = 400;
+        var page = parts.Panel.Add(new Element(MapLayout.PagePlace));
+        var practice = page.Add(new LevelPicture(MapLayout.PicturePlace));
+        var match = page.Add(new MatchPicture(MapLayout.PicturePlace));
+        var reward = page.Add(new LitPicture(MapLayout.PicturePlace));
+        var club = page.Add(new LitPicture(MapLayout.PicturePlace));
+        var description = page.AddLabel(MapLayout.CaptionPlace, TextStyle.Row.InCapitals, TextAlign.Centre, lines: 0);
         description.Paragraph.LineHeight = 1.35f;
         return new CareerDetailWindow
         {
@@ -100,16 +95,9 @@ static class CareerLayout
             Reward = reward,
             Club = club,
             Trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, FigureSize, FigureSize)))),
-            ClaimedMark = reward.Add(new Image(Place.Middle(220, 130, 80, 80), "check", Colours.Claim)),
-            ClubCrest = club.Add(new Image(Place.Middle(0, 0, 260, 260))),
+            ClaimedMark = reward.Add(new Image(Place.BottomRight(28, 24, 80, 80), "check", Colours.Claim)),
+            ClubCrest = club.Add(new Image(Place.Middle(0, 0, 300, 300))),
         };
-    }
-
-    static Element AddLitStage(Element panel)
-    {
-        var stage = panel.Add(new Element(MapLayout.PicturePlace));
-        stage.Add(new Rays(Place.Middle(0, 0, 620, 620), new Colour(0, 220, 255).Fade(.6f)));
-        return stage;
     }
 
     static Element AddHint(ScreenCanvas canvas, float x, string key)

@@ -67,7 +67,7 @@ static class DailyChallengesLayout
             (DailyChallengesUI screen) => screen.FinishCycle()
         );
         finish.IconColour = Colour.White;
-        owner.Localize("challenge_finish", text => finish.Text = $"{text}  {Core.DCCycleCost}");
+        owner.Localize("challenge_finish", text => finish.Text = $"{text} · {Core.DCCycleCost}");
 
         owner.Add(
             new DailyChallengesUI
@@ -132,12 +132,9 @@ static class DailyChallengesLayout
     static DailyChallengeInfo AddInfo(MapParts parts)
     {
         var round = parts.Panel.Add(new Element(Place.Fill()));
-        var special = parts.Panel.Add(new Element(Place.Fill()));
-        var trophy = parts.Panel.Add(new Element(Place.Fill(0, 110, 0, 170)));
-        var rayColour = new Colour(0, 220, 255).Fade(.6f);
-        trophy.Add(new Rays(Place.Middle(0, 0, 660, 660), rayColour));
-        var stage = special.Add(new Element(Place.Top(0, 140, MapLayout.ContentWidth, 400)));
-        stage.Add(new Rays(Place.Middle(0, 0, 620, 620), rayColour));
+        var special = parts.Panel.Add(new Element(MapLayout.PagePlace));
+        var trophy = parts.Panel.Add(new LitPicture(MapLayout.PagePlace));
+        var stage = special.Add(new LitPicture(MapLayout.PicturePlace));
         var diamond = stage.Add(new Shape(Place.Middle(0, 0, 224, 224), Colour.White, radius: 30) { Turn = 45 });
         diamond.Add(new Shape(Place.Fill(8, 8, 8, 8), Fill.Along(45, Colours.Reward, Colours.Going), radius: 23));
 
@@ -151,13 +148,13 @@ static class DailyChallengesLayout
             specialObj = special,
             specialImage = stage.Add(new Image(Place.Middle(0, 0, 140, 140), colour: Colours.Ink)),
             specialDesc = special.AddLabel(
-                Place.Top(0, 560, MapLayout.ContentWidth, 150),
+                MapLayout.CaptionPlace,
                 TextStyle.Body,
                 TextAlign.Centre,
                 lines: 0
             ),
             trophyObj = trophy,
-            trophy = TrophyFigure.In(trophy.Add(new Element(Place.Middle(0, 0, 580, 580)))),
+            trophy = TrophyFigure.In(trophy.Add(new Element(Place.Middle(0, 0, 560, 560)))),
         };
     }
 }

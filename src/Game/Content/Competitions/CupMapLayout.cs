@@ -108,20 +108,17 @@ sealed class CupMapLayout
 
     public CupInfo AddInfo(bool flagShadows = false)
     {
-        const float Top = 124;
-        const float Bottom = 190;
-        const float MatchTextHeight = 180;
         var level = AddPage();
         var team = AddPage();
         var match = AddPage();
         var reward = AddPage();
 
-        AddLitGround(team);
-        AddLitGround(reward);
+        team.Add(new LitPicture(Place.Fill()));
+        reward.Add(new LitPicture(Place.Fill()));
         var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));
         trophy.DegreesASecond = 20;
         match.AddText(
-            Place.BottomRow(0, 0, 0, MatchTextHeight),
+            MapLayout.CaptionPlace,
             "copa_match_desc",
             TextStyle.Body,
             TextAlign.Centre,
@@ -137,18 +134,12 @@ sealed class CupMapLayout
             teamModeCanvas = team,
             teamLogo = team.Add(new Image(Place.Middle(0, 0, 340, 340))),
             matchModeCanvas = match,
-            match = match.Add(new MatchPicture(Place.Fill(bottom: MatchTextHeight)) { HasShadows = flagShadows }),
+            match = match.Add(new MatchPicture(MapLayout.PicturePlace) { HasShadows = flagShadows }),
             rewardModeCanvas = reward,
             trophy = trophy,
         };
 
         Element AddPage() =>
-            Parts.Panel.Add(new Element(Place.Fill(Spacing.Inset, Top, Spacing.Inset, Bottom))).Hidden();
-    }
-
-    static void AddLitGround(Element page)
-    {
-        page.Add(new Shape(Place.Fill(), Fill.Down(Colours.LockedShape, Colours.TileTop), radius: 6));
-        page.Add(new Rays(Place.Middle(0, 0, 580, 580), Colour.White.Fade(.5f)));
+            Parts.Panel.Add(new Element(MapLayout.PagePlace)).Hidden();
     }
 }

@@ -213,11 +213,11 @@ static class SeasonLayout
             finalPos = panel.AddLabel(Place.Top(TextX, 100, TextWidth, 50), TextStyle.LargeRow, TextAlign.Centre),
             position = panel.AddLabel(
                 Place.Bottom(TextX - 16, 16, TextWidth, 184),
-                TextStyle.HugeNumber,
+                TextStyle.Banner,
                 TextAlign.Centre,
                 Colours.Season
             ),
-            PlaceSize = 160,
+            PlaceSize = 124,
         };
     }
 }

@@ -145,9 +145,9 @@ static class TeamHubLayout
             panel = panel,
             title = panel.AddLabel(Place.Top(0, 60, Width, 96), TextStyle.Title, TextAlign.Centre),
             logo = panel.Add(new Image(Place.Top(0, 204, 256, 256))),
-            finalPos = panel.AddLabel(Place.Top(0, 476, Width, 96), TextStyle.LargeRow, TextAlign.Centre, lines: 2),
-            position = panel.AddLabel(Place.Top(0, 560, Width, 210), TextStyle.HugeNumber, TextAlign.Centre, colour),
-            PlaceSize = 190,
+            finalPos = panel.AddLabel(Place.Top(0, 500, Width, 96), TextStyle.LargeRow, TextAlign.Centre, lines: 2),
+            position = panel.AddLabel(Place.Top(0, 580, Width, 150), TextStyle.Banner, TextAlign.Centre, colour),
+            PlaceSize = 132,
         };
     }
 }

@@ -37,7 +37,8 @@ static class HeaderLayout
             )
             .Hidden();
         back.Add(ActionHint.Back);
-        var mark = home.Add(new Mark(Place.TopRight(-8, -14, 46, 46), "!")).Hidden();
+        var mark = home.Add(new Mark(Place.TopRight(-14, -6, 42, 42), "!")).Hidden();
+        left.Add(new Element(Place.TopLeft(0, 0, 2, RowHeight))); // keeps the title clear of the mark
         var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
 
         var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), gap: 0, align: 1));

@@ -33,14 +33,15 @@ static class HelpLayout
                 row.Add(new Shape(Place.TopRow(0, 0, 0, 3), Colour.White.Fade(.14f)));
             }
             row.Add(new Image(Place.Left(6, 0, 68, 68), icon, colour));
-            var sentence = row.AddText(Place.Fill(116, 0, 220, 0), text, TextStyle.Body, lines: 3);
+            var sentence = row.AddText(Place.Fill(116, 0, i == 0 ? 550 : 140, 0), text, TextStyle.Body, lines: 3);
             sentence.Paragraph.LineHeight = 1.2f;
             if (i == 0)
             {
                 var arrows = row.AddLabel(
-                    Place.BottomRight(6, 4, 700, 34),
-                    TextStyle.SmallBody.Sized(24),
-                    TextAlign.Right
+                    Place.Right(124, 0, 400, 40),
+                    TextStyle.SmallBody,
+                    TextAlign.Right,
+                    Colour.White.Fade(Colours.Second)
                 );
                 owner.Localize("controls_stick_keys", keys => arrows.Text = keys.Replace("WASD", KeyLabels.Of("WASD")));
             }

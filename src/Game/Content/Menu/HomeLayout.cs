@@ -14,6 +14,9 @@ sealed class HomeLayout
     const float CardPitch = 310;
     const float BottomEdge = 76;
 
+    /// <summary>A button's flash stays on the blue board behind its screen, where a warm colour would turn to mud.</summary>
+    static readonly Colour boardGlow = new(0, 170, 255);
+
     static readonly Area runningFigure = new(-204, -130, 719, 880);
     static readonly Area cheeringFigure = new(-222, -150, 800, 978);
 
@@ -112,9 +115,9 @@ sealed class HomeLayout
             modesButtons =
             [
                 Lockable(career, MenuContext.Career, Colours.Career),
-                Lockable(trophies, MenuContext.Trophies, Colours.Shop),
-                Lockable(achievements, MenuContext.Achievements, Colours.Claim),
-                Lockable(shop, MenuContext.Shop, Colours.Shop),
+                Lockable(trophies, MenuContext.Trophies, boardGlow),
+                Lockable(achievements, MenuContext.Achievements, boardGlow),
+                Lockable(shop, MenuContext.Shop, boardGlow),
                 Lockable(settings, MenuContext.Settings, Colours.Season),
                 Lockable(help, MenuContext.Help, Colours.Season),
             ],
@@ -220,7 +223,7 @@ sealed class HomeLayout
             new DailyQuestsMenuButton
             {
                 context = MenuContext.DailyQuests,
-                baseColor = Colours.Daily,
+                baseColor = boardGlow,
                 mainMenu = menu,
                 button = tile,
                 images = [.. circles],

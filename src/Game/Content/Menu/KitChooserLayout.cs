@@ -22,8 +22,10 @@ static class KitChooserLayout
         // Takes clicks, so that they don't reach the dimmed area and close the panel.
         panel.Touch.Clicked += () => { };
         panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
-        var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -196), new(500));
-        panel.Add(new Ring(ring, Colour.White.Fade(.2f), width: 14, gap: 0) { Zoom = new(1, .18f) });
+        panel.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // dark kits stand out on it
+        var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -212), new(500));
+        var floor = panel.Add(new Shape(ring, Colours.Night.Fade(.3f), radius: 250) { Zoom = new(1, .18f) });
+        floor.Add(new Ring(Place.Fill(), Colour.White.Fade(.3f), width: 14, gap: 0));
         var stand = panel.Add(new Element(Place.Bottom(0, 150, 521, 760)));
 
         var kits = PlayerView.AddKitButton(panel, Place.Bottom(0, 40, 480, 84), Colours.Career);

@@ -8,10 +8,16 @@ namespace Strikora.Content;
 /// <summary>What all map screens share: the board, the map, the kit button, and the panel with its title and button.</summary>
 static class MapLayout
 {
-    /// <summary>The picture below the panel's title.</summary>
-    public static readonly Place PicturePlace = Place.Top(0, 124, ContentWidth, 344);
+    /// <summary>The room between the panel's title and its button.</summary>
+    public static readonly Place PagePlace = Place.Fill(Spacing.Inset, 124, Spacing.Inset, 190);
+
+    /// <summary>On a page: a picture, and a sentence or two below it.</summary>
+    public static readonly Place PicturePlace = Place.Fill(bottom: CaptionHeight + 16);
+    public static readonly Place CaptionPlace = Place.BottomRow(0, 0, 0, CaptionHeight);
 
     public const float ContentWidth = MapPanel.Width - 2 * Spacing.Inset;
+
+    const float CaptionHeight = 150;
 
     /// <summary>How far the board moves while the map goes from end to end.</summary>
     const float Parallax = 160;

@@ -70,7 +70,7 @@ static partial class QuickMatchLayout
         var description = texts.AddLabel(Place.TopRow(106, 0, 0, 130), TextStyle.SmallBody, lines: 0);
         description.Upright = 0;
         var locked = texts.Add(new Element(Place.TopRow(96, 0, 0, 164)));
-        locked.AddText(Place.TopRow(0, 0, 0, 96), "quickmatch_unlock", TextStyle.SmallBody.Sized(24), lines: 0);
+        locked.AddText(Place.TopRow(0, 0, 0, 96), "quickmatch_unlock", TextStyle.SmallBody, lines: 0);
         var challenges = locked.Add(new Button(Place.BottomRow(0, 0, 10, 60), "", Colours.Daily, type: 30));
         owner.Localize(challenges, "gamemode_challenges");
 

@@ -64,10 +64,12 @@ static class PromotionLayout
         names.Add(new Image(Place.Middle(-80, 0, 52, 52), "next", Colours.Claim));
 
         var cycle = content.Add(new Element(Place.Fill()));
-        cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 360, 360), Colours.Daily, radius: 180));
+        var disc = cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 380, 380), Colours.Daily, radius: 190) { ShadowBlur = 24 });
+        disc.Add(new Shape(Place.Middle(0, 0, 332, 332), Colour.White, radius: 166));
+        disc.Add(new Twinkles(Place.Middle(0, 0, 680, 560)));
         var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), type: 120, Colours.Daily));
         parts.Canvas.Owner.Localize(cycleTitle, "challenge_newcycle");
-        var bonus = content.Add(new Shape(Place.Middle(0, 360, 560, 60), Colours.Dark, radius: 12, Brush.Lean));
+        var bonus = content.Add(new Shape(Place.Middle(0, 356, 560, 60), Colours.Dark, radius: 12, Brush.Lean));
         var dim = Colour.White.Fade(Colours.Second);
         parts.Canvas.Owner.Add(
             new DivisionUp

@@ -18,6 +18,8 @@ static class TrophyRoomLayout
     /// <summary>The wall ends a little behind the trophies.</summary>
     const float Horizon = TrophyStand.Floor - 56;
 
+    static readonly Colour ceiling = new(5, 20, 104);
+
     static readonly (string Key, string Icon)[] tabs =
     [
         ("gamemode_basics", "career"),
@@ -29,11 +31,14 @@ static class TrophyRoomLayout
     {
         var owner = new SceneObject("Trophy room");
         var canvas = new ScreenCanvas(owner);
-        canvas.Add(new Shape(Place.Fill(), Fill.Down(new(5, 20, 104), new(10, 53, 196), new(10, 53, 196), .72f)));
+        canvas.Add(new Shape(Place.Fill(), Fill.Down(ceiling, new(10, 53, 196), new(10, 53, 196), .72f)));
         var floor = Place.Band(.5f, 1).WithOffsets(new(0, Horizon), default);
         canvas.Add(new Shape(floor, Fill.Down(new(6, 26, 134), new(3, 10, 72))));
         var confetti = canvas.Add(new Confetti());
         var lists = canvas.Add(new Element(Place.Fill()));
+
+        // The cones of light begin below the header and the tabs.
+        canvas.Add(new Shape(Place.TopRow(0, 0, 0, 380), Fill.Down(ceiling, ceiling, ceiling.Fade(0), .45f)));
         owner.Add(
             new Trophies3
             {

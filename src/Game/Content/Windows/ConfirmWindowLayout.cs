@@ -19,8 +19,7 @@ static class ConfirmWindowLayout
         var panel = popup.Panel;
         var sign = panel.Add(new Shape(Place.Top(0, -76, 160, 140), Colours.Shop, radius: 18, Brush.Lean));
         sign.Add(new Image(Place.Middle(0, 0, 88, 88), "help", Colours.Ink));
-        var question = panel.AddLabel(Place.Top(0, 212, 780, 96), TextStyle.Body, TextAlign.Centre, lines: 0);
-        question.Upright = 0;
+        var question = panel.AddLabel(Place.Top(0, 204, 780, 128), TextStyle.Body, TextAlign.Centre, lines: 0);
 
         owner.Add(
             new ConfirmWindow
@@ -28,7 +27,7 @@ static class ConfirmWindowLayout
                 mainCanvas = popup.Canvas,
                 title = panel.AddLabel(Place.Top(0, 104, 812, 88), TextStyle.Headline, TextAlign.Centre),
                 descText = question,
-                descText2 = panel.AddLabel(Place.Top(0, 312, 780, 52), TextStyle.Body.Sized(30), TextAlign.Centre),
+                descText2 = panel.AddLabel(Place.Top(0, 326, 780, 48), TextStyle.Body.Sized(30), TextAlign.Centre),
                 noButton = panel.AddButton(
                     Place.BottomLeft(ButtonSide, ButtonBottom, ButtonWidth, ButtonHeight),
                     "",

@@ -24,7 +24,7 @@ static class SaveWarningLayout
         }
     }
 
-    static Canvas Build()
+    public static Canvas Build()
     {
         var warning = new Canvas
         {

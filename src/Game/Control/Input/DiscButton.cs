@@ -38,7 +38,7 @@ sealed class DiscButton : ControlButton
     public Element AddWords(SceneObject owner, string key, float typeSize)
     {
         var both = Add(new Element(Place.Fill()));
-        var lowOnDisc = Place.Bottom(0, large.Size.Y * .17f, large.Size.X - 30, typeSize * 1.2f);
+        var lowOnDisc = Place.Bottom(0, large.Size.Y * .19f, large.Size.X * .7f, typeSize * 1.2f);
         var onDisc = both.Add(new Label(lowOnDisc, Role.Display, typeSize, "", .5f) { Colour = Colours.Ink });
         var overDisc = Place.Bottom(0, Small + 4, Small + Gap - 4, 38);
         var above = both.Add(new Label(overDisc, Role.Display, 30, "", .5f) { Colour = Colour.White, Shown = false });

@@ -48,15 +48,12 @@ public static class Loc
     /// <summary>
     /// A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".
     /// </summary>
-    public static string Counted(string key, int amount)
-    {
-        string format = Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key);
-        return string.Format(CultureInfo.InvariantCulture, WithoutCountOfOne(format, amount), amount);
-    }
+    public static string Counted(string key, int amount) =>
+        Format(Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key), amount);
 
-    /// <summary>"Win the Copa 1×" reads better without the count.</summary>
-    public static string WithoutCountOfOne(string format, int amount) =>
-        amount == 1 ? format.Replace(" {0}×", "", StringComparison.Ordinal) : format;
+    /// <summary>Fills in a text that may count something; see <see cref="Plurals"/>.</summary>
+    public static string Format(string format, params object[] values) =>
+        Plurals.Format(format, Get("label_times"), values);
 
     public static bool KeyFound(string key)
     {

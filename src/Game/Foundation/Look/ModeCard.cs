@@ -12,11 +12,11 @@ public sealed class ModeCard : Pressable, IShowsText
     const float TitleHeight = 122;
     const float TitleMargin = 20;
     const float StripeWidth = 49;
-    const float LongTitleLetters = 9;
 
     readonly Paragraph title = new()
     {
         Role = Role.Display,
+        Type = 47,
         MostLines = 2,
         Align = TextAlign.Centre,
     };
@@ -38,11 +38,7 @@ public sealed class ModeCard : Pressable, IShowsText
     public string Text
     {
         get => title.Text;
-        set
-        {
-            title.Text = value;
-            title.Type = value.Length > LongTitleLetters ? 47 : 56;
-        }
+        set => title.Text = value;
     }
 
     bool IShowsText.TextFits

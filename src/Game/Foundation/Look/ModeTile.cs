@@ -22,6 +22,7 @@ public sealed class ModeTile : Pressable, IShowsText
     readonly Paragraph title = new()
     {
         Role = Role.Display,
+        Type = 48,
         MostLines = 2,
         Width = TextWidth,
         LineHeight = .95f,
@@ -61,11 +62,7 @@ public sealed class ModeTile : Pressable, IShowsText
     public string Text
     {
         get => title.Text;
-        set
-        {
-            title.Text = value;
-            title.Type = value.Length > 10 ? 44 : 56;
-        }
+        set => title.Text = value;
     }
     public string About
     {

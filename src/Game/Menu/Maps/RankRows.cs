@@ -43,7 +43,11 @@ public sealed class RankRows : Element
 
     /// <summary>What a rank asks for, with its threshold in bold.</summary>
     public static string DemandText(BaseChallengeDefinition level, int rank) =>
-        Loc.Get(DemandKey(level)).Replace("{0}", Utils.WhiteBold(level.Ranks[rank].Threshold));
+        Loc.Format(Loc.Get(DemandKey(level)), Utils.WhiteBold(level.Ranks[rank].Threshold));
+
+    /// <summary>What the thresholds of a level's ranks count.</summary>
+    public static string UnitText(BaseChallengeDefinition level) =>
+        Loc.Get(level.HasType(LevelChallengeTypeFlag.Goals) ? "challenge_result_goals" : TypeKey(level));
 
     static string TypeKey(BaseChallengeDefinition level) =>
         level.Type switch

@@ -34,7 +34,7 @@ sealed class SplashStriker : Component
         float slowness = 0;
         for (int frame = 0; true; frame++)
         {
-            striker.Camera.Enabled = frame % Seldom == 0;
+            striker.Camera.Enabled = frame % Seldom == 0 || striker.Picture.Version == 0;
             // Slower and slower: however long the player waits, the kick never comes to its end.
             slowness += Time.Delta / 3;
             striker.Figure[Signals.AnimationSpeed] = SlowMotion * MathF.Exp(-slowness);

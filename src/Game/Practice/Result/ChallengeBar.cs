@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Practice;
 
@@ -16,6 +17,9 @@ public sealed class ChallengeBar : Element
     readonly Bar bar;
     readonly Bar oldBar;
     readonly Marker[] markers;
+
+    /// <summary>Heads the row of thresholds with what they count.</summary>
+    readonly Label unit;
 
     /// <summary>Sparkles at the tip of the bar while it fills.</summary>
     readonly Twinkles psSlider;
@@ -36,6 +40,11 @@ public sealed class ChallengeBar : Element
                 .Range(0, Ranks + 1)
                 .Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120)))),
         ];
+        unit = this.AddLabel(
+            Place.Middle(-place.Size.X / 2 + 90, 104, 280, 50),
+            TextStyle.SmallRow.InCapitals,
+            colour: Colour.White.Fade(Colours.Second)
+        );
         psSlider = Add(new Twinkles(Place.Middle(0, 0, 110, 110)).Hidden());
     }
 
@@ -57,6 +66,7 @@ public sealed class ChallengeBar : Element
             return;
         }
         paysCoins = cDef is DailyChallengeDefinition;
+        unit.Text = RankRows.UnitText(cDef);
         _oldRank = oldRank;
         reached = -1;
         timer = 1;

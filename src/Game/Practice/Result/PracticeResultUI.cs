@@ -23,6 +23,7 @@ public sealed class PracticeResultUI : GameWindow
     public required Ribbon ribbon;
     public required Label result;
     public required Image icon;
+    public required Ring rim;
 
     /// <summary>What shines only behind a success.</summary>
     public required Element glory;
@@ -73,6 +74,7 @@ public sealed class PracticeResultUI : GameWindow
         ribbon.BarColour = win ? Colours.QuickMatch : Colour.White.Fade(.3f);
         icon.Sprite = win ? "check" : "close";
         icon.Colour = ribbon.Colour;
+        rim.Colour = ribbon.Colour;
         glory.Shown = win;
         continueButton.Shown = win;
         quitButton.Shown = !win;

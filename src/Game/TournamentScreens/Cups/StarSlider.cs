@@ -20,11 +20,12 @@ public class StarSlider : CupFinalNode
 
     /// <param name="fillEnd">The bar's colour at its right end.</param>
     public StarSlider(Colour colour, Colour fillEnd)
-        : base(restPlace, new QualifyMessage(Place.TopRow(22, Inset, 180, 60), colour, isStacked: false))
+        : base(restPlace, new QualifyMessage(Place.TopRow(22, Inset, 210, 60), colour, isStacked: false))
     {
         this.fillEnd = fillEnd;
-        var plate = Add(new Shape(Place.TopRight(Inset, 24, 112, 56), Colour.White, 10, Brush.Lean));
-        stitokNum = plate.AddLabel(Place.Fill(), TextStyle.Number, TextAlign.Centre, Colours.Ink);
+        var plate = Add(new Shape(Place.TopRight(Inset, 24, 144, 56), Colour.White, 10, Brush.Lean));
+        plate.Add(new Image(Place.Right(18, 0, 36, 36), "star", Colours.Ink));
+        stitokNum = plate.AddLabel(Place.Fill(left: 14, right: 54), TextStyle.Number, TextAlign.Centre, Colours.Ink);
     }
 
     protected override float CountSpeed => 2;

@@ -42,7 +42,7 @@ static class LevelResultLayout
         var ribbon = page.Add(
             new Ribbon(isChallenge ? Place.Middle(70, -226, 800, 148) : Place.Middle(0, 74, 860, 164), default, default)
         );
-        var disc = page.Add(isChallenge ? Disc(-400, -226, 190) : Disc(0, -176, 270));
+        var disc = page.Add(isChallenge ? Disc(-380, -226, 212) : Disc(0, -176, 270));
 
         var buttons = page.Add(new Element(Place.Bottom(0, 48, 1080, ButtonHeight)));
         var retry = buttons.AddButton(
@@ -69,6 +69,7 @@ static class LevelResultLayout
             resultSummary = AddSummary(page, Place.Top(0, 104, 1500, 84), TextStyle.Headline, lines),
             ribbon = ribbon,
             result = ribbon.AddLabel(Place.Fill(50, 0, 40, 0), TextStyle.Banner, TextAlign.Centre),
+            rim = disc.Add(new Ring(Place.Fill(8, 8, 8, 8), default, disc.Size.X * .045f, gap: 0)),
             icon = disc.Add(new Image(Place.Middle(0, 0, disc.Size.X * .56f, disc.Size.X * .56f))),
             glory = glory,
             confetti = confetti,

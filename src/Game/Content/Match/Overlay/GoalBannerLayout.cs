@@ -29,7 +29,10 @@ static class GoalBannerLayout
         );
         var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
-        front.AddText(Place.BottomRight(Spacing.Edge, 52, 400, 40), "tap_continue", TextStyle.Row, TextAlign.Right);
+        var prompt = front.Add(
+            new Shape(Place.BottomRight(Spacing.Edge, DetailBottom, 424, DetailHeight), Colours.Dark, radius: 12, Brush.Lean)
+        );
+        prompt.AddText(Place.Fill(left: 24, right: 24), "tap_continue", TextStyle.Row, TextAlign.Centre);
         return owner.Add(
             new GoalScorerCopa
             {

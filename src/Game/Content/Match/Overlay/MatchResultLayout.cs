@@ -107,8 +107,8 @@ static class MatchResultLayout
         {
             logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
             teamName = parent.AddLabel(
-                Place.Top(side * 408, TeamTop, 285, TeamHeight),
-                TextStyle.Title.Sized(60),
+                Place.Top(side * 404, TeamTop, 296, TeamHeight),
+                TextStyle.Title.Sized(48),
                 TextAlign.Centre,
                 lines: 2
             ),

@@ -1,0 +1,19 @@
+namespace Strikora.Tests.Foundation;
+
+public class PluralsTests
+{
+    const string Goals = "Забейте {0} [гол/гола/голов]";
+    const string Cups = "Выиграйте Копу {0}×";
+
+    [Theory]
+    [InlineData(Goals, 1, "Забейте 1 гол")]
+    [InlineData(Goals, 4, "Забейте 4 гола")]
+    [InlineData(Goals, 12, "Забейте 12 голов")]
+    [InlineData(Goals, 21, "Забейте 21 гол")]
+    [InlineData(Goals, 100, "Забейте 100 голов")]
+    [InlineData(Cups, 1, "Выиграйте Копу")]
+    [InlineData(Cups, 3, "Выиграйте Копу 3 раза")]
+    [InlineData("<b>{0}</b> [очко/очка/очков]", 502, "<b>502</b> очка")]
+    public void A_counted_word_suits_its_number(string format, int amount, string expected) =>
+        Assert.Equal(expected, Plurals.Format(format, "{0} [раз/раза/раз]", amount));
+}
