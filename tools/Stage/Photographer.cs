@@ -21,6 +21,16 @@ sealed class Photographer : Component
         (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
     ];
 
+    /// <summary>From left to right, each at another moment of the cheer.</summary>
+    static readonly (string Skin, int Number, float Moment)[] winners =
+    [
+        ("Skins/olive_3", 4, .2f),
+        ("Skins/dark_2", 7, .15f),
+        ("Skins/tan_5", 10, .17f),
+        ("Skins/fair_2", 9, .22f),
+        ("Skins/brown_4", 11, .13f),
+    ];
+
     bool done;
 
     public required string Folder { get; init; }
@@ -187,6 +197,37 @@ sealed class Photographer : Component
             yield return Wait.For(Run(Save(name, picture)));
             eye.Destroy();
         }
+        yield return Wait.For(Run(TakeWinners()));
+    }
+
+    /// <summary>Five players cheer before the long stand.</summary>
+    IEnumerator<Wait> TakeWinners()
+    {
+        const int Width = 1236;
+        const int Height = 570;
+        const float Apart = 3.3f;
+        const float RowZ = 24;
+
+        var row = new SceneObject("Winners");
+        foreach (var (index, (skin, number, moment)) in winners.Index())
+        {
+            int fromMiddle = index - winners.Length / 2;
+            var player = Portrait.Stand(FootballerModel.Field, picture: null, turned: fromMiddle * -8);
+            player.Put(Outfit.Paint("Kits/17_home", skin, number));
+            player.Transform.SetParent(row.Transform);
+            player.Transform.Position = new(fromMiddle * Apart, 0, RowZ + Math.Abs(fromMiddle) * 1.2f);
+            player.Dress.Face.Blinks = false;
+            player.Figure.Set(Signals.Celebration, true);
+            player.Figure.Play(0, "cheer", moment);
+            player.Figure[Signals.AnimationSpeed] = 0;
+        }
+        var eye = new SceneObject("Eye", row.Transform);
+        var from = new Vector3(0, 3.4f, RowZ - 15);
+        eye.Transform.Place(from, Maths.Look(new Vector3(0, 4.3f, RowZ) - from));
+        var picture = new RenderTexture(Width * Finer, Height * Finer);
+        eye.Add(new Engine.Drawing.Camera { FieldOfView = 27, TargetTexture = picture });
+        yield return Wait.For(Run(Save(Photographs.Winners, picture)));
+        row.Destroy();
     }
 
     /// <summary>The stands join one section a picture, so some small pictures go first.</summary>

@@ -42,6 +42,7 @@ static class LevelScreens
         game.Means = InputMeans.Keys;
         game.OpenLevel(LevelNode.Named(CupPoints));
         game.Tap();
+        game.Settle();
     }
 
     [Screen("level-pause")]

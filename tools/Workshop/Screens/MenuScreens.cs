@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Workshop;
 
 /// <summary>The title, the home screen, the quick match and the menu's popups.</summary>
@@ -17,7 +19,7 @@ static class MenuScreens
     static void SaveWarning(GameDriver game)
     {
         Home(game);
-        Engine.Interface.Stage.Main.Add(SaveWarningLayout.Build());
+        new SceneObject("Save warning").AddCanvas(SaveWarningLayout.Build());
     }
 
     [Screen("home-at-first")]
@@ -57,6 +59,7 @@ static class MenuScreens
     {
         Home(game);
         game.Press("label_career");
+        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
     }
 
     [Screen("quick-match-teams")]

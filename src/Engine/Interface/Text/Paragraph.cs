@@ -268,12 +268,15 @@ public sealed class Paragraph
         return keepsToLines && lines.Count * HeightOfLine(scale) <= height + 1;
     }
 
-    /// <summary>Breaks the text as narrowly as its number of lines allows, so that no word stands alone at the end.</summary>
+    /// <summary>
+    /// Narrows the lines without adding one, so that no word stands alone at the end. It stops early where the last line
+    /// begins a sentence.
+    /// </summary>
     void Balance(float scale)
     {
         int count = lines.Count;
         float room = width;
-        while (true)
+        while (!EndsSentence(lines[^2]))
         {
             float narrower = Widest() - 1;
             BreakLines(scale, narrower);
@@ -285,6 +288,9 @@ public sealed class Paragraph
         }
         BreakLines(scale, room);
     }
+
+    bool EndsSentence((int First, int Count, float Width) line) =>
+        line.Count > 1 && letters[line.First + line.Count - 2].Character is '.' or '!' or '?' or ':';
 
     float Widest()
     {

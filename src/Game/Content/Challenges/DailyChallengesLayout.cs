@@ -147,12 +147,7 @@ static class DailyChallengesLayout
             ranks = round.Add(new RankRows(Place.Top(0, 426, MapLayout.ContentWidth, RankRows.Height), Colours.Daily)),
             specialObj = special,
             specialImage = stage.Add(new Image(Place.Middle(0, 0, 140, 140), colour: Colours.Ink)),
-            specialDesc = special.AddLabel(
-                MapLayout.CaptionPlace,
-                TextStyle.Body,
-                TextAlign.Centre,
-                lines: 0
-            ),
+            specialDesc = special.AddLabel(MapLayout.CaptionPlace, TextStyle.Body, TextAlign.Centre, lines: 0),
             trophyObj = trophy,
             trophy = TrophyFigure.In(trophy.Add(new Element(Place.Middle(0, 0, 560, 560)))),
         };

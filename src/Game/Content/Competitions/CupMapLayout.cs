@@ -117,13 +117,7 @@ sealed class CupMapLayout
         reward.Add(new LitPicture(Place.Fill()));
         var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));
         trophy.DegreesASecond = 20;
-        match.AddText(
-            MapLayout.CaptionPlace,
-            "copa_match_desc",
-            TextStyle.Body,
-            TextAlign.Centre,
-            lines: 3
-        );
+        match.AddText(MapLayout.CaptionPlace, "copa_match_desc", TextStyle.Body, TextAlign.Centre, lines: 3);
         return new CupInfo
         {
             title = Parts.Title,
@@ -139,7 +133,6 @@ sealed class CupMapLayout
             trophy = trophy,
         };
 
-        Element AddPage() =>
-            Parts.Panel.Add(new Element(MapLayout.PagePlace)).Hidden();
+        Element AddPage() => Parts.Panel.Add(new Element(MapLayout.PagePlace)).Hidden();
     }
 }

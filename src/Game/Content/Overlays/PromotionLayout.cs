@@ -64,7 +64,9 @@ static class PromotionLayout
         names.Add(new Image(Place.Middle(-80, 0, 52, 52), "next", Colours.Claim));
 
         var cycle = content.Add(new Element(Place.Fill()));
-        var disc = cycle.Add(new Shape(Place.Middle(0, BadgeY - 60, 380, 380), Colours.Daily, radius: 190) { ShadowBlur = 24 });
+        var disc = cycle.Add(
+            new Shape(Place.Middle(0, BadgeY - 60, 380, 380), Colours.Daily, radius: 190) { ShadowBlur = 24 }
+        );
         disc.Add(new Shape(Place.Middle(0, 0, 332, 332), Colour.White, radius: 166));
         disc.Add(new Twinkles(Place.Middle(0, 0, 680, 560)));
         var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), type: 120, Colours.Daily));

@@ -23,7 +23,7 @@ static class LoadingScreen
             }
         );
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, glowShare: 0));
-        var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.34f)));
+        var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.16f)));
         return (LoadingAnimLayout.Build(holder, canvas, middle), canvas, glow);
     }
 }

@@ -44,8 +44,8 @@ static class HelpWindowLayout
             Colour.White
         );
 
-        var season = AddPage(panel);
-        var profile = AddPage(panel);
+        var season = AddPage(panel, tableColumns.Length);
+        var profile = AddPage(panel, squadColumns.Length);
         var letters = tableColumns.Select(
             (column, i) =>
                 AddRow(season, i, column.LongKey)
@@ -59,6 +59,7 @@ static class HelpWindowLayout
             new HelpWindow
             {
                 mainCanvas = popup.Canvas,
+                panel = panel,
                 seasonGroup = season,
                 userProfileGroup = profile,
                 confirmTexts = [.. letters],
@@ -68,8 +69,10 @@ static class HelpWindowLayout
         );
     }
 
-    static Element AddPage(Panel panel) =>
-        panel.Add(new Element(Place.Fill(Spacing.Inset, 142, Spacing.Inset, Spacing.Inset))).Hidden();
+    static Element AddPage(Panel panel, int rows) =>
+        panel
+            .Add(new Element(Place.TopRow(142, Spacing.Inset, Spacing.Inset, rows * (RowHeight + Spacing.RowGap))))
+            .Hidden();
 
     static Shape AddRow(Element page, int index, string key)
     {

@@ -32,7 +32,7 @@ static class SaveWarningLayout
             Match = Canvas.Whole,
             TakesInput = false,
         };
-        var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert));
+        var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert, radius: 8, Brush.Lean));
         plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), TextAlign.Centre));
         return warning;
     }

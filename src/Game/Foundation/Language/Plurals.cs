@@ -30,7 +30,9 @@ public static partial class Plurals
             {
                 string number = word.Groups["number"].Value;
                 string[] forms = word.Groups["forms"].Value.Split('/');
-                return number + word.Groups["between"].Value + forms[FormOf(int.Parse(number, CultureInfo.InvariantCulture))];
+                return number
+                    + word.Groups["between"].Value
+                    + forms[FormOf(int.Parse(number, CultureInfo.InvariantCulture))];
             }
         );
 

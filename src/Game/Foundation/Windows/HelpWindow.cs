@@ -6,10 +6,14 @@ namespace Strikora.Foundation;
 /// <summary>Explains the season's table or the team's record.</summary>
 public sealed class HelpWindow : GameWindow
 {
+    /// <summary>The panel's height above and below a page.</summary>
+    const float Margins = 190;
+
     IHelpWindowClient? _client;
     public required StateMachine animator;
     public required Label[] confirmTexts;
     public required Image[] confirmImages;
+    public required Element panel;
     public required Element seasonGroup;
     public required Element userProfileGroup;
     bool isUp;
@@ -42,6 +46,8 @@ public sealed class HelpWindow : GameWindow
         {
             userProfileGroup.Shown = true;
         }
+        var page = seasonGroup.Shown ? seasonGroup : userProfileGroup;
+        panel.Place = panel.Place with { Size = new(panel.Size.X, page.Size.Y + Margins) };
         animator.Set("show");
         isUp = true;
         AudioManager.Click();

@@ -23,14 +23,14 @@ static class LevelBannerLayout
     {
         var owner = new SceneObject("Tap to continue");
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Hint);
-        var plate = canvas.Add(new Shape(Place.Bottom(0, 58, 560, 84), Colours.Dark, 12, Brush.Lean));
+        var plate = canvas.Add(new Shape(Place.Bottom(0, 58, 660, 84), Colours.Dark, 12, Brush.Lean));
         plate.Add(ActionHint.Accept);
         return owner.Add(
             new PratciseTapToContinue
             {
                 canvas = canvas,
                 effectTr = plate,
-                text = plate.AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.CardTitle, TextAlign.Centre),
+                text = plate.AddLabel(Place.Fill(80, 0, 80, 0), TextStyle.CardTitle, TextAlign.Centre),
             }
         );
     }

@@ -30,7 +30,12 @@ static class GoalBannerLayout
         var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
         var prompt = front.Add(
-            new Shape(Place.BottomRight(Spacing.Edge, DetailBottom, 424, DetailHeight), Colours.Dark, radius: 12, Brush.Lean)
+            new Shape(
+                Place.BottomRight(Spacing.Edge, DetailBottom, 424, DetailHeight),
+                Colours.Dark,
+                radius: 12,
+                Brush.Lean
+            )
         );
         prompt.AddText(Place.Fill(left: 24, right: 24), "tap_continue", TextStyle.Row, TextAlign.Centre);
         return owner.Add(
