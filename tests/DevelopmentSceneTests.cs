@@ -31,6 +31,17 @@ public sealed class DevelopmentSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_key_shows_the_statistics_during_a_match()
+    {
+        Open("moments");
+        game.AwaitMatch();
+        game.KickOff();
+        game.Strike(Key.F2);
+        game.Seconds(1);
+        Assert.Equal("0", World.Find<GameStatsDebug>()!.homeShots.Text);
+    }
+
+    [Fact]
     public void The_path_prototype_fetches_the_ball_by_a_click_and_passes_it()
     {
         Open("path prototype");

@@ -1,0 +1,55 @@
+using Engine.Animation;
+using Strikora.Control;
+
+namespace Strikora.Tests.Figures;
+
+public class StateBehaviourTests
+{
+    sealed class Client : Component, ISimpleAnimatorDispatcherClient, ICameraAnimatorDispatcherClient
+    {
+        public readonly List<(string What, int State)> Told = [];
+
+        public void AnimatorStateEntered(int hash) => Told.Add(("entered", hash));
+
+        public void AnimatorStateExited(int hash) => Told.Add(("left", hash));
+
+        public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Told.Add(("ended", hash));
+    }
+
+    /// <summary>What the client is told about one slide.</summary>
+    static string[] Slide(Func<StateBehaviour> behaviour)
+    {
+        const int Layer = 2;
+        var machine = Footballer.Build(FootballerModel.Clips, behaviour);
+        var figure = new SceneObject("figure").Add(new Animator { Machine = machine });
+        var client = figure.Object.Add<Client>();
+        figure.Play(Layer, "slide");
+        for (int frame = 0; frame < 180; frame++)
+        {
+            World.Frame(1 / 60f);
+        }
+        int hash = machine.Layers[Layer].States.First(state => state.Name == "slide").Hash;
+        return [.. client.Told.Where(told => told.State == hash).Select(told => told.What)];
+    }
+
+    [Fact]
+    public void The_simple_dispatcher_tells_of_entry_and_exit() =>
+        Assert.Equal(["entered", "left"], Slide(() => new SimpleAnimatorDispatcher()));
+
+    [Fact]
+    public void The_camera_dispatcher_tells_only_of_the_exit() =>
+        Assert.Equal(["ended"], Slide(() => new CameraAnimatorDispatcher()));
+
+    [Fact]
+    public void A_probe_measures_the_time_until_a_clip_has_played_once()
+    {
+        var probe = new StateLength();
+        probe.Entered(null!, null!, layer: 0);
+        foreach (float share in (float[])[.5f, 1, 1.5f])
+        {
+            World.Frame(.05f);
+            probe.Updated(null!, null!, layer: 0, share);
+        }
+        Assert.Equal(.1f, probe.endTime - probe.startTime, .001f);
+    }
+}
