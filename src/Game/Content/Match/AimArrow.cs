@@ -9,6 +9,8 @@ static class AimArrow
     const float Length = 9;
     const float Width = 2.2f;
     const float FromBall = 1.2f;
+    const int PictureWidth = 128;
+    const int PictureHeight = 384;
     const float RimInset = 16;
     const float InnerAlpha = .25f;
 
@@ -21,26 +23,26 @@ static class AimArrow
 
     static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
     static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 6)));
-    static readonly Texture shade = Paint(c => c.Spray(Outline(4), Colour.Black, 5, .55f));
+    static readonly Texture shade = Paint(canvas => canvas.Spray(Outline(inset: 4), Colour.Black, 5, .55f));
 
     static Texture Paint(Action<Foundation.Painting.Raster> paint)
     {
-        var canvas = new Foundation.Painting.Raster(128, 384);
+        var canvas = new Foundation.Painting.Raster(PictureWidth, PictureHeight);
         paint(canvas);
-        return new(128, 384, canvas.Pixels) { Mipmaps = true };
+        return new(PictureWidth, PictureHeight, canvas.Pixels) { Mipmaps = true };
     }
 
     static Texture PaintArrow(float edgeWidth) =>
-        Paint(c =>
+        Paint(canvas =>
         {
-            c.Fill(Outline(0), edge);
-            c.Fill(Outline(edgeWidth), colour);
+            canvas.Fill(Outline(inset: 0), edge);
+            canvas.Fill(Outline(edgeWidth), colour);
         });
 
     /// <summary>Leaves a rim, and only a tint within it.</summary>
     static Texture Hollow(Texture arrow)
     {
-        var inside = Paint(c => c.Fill(Outline(RimInset), Colour.White));
+        var inside = Paint(canvas => canvas.Fill(Outline(RimInset), Colour.White));
         for (int alpha = 3; alpha < arrow.Pixels.Length; alpha += 4)
         {
             arrow.Pixels[alpha] = (byte)(arrow.Pixels[alpha] * Maths.Lerp(1, InnerAlpha, inside.Pixels[alpha] / 255f));
@@ -48,7 +50,7 @@ static class AimArrow
         return arrow;
     }
 
-    /// <summary>It grows out of nothing, so that the taker is not cut in two.</summary>
+    /// <summary>Fades the arrow out towards its foot, so that it does not hide the taker.</summary>
     static Texture Fade(Texture arrow)
     {
         for (int i = 0; i < arrow.Pixels.Length; i += 4)
@@ -60,7 +62,7 @@ static class AimArrow
         return arrow;
     }
 
-    /// <summary>Broad at the ball, slim at the neck, and a head that says where.</summary>
+    /// <summary>An arrow that is broad at the ball and slim below its head.</summary>
     static Outline Outline(float inset) =>
         new Outline().Add([
             new(30 + inset, 380 - inset),
@@ -76,16 +78,22 @@ static class AimArrow
     public static PenaltyArrow Create(bool isHollow)
     {
         var place = new SceneObject("Aim arrow");
-        var line = AddLine("Aim line", Colour.White.Fade(.75f), .5f);
-        var (arrow, arrowSprite) = Hang(place.Transform, "arrow", isHollow ? hollow : solid, new(Width, Length), 0);
-        var (shadow, shadowSprite) = Hang(
+        var line = AddLine("Aim line", Colour.White.Fade(.75f), width: .5f);
+        var (arrow, arrowSprite) = AddPivot(
+            place.Transform,
+            "arrow",
+            isHollow ? hollow : solid,
+            new(Width, Length),
+            height: 0
+        );
+        var (shadow, shadowSprite) = AddPivot(
             place.Transform,
             "shadow",
             shade,
             new(ShadowWidth, ShadowLength),
             .03f - Core.BallZeroY
         );
-        var made = place.Add(
+        var penaltyArrow = place.Add(
             new PenaltyArrow
             {
                 arrow = arrow,
@@ -95,12 +103,12 @@ static class AimArrow
                 aimLine = line,
             }
         );
-        made.Hide();
-        return made;
+        penaltyArrow.Hide();
+        return penaltyArrow;
     }
 
     /// <summary>A graphic that points along x and grows from its foot, in a pivot of its own.</summary>
-    static (Transform Pivot, Transform Graphic) Hang(
+    static (Transform Pivot, Transform Graphic) AddPivot(
         Transform place,
         string name,
         Texture texture,
@@ -113,15 +121,15 @@ static class AimArrow
         var graphic = new SceneObject("graphic", pivot).Transform;
         graphic.LocalPosition = new(FromBall, 0, 0);
         graphic.LocalRotation = Maths.Turn(90, 90, 0);
-        var seen = new SceneObject("picture", graphic);
-        seen.Transform.LocalPosition = new(0, size.Y / 2, 0);
-        seen.Add(
+        var sprite = new SceneObject("picture", graphic);
+        sprite.Transform.LocalPosition = new(0, size.Y / 2, 0);
+        sprite.Add(
             new SpriteRenderer
             {
                 Texture = texture,
                 Size = size,
 
-                // After all that is seen through, or its clear corners would cut holes in what lies behind it.
+                // After everything transparent, or its clear corners would cut holes in what lies behind it.
                 Order = name == "shadow" ? DrawOrder.Marks : DrawOrder.Air + 2,
             }
         );

@@ -74,8 +74,8 @@ static class AchievementsLayout
     static Achievement AddCard(SceneObject owner, RowList list)
     {
         var root = list.Content.Add(new PressArea(Place.TopRow(0, 8, 64, CardHeight)) { Lean = 0 });
-        var content = root.Add(new Shape(Place.Fill(), Fill.Down(Colours.PanelTop, Colours.PanelBottom), 10));
-        var green = content.Add(new Shape(Place.Fill(), Fill.Along(0, new(0, 122, 62), new(10, 163, 90)), 10));
+        var content = root.Add(new Shape(Place.Fill(), Fill.Down(Colours.PanelTop, Colours.PanelBottom), radius: 10));
+        var green = content.Add(new Shape(Place.Fill(), Fill.Along(0, new(0, 122, 62), new(10, 163, 90)), radius: 10));
         var reward = content.Add(new Element(Place.Right(296, 0, 144, 56)));
         reward.Add(new Image(Place.Right(0, 0, 46, 46), "colour-coin"));
         var card = new Achievement

@@ -47,31 +47,7 @@ sealed class HomeLayout
     {
         Label[] title = [AddTitleLine(0, "Stri", Colour.White), AddTitleLine(1, "kora", Colours.QuickMatch)];
 
-        var quick = AddCard(
-            fromRight: 2,
-            menu.QuickMatchModeClicked,
-            "menu_quickmatch",
-            Colours.QuickMatch,
-            CardFigure.Shot,
-            runningFigure
-        );
-        var season = AddCard(
-            fromRight: 1,
-            menu.SeasonModeClicked,
-            "menu_season",
-            Colours.Season,
-            CardFigure.Run,
-            runningFigure
-        );
-        var tournament = AddCard(
-            fromRight: 0,
-            menu.TournamentModeClicked,
-            "menu_tournament",
-            Colours.Tournament,
-            CardFigure.Joy,
-            cheeringFigure
-        );
-
+        var (quick, season, tournament) = AddCards();
         var careerStyle = ButtonStyle.Primary(Colours.Career) with { Type = 82, Icon = "career", IconSize = 72 };
         var career = canvas.AddButton(
             Place.BottomLeft(64, BottomEdge, 470, 148),
@@ -126,30 +102,51 @@ sealed class HomeLayout
             trophyMarkObj = AddMark(trophies, "!"),
             achievementsMarkObjectNotif = AddMark(achievements, ""),
             menuAnimation = AddHops([career, quick.button, season.button, tournament.button, trophies, achievements]),
-            arrival = Arrive,
+            arrival = () => Arrive(title, career, tiles, help, settings),
         };
         home.marksTr = [home.careerMarkObj, home.questsMarkObj, home.trophyMarkObj, home.achievementsMarkObjectNotif];
         AddLockHint(team);
         AddLockHint(quests);
         menu.isFurnished = () => IsFurnished;
         return owner.Add(home);
+    }
 
-        void Arrive()
+    (MainMenuButton Quick, MainMenuButton Season, MainMenuButton Tournament) AddCards()
+    {
+        var quick = AddCard(
+            fromRight: 2,
+            menu.QuickMatchModeClicked,
+            "menu_quickmatch",
+            Colours.QuickMatch,
+            CardFigure.Shot
+        );
+        var season = AddCard(fromRight: 1, menu.SeasonModeClicked, "menu_season", Colours.Season, CardFigure.Run);
+        var tournament = AddCard(
+            fromRight: 0,
+            menu.TournamentModeClicked,
+            "menu_tournament",
+            Colours.Tournament,
+            CardFigure.Joy
+        );
+        return (quick, season, tournament);
+    }
+
+    /// <summary>Slides every part in from its own edge.</summary>
+    void Arrive(Label[] title, Button career, Flow tiles, Button help, Button settings)
+    {
+        canvas.Captain.Arrive(-160, 0);
+        foreach (var line in title)
         {
-            canvas.Captain.Arrive(-160, 0);
-            foreach (var line in title)
-            {
-                line.Arrive(-80, 0);
-            }
-            for (int i = 0; i < canvas.Cards.Count; i++)
-            {
-                canvas.Cards[i].Arrive(160, 0, .06f * i);
-            }
-            career.Arrive(-120, 0, .05f);
-            tiles.Arrive(0, 120, .05f);
-            help.Arrive(0, -80);
-            settings.Arrive(0, -80, .03f);
+            line.Arrive(-80, 0);
         }
+        for (int i = 0; i < canvas.Cards.Count; i++)
+        {
+            canvas.Cards[i].Arrive(160, 0, .06f * i);
+        }
+        career.Arrive(-120, 0, .05f);
+        tiles.Arrive(0, 120, .05f);
+        help.Arrive(0, -80);
+        settings.Arrive(0, -80, .03f);
     }
 
     Label AddTitleLine(int line, string text, Colour colour)
@@ -164,15 +161,9 @@ sealed class HomeLayout
         return label;
     }
 
-    MainMenuButton AddCard(
-        int fromRight,
-        Action<bool> open,
-        string key,
-        Colour colour,
-        CardFigure figure,
-        Area figureArea
-    )
+    MainMenuButton AddCard(int fromRight, Action<bool> open, string key, Colour colour, CardFigure figure)
     {
+        var figureArea = figure == CardFigure.Joy ? cheeringFigure : runningFigure;
         var card = canvas.Add(
             new ModeCard(Place.Right(36 + fromRight * CardPitch, 0, CardWidth, 560), "", colour) { Figure = figureArea }
         );

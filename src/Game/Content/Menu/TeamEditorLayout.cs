@@ -59,7 +59,7 @@ static class TeamEditorLayout
         {
             mainMenu = menu,
             mainCanvas = stadium,
-            playerModel = PlayerView.Build(figure, Place.Fill(), kitButton, shopButton, TeamSide.Home, 14),
+            playerModel = PlayerView.Build(figure, Place.Fill(), kitButton, shopButton, TeamSide.Home, yaw: 14),
             placeModel = isEditing => stand.Place = isEditing ? modelInRows : modelInList,
             teamSelectCanvas = browsing,
             clubsButton = AddTab(browsing, 0, "quickmatch_clubs"),

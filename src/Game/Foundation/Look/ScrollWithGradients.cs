@@ -21,7 +21,7 @@ public class ScrollWithGradients : ScrollView
     {
         hornyGradient = Add(new Shape(Place.TopRow(0, 0, 0, FadeHeight), Fill.Down(above, above.Fade(0))));
         dolnyGradient = Add(new Shape(Place.BottomRow(0, 0, 0, FadeHeight), Fill.Down(below.Fade(0), below)));
-        GradientsActive(false);
+        GradientsActive(active: false);
     }
 
     protected override void OnUpdate(float seconds)

@@ -76,7 +76,7 @@ static class ScoreLayout
     public static Button AddViewButton(ScreenCanvas canvas)
     {
         var place = Place.TopRight(Spacing.Edge + 124, Top, 100, Height);
-        var button = canvas.Add(Button.OfIcon(place, "focus", 48));
+        var button = canvas.Add(Button.OfIcon(place, "focus", size: 48));
         button.TakesFocus = false;
         button.Add(new ActionHint("C", "L", Colours.Shop));
         return button;
