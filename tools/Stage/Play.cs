@@ -111,10 +111,7 @@ sealed class Play
         while (!over && !Device.QuitAsked && (steps.Count > 0 || camera.IsRecording))
         {
             DoSteps();
-            if (user != null && Match.Game.Instance is { } match)
-            {
-                user.Play(match, 1f / FramesASecond);
-            }
+            LetUserPlay(1f / FramesASecond);
             Host.Paints = everyFrame || frame % DrawnEvery == 0 || camera.WantsPicture(Now);
             Host.Step(1f / FramesASecond);
             frame++;
@@ -132,6 +129,7 @@ sealed class Play
         Host.Run(() =>
         {
             DoSteps();
+            LetUserPlay(Time.UnscaledDelta);
             return !over && (steps.Count > 0 || camera.IsRecording);
         });
         Turns.Watcher = null;
@@ -141,6 +139,14 @@ sealed class Play
                 $"{hitches.Count} of {hitches.Frames} frames were too long, the longest {hitches.Longest:0} ms"
             )
         );
+    }
+
+    void LetUserPlay(float seconds)
+    {
+        if (user != null && Match.Game.Instance is { } match)
+        {
+            user.Play(match, seconds);
+        }
     }
 
     void DoSteps()
