@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Glimpses
 {
-    const int FramesBetween = 240;
+    const int FramesBetween = 600;
 
     /// <summary>A figure on a screen gets its picture in one frame, is painted in the next and shown in the third.</summary>
     const int FramesOfLook = 3;
