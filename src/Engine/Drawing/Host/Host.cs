@@ -21,6 +21,7 @@ public static class Host
     static readonly DeviceInput devices = new();
     static bool focused;
     static bool minimised;
+    static bool sceneWasReplaced;
 
     public static bool IsOpen { get; private set; }
 
@@ -68,13 +69,18 @@ public static class Host
         KeyLabels.Read();
         World.Draw += Paint;
         Device.ScreenWanted += Resize;
-        Scenes.SceneLoaded += TrimHeap;
+        Scenes.SceneLoaded += NoteScene;
     }
 
-    static void TrimHeap(Scene opened)
+    static void NoteScene(Scene opened) => sceneWasReplaced |= opened == Scenes.Active;
+
+    static void FreeMemory()
     {
-        if (opened == Scenes.Active)
+        using var turn = Turns.Of("freeing");
+        Graphics.FreeReleased();
+        if (sceneWasReplaced)
         {
+            sceneWasReplaced = false;
             NativeHeap.Trim();
         }
     }
@@ -214,7 +220,7 @@ public static class Host
             Speakers.Close();
             World.Draw -= Paint;
             Device.ScreenWanted -= Resize;
-            Scenes.SceneLoaded -= TrimHeap;
+            Scenes.SceneLoaded -= NoteScene;
             Graphics.Close();
             CloseWindow();
         }
@@ -250,10 +256,7 @@ public static class Host
 
     static void Paint()
     {
-        using (Turns.Of("freeing"))
-        {
-            Graphics.FreeReleased();
-        }
+        FreeMemory();
         if (!Paints || minimised)
         {
             PollInputEvents();

@@ -25,6 +25,12 @@ static class Photographs
     /// <summary>Still sharp enough when the window is enlarged afterwards.</summary>
     const float LeastScale = 2 / 3f;
 
+    /// <summary>Each takes three times its size while it is read.</summary>
+    const int MostAtOnce = 3;
+
+    static readonly TaskFactory readers = new(
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, MostAtOnce).ConcurrentScheduler
+    );
     static readonly Dictionary<string, Task<Texture>> all = [];
 
     /// <summary>Each card has a second picture for when it is locked.</summary>
@@ -66,7 +72,7 @@ static class Photographs
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
     // A method of its own, or every call of Get would allocate the closure.
-    static Task<Texture> BeginReading(string name) => Task.Run(() => Read(name));
+    static Task<Texture> BeginReading(string name) => readers.StartNew(() => Read(name));
 
     static Texture Read(string name)
     {

@@ -82,10 +82,11 @@ public static class Pictures
     static Texture Make(string reference)
     {
         int kitSize = Quality.Current.IsRich ? 1024 : 512;
+        int goodsSize = Quality.Current.IsRich ? 512 : 320;
         int size =
             reference.StartsWith("Kits/", StringComparison.Ordinal) ? kitSize
             : reference.StartsWith("Skins/", StringComparison.Ordinal) ? kitSize / 2
-            : reference.StartsWith("Shop/", StringComparison.Ordinal) ? 512
+            : reference.StartsWith("Shop/", StringComparison.Ordinal) ? goodsSize
             : 256;
         var canvas = Studio.Paint(reference, Math.Min(size, MostTextureSize));
         return new Texture(canvas.Width, canvas.Height, canvas.Pixels)

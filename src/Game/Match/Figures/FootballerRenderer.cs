@@ -12,6 +12,12 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
     static readonly Skin anybody = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
 
+    /// <summary>
+    /// The first figure on a pitch is drawn with the fine model once, behind the loading screen, so that no close-up
+    /// waits for the driver to compile its shaders.
+    /// </summary>
+    static bool wasCloseOnPitch;
+
     Skin looks = anybody;
     bool isKeeper;
     bool isCaptain;
@@ -52,7 +58,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
     {
         FarMesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: true);
         float height = view.Size(Transform.Position) * Sheet.FigureHeight;
-        if (height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap))
+        if ((!wasCloseOnPitch && !view.HasOwnLight) || height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap))
         {
             DrawClose(view);
             return;
@@ -67,6 +73,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         {
             return;
         }
+        wasCloseOnPitch |= !view.HasOwnLight;
         closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
