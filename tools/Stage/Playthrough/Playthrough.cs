@@ -73,7 +73,17 @@ static class Playthrough
         options.ChooseQuality();
         if (asPlayed)
         {
-            Speakers.Open();
+            UnpackSounds();
+        }
+    }
+
+    /// <summary>No device is opened for them: it would play in real time, and the game waits for some of them.</summary>
+    static void UnpackSounds()
+    {
+        SoundClip[] clips = [Sounds.MenuMusic, Sounds.Crowd, .. Sounds.Effects.SelectMany(sound => sound.Clips)];
+        foreach (var clip in clips)
+        {
+            clip.Prepare();
         }
     }
 
