@@ -157,18 +157,23 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         withSmallerCopies?.Dispose();
         withSmallerCopies = null;
         var image = Raylib.LoadImageFromTexture(base.Handle);
-        shrinking = Task.Run(() =>
-            new Texture(Width, Height, TakePixels(image))
-            {
-                // Its colours are multiplied already.
-                IsData = true,
-                Mipmaps = true,
-                NearestMipmap = NearestMipmap,
-                Slanting = Slanting,
-                Repeats = Repeats,
-                DropsPixels = true,
-            }.GetReady()
-        );
+        shrinking = Task.Run(() => Shrink(image));
+    }
+
+    Texture Shrink(Image image)
+    {
+        // Its colours are multiplied already.
+        var copy = new Texture(Width, Height)
+        {
+            IsData = true,
+            Mipmaps = true,
+            NearestMipmap = NearestMipmap,
+            Slanting = Slanting,
+            Repeats = Repeats,
+        };
+        copy.MakeLevels(PixelsOf(image));
+        Raylib.UnloadImage(image);
+        return copy;
     }
 
     /// <summary>Between Begin and End: bodies are placed by this matrix, -1 to 1 from left to right and from the lower edge up.</summary>
@@ -221,15 +226,15 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>What it shows now, as a picture of its own. Drawing thread only.</summary>
-    public Texture Copy() =>
-        new(Width, Height, TakePixels(Raylib.LoadImageFromTexture(base.Handle))) { Mipmaps = Mipmaps };
-
-    static unsafe byte[] TakePixels(Image image)
+    public Texture Copy()
     {
-        byte[] pixels = new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray();
+        var image = Raylib.LoadImageFromTexture(base.Handle);
+        var copy = new Texture(Width, Height, PixelsOf(image).ToArray()) { Mipmaps = Mipmaps };
         Raylib.UnloadImage(image);
-        return pixels;
+        return copy;
     }
+
+    static unsafe ReadOnlySpan<byte> PixelsOf(Image image) => new(image.Data, image.Width * image.Height * 4);
 
     protected override void Release(Texture2D old)
     {

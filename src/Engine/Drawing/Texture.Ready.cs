@@ -11,36 +11,37 @@ partial class Texture
     /// <summary>Does beforehand what its first drawing would wait for: to be called on a background thread, once all pixels are painted.</summary>
     public Texture GetReady()
     {
-        var straight = Pixels;
-        int count = 1;
-        int length = straight.Length;
         if (Mipmaps)
         {
-            for (int w = Width, h = Height; w > 1 || h > 1; count++)
-            {
-                w = Math.Max(1, w / 2);
-                h = Math.Max(1, h / 2);
-                length += w * h * 4;
-            }
-        }
-        byte[] levels;
-        if (count > 1)
-        {
-            levels = room ?? GC.AllocateUninitializedArray<byte>(length);
-            straight.CopyTo(levels, 0);
-            Multiply(levels.AsSpan(0, straight.Length));
-            Shrink(levels);
+            MakeLevels(Pixels);
         }
         else
         {
-            levels = Multiplied(inPlace: DropsPixels);
+            ready = (Multiplied(inPlace: DropsPixels), 1);
         }
-        ready = (levels, count);
         if (DropsPixels)
         {
             pixels = null;
         }
         return this;
+    }
+
+    /// <summary>Makes the picture and its smaller copies of these pixels, which need not be its own.</summary>
+    internal void MakeLevels(ReadOnlySpan<byte> straight)
+    {
+        int count = 1;
+        int length = straight.Length;
+        for (int w = Width, h = Height; w > 1 || h > 1; count++)
+        {
+            w = Math.Max(1, w / 2);
+            h = Math.Max(1, h / 2);
+            length += w * h * 4;
+        }
+        byte[] levels = room ?? GC.AllocateUninitializedArray<byte>(length);
+        straight.CopyTo(levels);
+        Multiply(levels.AsSpan(0, straight.Length));
+        Shrink(levels);
+        ready = (levels, count);
     }
 
     byte[] Multiplied(bool inPlace = false)

@@ -174,7 +174,7 @@ public partial class Texture : IDisposable
             );
         }
         Graphics.Made();
-        if (changed && Mipmaps)
+        if (changed && Mipmaps && !DropsPixels)
         {
             room = ready.Levels;
         }
