@@ -162,7 +162,7 @@ public partial class Texture : IDisposable
         }
         fixed (byte* data = ready.Levels)
         {
-            made = Raylib.LoadTextureFromImage(
+            made = Driver.LoadTexture(
                 new Image
                 {
                     Data = data,

@@ -144,7 +144,7 @@ static class Mixer
 
     static void Add(Voice voice, Span<float> buffer)
     {
-        if (voice.Clip.Failed)
+        if (voice.Clip.Failed || (voice.Stopped && voice.Clip.Samples == null))
         {
             voice.Source = null;
         }

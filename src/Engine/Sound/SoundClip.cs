@@ -32,6 +32,9 @@ public sealed class SoundClip(string name)
     /// <summary>Begins unpacking, if that is still to do.</summary>
     public void Prepare() => unpacking ??= Task.Run(Unpack);
 
+    /// <summary>Lets go of the samples until it is played again. It must not be playing.</summary>
+    public void Release() => unpacking = null;
+
     unsafe short[] Unpack()
     {
         var wave = Raylib.LoadWaveFromMemory(".ogg", Disk.Read(File) ?? []);
@@ -43,7 +46,10 @@ public sealed class SoundClip(string name)
                 throw new InvalidDataException(File);
             }
             Channels = (int)Math.Min(wave.Channels, 2);
-            Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
+            if (wave.SampleRate != Mixer.Rate || wave.Channels != Channels)
+            {
+                Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
+            }
             return new Span<short>(wave.Data, (int)wave.SampleCount * Channels).ToArray();
         }
         finally

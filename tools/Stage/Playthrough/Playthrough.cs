@@ -80,11 +80,18 @@ static class Playthrough
     /// <summary>No device is opened for them: it would play in real time, and the game waits for some of them.</summary>
     static void UnpackSounds()
     {
-        SoundClip[] clips = [Sounds.MenuMusic, Sounds.Crowd, .. Sounds.Effects.SelectMany(sound => sound.Clips)];
+        SoundClip[] clips = [Sounds.Crowd, .. Sounds.Effects.SelectMany(sound => sound.Clips)];
         foreach (var clip in clips)
         {
             clip.Prepare();
         }
+        Scenes.SceneLoaded += scene =>
+        {
+            if (scene.Number == Core.SceneMainMenu)
+            {
+                Sounds.MenuMusic.Prepare();
+            }
+        };
     }
 
     static void Play(Visitor visitor, bool playsAll)

@@ -41,6 +41,9 @@ public sealed class AudioMusic : Component
         _music.Volume = 0;
     }
 
+    /// <summary>Unpacked it is the largest thing in memory, and a match has no use for it.</summary>
+    protected override void OnDestroyed() => _music.Clip?.Release();
+
     protected override void OnUpdate()
     {
         if (_isFadeIn)

@@ -58,7 +58,10 @@ public sealed class FootballerRenderer : SkinnedRenderer
     {
         FarMesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: true);
         float height = view.Size(Transform.Position) * Sheet.FigureHeight;
-        if ((!wasCloseOnPitch && !view.HasOwnLight) || height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap))
+        if (
+            (!wasCloseOnPitch && !view.HasOwnLight)
+            || height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap)
+        )
         {
             DrawClose(view);
             return;
