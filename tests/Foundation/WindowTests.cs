@@ -246,6 +246,20 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     }
 
     [Fact]
+    public void A_quest_arrow_can_wait_to_turn_green_until_it_reaches_the_middle()
+    {
+        var arrow = canvas.Add(new Image(Place.Middle(300, 0, 40, 40)));
+        var arrows = screen.Add(new DailyQuestArrows { arrows = [arrow] });
+        Frames();
+        arrows.AnimateArrows(special: true);
+        Frames(30);
+        Assert.True(arrows.IsAnimating);
+        arrow.Place = Place.Middle(-1, 0, 40, 40);
+        Frames(3);
+        Assert.Equal((false, 0), (arrows.IsAnimating, arrow.Colour.B));
+    }
+
+    [Fact]
     public void Only_brackets_that_have_an_address_are_links()
     {
         var opened = new List<Uri>();
