@@ -205,7 +205,7 @@ sealed class Photographer : Component
     {
         const int Width = 1236;
         const int Height = 570;
-        const float Apart = 3.3f;
+        const float Apart = 2.5f;
         const float RowZ = 24;
 
         var row = new SceneObject("Winners");
@@ -215,15 +215,15 @@ sealed class Photographer : Component
             var player = Portrait.Stand(FootballerModel.Field, picture: null, turned: fromMiddle * -8);
             player.Put(Outfit.Paint("Kits/17_home", skin, number));
             player.Transform.SetParent(row.Transform);
-            player.Transform.Position = new(fromMiddle * Apart, 0, RowZ + Math.Abs(fromMiddle) * 1.2f);
+            player.Transform.Position = new(fromMiddle * Apart, 0, RowZ + Math.Abs(fromMiddle) * 1.1f);
             player.Dress.Face.Blinks = false;
             player.Figure.Set(Signals.Celebration, true);
             player.Figure.Play(0, "cheer", moment);
             player.Figure[Signals.AnimationSpeed] = 0;
         }
         var eye = new SceneObject("Eye", row.Transform);
-        var from = new Vector3(0, 3.4f, RowZ - 15);
-        eye.Transform.Place(from, Maths.Look(new Vector3(0, 4.3f, RowZ) - from));
+        var from = new Vector3(0, 3, RowZ - 10.5f);
+        eye.Transform.Place(from, Maths.Look(new Vector3(0, 4.75f, RowZ) - from));
         var picture = new RenderTexture(Width * Finer, Height * Finer);
         eye.Add(new Engine.Drawing.Camera { FieldOfView = 27, TargetTexture = picture });
         yield return Wait.For(Run(Save(Photographs.Winners, picture)));
@@ -254,7 +254,14 @@ sealed class Photographer : Component
         }
         var taken = Smaller(picture.Copy());
         string file = Path.Combine(Folder, name.ToLowerInvariant() + Photographs.EndingFor(taken));
-        taken.Save(file);
+        if (Path.GetExtension(file) == ".jpg")
+        {
+            LevelPhotographer.SaveJpeg(taken, file);
+        }
+        else
+        {
+            taken.Save(file);
+        }
         Console.WriteLine(file);
     }
 

@@ -74,7 +74,7 @@ static class ScreenPictures
     public static Texture Take(GameDriver game)
     {
         Texture? picture = null;
-        for (int frame = 0; frame < FramesDrawn || !WorldPainter.ShowsAll; frame++)
+        for (int frame = 0; frame < FramesDrawn || !WorldPainter.ShowsAll || Photographs.IsReading; frame++)
         {
             Host.Paints = true;
             game.Frames();

@@ -22,15 +22,16 @@ static class KitChooserLayout
         // Takes clicks, so that they don't reach the dimmed area and close the panel.
         panel.Touch.Clicked += () => { };
         panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
-        panel.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // dark kits stand out on it
+        var column = panel.Add(new Element(Place.Middle(0, 0, Width, 1080)));
+        column.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // dark kits stand out on it
         var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -212), new(500));
-        var floor = panel.Add(new Shape(ring, Colours.Night.Fade(.3f), radius: 250) { Zoom = new(1, .18f) });
+        var floor = column.Add(new Shape(ring, Colours.Night.Fade(.3f), radius: 250) { Zoom = new(1, .18f) });
         floor.Add(new Ring(Place.Fill(), Colour.White.Fade(.3f), width: 14, gap: 0));
-        var stand = panel.Add(new Element(Place.Bottom(0, 150, 521, 760)));
+        var stand = column.Add(new Element(Place.Bottom(0, 150, 521, 760)));
 
-        var kits = PlayerView.AddKitButton(panel, Place.Bottom(0, 40, 480, 84), Colours.Career);
+        var kits = PlayerView.AddKitButton(column, Place.Bottom(0, 40, 480, 84), Colours.Career);
         var goToShop = canvas.ToWindow((ChooseKitWindow window) => window.GoToShop());
-        var shop = PlayerView.AddShopButton(panel, Place.Bottom(0, 230, 380, 80), goToShop);
+        var shop = PlayerView.AddShopButton(column, Place.Bottom(0, 230, 380, 80), goToShop);
         canvas.Main = kits;
         return owner.Add(
             new ChooseKitWindow
@@ -38,7 +39,7 @@ static class KitChooserLayout
                 mainMenu = menu,
                 canvas = canvas,
                 panelTr = panel,
-                teamName = panel.AddLabel(Place.TopRow(116, 40, 40, 72), TextStyle.PanelTitle, TextAlign.Centre),
+                teamName = column.AddLabel(Place.TopRow(124, 40, 40, 72), TextStyle.PanelTitle, TextAlign.Centre),
                 playerModel = PlayerView.Build(stand, Place.Fill(), kits, shop, TeamSide.Home, yaw: 14),
             }
         );

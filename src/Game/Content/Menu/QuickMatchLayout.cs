@@ -267,7 +267,7 @@ static partial class QuickMatchLayout
         var place = side == TeamSide.Home ? canvas.Home : canvas.Away;
         float direction = side == TeamSide.Home ? -1 : 1;
         var kits = rosters.Add(
-            new Button(Place.Bottom(direction * 223, 132, 330, 64), "", tint: null, type: 30)
+            new Button(Place.Bottom(direction * 223, 132, 312, 64), "", tint: null, type: 30)
             {
                 Role = Role.Label,
                 Icon = "kit",

@@ -17,7 +17,12 @@ static class SplashScene
 
         // Any key or touch goes on, so the prompt only looks like a button.
         var prompt = new SceneObject("Prompt").AddCanvas(
-            new Canvas { Order = CanvasOrder.SplashPrompt, TakesInput = false }
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = CanvasOrder.SplashPrompt,
+                TakesInput = false,
+            }
         );
         var button = prompt.Add(
             new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, type: 56)

@@ -33,6 +33,18 @@ static class Photographs
     );
     static readonly Dictionary<string, Task<Texture>> all = [];
 
+    /// <summary>One that was asked for is not there yet.</summary>
+    public static bool IsReading
+    {
+        get
+        {
+            lock (all)
+            {
+                return all.Values.Any(read => !read.IsCompleted);
+            }
+        }
+    }
+
     /// <summary>Each card has a second picture for when it is locked.</summary>
     public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
 

@@ -7,6 +7,9 @@ namespace Strikora.Menu;
 public sealed class MapPanel : Panel
 {
     public const float Width = 700;
+
+    /// <summary>It does not grow in a taller window: the pictures on it are wide ones.</summary>
+    const float Height = 900;
     const float Margin = 50;
     const float Travel = 800;
 
@@ -17,7 +20,7 @@ public sealed class MapPanel : Panel
     float share;
 
     public MapPanel()
-        : base(Place.RightColumn(Margin, Spacing.Top, Spacing.Bottom, Width))
+        : base(Place.Right(Margin, (Spacing.Top - Spacing.Bottom) / 2, Width, Height))
     {
         openPlace = Place;
 

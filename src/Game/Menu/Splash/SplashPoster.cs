@@ -15,6 +15,7 @@ sealed class SplashPoster : Canvas
 
     public SplashPoster()
     {
+        Match = Whole;
         Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Pictures.Stadium, Shade = .8f });
         Add(new Bands(Place.Fill()));
         Striker = Add(new Image(Place.Middle(130, -14, 1220, 1220)) { Shown = false });
