@@ -8,6 +8,18 @@ public class ReturnTests
     const int Club = 17;
 
     [Fact]
+    public void Back_on_the_way_from_a_level_leaves_no_question_over_its_map()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        GameInfo.Instance.SetPratciseGame(2);
+        Scenes.Load(Core.SceneMainMenu);
+        game.BeforeFrame = () => game.Player.Strike(Time.Frame % 2 == 0 ? Key.Escape : Key.PadStart);
+        game.Await(() => MainMenu.Instance is { CurrentContext: MenuContext.GameMode });
+        Assert.False(game.Menu.confirmWindow.IsUp);
+    }
+
+    [Fact]
     public void The_end_of_the_basics_opens_six_modes()
     {
         using var game = new GameDriver();

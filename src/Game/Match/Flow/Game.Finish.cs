@@ -17,7 +17,8 @@ partial class Game
     void UpdateMatchFinishing()
     {
         _matchFinishingTimer += Time.Delta;
-        if (_matchFinishingTimer < WhistleToResult)
+        // The frame in which a pause begins still has its time, and the result must not take the pause window's place.
+        if (_matchFinishingTimer < WhistleToResult || IsPaused)
         {
             return;
         }

@@ -99,7 +99,8 @@ partial class MainMenu
         switch (_currentContext)
         {
             case MenuContext.None or MenuContext.QuickMatch or MenuContext.UserProfile:
-                if (!CancelQuestion())
+                // Until the menu has started, home may yet give way to the screen that the player came from.
+                if (!CancelQuestion() && _startDone)
                 {
                     ShowQuitConfirmWindow();
                 }
