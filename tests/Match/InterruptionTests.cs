@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Tests.Match;
 
@@ -58,6 +59,67 @@ public sealed class InterruptionTests : IDisposable
         game.Player.Strike(Key.Escape);
         game.Frames(60);
         Assert.False(World.Find<PratciseBubble>()!.IsHidden);
+    }
+
+    [Theory]
+    [InlineData("stick", true)]
+    [InlineData("shoot", true)]
+    [InlineData("pause", false)]
+    public void A_mouse_that_does_what_the_hint_says_kicks_off(string control, bool kicksOff)
+    {
+        OpenCareerMatch(startTime: 0);
+        game.Open();
+        game.Await(() => game.Match is { State: GameState.Match, IsWaitingForTap: true });
+        game.Frames(30);
+        var controls = PlayerInputManager.instance!;
+        Element target = control switch
+        {
+            "stick" => controls.joystick.ring,
+            "shoot" => controls.shootButton,
+            _ => Sight.Button(control)!,
+        };
+        game.Player.Tap(Sight.MiddleOf(target));
+        game.Frames(3);
+        Assert.Equal(kicksOff, !game.Match.IsWaitingForTap);
+    }
+
+    [Fact]
+    public void The_screens_stick_stays_in_sight_while_the_other_hand_presses_keys()
+    {
+        game.Choose().Open().KickOff();
+        var ring = PlayerInputManager.instance!.joystick.ring;
+        game.Player.Move(Sight.MiddleOf(ring));
+        game.Player.Press(Key.MouseLeft);
+        game.Frames(2);
+        game.Player.Strike(Key.L);
+        game.Frames(2);
+        Assert.Equal(1, ring.Alpha);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_pause_in_the_last_frame_before_the_result_does_not_freeze_the_second_half(int framesAhead)
+    {
+        game.Choose().Open().KickOff();
+        var pause = Sight.MiddleOf(Sight.Button("pause")!);
+        var window = game.Match.uiGameResultWindow!;
+        Moments.EndHalf(game.Match);
+        game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.Finishing));
+        game.Frames(framesAhead);
+
+        // Each pause lets two frames pass, so one of the two cases meets the last one.
+        while (window.IsHidden)
+        {
+            game.Player.Tap(pause);
+            game.Frames(2);
+            if (window is { IsHidden: false, IsPause: true })
+            {
+                game.Player.Strike(Key.Escape);
+                game.Frames();
+            }
+        }
+        Assert.False(game.Match.IsPaused);
     }
 
     [Fact]

@@ -135,10 +135,6 @@ public static class Input
         Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
         stick = ReadStick();
         AnyPressed = PointerPressed;
-        if (AnyPressed)
-        {
-            Means = InputMeans.Pointer;
-        }
         for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
         {
             if (!Pressed(key))
@@ -153,7 +149,12 @@ public static class Input
                 _ => InputMeans.Keys,
             };
         }
-        if (now.Stick.LengthSquared() > DeliberateTilt * DeliberateTilt)
+        if (PointerHeld)
+        {
+            // One hand drags the screen's stick while the other presses keys: the stick must stay in sight.
+            Means = InputMeans.Pointer;
+        }
+        else if (now.Stick.LengthSquared() > DeliberateTilt * DeliberateTilt)
         {
             Means = InputMeans.Gamepad;
         }

@@ -113,12 +113,19 @@ partial class Game
         // A bubble counts y upwards.
         var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
         _pratciseBubble.Setup(
-            _currentPratcise.DescriptionLong,
+            HintText(_currentPratcise.DescriptionLong),
             focus,
             autoTurn: false,
             PratciseBubbleDirection.CenterTop,
             centerText: false
         );
         _pratciseBubble.Hide();
+    }
+
+    /// <summary>The hint stands in the prompt's place, and may be the first that a player hears of the keys.</summary>
+    string HintText(string description)
+    {
+        var buttons = _isPratciseShootout ? LevelButtons.Shoot | LevelButtons.Dive : LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
+        return $"{HintKeys.AddTo(description, buttons)}\n<size=26>{Loc.Get("tap_play")}</size>";
     }
 }

@@ -155,9 +155,16 @@ partial class Game
         || Input.Pressed("Pass")
         || Input.Pressed("Shoot");
 
-    /// <summary>A press that no button or window on top has taken.</summary>
+    /// <summary>A press that no button or window on top has taken. Whoever reaches for the controls wants to play.</summary>
     bool TappedPitch =>
-        Tapped && Time.Frame != _resumedAt && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi());
+        Tapped
+        && Time.Frame != _resumedAt
+        && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi() || IsPointerOnControls);
+
+    bool IsPointerOnControls =>
+        Engine.Interface.Stage.Main.Find(Input.Pointer) is { } under
+        && Controls is { } controls
+        && under.Canvas == controls.mainCanvas;
 
     void UpdateTap()
     {
