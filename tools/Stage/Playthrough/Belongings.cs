@@ -5,6 +5,10 @@ namespace Strikora.Stage;
 /// <summary>What a player must find again when he starts the game anew.</summary>
 sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
 {
+    /// <summary>Coins apart, which can be spent.</summary>
+    public bool Includes(Belongings earlier) =>
+        Trophies >= earlier.Trophies && LevelsWon >= earlier.LevelsWon && Kits >= earlier.Kits;
+
     public static Belongings Of(CareerProgress career)
     {
         career.GetStats(out _, out int levelsWon);

@@ -41,13 +41,29 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
             setbacksOverWins += visitor.PlayPreviewedMatch($"{mode}") ? -1 : 1;
             if (++played % MatchesBetweenRestarts == 0 && Screen.Result == null)
             {
-                visitor.RestartGame();
-                visitor.Enter(mode);
-                visitor.Press("label_continue");
-                visitor.Read($"{mode}-running");
+                Restart();
             }
         }
         visitor.Read($"{mode}-{(Screen.Result.IsWon ? "won" : "lost")}");
         return Screen.Result.IsWon;
+    }
+
+    /// <summary>In turn in a match and in the menu.</summary>
+    void Restart()
+    {
+        if (played / MatchesBetweenRestarts % 2 == 1 && !visitor.LeavesGameOpen)
+        {
+            visitor.WaitForEnergy(Core.MatchEnergyCost);
+            visitor.Press("pratcise_play");
+            visitor.PassPreview();
+            visitor.RestartInPlay();
+        }
+        else
+        {
+            visitor.RestartGame();
+        }
+        visitor.Enter(mode);
+        visitor.Press("label_continue");
+        visitor.Read($"{mode}-running");
     }
 }

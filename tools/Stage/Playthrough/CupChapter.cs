@@ -19,10 +19,21 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
         visitor.Enter(mode);
         for (int played = 1; !Cup.TrophyIsClaimed; played++)
         {
-            Play(NextItem());
-            if (played % StopsBetweenRestarts == 0)
+            var item = NextItem();
+            bool restarts = played % StopsBetweenRestarts == 0;
+            if (restarts && StopOf(item) is CupLevelNode level && !visitor.LeavesGameOpen)
             {
-                visitor.RestartGame();
+                visitor.Select(level);
+                StartLevel(item);
+                visitor.RestartInPlay();
+            }
+            else
+            {
+                Play(item);
+                if (restarts)
+                {
+                    visitor.RestartGame();
+                }
             }
             visitor.Enter(mode);
         }
@@ -84,12 +95,17 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
         }
     }
 
+    void StartLevel(CupProgressNode level)
+    {
+        visitor.WaitForEnergy(Core.LevelEnergyCost * (level.Completed ? 2 : 1));
+        visitor.PressPanelButton();
+    }
+
     void PlayLevel(CupProgressNode level, string name)
     {
         string goal = $"{mode} stars";
         int stars = Cup.TotalStars;
-        visitor.WaitForEnergy(Core.LevelEnergyCost * (level.Completed ? 2 : 1));
-        visitor.PressPanelButton();
+        StartLevel(level);
         visitor.WinLevel(name, goal);
         if (Cup.TotalStars == stars)
         {

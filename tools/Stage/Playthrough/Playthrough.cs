@@ -16,7 +16,7 @@ static class Playthrough
     /// <summary>Painting kits that nobody sees would take much of the time.</summary>
     const int UnseenTextureSize = 64;
 
-    static readonly JsonSerializerOptions format = new()
+    public static readonly JsonSerializerOptions Format = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -60,7 +60,7 @@ static class Playthrough
             Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
         }
         Host.Close();
-        Console.WriteLine(JsonSerializer.Serialize(tally, format));
+        Console.WriteLine(JsonSerializer.Serialize(tally, Format));
         return tally.Errors == 0 ? 0 : 1;
     }
 
@@ -106,9 +106,9 @@ static class Playthrough
                 PlayOtherModes(visitor, career);
             }
         }
-        catch (DriverException failure)
+        catch (Exception failure)
         {
-            visitor.Inspector.Fail(failure.Message);
+            visitor.Inspector.Fail(failure is DriverException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}");
             Console.Error.WriteLine(failure.StackTrace);
             visitor.Inspector.Picture("failure");
         }

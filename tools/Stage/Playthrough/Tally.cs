@@ -22,6 +22,9 @@ sealed class Tally
     public double MinutesPlayed { get; set; }
     public int Days { get; set; }
     public int Restarts { get; set; }
+
+    /// <summary>Those of the restarts that cut off a level or a match.</summary>
+    public int RestartsInPlay { get; set; }
     public int QuestsClaimed { get; set; }
     public int AchievementsClaimed { get; set; }
     public int KitsBought { get; set; }

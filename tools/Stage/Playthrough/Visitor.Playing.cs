@@ -57,11 +57,16 @@ partial class Visitor
     /// <summary>From a match preview through the match and back to the menu.</summary>
     public bool PlayPreviewedMatch(string goal)
     {
+        PassPreview();
+        return PlayMatch(goal);
+    }
+
+    public void PassPreview()
+    {
         game.Await(() => Menu.Preview != null);
         Read($"preview-{Menu.CurrentGameMode}");
         Press("label_continue");
         Press("pratcise_play");
-        return PlayMatch(goal);
     }
 
     /// <summary>Plays the match that is loading, and returns to the menu. True when it is won.</summary>
@@ -92,18 +97,41 @@ partial class Visitor
         return mine > theirs;
     }
 
-    /// <summary>A mouse player has his other hand on the keys.</summary>
+    /// <summary>Ends the game in the first seconds of the level or match that is loading, and starts it again.</summary>
+    public void RestartInPlay()
+    {
+        game.Await(() => GameBase.Current != null);
+        if (GameBase.Current is Game)
+        {
+            game.KickOff();
+        }
+        else
+        {
+            game.AwaitLevel();
+            game.Tap();
+        }
+        game.Seconds(ReadingSeconds);
+        tally.RestartsInPlay++;
+        RestartGame();
+    }
+
+    MouseOnPitch? TakeMouse() => game.Means == InputMeans.Pointer ? new() : null;
+
     Skill SkillFor(string name, string? goal)
     {
         int failed = Math.Max(failures.GetValueOrDefault(name), failures.GetValueOrDefault(goal ?? name));
         var skill = tally.MinutesToBasics != null && failed >= FairTries ? Skill.Good : Skill.Fair;
-        return skill with { Means = game.Means == InputMeans.Gamepad ? InputMeans.Gamepad : InputMeans.Keys };
+        return skill with { Means = game.Means == InputMeans.Keys ? InputMeans.Keys : InputMeans.Gamepad };
     }
 
     bool PlayLevel(string name, Skill skill)
     {
         var means = game.Means;
-        var run = new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
+        LevelRun run;
+        using (TakeMouse())
+        {
+            run = new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
+        }
         game.Means = means;
         if (run.Fault != null)
         {
@@ -121,6 +149,7 @@ partial class Visitor
     /// <summary>A half, or a shoot-out.</summary>
     void PlayUntilResult(Game match, User user)
     {
+        using var mouse = TakeMouse();
         var before = Course(match);
         float standstill = 0;
         while (match.uiGameResultWindow!.IsHidden)

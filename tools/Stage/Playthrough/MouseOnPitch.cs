@@ -1,0 +1,81 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Plays with the mouse what a bot does with a gamepad. In open play the mouse holds the screen's stick, and the other
+/// hand has the three keys; set pieces, dives and taps take the mouse alone, one control at a time.
+/// </summary>
+sealed class MouseOnPitch : IInputSource, IDisposable
+{
+    static readonly Vector2 tapPlace = new(.5f, .35f);
+
+    readonly IInputSource gamepad = Input.Source;
+    readonly InputState wanted = new();
+    Grip grip;
+    Vector2 pressedAt;
+    Vector2 pointer = Input.Pointer;
+
+    public MouseOnPitch() => Input.Source = this;
+
+    enum Grip
+    {
+        None,
+        Stick,
+        Button,
+    }
+
+    public void Dispose() => Input.Source = gamepad;
+
+    void IInputSource.Read(InputState state)
+    {
+        wanted.Clear();
+        gamepad.Read(wanted);
+        var controls = PlayerInputManager.instance!;
+        bool hasStick = controls is { IsHidden: false, BlockInput: false, joystick.area.Visible: true };
+        bool isOpenPlay = hasStick && IsOpenPlay && grip != Grip.Button;
+        var next =
+            isOpenPlay ? Grip.Stick
+            : wanted.AnyDown ? Grip.Button
+            : hasStick && wanted.Stick != default ? Grip.Stick
+            : Grip.None;
+
+        // The mouse comes up before it goes to another control.
+        if (grip == Grip.None && next != Grip.None)
+        {
+            pointer = pressedAt = next == Grip.Stick ? Sight.MiddleOf(controls.joystick.ring) : PointOnButton(controls);
+            grip = next;
+        }
+        else if (grip != next)
+        {
+            grip = Grip.None;
+        }
+        else if (grip == Grip.Stick)
+        {
+            float reach = controls.joystick.reach * controls.joystick.area.Canvas!.Scale;
+            pointer = pressedAt + wanted.Stick * new Vector2(reach, -reach);
+        }
+        state.Pointer = pointer;
+        state[Key.MouseLeft] = grip != Grip.None;
+        foreach (var button in GameButtons.All)
+        {
+            state[button.Keys[0]] = isOpenPlay && IsWanted(button.Name);
+        }
+    }
+
+    static bool IsOpenPlay =>
+        GameBase.Current is { IsPenalty: false, IsCornerOrFreeKick: false } and not Game { IsPlaying: false };
+
+    bool IsWanted(string button) => wanted[Input.KeysOf(button)[1]];
+
+    Vector2 PointOnButton(PlayerInputManager controls)
+    {
+        Element?[] choice =
+            controls.BlockInput ? []
+            : IsWanted("Pass") ? [controls.passButton, controls.jumpLeftButton]
+            : IsWanted("Shoot") ? [controls.shootButton, controls.jumpRightButton]
+            : [controls.specialButton];
+        var point = choice.OfType<Element>().Select(Sight.PointOn).FirstOrDefault(point => point != null);
+        return point ?? Device.ScreenSize * tapPlace;
+    }
+}
