@@ -93,11 +93,21 @@ static class Commands
                 seed,
                 language,
                 Text("until", "basics (the career's last trophy) or all."),
-                Text("means", "mouse (with keys on the pitch), keys or pad."),
+                Text("means", "mouse (with three keys while it holds the stick), keys or pad."),
                 Text("data", "An empty data folder to use and keep."),
                 Text("pictures", "A folder for a picture of each kind of screen that he meets."),
                 Switch("drawn", "Draws all that he meets and never ends the game, to measure its memory."),
                 quality
+            ),
+            Command(
+                "monkey",
+                "Random input, kills and clock changes, without a window; one line of JSON for each seed.",
+                MonkeyRuns.Run,
+                count,
+                seed,
+                state,
+                Number("minutes", "Of the game's time, for each seed."),
+                Switch("trace", "Tells every deed, not only those before a fault.")
             ),
             Command(
                 "kickabout",

@@ -17,12 +17,19 @@ public class BackgroundWork : Operation
     /// </summary>
     public static bool EndsAtOnce { get; set; }
 
+    /// <summary>With <see cref="EndsAtOnce"/>: above 1, work ends only at intervals of so many frames, as if it were slow.</summary>
+    public static int FramesBetweenEnds { get; set; } = 1;
+
     public bool Succeeded => Done && work.IsCompletedSuccessfully;
 
     internal static bool IsFinished(Task work)
     {
         if (EndsAtOnce)
         {
+            if (Time.Frame % FramesBetweenEnds != 0)
+            {
+                return false;
+            }
             ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
         }
         return work.IsCompleted;

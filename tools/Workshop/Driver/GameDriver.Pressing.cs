@@ -159,6 +159,6 @@ partial class GameDriver
         }
     }
 
-    static string Describe(Element element) =>
+    internal static string Describe(Element element) =>
         $"{element.GetType().Name} \"{string.Join(' ', Sight.TextsIn(element))}\"";
 }

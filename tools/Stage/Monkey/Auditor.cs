@@ -1,0 +1,205 @@
+using Engine.Interface;
+using Strikora.Menu;
+using Strikora.Practice;
+using Strikora.Progression;
+
+namespace Strikora.Stage;
+
+/// <summary>Holds the game to what must be true whatever the <see cref="Monkey"/> does.</summary>
+sealed class Auditor
+{
+    const int DeedsToTell = 14;
+    const float RestSeconds = 2;
+
+    /// <summary>From a payment of energy to the game that it was for.</summary>
+    const int MostFramesToStart = 600;
+
+    readonly GameDriver game;
+    readonly bool tellsAll;
+    readonly Queue<string> deeds = [];
+    long frames;
+    int energy;
+    Account? account;
+    Account? beforeKill;
+    GameBase? host;
+    bool wasOver;
+    long? paidAt;
+
+    public Auditor(GameDriver game, bool tellsAll)
+    {
+        this.game = game;
+        this.tellsAll = tellsAll;
+        game.BeforeFrame = Watch;
+    }
+
+    public double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
+
+    /// <summary>Matches and levels that began.</summary>
+    public int Plays { get; private set; }
+    public int Payouts { get; private set; }
+    public List<string> Faults { get; } = [];
+
+    static string Place => MainMenu.Instance is { } menu ? $"{menu.CurrentContext}/{menu.CurrentGameMode}" : Scenes.Active.Name;
+
+    public void Note(string deed)
+    {
+        deeds.Enqueue($"  {frames} {Place}: {deed}");
+        if (tellsAll || deeds.Count > DeedsToTell)
+        {
+            string oldest = deeds.Dequeue();
+            if (tellsAll)
+            {
+                Console.Error.WriteLine(oldest);
+            }
+        }
+    }
+
+    /// <summary>Tells the fault with the deeds that led to it.</summary>
+    public void Fail(string fault)
+    {
+        if (!Faults.Contains(fault))
+        {
+            Faults.Add(fault);
+            Console.Error.WriteLine($"{string.Join('\n', deeds)}\nFAULT in frame {frames}, {Place}: {fault}");
+        }
+    }
+
+    public void Kill()
+    {
+        Note("kills the game");
+        Watch();
+        beforeKill ??= MainMenu.Instance is { HasStarted: true } ? account : null;
+        paidAt = null;
+        game.Kill();
+    }
+
+    public void InspectAtRest()
+    {
+        Note("rests");
+        game.Player.ReleaseAll();
+        game.Seconds(RestSeconds);
+        foreach (string fault in ScreenCheck.Faults(atRest: false))
+        {
+            Fail(fault);
+        }
+        if (Sight.Shows("quit_confirm") && game.Menu.CurrentContext != MenuContext.None)
+        {
+            Fail("The question before leaving the game stands over another screen than home.");
+        }
+        if (GameBase.Current is { IsPaused: true, IsLeaving: false } && !Sight.Shows("pause_title"))
+        {
+            Fail("The game is paused, and nothing says so.");
+        }
+    }
+
+    /// <summary>From anywhere, the back key and the buttons that go on or out must lead to a home screen that works.</summary>
+    public void WalkHome()
+    {
+        const int MostSteps = 60;
+        string[] waysOut = ["pratcise_quit", "label_continue"];
+        Note("walks home");
+        game.Player.ReleaseAll();
+        game.Settle();
+        for (int step = 0; !IsHome; step++)
+        {
+            if (step == MostSteps)
+            {
+                throw new DriverException($"No way leads home. {Sight.Description}");
+            }
+            if (MainMenu.Instance != null && !World.FindAll<Celebration>().Any(news => !news.IsHidden))
+            {
+                game.Strike(Key.Escape);
+            }
+            else if (waysOut.Select(Sight.Button).OfType<Pressable>().Select(Sight.PointOn).FirstOrDefault() is { } point)
+            {
+                game.Player.Tap(point);
+            }
+            else
+            {
+                game.Strike(step % 2 == 0 ? Key.Escape : Key.Enter);
+            }
+            game.Seconds(1);
+        }
+        game.Press("settings");
+        game.Until("menu_settings");
+    }
+
+    static bool IsHome =>
+        MainMenu.Instance is { HasStarted: true, CurrentContext: MenuContext.None, BlockButtons: false, confirmWindow.IsUp: false }
+        && Sight.Button("settings") != null;
+
+    void Watch()
+    {
+        frames++;
+        foreach (string error in LoggedErrors.TakeUnexpected())
+        {
+            Fail(error);
+        }
+        if (MainMenu.Instance is { HasStarted: true } menu)
+        {
+            WatchAccount(Account.Of(menu, beforeKill == null ? account : null));
+        }
+        WatchEnergy();
+    }
+
+    void WatchAccount(Account now)
+    {
+        if (beforeKill is { } lost && lost with { QuestClaims = now.QuestClaims } != now)
+        {
+            Fail($"A restart has made {now} of {lost}.");
+        }
+        beforeKill = null;
+        if (account is { } before && now.Coins > before.Coins)
+        {
+            Payouts++;
+            if (now.Achieved <= before.Achieved && now.QuestClaims <= before.QuestClaims)
+            {
+                Fail($"Coins came without a claim: {before}, then {now}.");
+            }
+        }
+        if (account?.Belongings is { } had && !now.Belongings.Includes(had))
+        {
+            Fail($"Something is lost: {had}, then {now.Belongings}.");
+        }
+        account = now;
+    }
+
+    void WatchEnergy()
+    {
+        int now = Energy.Instance.EnergyCount;
+        if (now < energy)
+        {
+            Note($"pays {energy - now} energy");
+            if (paidAt != null || now < 0)
+            {
+                Fail("Energy was taken twice for one game, or more than there was.");
+            }
+            paidAt = frames;
+        }
+        energy = now;
+
+        bool isOver = PratciseGame.Instance is { Phase: >= LevelPhase.Over };
+        if (GameBase.Current is { } current && (current != host || (wasOver && !isOver)))
+        {
+            Plays++;
+            Note($"begins {GameInfo.Instance.GameType} {GameInfo.Instance.PratciseId}");
+            if (paidAt == null && !IsFree(GameInfo.Instance))
+            {
+                Fail($"{GameInfo.Instance.GameType} {GameInfo.Instance.PratciseId} began without energy.");
+            }
+            paidAt = null;
+        }
+        host = GameBase.Current;
+        wasOver = isOver;
+        if (frames - paidAt > MostFramesToStart)
+        {
+            Fail("Energy was taken, and no game began.");
+            paidAt = null;
+        }
+    }
+
+    static bool IsFree(GameInfo info) =>
+        info.GameType == GameType.QuickMatch
+        || info is { GameType: GameType.DailyChallenge, SpecialMode: not SpecialMode.None }
+        || (info.GameType == GameType.Pratcise && Database.Career.GetLevelDataById(info.PratciseId)!.Type == CareerNodeType.Special);
+}

@@ -1,0 +1,40 @@
+using System.Text.Json;
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Lets the <see cref="Monkey"/> loose on one game for each seed, and prints a line of JSON for each.</summary>
+static class MonkeyRuns
+{
+    const int UnseenTextureSize = 64;
+    const int DefaultMinutes = 10;
+
+    /// <summary>Every other seed loads like a slow machine, so that presses fall into the loading.</summary>
+    const int SlowLoadFrames = 12;
+
+    public static int Run(Options options)
+    {
+        string[] states = options["state"] is { } named ? [named] : [.. PreparedState.Names];
+        if (states.Except(PreparedState.Names).Any())
+        {
+            throw new UsageException($"--state needs one of {string.Join(", ", PreparedState.Names)}.");
+        }
+        Pictures.MostTextureSize = UnseenTextureSize;
+        Device.Browser = _ => { };
+        int failed = 0;
+        foreach (int seed in Enumerable.Range(options.Number("seed", 1), options.Number("count", 1)))
+        {
+            string state = states[seed % states.Length];
+            using var game = new GameDriver(seed: seed);
+            PreparedState.Write(state);
+            BackgroundWork.FramesBetweenEnds = seed % 2 == 0 ? 1 : SlowLoadFrames;
+            var auditor = new Auditor(game, tellsAll: options.Has("trace"));
+            new Monkey(game, auditor, new Random(seed)).Play(options.Number("minutes", DefaultMinutes));
+            Console.WriteLine(
+                JsonSerializer.Serialize(new { seed, state, auditor.Plays, auditor.Payouts, auditor.Faults }, Playthrough.Format)
+            );
+            failed += auditor.Faults.Count > 0 ? 1 : 0;
+        }
+        return failed == 0 ? 0 : 1;
+    }
+}
