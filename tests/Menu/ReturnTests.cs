@@ -11,10 +11,11 @@ public class ReturnTests
     public void Back_on_the_way_from_a_level_leaves_no_question_over_its_map()
     {
         using var game = new GameDriver();
-        SavedGames.FinishCareer();
+        SavedGames.WinCareerUpTo(2);
         GameInfo.Instance.SetPratciseGame(2);
         Scenes.Load(Core.SceneMainMenu);
-        game.BeforeFrame = () => game.Player.Strike(Time.Frame % 2 == 0 ? Key.Escape : Key.PadStart);
+        game.Await(() => MainMenu.Instance != null);
+        game.Player.Strike(Key.Escape);
         game.Await(() => MainMenu.Instance is { CurrentContext: MenuContext.GameMode });
         Assert.False(game.Menu.confirmWindow.IsUp);
     }

@@ -21,7 +21,9 @@ sealed record Account(Belongings Belongings, int Achieved, int QuestClaims, int 
             Achieved: before?.Coins == belongings.Coins ? before.Achieved : ReadAchieved(),
             QuestClaims: CountClaims(menu.GetDailyQuestsProgress()?.Save),
             Stars: cups.Sum(cup => menu.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
-            SeasonGames: menu.SelectedSeasonTeamID == 0 ? 0 : menu.GetSeasonSchedule()?.AllGames.Count(game => game.WasPlayed) ?? 0
+            SeasonGames: menu.SelectedSeasonTeamID == 0
+                ? 0
+                : menu.GetSeasonSchedule()?.AllGames.Count(game => game.WasPlayed) ?? 0
         );
     }
 

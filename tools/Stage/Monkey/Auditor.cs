@@ -39,7 +39,8 @@ sealed class Auditor
     public int Payouts { get; private set; }
     public List<string> Faults { get; } = [];
 
-    static string Place => MainMenu.Instance is { } menu ? $"{menu.CurrentContext}/{menu.CurrentGameMode}" : Scenes.Active.Name;
+    static string Place =>
+        MainMenu.Instance is { } menu ? $"{menu.CurrentContext}/{menu.CurrentGameMode}" : Scenes.Active.Name;
 
     public void Note(string deed)
     {
@@ -110,7 +111,9 @@ sealed class Auditor
             {
                 game.Strike(Key.Escape);
             }
-            else if (waysOut.Select(Sight.Button).OfType<Pressable>().Select(Sight.PointOn).FirstOrDefault() is { } point)
+            else if (
+                waysOut.Select(Sight.Button).OfType<Pressable>().Select(Sight.PointOn).FirstOrDefault() is { } point
+            )
             {
                 game.Player.Tap(point);
             }
@@ -125,7 +128,8 @@ sealed class Auditor
     }
 
     static bool IsHome =>
-        MainMenu.Instance is { HasStarted: true, CurrentContext: MenuContext.None, BlockButtons: false, confirmWindow.IsUp: false }
+        MainMenu.Instance
+            is { HasStarted: true, CurrentContext: MenuContext.None, BlockButtons: false, confirmWindow.IsUp: false }
         && Sight.Button("settings") != null;
 
     void Watch()
@@ -201,5 +205,8 @@ sealed class Auditor
     static bool IsFree(GameInfo info) =>
         info.GameType == GameType.QuickMatch
         || info is { GameType: GameType.DailyChallenge, SpecialMode: not SpecialMode.None }
-        || (info.GameType == GameType.Pratcise && Database.Career.GetLevelDataById(info.PratciseId)!.Type == CareerNodeType.Special);
+        || (
+            info.GameType == GameType.Pratcise
+            && Database.Career.GetLevelDataById(info.PratciseId)!.Type == CareerNodeType.Special
+        );
 }

@@ -127,7 +127,11 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
     }
 
     void ClickMainButton() =>
-        Click(Engine.Interface.Stage.Main.Canvases.Select(canvas => canvas.Main).LastOrDefault(main => main is { Visible: true }));
+        Click(
+            Engine
+                .Interface.Stage.Main.Canvases.Select(canvas => canvas.Main)
+                .LastOrDefault(main => main is { Visible: true })
+        );
 
     /// <summary>Once, or several times in quick succession.</summary>
     void Click(Pressable? button)

@@ -31,7 +31,17 @@ static class MonkeyRuns
             var auditor = new Auditor(game, tellsAll: options.Has("trace"));
             new Monkey(game, auditor, new Random(seed)).Play(options.Number("minutes", DefaultMinutes));
             Console.WriteLine(
-                JsonSerializer.Serialize(new { seed, state, auditor.Plays, auditor.Payouts, auditor.Faults }, Playthrough.Format)
+                JsonSerializer.Serialize(
+                    new
+                    {
+                        seed,
+                        state,
+                        auditor.Plays,
+                        auditor.Payouts,
+                        auditor.Faults,
+                    },
+                    Playthrough.Format
+                )
             );
             failed += auditor.Faults.Count > 0 ? 1 : 0;
         }

@@ -108,7 +108,9 @@ static class Playthrough
         }
         catch (Exception failure)
         {
-            visitor.Inspector.Fail(failure is DriverException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}");
+            visitor.Inspector.Fail(
+                failure is DriverException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}"
+            );
             Console.Error.WriteLine(failure.StackTrace);
             visitor.Inspector.Picture("failure");
         }

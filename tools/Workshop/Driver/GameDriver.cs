@@ -76,6 +76,7 @@ public sealed partial class GameDriver : IDisposable
         Device.ScreenSize = sizeBefore;
         Clock.Source = clockBefore;
         BackgroundWork.EndsAtOnce = false;
+        BackgroundWork.FramesBetweenEnds = 1;
         Assets.Fault = null;
         ResetEngine();
         if (temporaryFolder != null)

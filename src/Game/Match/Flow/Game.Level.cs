@@ -125,7 +125,9 @@ partial class Game
     /// <summary>The hint stands in the prompt's place, and may be the first that a player hears of the keys.</summary>
     string HintText(string description)
     {
-        var buttons = _isPratciseShootout ? LevelButtons.Shoot | LevelButtons.Dive : LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
+        var buttons = _isPratciseShootout
+            ? LevelButtons.Shoot | LevelButtons.Dive
+            : LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
         return $"{HintKeys.AddTo(description, buttons)}\n<size=26>{Loc.Get("tap_play")}</size>";
     }
 }
