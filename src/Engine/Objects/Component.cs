@@ -83,6 +83,8 @@ public abstract class Component : IMortal
 
     protected virtual void OnQuit() { }
 
+    protected virtual void OnLowMemory() { }
+
     internal void CallStart()
     {
         Started = true;
@@ -114,6 +116,8 @@ public abstract class Component : IMortal
     internal void CallPause(bool paused) => OnPause(paused);
 
     internal void CallQuit() => OnQuit();
+
+    internal void CallLowMemory() => OnLowMemory();
 
     internal void Wake()
     {

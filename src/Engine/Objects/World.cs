@@ -180,6 +180,8 @@ public static class World
 
     public static void Pause(bool paused) => Tell(c => c.CallPause(paused));
 
+    public static void LowMemory() => Tell(c => c.CallLowMemory());
+
     /// <summary>Tells all components that the game quits, destroys all objects and saves the preferences.</summary>
     public static void Quit()
     {

@@ -16,6 +16,8 @@ public abstract class AbstractController : Component
     public Transform? selectorTransform;
     public Transform? cameraTransform;
 
+    bool forcedStrafing;
+
     public TackleIndicators? Indicators => indicators;
     public Sipka? SmeroveSipky => smeroveSipky;
 
@@ -27,6 +29,7 @@ public abstract class AbstractController : Component
     public virtual bool CanPass => false;
     public virtual bool CanShoot => false;
     public virtual bool IsSprinting => false;
+    public virtual bool IsWalking => false;
     public virtual bool CanSpecialMove => false;
     public virtual bool CanTackle => false;
     public virtual bool IsSpecialMove => false;
@@ -57,6 +60,7 @@ public abstract class AbstractController : Component
     /// <summary>Set pieces may begin.</summary>
     public virtual bool IsReady => true;
     public virtual Vector3 BasePosition => Vector3.Zero;
+    public virtual Quaternion BaseRotation => Quaternion.Identity;
 
     /// <summary>Height of his root above the pitch.</summary>
     public virtual float DefaultY => 0;
@@ -149,6 +153,8 @@ public abstract class AbstractController : Component
     /// <summary>The sprint button, every frame.</summary>
     public virtual void UpdateSprint(bool on) { }
 
+    public virtual void StopCharacterAfter(bool force) { }
+
     public virtual void StopCharacterAfter(float time, bool force) { }
 
     public virtual bool StopCharacter(bool stopNav, bool force) => false;
@@ -164,6 +170,8 @@ public abstract class AbstractController : Component
     public virtual void LockOnBall(bool b) { }
 
     public virtual bool SpecialMoveAnim() => true;
+
+    public virtual void PlayUpperBodyAnim(int animId) { }
 
     public virtual void TackleAnim(bool slide) { }
 
@@ -184,4 +192,11 @@ public abstract class AbstractController : Component
     public virtual void SetRotation(float angleY) => Transform.Rotation = Maths.Yaw(angleY);
 
     public virtual void RotatePlayer(float angle, float rotationSpeed) { }
+
+    /// <summary>A switch for whoever works on the movement.</summary>
+    public virtual bool ToggleForcedStrafing
+    {
+        get => forcedStrafing;
+        set => forcedStrafing = value;
+    }
 }

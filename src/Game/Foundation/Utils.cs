@@ -49,6 +49,8 @@ public static class Utils
     /// <summary>One side's goals in a shoot-out.</summary>
     public static int RandomPenaltyScore() => Pick(4, 5, 6, 3, 2);
 
+    public static int RandomScore() => Pick(0, 1, 2, 3, 4);
+
     static int Pick(int first, int second, int third, int fourth, int last)
     {
         int r = Chance.Range(0, 100);
@@ -128,4 +130,25 @@ public static class Utils
 
     public static bool CoinsHash(string strToEncrypt, out string hash) =>
         Md5Sum(CoinsHashSalt + strToEncrypt + CoinsHashSalt, out hash);
+
+    public static bool UserIdHash(string strToEncrypt, out string hash) =>
+        Md5Sum(UserIdHashSalt + strToEncrypt + UserIdHashSalt, out hash);
+
+    public static double TimeInSeconds => (Clock.Now - DateTime.UnixEpoch).TotalSeconds;
+    public static int UniqueID => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    public static bool IsIOS => OperatingSystem.IsIOS() || OperatingSystem.IsMacOS();
+
+    /// <summary>Notes that it is time to ask for a rating, unless one was given.</summary>
+    public static void HandleRateDialog()
+    {
+        int sessions = GameData.GetInt(Core.SessionsStartedSinceRate, out int s) ? s : 0;
+        if (GameData.GetInt(Core.RateDialogSubmittedKey, out int submitted) && submitted != 0)
+        {
+            return;
+        }
+        if (sessions >= Core.FirstRateDialogSessionNum)
+        {
+            GameData.SetInt(Core.ShowRateDialogKey, 1);
+        }
+    }
 }

@@ -23,6 +23,8 @@ public sealed class RegionFactory : Component
     /// <summary>Keeps, per cell, which source gave which weight. For the overlay; costs memory and time.</summary>
     public bool LogWeightTypeInfo { get; set; }
 
+    public int PosToIndex(int x, int y) => x + y * NumRegionsX;
+
     public bool IndexIsValid(int index) => (uint)index < (uint)Count;
 
     /// <summary>A world position as seen from the grid's first corner.</summary>
@@ -36,6 +38,9 @@ public sealed class RegionFactory : Component
         int y = (int)(fromCorner.Z / RegionHeight);
         return fromCorner.X >= 0 && fromCorner.Z >= 0 && x < NumRegionsX && y < NumRegionsY ? (x, y) : (-1, -1);
     }
+
+    public int RawWorldPosToValidIndex(Vector3 position) =>
+        CellAt(position) is (>= 0, _) cell ? PosToIndex(cell.X, cell.Y) : -1;
 
     public Vector3 RegionToWorldPos(float x, float y) =>
         FieldStart + new Vector3(RegionWidth * (x + 0.5f), 0, RegionHeight * (y + 0.5f));

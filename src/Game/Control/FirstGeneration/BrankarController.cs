@@ -46,6 +46,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public override bool IsAnimating => _isAnimating;
     public override bool IsReady => !_isAnimating && !_agent.IsMoving;
     public override Vector3 BasePosition => _basePosition;
+    public override Quaternion BaseRotation => _baseRotation;
 
     static bool IsPlayOn => GameBase.Current is null or { CanAcceptBall: true };
 

@@ -205,6 +205,18 @@ partial class PlayerController
         }
     }
 
+    public override void StopCharacterAfter(bool force)
+    {
+        if (stopCharacterAfterRelease > 0)
+        {
+            StopCharacterAfter(stopCharacterAfterRelease, force);
+        }
+        else
+        {
+            StopCharacter(stopNav: true, force: true);
+        }
+    }
+
     public override void StopCharacterAfter(float time, bool force)
     {
         if (force)

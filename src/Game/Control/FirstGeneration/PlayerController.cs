@@ -30,6 +30,7 @@ public partial class PlayerController : AbstractController, IMovementParent
     /// <summary>Otočky: his turns.</summary>
     public ProceduralAnimation[] otocky = [];
     public float movementPenaltyWithBall = .8f;
+    public float stopCharacterAfterRelease = .5f;
 
     /// <summary>For so long after a change of direction with the ball, the next one is held back.</summary>
     public float turnTimeout = .5f;
@@ -67,8 +68,11 @@ public partial class PlayerController : AbstractController, IMovementParent
     public override float Speed => _agent.Speed;
 
     public float SpeedMod => _body.HasBall ? movementPenaltyWithBall : 1;
+    public PlayerMovement Movement => _agent;
+    public float Radius => _agent.Radius;
     public bool InputBlocked => _blockInput;
     public bool IsLockedOnBall => _lockedOnBall;
+    public Transform? Tien => tien;
 
     public Vector3 Position
     {

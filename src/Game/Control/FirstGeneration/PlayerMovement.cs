@@ -46,6 +46,7 @@ public sealed partial class PlayerMovement : BaseMovement
     {
         set => turnSpeed = value;
     }
+    public float SprintSpeedMod => sprintSpeedMod;
     public float Speed { get; private set; }
     public float MaxSpeed { get; private set; }
     public bool IsSprinting { get; private set; }

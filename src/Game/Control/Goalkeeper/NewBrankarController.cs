@@ -39,6 +39,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     public override bool HasFocus => _hasFocus;
     public override Vector3 BasePosition => _basePosition;
+    public override Quaternion BaseRotation => _baseRotation;
     public bool CompleteBlock
     {
         get => completeUpdateBlock;
@@ -264,6 +265,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         return base.StopCharacter(stopNav, force);
     }
+
+    public override void PlayUpperBodyAnim(int animId) { }
 
     public override void ToggleColliders(bool on)
     {

@@ -40,6 +40,10 @@ public sealed class JoystickEventHandler : Component
     public float Horizontal => stick.X;
     public float Vertical => stick.Y;
 
+    public bool IsJoystickEvent() => joystickEvent;
+
+    public void SetInputManager(IPlayerInputManager m) => inputManager = m;
+
     /// <summary>A hidden stick steers nobody, nor do the keys that stand in for it.</summary>
     public void Show(bool on)
     {

@@ -71,9 +71,14 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     Handlers[] hardware = [];
 
     public AbstractController? CurrentController => _currentController.Alive();
+    public JoystickEventHandler? Joystick => joystick;
 
     /// <summary>Set while a level waits behind a banner, its hint or its pause: keys and gamepad reach nobody.</summary>
     public bool BlockInput { get; set; }
+
+    public float GetX() => x;
+
+    public float GetY() => y;
 
     GameState State => _game.Alive()?.State ?? GameState.Unknown;
     static GameBase? Host => GameBase.Current;
@@ -249,6 +254,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
 
+    public void ResetShootMaxPower() => SetShootMaxPower(ShootDefaultMaxPower);
+
     // ---- the stick
 
     public void JoyStickEvent() => Steer(joystick.Horizontal, joystick.Vertical);
@@ -355,6 +362,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
                     || match.State == GameState.BrankarKickIn
                     || (match.State == GameState.PenaltyAttacking && match.CanShootPenalty)
                     || (match.State == GameState.Corner && match.CanShootCorner)
+                    || (match.State == GameState.FreeKick && match.CanShootFreeKick)
                 );
         }
     }

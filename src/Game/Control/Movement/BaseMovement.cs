@@ -18,6 +18,9 @@ public abstract class BaseMovement : Component
     Vector3 startPos;
     float timeInv;
     float movementDelta;
+
+    public float Radius => radius;
+    public float Acceleration => acceleration;
     public float DefaultY => defaultY;
     public Vector3 Target => _moveTarget;
     public bool IsMoving => _isMoving;

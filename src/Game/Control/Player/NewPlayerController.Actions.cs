@@ -248,6 +248,16 @@ partial class NewPlayerController
 
     // ---- moods
 
+    public override void PlayUpperBodyAnim(int animId)
+    {
+        if (animator == null)
+        {
+            return;
+        }
+        animator.Pull(Signals.Special);
+        animator[Signals.SpecialId] = animId;
+    }
+
     public override void Cry(bool c, bool rootMotion, int animId)
     {
         if (animator == null)

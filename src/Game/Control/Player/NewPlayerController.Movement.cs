@@ -81,6 +81,7 @@ partial class NewPlayerController
     public override float Speed => _speed;
     public override float DefaultY => defaultY;
     public override bool IsMoving => _speed > RestSpeed;
+    public override bool IsWalking => _isWalking;
     public override bool IsInactive => _inactivityTimer > InactiveAfter;
 
     public override Vector3 LookDirection
@@ -404,6 +405,18 @@ partial class NewPlayerController
             animator.Set(Signals.WaitForTurn, false);
         }
         return stopped;
+    }
+
+    public override void StopCharacterAfter(bool force)
+    {
+        if (stopCharacterAfterRelease > 0)
+        {
+            StopCharacterAfter(stopCharacterAfterRelease, force);
+        }
+        else
+        {
+            StopCharacter(stopNav: true, force);
+        }
     }
 
     /// <summary>Ignores the time: this controller brakes through its animations anyway.</summary>

@@ -51,6 +51,7 @@ public partial class NewPlayerController
     public float accelerationPenaltyMode = .15f;
     public float decceleration = .25f;
     public float turnTimeout = .5f;
+    public float stopCharacterAfterRelease = .5f;
     public float movementPenaltyWithBall = 1;
     public float defaultY = .25f;
 
@@ -70,6 +71,7 @@ public partial class NewPlayerController
 
     public override BallOwner GetPlayerComponent() => _player;
 
+    public Transform Tien => tien;
     public virtual Vector3 Position
     {
         get => Transform.Position;
@@ -170,6 +172,10 @@ public partial class NewPlayerController
 
     public static bool IsInThrowin(int hash) => FigureStates.ThrowIns.Has(hash);
 
+    public static bool IsThrowinTransition(int hash) => FigureStates.ThrowInTransitions.Has(hash);
+
+    public bool IsInThrowinFull => IsInThrowin(states[WithBall]) || IsThrowinTransition(transitions[WithBall]);
+    public bool IsTackling => FigureStates.Tackles.Has(states[WithoutBall]);
     public bool IsSlide => states[WithoutBall] == FigureStates.Slide;
     public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
     public bool IsSlideFull => IsSlide || IsSlideTransition;

@@ -4,4 +4,5 @@ namespace Strikora.Control;
 public sealed class PlayerTackle : Component
 {
     public SoccerPlayer? parentPlayer;
+    public SoccerPlayer? ParentPlayer => parentPlayer;
 }

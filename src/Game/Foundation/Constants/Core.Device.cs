@@ -5,6 +5,7 @@ public static partial class Core
     static int appVersion;
 
     public static string DeviceUniqueIdentifier => Device.Identifier;
+    public static float Dpi => Device.Dpi;
 
     /// <summary>Where save files belong.</summary>
     public static string DataPath =>
@@ -29,6 +30,10 @@ public static partial class Core
         }
         return number;
     }
+
+    public static bool HasGDPRConsent => Preferences.GetInt(GDPRConsentKey) == 1;
+
+    public static void SetGDPRConsent(int consent) => Preferences.SetInt(GDPRConsentKey, consent);
 
     /// <summary>Undoes what pauses and the ball's flight do to the whole world.</summary>
     public static void ResetConstants()

@@ -9,6 +9,10 @@ public abstract class BaseLevelDatabase<T>
     [JsonPropertyName("levels")]
     public T?[]? Levels { get; init; }
 
+    /// <summary>All places, empty ones too.</summary>
+    [JsonIgnore]
+    public int Size => Levels?.Length ?? 0;
+
     [JsonIgnore]
     public IEnumerable<T> AllLevels => (Levels ?? []).OfType<T>();
 

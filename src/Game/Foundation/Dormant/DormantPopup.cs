@@ -9,6 +9,8 @@ public abstract class DormantPopup : GameWindow
     public required StateMachine animator;
     protected bool isUp;
 
+    public bool IsUp => isUp;
+
     public override void Show()
     {
         base.Show();

@@ -6,6 +6,7 @@ public sealed class LocalizationManager : Component
     static LocalizationManager? cached;
 
     public SystemLanguage DefaultSystemLanguage { get; set; } = SystemLanguage.English;
+    public string DefaultISOLabel => "en-GB";
     public Localization?[] Localizations { get; set; } = [];
 
     /// <summary>None only where it may not be created.</summary>
@@ -20,6 +21,12 @@ public sealed class LocalizationManager : Component
 
     public Localization? GetLocalizationByLabel(string label) =>
         Array.Find(Localizations, l => l?.LanguageLabel == label);
+
+    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) =>
+        GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
+
+    public LocalizationVocabulary? GetVocabularyBySystemLanguage(SystemLanguage lang) =>
+        GetLocalizationBySystemLanguage(lang)?.Vocabulary;
 
     public SystemLanguage GetSystemLanguageByLanguageLabel(string label) =>
         GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;

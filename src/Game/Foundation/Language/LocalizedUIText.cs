@@ -9,6 +9,11 @@ public sealed class LocalizedUIText : Component
     public string localizationKey = "";
     bool initialized;
 
+    public string LocalizationKey
+    {
+        set => localizationKey = value;
+    }
+
     protected override void OnEnabled()
     {
         Loc.LanguageChanged += Refresh;

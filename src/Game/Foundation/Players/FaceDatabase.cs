@@ -12,6 +12,8 @@ public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
     public AssetReference<Texture>? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>
         AllLevels.FirstOrDefault(f => f.Position == pos && f.Side == side)?.RandomFace;
 
+    public AssetReference<Texture>? GetFaceByRole(PlayerRole role) => GetFaceByRole(role.Position, role.Side);
+
     [JsonIgnore]
     public AssetReference<Texture>? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
 }

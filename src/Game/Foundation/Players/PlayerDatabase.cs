@@ -14,6 +14,15 @@ public sealed class PlayerDatabase
     public PlayerDefinition[] AllPlayers { get; init; } = [];
     public TeamPlayerDefinition[] PlayersToTeams { get; init; } = [];
 
+    [JsonIgnore]
+    public IEnumerable<PlayerDefinition> Players => AllPlayers;
+
+    [JsonIgnore]
+    public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams;
+
+    [JsonIgnore]
+    public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
+
     public PlayerDefinition? GetPlayerById(int id)
     {
         foreach (var player in AllPlayers)
@@ -24,6 +33,17 @@ public sealed class PlayerDatabase
             }
         }
         return null;
+    }
+
+    /// <summary>False when nobody has his id yet.</summary>
+    public bool UpdateExistingPlayer(PlayerDefinition playerDef)
+    {
+        int i = Array.FindIndex(AllPlayers, p => p.ID == playerDef.ID);
+        if (i >= 0)
+        {
+            AllPlayers[i] = playerDef;
+        }
+        return i >= 0;
     }
 
     public IEnumerable<TeamPlayerDefinition> GetPlayersByTeamId(int teamId, bool reverse)
@@ -146,6 +166,14 @@ public sealed class PlayerDatabase
             where !GetPlayerTeams(player.ID).Any(t => t?.Type == taken)
             select player.ID;
     }
+
+    public int GetRandomOrphanedPlayer(int nationality)
+    {
+        int[] orphans = [.. OrphanedPlayers(nationality)];
+        return orphans.Length == 0 ? 0 : orphans[Chance.Range(0, orphans.Length)];
+    }
+
+    public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id > 0);
 
     bool Bind(TeamPlayerDefinition slot)
     {

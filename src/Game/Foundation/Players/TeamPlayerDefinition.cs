@@ -25,4 +25,17 @@ public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNum
     public int Nationality => refPlayer!.Nationality;
 
     public void SetRefPlayer(PlayerDefinition? p) => refPlayer = p;
+
+    /// <summary>True when anything changed.</summary>
+    public bool Update(int teamId, int jerseyNumber, bool captain)
+    {
+        if ((TeamId, JerseyNumber, IsCaptain) == (teamId, jerseyNumber, captain))
+        {
+            return false;
+        }
+        TeamId = teamId;
+        JerseyNumber = jerseyNumber;
+        IsCaptain = captain;
+        return true;
+    }
 }

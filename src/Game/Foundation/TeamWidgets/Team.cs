@@ -9,6 +9,14 @@ public sealed class Team
     public Label? teamName;
     public Image? logo2;
 
+    public void ShowName(bool s)
+    {
+        if (teamName != null)
+        {
+            teamName.Shown = s;
+        }
+    }
+
     public void SetName(string n)
     {
         if (teamName != null)

@@ -10,4 +10,10 @@ public sealed class TeamStat
     public required Label statValue;
 
     public void SetValue(int val) => statValue.Text = val.ToString(CultureInfo.InvariantCulture);
+
+    public void SetColor(Colour c1, Colour c2)
+    {
+        statName.Colour = c1;
+        statValue.Colour = c2;
+    }
 }

@@ -57,6 +57,9 @@ public sealed class TeamDatabase : IJsonOnDeserialized
         return null;
     }
 
+    public TeamDefinition? GetTeamByName(string name) =>
+        AllTeams.FirstOrDefault(t => t.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
     /// <summary>With a filter only those that have one of its flags.</summary>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>
         AllTeams.Where(t => t.Type == type && (filterFlag <= 0 || t.HasType(filterFlag)));
@@ -70,5 +73,13 @@ public sealed class TeamDatabase : IJsonOnDeserialized
             index = Chance.Range(0, kits.Length);
         } while (exceptFor >= 0 && kits.Length > 1 && index == exceptFor);
         return kits[index];
+    }
+
+    public void UnloadAll()
+    {
+        foreach (var team in AllTeams)
+        {
+            team.UnloadAll();
+        }
     }
 }

@@ -121,6 +121,21 @@ public sealed class TeamDefinition
         return false;
     }
 
+    public bool UnloadFlag() => Unload(RefFlag, ref flagLoaded);
+
+    public bool UnloadAltFlag() => Unload(RefAlternateFlag, ref altFlagLoaded);
+
+    static bool Unload(AssetReference<Texture>? reference, ref bool loaded)
+    {
+        loaded = false;
+        if (reference?.Asset == null)
+        {
+            return false;
+        }
+        reference.Release();
+        return true;
+    }
+
     /// <summary>Releases the textures of both kits.</summary>
     public void UnloadAll()
     {

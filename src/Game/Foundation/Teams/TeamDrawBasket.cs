@@ -11,6 +11,8 @@ public sealed class TeamDrawBasket
     [JsonPropertyName("defaultDraw")]
     public int[]? FixedDraw { get; init; }
 
+    public IEnumerable<int> DefaultDraw() => (FixedDraw ?? []).Where(id => id > 0);
+
     /// <summary>Basket by basket, and within each in the order of the groups. Every walk through it draws anew.</summary>
     public IEnumerable<int> DrawTeams(int numGroups, int numTeams)
     {

@@ -8,5 +8,8 @@ public sealed class TeamDrawBasketGroup
     [JsonPropertyName("teams")]
     public int[] TeamIds { get; init; } = [];
 
+    [JsonIgnore]
+    public int Size => TeamIds.Length;
+
     public void Teams(ref int[] t) => TeamIds.CopyTo(t, 0);
 }

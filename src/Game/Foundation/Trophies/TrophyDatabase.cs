@@ -14,6 +14,10 @@ public sealed class TrophyDatabase
     [JsonIgnore]
     public IEnumerable<TrophyDefinition> AllTrophies => (Trophies ?? []).OfType<TrophyDefinition>();
 
+    /// <summary>Without the hidden ones.</summary>
+    [JsonIgnore]
+    public int Size => AllTrophies.Count(t => !t.Hidden);
+
     public TrophyDefinition? GetTrophyById(int id) => AllTrophies.FirstOrDefault(t => t.ID == id);
 
     public TrophyDefinition? GetTrophyByType(GameType t) => AllTrophies.FirstOrDefault(trophy => trophy.Type == t);

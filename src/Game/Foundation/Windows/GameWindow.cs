@@ -48,6 +48,8 @@ public class GameWindow : Component
         }
     }
 
+    public virtual void SetBgImage(Image i) => bgImage = i;
+
     public virtual void Hide() => Switch(on: false);
 
     void Switch(bool on)

@@ -40,6 +40,7 @@ public sealed class PratciseBubble : GameWindow
     PratciseGame? pratcise;
 
     public Element BgRect => bgRect;
+    public BubbleShape BublinqaBg => bublinqaBg;
     public string GetCurrentText => contents.Text;
 
     /// <summary>How often it was shown since its last text; 0: not read yet.</summary>
@@ -138,6 +139,8 @@ public sealed class PratciseBubble : GameWindow
         bgRect.Place = new(new(.5f), new(.5f), new(0, 1), at with { Y = -at.Y }, size);
 
     public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir, centerText: false);
+
+    public void ForceUpdate() => UpdateText(contents.Text);
 
     /// <summary>From a point of the screen to where the bubble would have to be anchored.</summary>
     public Vector2 TransformPos(Vector2 p)

@@ -70,15 +70,20 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public bool IsMoving => movement is { IsMoving: true };
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
+    public bool IsInAir => movement is { InAir: true };
     public bool IsInactive => inactiveTimer > InactiveAfter;
 
     /// <summary>Where the present flight comes down.</summary>
     public Vector3 Target => movement?.Target ?? Position;
     public bool IsPassed => _isPassed;
+    public float Radius => obtainCollider.Radius;
     public float SpeedMod => 1;
     public PhysicsBallMovement Movement => movement!;
     public SphereCollider? ObtainCollider => obtainCollider;
     public TrajectorySampleData? TrajectoryData => trajectoryData;
+
+    /// <summary>The cell under the ball, -1 outside the pitch.</summary>
+    public int PositionToIndex => Match?.RegionFactory.Alive()?.RawWorldPosToValidIndex(Position) ?? -1;
 
     protected override void OnWake()
     {

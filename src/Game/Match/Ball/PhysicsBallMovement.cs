@@ -45,7 +45,10 @@ public sealed class PhysicsBallMovement : BallMovement
     bool isShot;
     float shotPower;
     float shotAngle;
+
+    public bool InAir => Transform.Position.Y > inAirThreshold;
     public float DragKoef => Body.Drag;
+    public float AngularDragKoef => Body.AngularDrag;
     RigidBody Body => body ??= Get<RigidBody>()!;
 
     protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;

@@ -138,7 +138,7 @@ public sealed class CameraFollowTarget : Component
         var mode = CurrentMode;
         if (_c != null)
         {
-            _c.FieldOfView = mode.fieldOfView > 0 ? mode.fieldOfView : defaultFieldOfView;
+            _c.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : defaultFieldOfView;
         }
         if (mode.type == CameraFollowType.Animated)
         {
@@ -150,7 +150,7 @@ public sealed class CameraFollowTarget : Component
             {
                 animator.Enabled = false;
             }
-            Transform.Rotation = Maths.Turn(mode.rotationOffset);
+            Transform.Rotation = Maths.Turn(mode.RotationOffset);
             Place(mode);
         }
         CameraChanged?.Invoke(mode, selectedModeIndex);
@@ -177,7 +177,7 @@ public sealed class CameraFollowTarget : Component
         }
     }
 
-    Trigger? Find(CameraMode mode) => animator!.Machine.Parameters.Find(mode.animTriggerHash) as Trigger;
+    Trigger? Find(CameraMode mode) => animator!.Machine.Parameters.Find(mode.AnimTriggerHash) as Trigger;
 
     void Place(CameraMode mode)
     {
@@ -185,14 +185,14 @@ public sealed class CameraFollowTarget : Component
         switch (mode.type)
         {
             case CameraFollowType.Moving:
-                if (ball != null && (target.Alive() == null || mode.ballFocus))
+                if (ball != null && (target.Alive() == null || mode.BallFocus))
                 {
                     target = ball;
                 }
                 UpdatePosition(instant: true);
                 break;
             case CameraFollowType.Static:
-                if (!mode.ballFocus)
+                if (!mode.BallFocus)
                 {
                     target = null;
                 }
@@ -200,13 +200,13 @@ public sealed class CameraFollowTarget : Component
                 {
                     target = ball;
                 }
-                Transform.Position = mode.distanceOffset;
+                Transform.Position = mode.DistanceOffset;
                 break;
             case CameraFollowType.Relative:
                 PlaceRelative();
                 break;
             default:
-                Transform.Position = mode.distanceOffset;
+                Transform.Position = mode.DistanceOffset;
                 break;
         }
     }
@@ -226,8 +226,8 @@ public sealed class CameraFollowTarget : Component
     void PlaceRelative()
     {
         var mode = CurrentMode;
-        Transform.Position = _relPosition.WithY(mode.distanceOffset.Y);
-        Transform.Rotation = Maths.Turn(mode.rotationOffset.X, _relYAngle, mode.rotationOffset.Z);
+        Transform.Position = _relPosition.WithY(mode.DistanceOffset.Y);
+        Transform.Rotation = Maths.Turn(mode.RotationOffset.X, _relYAngle, mode.RotationOffset.Z);
     }
 
     public void SetTarget(Transform? t) => target = t;
@@ -327,16 +327,16 @@ public sealed class CameraFollowTarget : Component
         }
         if (instant || !smooth)
         {
-            Transform.Position = Clamp(mode, followed.Position + mode.distanceOffset);
+            Transform.Position = Clamp(mode, followed.Position + mode.DistanceOffset);
             return;
         }
         var point =
-            mode.ballFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position;
+            mode.BallFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position;
         var at = Transform.Position;
         point.X += Tilt(mode, at.X);
         var next = Maths.SmoothDamp(
             at,
-            Clamp(mode, point + mode.distanceOffset),
+            Clamp(mode, point + mode.DistanceOffset),
             ref _smoothVelocity,
             smoothTime,
             Time.Delta,
@@ -348,21 +348,21 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Looks ahead towards the goal that is nearer.</summary>
     float Tilt(CameraMode mode, float x)
     {
-        if (!mode.useTilt || tiltMaxDistance <= 0)
+        if (!mode.UseTilt || tiltMaxDistance <= 0)
         {
             return 0;
         }
-        float full = mode.useClamp ? mode.clampMax.X : FullTilt;
+        float full = mode.UseClamp ? mode.ClampMax.X : FullTilt;
         float share = full > 0 ? Math.Clamp(MathF.Abs(x), 0, full) / full : 0;
         return (x > 0 ? 1 : -1) * tiltMaxDistance * share;
     }
 
     static Vector3 Clamp(CameraMode mode, Vector3 p) =>
-        !mode.useClamp
+        !mode.UseClamp
             ? p
             : new(
-                Math.Clamp(p.X, mode.clampMin.X, mode.clampMax.X),
+                Math.Clamp(p.X, mode.ClampMin.X, mode.ClampMax.X),
                 p.Y,
-                Math.Clamp(p.Z, mode.clampMin.Z, mode.clampMax.Z)
+                Math.Clamp(p.Z, mode.ClampMin.Z, mode.ClampMax.Z)
             );
 }

@@ -22,6 +22,15 @@ public sealed class CameraMode
     public int animTriggerHash;
 
     public CameraFollowType Type => type;
+    public Vector3 DistanceOffset => distanceOffset;
+    public Vector3 RotationOffset => rotationOffset;
+    public bool UseClamp => useClamp;
+    public bool UseTilt => useTilt;
+    public Vector3 ClampMin => clampMin;
+    public Vector3 ClampMax => clampMax;
+    public float FieldOfView => fieldOfView;
+    public bool BallFocus => ballFocus;
+    public int AnimTriggerHash => animTriggerHash;
 
     public void SetMinClamp(Vector3 min) => clampMin = min;
 

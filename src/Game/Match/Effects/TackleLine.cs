@@ -61,6 +61,8 @@ public sealed class TackleLine : Component
         line.Enabled = s;
     }
 
+    public Vector3 GetEndPosion() => end!.Position;
+
     protected override void OnLateUpdate()
     {
         if (_show)

@@ -15,6 +15,13 @@ partial class Game
         set => _isKickIn = value;
     }
 
+    /// <summary>Kto rozohráva: who restarts play.</summary>
+    public SoccerPlayer? KtoRozohrava
+    {
+        get => _ktoRozohrava;
+        set => _ktoRozohrava = value;
+    }
+
     public void GoalkeeperKickin(SoccerPlayer? goalkeeper)
     {
         if (

@@ -11,6 +11,8 @@ partial class Game
     SoccerPlayer? _standardTaker;
     bool _canShootCorner;
     bool _canThrow;
+    bool _canShootFreeKick;
+    bool _canFinishBrankarKickin;
     float _aiPenaltyTimer;
     float _shootingArrowX;
     float _shootingArrowY = StartElevation;
@@ -20,6 +22,8 @@ partial class Game
     public StadiumCornerSide CornerSide => _cornerSide;
     public bool CanShootCorner => _canShootCorner;
     public bool CanThrow => _canThrow;
+    public bool CanShootFreeKick => _canShootFreeKick;
+    public bool canFinishBrankarKickin => _canFinishBrankarKickin;
 
     public bool IsStandardTaker(SoccerPlayer player) => _standardTaker is { } taker && taker == player;
 
@@ -40,7 +44,17 @@ partial class Game
         StopStandard(GameState.Match);
     }
 
-    public void BrankarKickinFinish() => StopStandard(GameState.Match);
+    public void BrankarKickinFinish()
+    {
+        _canFinishBrankarKickin = false;
+        StopStandard(GameState.Match);
+    }
+
+    public void FreeKickStart()
+    {
+        _canShootFreeKick = false;
+        StopStandard(GameState.Match);
+    }
 
     public void StopStandard(GameState newState)
     {

@@ -185,6 +185,8 @@ public sealed partial class Game : GameBase, IMatchView
         }
     }
 
+    public SoccerPlayer? GetPlayerByID(int id) => teamA.GetPlayerByID(id) ?? teamB.GetPlayerByID(id);
+
     /// <summary>Hides or shows a goal frame that would stand before the camera.</summary>
     public void ToggleBrankaEnabled(bool isLeft, bool t) => (isLeft ? brankaL : brankaR).Alive()?.SetActive(t);
 

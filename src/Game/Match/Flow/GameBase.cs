@@ -14,6 +14,7 @@ public abstract class GameBase : Component
     public Image? bgEffect;
     protected LoadingAnimBase? _loadingAnim;
     protected AudioManager? _audio;
+    bool _isClearing;
     static readonly Slot<GameBase> current = new();
 
     /// <summary>The match or the level that is being played; none in the menu.</summary>
@@ -173,5 +174,24 @@ public abstract class GameBase : Component
     {
         current.Value = this;
         Core.ResetConstants();
+    }
+
+    protected override void OnLowMemory()
+    {
+        if (!_isClearing)
+        {
+            Run(ClearAssets());
+        }
+    }
+
+    IEnumerator<Wait> ClearAssets()
+    {
+        _isClearing = true;
+        var release = Scenes.ReleaseUnused();
+        while (!release.Done)
+        {
+            yield return Wait.Frame;
+        }
+        _isClearing = false;
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class Branka : Component
     public float BrankarAngle => brankarSpot.Angles.Y;
     public SoccerPlayer? Brankar => mojBrankar.Alive();
     public ZadnaSiet? ZadnaSiet => zadnaSiet;
+    public float StrafeDiameter => strafeDiameter;
     public float Width => boundX.Y - boundX.X;
     public float Height => 2 * box.Bounds.Extents.Y;
 

@@ -33,6 +33,7 @@ public sealed class GameScore : Component
     public int AwayScore { get; private set; }
     public PenaltyAttempts HomePenalties => homePenaltyAttempts;
     public PenaltyAttempts AwayPenalties => awayPenaltyAttempts;
+    public bool IsMaxPenaltyAttempts => homePenaltyAttempts.IsMaxAttempt && awayPenaltyAttempts.IsMaxAttempt;
     public bool BothHadPenaltyAttempt =>
         homePenaltyAttempts.CurrentAttempt > 0
         && homePenaltyAttempts.CurrentAttempt == awayPenaltyAttempts.CurrentAttempt;

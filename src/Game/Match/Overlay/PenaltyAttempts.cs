@@ -13,6 +13,7 @@ public sealed class PenaltyAttempts
     int currentAttempt;
 
     public int CurrentAttempt => currentAttempt;
+    public bool IsMaxAttempt => currentAttempt == attemptIcons.Length;
 
     public void AddAttempt(bool success) => SetAttempt(currentAttempt++, success);
 

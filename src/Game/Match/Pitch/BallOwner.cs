@@ -28,6 +28,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public bool HasBall => Ball is not null;
     public bool BallInHands { get; private set; }
     public bool IsPlayerControlled { get; private set; }
+    public Heading RotationHeading => Regions.AngleToHeading(Transform.LocalAngles.Y);
 
     public virtual int ID => 0;
     public virtual int PlayerNumber
@@ -43,6 +44,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public virtual bool CanShoot => false;
     public virtual bool CanBeFocused => false;
     public virtual bool CanBeTackled => true;
+    public virtual bool CanBeSlided => true;
 
     public override Vector3 CameraAnchorPosition =>
         controller?.cameraTransform.Alive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
@@ -73,6 +75,8 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     // ---- dressing
 
     public void SetMaterialTexture(Material m, Texture? t) => SetMaterialTexture(m, null, t, null);
+
+    public void SetTexture(Texture? t) => look.Alive()?.Material?.MainTexture = t;
 
     /// <summary>A shirt of his own with its kit, and his skin.</summary>
     public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)

@@ -18,6 +18,9 @@ partial class SoccerPlayer : IPlayerBody
 
     public Region RegionByPosition(Vector3 pos) => Regions!.WorldPosToRegion(pos);
 
+    /// <summary>He decided on a tackle this time.</summary>
+    public bool ShouldBeTackling => decisions?.ShouldBeTackling ?? false;
+
     public void Setup(RegionFactory f, FormationPosition? position, bool resetPosition)
     {
         Regions!.Setup(f);

@@ -6,6 +6,8 @@ public sealed class GameTeamStats(TeamSide side)
     public static event Action<TeamSide, GameStatType, bool>? StatUpdated;
 
     int _shotsOffTarget;
+
+    public TeamSide Side => side;
     public float GetPossessionTotal { get; private set; }
     public int GetShotsTotal { get; private set; }
     public int GetShotsOnTargetTotal => GetShotsTotal - _shotsOffTarget;
@@ -32,4 +34,6 @@ public sealed class GameTeamStats(TeamSide side)
     }
 
     public void Posession(float seconds) => GetPossessionTotal += seconds;
+
+    public void Clear() => GetPossessionTotal = 0;
 }

@@ -20,6 +20,8 @@ public sealed class MatchStats
 
     public int GetGoals(int playerId) => StatsFor(playerId).goals;
 
+    public void Clear() => playerStats.Clear();
+
     /// <summary>Adds them to a squad's records; false when nobody in it has any.</summary>
     public bool ApplyTo(TeamStats team)
     {

@@ -29,6 +29,19 @@ partial class Team
         return closest;
     }
 
+    /// <summary>Despite its name not random: returns the first player who passes the filters.</summary>
+    public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper)
+    {
+        foreach (var player in Players)
+        {
+            if (Counts(player, skipPlayer, includeGoalkeeper))
+            {
+                return player;
+            }
+        }
+        return null;
+    }
+
     static bool Counts(SoccerPlayer? player, BallOwner? skipped, bool keepersToo) =>
         player is not null && (keepersToo || !player.IsGoalkeeper) && (skipped is null || player != skipped);
 
@@ -62,4 +75,16 @@ partial class Team
         previousShooterIndex = previousShooterIndex <= 1 ? Players.Length - 1 : previousShooterIndex - 1;
         return Players[previousShooterIndex];
     }
+
+    /// <summary>One of its players has the ball, or had it last when it is free.</summary>
+    public bool HasBall => Ball.Instance is { } ball && TeamTactics.HasBall(this, ball);
+
+    /// <summary>The column of the opponents' deepest field player.</summary>
+    public int OffsideLineX => game?.RegionFactory is { } grid ? TeamTactics.OffsideLineX(this, grid) : 0;
+
+    public int GetFormationLowerY(SoccerPlayer player, bool isDefending) =>
+        TeamTactics.GetFormationLowerY(player, isDefending, game!.RegionFactory!);
+
+    public int GetFormationUpperY(SoccerPlayer player, bool isDefending) =>
+        TeamTactics.GetFormationUpperY(player, isDefending, game!.RegionFactory!);
 }

@@ -26,6 +26,8 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     public TeamJersey? Jersey { get; private set; }
     public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
 
+    public void SetBrankar(SoccerPlayer? b) => Players[0] = b;
+
     public void SetBranka(Branka b) => Branka = b;
 
     public void SetIsPlayerControlled(bool pc) => IsPlayerControlled = pc;

@@ -69,4 +69,5 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public ConfirmWindow? ConfirmWindow => confirmWindow;
     public HelpWindow? HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender? PlayerNameRender => playerNameRender;
+    public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;
 }

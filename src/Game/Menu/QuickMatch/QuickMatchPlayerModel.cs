@@ -146,6 +146,8 @@ public sealed partial class QuickMatchPlayerModel : Component
     public int GetAlternativeKitId() =>
         _currentKitType == KitType.Alternative ? _alternativeKitsIds.ElementAtOrDefault(_alternativeKitsIndex) : 0;
 
+    public int GetAlternativeKitIndex() => _alternativeKitsIndex;
+
     /// <summary>-1 for a kit that the player doesn't own.</summary>
     public int GetAlternativeKitIndex(int kitId)
     {

@@ -61,6 +61,8 @@ public sealed class Gate : Component
         _rb.IsKinematic = true;
     }
 
+    public bool IsMoving() => _rb is { IsSleeping: false };
+
     protected override void OnUpdate()
     {
         if (_rb == null)

@@ -18,6 +18,8 @@ public sealed class PratciseDatabase
 
     public PratciseRewardDefinition[] GetPratciseRewards() => PratciseRewards;
 
+    public int GetNumberOfPratcises() => Pratcises.Length;
+
     public PratciseDefinition? GetPratciseById(int id) => Array.Find(Pratcises, p => p.Id == id);
 
     public PratciseMatchDefinition? GetPratciseMatchById(int id) => Array.Find(PratciseMatches, m => m.Id == id);

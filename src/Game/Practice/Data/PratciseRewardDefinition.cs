@@ -18,5 +18,8 @@ public sealed class PratciseRewardDefinition
     [JsonIgnore]
     public string Description => Text("pratcise_reward_{0}_desc");
 
+    [JsonIgnore]
+    public string DescriptionLong => Text("pratcise_reward_{0}_desclong");
+
     string Text(string key) => Loc.Get(string.Format(CultureInfo.InvariantCulture, key, Id), Loc.NotTranslated);
 }

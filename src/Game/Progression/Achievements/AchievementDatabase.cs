@@ -6,6 +6,9 @@ public sealed class AchievementDatabase
     public AchievementCategoryDefinition[] Categories { get; init; } = [];
     public AchievementDefinition[] Achievements { get; init; } = [];
 
+    public int CategoriesSize => Categories.Length;
+    public int AchievementsSize => Achievements.Length;
+
     public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false) =>
         id > 0 && Array.Find(Achievements, a => a.Id == id) is { } found && (found.Active || allowDisabled)
             ? found
@@ -18,4 +21,20 @@ public sealed class AchievementDatabase
 
     public IEnumerable<AchievementDefinition> GetAchievementsByCategory(AchievementCategoryType category) =>
         Achievements.Where(a => a.Active && a.CategoryType == category && a.Id != 0);
+
+    /// <summary>None when none is active.</summary>
+    public AchievementDefinition? GetRandomAchievement
+    {
+        get
+        {
+            AchievementDefinition[] active = [.. AllAchievements(activeOnly: true)];
+            return active.Length > 0 ? active[Chance.Range(0, active.Length)] : null;
+        }
+    }
+
+    public string? GetIcon(int index) => Icons.ElementAtOrDefault(index);
+
+    public int GetIconId(string picture) => Math.Max(0, Array.IndexOf(Icons, picture));
+
+    public bool LocKeyFound(string key) => Loc.KeyFound(key);
 }

@@ -18,6 +18,10 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public string Icon { get; init; } = "";
 
     public string LocKey => Description;
+    public string LocalizedDescription =>
+        !IsLocalized ? Name.ToUpperInvariant()
+        : Description == "" ? ""
+        : Loc.Get(Description);
 
     /// <summary>What a stage of this amount asks for.</summary>
     public string Describe(int amount) =>
@@ -28,6 +32,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);
+    public int TotalRewardValues => RewardValues.Length;
 
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 

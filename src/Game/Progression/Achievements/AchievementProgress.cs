@@ -24,6 +24,8 @@ public sealed class AchievementProgress : IGameModeProgress
     public void Create() =>
         save = new(Active.ToDictionary(a => a.Id, a => new AchievementProgressItem(a.Id)), CurrentVersion);
 
+    public void Clear() => save?.Progress.Clear();
+
     public bool GetProgressById(int id, [NotNullWhen(true)] out AchievementProgressItem? item)
     {
         item = null;
@@ -122,6 +124,9 @@ public sealed class AchievementProgress : IGameModeProgress
         }
         return reached;
     }
+
+    /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
+    public bool ClaimProgress(int id) => ClaimProgress(Definition(id), save: true);
 
     public bool ClaimProgress(AchievementDefinition? def, bool save)
     {

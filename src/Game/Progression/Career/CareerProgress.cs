@@ -47,6 +47,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     public void Create() => save = new(null, CurrentVersion);
 
+    public void Clear() => save?.Progress.Clear();
+
     public override void SaveProgress() => Core.Save(Core.CareerProgressSaveFile, save);
 
     public override bool LoadProgress(bool force)

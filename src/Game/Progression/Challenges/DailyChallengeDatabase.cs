@@ -3,6 +3,8 @@ namespace Strikora.Progression;
 public sealed class DailyChallengeDatabase : BaseLevelDatabase<DailyChallengeDefinition>
 {
     public DailyChallengeSpecialDefinition[] SpecialModes { get; init; } = [];
+
+    public int SpecialSize => SpecialModes.Length;
     public IEnumerable<DailyChallengeSpecialDefinition> AllSpecialModes => SpecialModes;
 
     public DailyChallengeDefinition? GetChallengeByPratcise(int practiceId) =>

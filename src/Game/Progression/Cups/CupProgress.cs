@@ -75,6 +75,9 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public int MaxStars => 3 * (Save?.Items.Count(n => TypeOf(n) == CupNodeType.NormalMode) ?? 0);
     public int TotalStars => Save?.Items.Where(n => n.IsDone).Sum(n => n.NumStars) ?? 0;
 
+    /// <summary>Without the last level won, so that the map can let the bar grow.</summary>
+    public int TotalStarsOld => TotalStars - (Save?.Items.LastOrDefault(n => n.IsDone)?.NumStars ?? 0);
+
     public bool TrophyIsOpenNotClaimed => Trophy is { IsWaiting: true };
     public bool TrophyIsClaimed => Trophy is { IsDone: true };
     CupProgressNode? Trophy => Levels.Any(l => l.Id == TrophyId) ? Save?.GetItem(TrophyId) : null;

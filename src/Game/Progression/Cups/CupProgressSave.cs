@@ -15,6 +15,8 @@ public abstract class CupProgressSave
     protected abstract CupProgressNode NewNode(int levelId);
     protected abstract CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam);
     protected abstract void ClearMatches(int count);
+
+    public int NumItems => Nodes?.Length ?? 0;
     public IEnumerable<CupProgressNode> Items => (Nodes ?? []).OfType<CupProgressNode>();
     public IEnumerable<CupMatchProgressNode> Matches => (MatchNodes ?? []).OfType<CupMatchProgressNode>();
 

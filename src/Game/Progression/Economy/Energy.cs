@@ -129,6 +129,8 @@ public sealed class Energy
         nextRefillSeconds = 0;
     }
 
+    public DateTime NewCycleTimeout => Clock.UtcNow;
+
     public void Create()
     {
         EnergyCount = EnergyCap;

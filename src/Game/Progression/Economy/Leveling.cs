@@ -23,6 +23,7 @@ public sealed class Leveling : Component
     public int ClaimedXp { get; private set; }
     public int CurrentLevel { get; private set; }
     public int ClaimedLevel { get; private set; }
+    public bool HasUnclaimedXP => ClaimedXp < CurrentXp;
 
     protected override void OnWake()
     {

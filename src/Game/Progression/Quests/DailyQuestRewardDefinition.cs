@@ -12,4 +12,9 @@ public sealed class DailyQuestRewardDefinition
     public int KitId { get; init; }
     public string Description { get; init; } = "";
     public bool IsLocalized { get; init; }
+
+    public string LocalizedDescription =>
+        !IsLocalized ? Name.ToUpperInvariant()
+        : Description == "" ? ""
+        : Loc.Get(Description);
 }

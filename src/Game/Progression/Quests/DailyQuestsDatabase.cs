@@ -10,6 +10,9 @@ public sealed class DailyQuestsDatabase
 
     public DailyQuestDefinition? GetQuestDefinition(int id) => id <= 0 ? null : Array.Find(Quests, q => q.Id == id);
 
+    public DailyQuestRewardDefinition? GetRewardDefinition(int id) =>
+        id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
+
     /// <summary>A random quest, if possible none of the avoided ones. None when no quest has this difficulty.</summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {

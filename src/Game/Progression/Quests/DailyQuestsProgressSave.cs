@@ -48,6 +48,7 @@ public sealed class DailyQuestsProgressSave
 
     /// <summary>The steps in the order of the track.</summary>
     public IEnumerable<DailyQuestRewardProgressItem> AllRewards => rewardProgress.Values;
+    public int GetRewardsCount => rewardProgress.Count;
 
     public bool GetRewardItem(int index, [NotNullWhen(true)] out DailyQuestRewardProgressItem? item) =>
         rewardProgress.TryGetValue(index, out item);
@@ -83,6 +84,8 @@ public sealed class DailyQuestsProgressSave
 
     /// <summary>False when the clock was set back: the end has moved closer and is to be stored.</summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
+
+    public bool UpdateCycleTimeout(string text) => timer.Read(text);
 
     internal bool LoadTimeout() => timer.Load();
 

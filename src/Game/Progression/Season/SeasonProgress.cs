@@ -8,6 +8,8 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     protected override string StatsFile => Core.SeasonTeamStatsSaveFile;
 
+    public int Size => teams.Length;
+
     /// <summary>In the order of the table.</summary>
     public IEnumerable<SeasonProgressTeam> Teams => teams;
 

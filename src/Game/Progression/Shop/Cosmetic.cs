@@ -6,4 +6,10 @@ public sealed class Cosmetic
 {
     public int Id { get; set; }
     public CosmeticProductType Type { get; set; }
+
+    public void SetCosmetic(int id, CosmeticProductType type)
+    {
+        Id = id;
+        Type = type;
+    }
 }

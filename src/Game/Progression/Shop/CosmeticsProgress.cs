@@ -46,6 +46,8 @@ public sealed class CosmeticsProgress
 
     public IEnumerable<Cosmetic> GetAllCosmetics => cosmetics.Values;
 
+    public bool GetCosmeticById(int id, [NotNullWhen(true)] out Cosmetic? item) => cosmetics.TryGetValue(id, out item);
+
     public bool IsPurchased(int id) => cosmetics.ContainsKey(id);
 
     /// <summary>Makes an item the player's own, and saves.</summary>
@@ -54,4 +56,8 @@ public sealed class CosmeticsProgress
         cosmetics.TryAdd(def.ID, new() { Id = def.ID, Type = def.Type });
         SaveProgress();
     }
+
+    public bool RemoveCosmetic(int id) => cosmetics.Remove(id);
+
+    public void Clear() => cosmetics.Clear();
 }

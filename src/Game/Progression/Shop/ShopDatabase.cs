@@ -17,6 +17,9 @@ public sealed class ShopDatabase
     [JsonIgnore]
     public IEnumerable<CosmeticDefinition> AllCosmetics => ForSale;
 
+    [JsonIgnore]
+    public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
+
     public int GetCosmeticsCountByType(CosmeticProductType type) => ForSale.Count(c => c.Type == type);
 
     public CosmeticDefinition? GetCosmeticById(int id) => id <= 0 ? null : Array.Find(ForSale, c => c.ID == id);

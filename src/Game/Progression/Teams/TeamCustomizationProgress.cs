@@ -108,4 +108,10 @@ public sealed class TeamCustomizationProgress
     public bool RemovePlayer(int playerId) => customPlayers.Remove(playerId);
 
     public void RemoveTeam(int teamId) => customTeams.Remove(teamId);
+
+    public void Clear()
+    {
+        customPlayers.Clear();
+        customTeams.Clear();
+    }
 }

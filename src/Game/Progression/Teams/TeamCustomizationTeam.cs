@@ -8,4 +8,10 @@ public sealed class TeamCustomizationTeam
 
     /// <summary>0 keeps the captain of the data.</summary>
     public int CaptainId { get; set; }
+
+    public void SetTeam(int id, int captainId)
+    {
+        Id = id;
+        CaptainId = captainId;
+    }
 }

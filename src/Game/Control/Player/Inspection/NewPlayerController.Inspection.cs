@@ -27,6 +27,16 @@ partial class NewPlayerController
 
     Vector2 fDirection;
 
+    public override bool ToggleForcedStrafing
+    {
+        get => base.ToggleForcedStrafing;
+        set
+        {
+            base.ToggleForcedStrafing = value;
+            animator?.Set(Signals.ForcedStrafing, true);
+        }
+    }
+
     public void UpdateDebugParam(DebugAnimatorParam param, DebugAnimatorParamType type, Label target)
     {
         if (type == DebugAnimatorParamType.Bool)

@@ -32,4 +32,6 @@ public static class FloatArrayExt
     /// <summary>None when something would be left over.</summary>
     public static IEnumerable<float[]>? Chunkify(this float[] values, int chunkSize) =>
         values.Length % chunkSize == 0 ? values.Chunk(chunkSize) : null;
+
+    public static string[]? ToStringArray<T>(this T[]? values) => values?.Select(v => $"{v}").ToArray();
 }

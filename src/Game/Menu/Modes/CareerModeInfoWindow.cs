@@ -1,0 +1,29 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>The base of the popups that tell about a level before one plays it.</summary>
+public class CareerModeInfoWindow : GameWindow
+{
+    protected const string GameModeFormat = "{0}: {1}";
+    protected const string RankDescFormat = "- {0}";
+    protected const int NumRanks = 3;
+    const float GlowTurn = 4;
+
+    public Label? title;
+    public Label? gameMode;
+    public Image? image;
+    public CoinsButton? coinsButton;
+    public CareerModeInfoRank[] ranks = [];
+
+    /// <summary>Turns behind the picture.</summary>
+    public Element? glowik;
+
+    protected override void OnUpdate()
+    {
+        if (!IsHidden && glowik is { Shown: true } glow)
+        {
+            glow.Turn -= GlowTurn * Time.Delta;
+        }
+    }
+}

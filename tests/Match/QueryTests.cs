@@ -1,0 +1,118 @@
+using Engine.Drawing;
+
+namespace Strikora.Tests.Match;
+
+/// <summary>What can be asked of a running match, beyond what its own rules ask.</summary>
+public sealed class QueryTests : IDisposable
+{
+    readonly RealMatch game = new();
+
+    public QueryTests() => game.Choose().Open().KickOff();
+
+    public void Dispose() => game.Dispose();
+
+    SoccerPlayer Striker => game.Mine.GetKickoffPlayer()!;
+
+    [Fact]
+    public void A_team_knows_its_players_its_ball_and_their_rows()
+    {
+        var team = game.Mine;
+        Striker.GiveBall(game.Ball);
+        Assert.Equal((true, false), (team.HasBall, game.Theirs.HasBall));
+        Assert.Same(Striker, game.Match.GetPlayerByID(Striker.ID));
+        Assert.False(team.GetRandomPlayer(skipPlayer: Striker, includeGoalkeeper: false)!.IsGoalkeeper);
+        Assert.InRange(team.OffsideLineX, 0, game.Match.RegionFactory!.NumRegionsX);
+        Assert.NotEqual(
+            team.GetFormationLowerY(Striker, isDefending: true),
+            team.GetFormationUpperY(Striker, isDefending: true)
+        );
+        var keeper = team.GetPlayer(0);
+        team.SetBrankar(keeper);
+        Assert.Same(keeper, team.GetPlayer(0));
+    }
+
+    [Fact]
+    public void The_ball_knows_its_cell_and_whether_it_flies()
+    {
+        var grid = game.Match.RegionFactory!;
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.SetPosition(new(0, 10, 0), false);
+        Assert.True(game.Ball.IsInAir);
+        Assert.True(game.Ball.Radius > 0);
+        Assert.Equal(grid.Count / 2, game.Ball.PositionToIndex);
+    }
+
+    [Fact]
+    public void A_player_who_stands_neither_tackles_nor_throws_in()
+    {
+        var controller = (NewPlayerController)Striker.Controller;
+        Assert.False(controller.IsTackling || controller.IsInThrowinFull || Striker.ShouldBeTackling);
+        Assert.True(Striker.CanBeSlided);
+        controller.ToggleForcedStrafing = true;
+        controller.PlayUpperBodyAnim(animId: 1);
+        controller.StopCharacterAfter(force: true);
+        Assert.True(controller.ToggleForcedStrafing);
+        Assert.False(controller.IsWalking);
+    }
+
+    [Fact]
+    public void The_controls_tell_where_the_stick_points()
+    {
+        var controls = game.Match.Controls!;
+        controls.ResetShootMaxPower();
+        controls.Joystick!.SetInputManager(controls);
+        game.Player.Stick(0, 1);
+        game.Await(() => controls.GetY() > .9f, seconds: 5);
+        Assert.Equal(0, controls.GetX(), .01f);
+        game.Player.Stick(0, 0);
+        game.Frames(5);
+        Assert.False(controls.Joystick.IsJoystickEvent());
+    }
+
+    [Fact]
+    public void A_tackle_line_ends_at_its_target()
+    {
+        var holder = new SceneObject("line");
+        var line = holder.Add(new TackleLine { line = holder.Add<LineRenderer>() });
+        line.Setup(from: game.Ball.Transform, to: Striker.Transform);
+        Assert.Equal(Striker.Position, line.GetEndPosion());
+    }
+
+    [Fact]
+    public void Statistics_can_be_cleared()
+    {
+        var home = GameStats.Instance!.Stats(TeamSide.Home);
+        home.Posession(seconds: 3);
+        GameStats.Instance.Clear();
+        Assert.Equal((TeamSide.Home, 0f), (home.Side, home.GetPossessionTotal));
+
+        var scorers = new MatchStats();
+        scorers.AddGoal(playerId: 1);
+        scorers.Clear();
+        Assert.Equal(0, scorers.GetGoals(playerId: 1));
+    }
+
+    [Fact]
+    public void Five_kicks_each_fill_the_board_of_the_shoot_out()
+    {
+        for (int kick = 0; kick < 5; kick++)
+        {
+            Assert.False(game.Score.IsMaxPenaltyAttempts);
+            game.Score.HomePenalties.AddAttempt(success: true);
+            game.Score.AwayPenalties.AddAttempt(success: false);
+        }
+        Assert.True(game.Score.IsMaxPenaltyAttempts);
+    }
+
+    [Fact]
+    public void Play_goes_on_after_a_free_kick_and_after_a_notice_of_low_memory()
+    {
+        game.Match.KtoRozohrava = Striker;
+        game.Match.FreeKickStart();
+        World.LowMemory();
+        World.LowMemory();
+        game.Frames(30);
+        Assert.Equal((GameState.Match, true), (game.Match.State, game.Match.IsPlaying));
+        Assert.False(game.Match.CanShootFreeKick || game.Match.canFinishBrankarKickin);
+    }
+}
