@@ -16,6 +16,9 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// <summary>Counts the times it was painted.</summary>
     public int Version { get; private set; }
 
+    /// <summary>A camera has painted into it all that it sees. Its first pictures may lack something.</summary>
+    public bool WasWhole { get; internal set; }
+
     /// <summary>Colours and depth are on the card.</summary>
     internal bool IsComplete => IsOnCard && (!depth || target.Depth.Id != 0);
 

@@ -67,7 +67,7 @@ public static class WorldPainter
                 continue;
             }
             rests = !rests;
-            bool isFirstPicture = target.Version == 0;
+            bool isFirstPicture = !target.WasWhole;
             if (isFirstPicture && (drewFirstPicture || !Upload(target)))
             {
                 NoteMissing();
@@ -102,9 +102,13 @@ public static class WorldPainter
         Preparing.Raise(view);
         if (camera.TargetTexture is { } target)
         {
+            bool showedAll = ShowsAll;
+            ShowsAll = true;
             target.Begin(camera.Background);
             Paint(camera, view);
             target.End();
+            target.WasWhole |= ShowsAll;
+            ShowsAll &= showedAll;
             return;
         }
         if (camera.Background is { } back)

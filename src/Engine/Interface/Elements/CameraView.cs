@@ -67,7 +67,7 @@ public sealed class CameraView : Element
             camera.TargetTexture = new(width, height);
             return; // painted with the next frame's world
         }
-        if (texture.Version > 0)
+        if (texture.WasWhole)
         {
             brush.Picture(texture, new(0, 0, Size.X, Size.Y), Colour);
         }

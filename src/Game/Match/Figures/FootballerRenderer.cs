@@ -12,11 +12,10 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
     static readonly Skin anybody = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
 
-    /// <summary>
-    /// The first figure on a pitch is drawn with the fine model once, behind the loading screen, so that no close-up
-    /// waits for the driver to compile its shaders.
-    /// </summary>
-    static bool wasCloseOnPitch;
+    // Of the fine model's kit, skin and face. The driver compiles them anew for the window. The first figures on a pitch
+    // are drawn close behind the loading screen, so that no close-up has to wait for that.
+    static readonly ShaderDebut inPortrait = new(shaders: 3);
+    static readonly ShaderDebut onPitch = new(shaders: 3);
 
     Skin looks = anybody;
     bool isKeeper;
@@ -59,7 +58,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         FarMesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: true);
         float height = view.Size(Transform.Position) * Sheet.FigureHeight;
         if (
-            (!wasCloseOnPitch && !view.HasOwnLight)
+            (!onPitch.IsOver && !view.HasOwnLight)
             || height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap)
         )
         {
@@ -76,7 +75,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         {
             return;
         }
-        wasCloseOnPitch |= !view.HasOwnLight;
+        int shaders = (view.HasOwnLight ? inPortrait : onPitch).Advance();
         closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
@@ -85,12 +84,20 @@ public sealed class FootballerRenderer : SkinnedRenderer
         {
             kit.Draw(part, place, Figure.Bones);
         }
+        if (shaders < 2)
+        {
+            return;
+        }
 
         var skin = Use("CLOSE SKIN");
         Face.Show(skin, looks, Figure);
         foreach (var part in closeParts.Skin)
         {
             skin.Draw(part, place, Figure.Bones);
+        }
+        if (shaders < 3)
+        {
+            return;
         }
 
         var face = Use("CLOSE SKIN FACE");

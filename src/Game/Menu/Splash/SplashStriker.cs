@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Menu;
 
 /// <summary>The striker on the splash: he shoots once his kit has loaded, and time nearly stops at the contact.</summary>
@@ -20,6 +22,10 @@ sealed class SplashStriker : Component
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.Field)));
         var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
         striker.Dress.Face.Blinks = false;
+        while (Graphics.Ready && !striker.Picture.WasWhole)
+        {
+            yield return Wait.Frame;
+        }
         striker.Figure.Play(1, "KickRightFoot", .3f);
         yield return Wait.Frame;
         poster.Striker.Sprite = striker.Picture;
