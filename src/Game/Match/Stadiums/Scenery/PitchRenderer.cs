@@ -33,7 +33,12 @@ sealed class PitchRenderer : Renderer
     });
 
     readonly Mesh ground;
-    RenderTexture? picture;
+    readonly RenderTexture picture = new(PictureWidth, PictureHeight, depth: false)
+    {
+        Mipmaps = true,
+        Slanting = true,
+        DropsPixels = true,
+    };
     int painted;
     bool wasShown;
     float paintedSnow = -1;
@@ -78,21 +83,24 @@ sealed class PitchRenderer : Renderer
         PaintStrip();
     }
 
+    /// <summary>Makes room on the card for that picture, which is work enough for a frame.</summary>
+    public void ReservePicture()
+    {
+        if (Quality.Current.BakedGround)
+        {
+            _ = picture.Handle;
+        }
+    }
+
     void PaintStrip()
     {
         if (paintedSnow != Snow)
         {
             // The weather is chosen behind the loading screen, which waits for the new picture as it did for the first.
-            wasShown &= picture == null;
+            wasShown &= paintedSnow < 0;
             paintedSnow = Snow;
             painted = 0;
         }
-        picture ??= new(PictureWidth, PictureHeight, depth: false)
-        {
-            Mipmaps = true,
-            Slanting = true,
-            DropsPixels = true,
-        };
         var painter = Effect.Of("flat", "pitch", "BAKE");
         painter.Set("grass", Grass);
         painter.Set("reach", StadiumBuilding.GroundHalf);
@@ -130,7 +138,7 @@ sealed class PitchRenderer : Renderer
         int lights = Quality.Current.ShadowLights;
         if (baked)
         {
-            effect.Set("surfaceMap", picture!);
+            effect.Set("surfaceMap", picture);
         }
         else
         {
@@ -152,6 +160,6 @@ sealed class PitchRenderer : Renderer
     protected override void OnDestroyed()
     {
         ground.Dispose();
-        picture?.Dispose();
+        picture.Dispose();
     }
 }

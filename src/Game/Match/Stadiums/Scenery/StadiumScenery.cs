@@ -160,6 +160,8 @@ public sealed class StadiumScenery : Component
             Effect.Of(vertex, fragment, define);
             yield return Wait.Frame;
         }
+        pitch.ReservePicture();
+        yield return Wait.Frame;
         isReady = true;
     }
 
