@@ -74,11 +74,12 @@ static class ScreenPictures
     public static Texture Take(GameDriver game)
     {
         Texture? picture = null;
-        for (int frame = 0; frame < FramesDrawn || !WorldPainter.ShowsAll || Photographs.IsReading; frame++)
+        for (int frame = 0; frame < FramesDrawn || !WorldPainter.ShowsAll; frame++)
         {
             Host.Paints = true;
             game.Frames();
             Host.Paints = false;
+            SpinWait.SpinUntil(() => !Photographs.IsReading);
             game.Frames(FramesBetween);
         }
         Host.Paints = true;

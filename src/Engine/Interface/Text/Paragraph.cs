@@ -11,8 +11,7 @@ public sealed class Paragraph
     const float SmallestScale = .6f;
     const float ShrinkStep = .02f;
 
-    // Line heights of a text that is held to a few lines. Small letters need room for their descenders.
-    const float TightCapitals = .95f;
+    /// <summary>The greatest line height of a text that is held to a few lines.</summary>
     const float TightLines = 1.1f;
 
     /// <summary>A last line is a stub when it is shorter than this share of the widest.</summary>
@@ -304,7 +303,7 @@ public sealed class Paragraph
 
     float HeightOfLine(float scale)
     {
-        float tight = role.Capitals ? TightCapitals : TightLines;
+        float tight = Math.Min(role.LineHeight, TightLines);
         return type * scale * (lineHeight ?? (mostLines > 1 && lines.Count > 1 ? tight : role.LineHeight));
     }
 

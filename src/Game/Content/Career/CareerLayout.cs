@@ -77,7 +77,7 @@ static class CareerLayout
 
     static CareerDetailWindow AddDetails(MapParts parts)
     {
-        const float FigureSize = 400;
+        const float FigureSize = 380;
         var page = parts.Panel.Add(new Element(MapLayout.PagePlace));
         var practice = page.Add(new LevelPicture(MapLayout.PicturePlace));
         var match = page.Add(new MatchPicture(MapLayout.PicturePlace));

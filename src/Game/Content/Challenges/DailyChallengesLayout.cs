@@ -149,7 +149,7 @@ static class DailyChallengesLayout
             specialImage = stage.Add(new Image(Place.Middle(0, 0, 140, 140), colour: Colours.Ink)),
             specialDesc = special.AddLabel(MapLayout.CaptionPlace, TextStyle.Body, TextAlign.Centre, lines: 0),
             trophyObj = trophy,
-            trophy = TrophyFigure.In(trophy.Add(new Element(Place.Middle(0, 0, 560, 560)))),
+            trophy = TrophyFigure.In(trophy.Add(new Element(Place.Middle(0, 0, 510, 510)))),
         };
     }
 }

@@ -115,7 +115,7 @@ sealed class CupMapLayout
 
         team.Add(new LitPicture(Place.Fill()));
         reward.Add(new LitPicture(Place.Fill()));
-        var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 560, 560))));
+        var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 510, 510))));
         trophy.DegreesASecond = 20;
         match.AddText(MapLayout.CaptionPlace, "copa_match_desc", TextStyle.Body, TextAlign.Centre, lines: 3);
         return new CupInfo

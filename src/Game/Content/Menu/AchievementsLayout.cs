@@ -18,13 +18,16 @@ static class AchievementsLayout
     const float CardHeight = 160;
     const float CardPitch = 180;
 
-    static readonly Colour boardTop = new(4, 16, 96);
+    static readonly Colour boardTop = new(10, 50, 180);
     static readonly Colour boardBottom = Backdrop.Blue.Last;
 
     public static AchievementUI Build(MainMenu menu)
     {
         var owner = new SceneObject("Achievements");
         var canvas = new ScreenCanvas(owner);
+
+        // The lists fade into this colour at their upper edge, so the board must have it there.
+        canvas.Add(new Shape(Place.TopRow(0, 0, 0, 4 * ListTop), Fill.Down(boardTop, boardTop, boardTop.Fade(0), .3f)));
         var tabs = canvas.Add(
             new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardTop, boardBottom)
         );

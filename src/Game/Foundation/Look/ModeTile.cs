@@ -119,7 +119,7 @@ public sealed class ModeTile : Pressable, IShowsText
         brush.Window = null;
         if (Shine >= 0)
         {
-            brush.Window = new(body.X - ShineWidth + (Width + ShineWidth) * Shine, 0, ShineWidth, Height);
+            brush.Window = new(body.X - ShineWidth + (Width + ShineWidth) * Shine, 0, ShineWidth, upper.Height);
             brush.Box(body, Colour.White.Fade(.45f), Radius, Lean);
             brush.Window = null;
         }
