@@ -125,9 +125,12 @@ partial class Game
     /// <summary>The hint stands in the prompt's place, and may be the first that a player hears of the keys.</summary>
     string HintText(string description)
     {
-        var buttons = _isPratciseShootout
-            ? LevelButtons.Shoot | LevelButtons.Dive
-            : LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
+        if (_isPratciseShootout)
+        {
+            // A taller bubble would hide the ball.
+            return description;
+        }
+        var buttons = LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
         return $"{HintKeys.AddTo(description, buttons)}\n<size=26>{Loc.Get("tap_play")}</size>";
     }
 }
