@@ -148,6 +148,7 @@ public sealed partial class ContentCheck
         {
             Must(p.FirstName != "" && p.LastName.Length is > 1 and <= 14, Name(p), "the surname must fit the shirt");
             Must(!Name(p).Any(c => c is 'ß' or 'ı' or 'İ'), Name(p), "holds a letter that capitals spoil");
+            Must(content.Studio.Has($"Discs/{p.Nationality}"), Name(p), "has no flag for the squad list");
             Must(
                 data.Faces!.GetLevelDataById(p.FaceId) is { FaceTextures.Length: 1 },
                 Name(p),
