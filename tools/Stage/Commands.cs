@@ -106,6 +106,7 @@ static class Commands
                 count,
                 seed,
                 state,
+                language,
                 Number("minutes", "Of the game's time, for each seed."),
                 Switch("trace", "Tells every deed, not only those before a fault.")
             ),

@@ -9,6 +9,7 @@ namespace Strikora.Stage;
 sealed class Auditor
 {
     const int DeedsToTell = 14;
+    const int FramesBetweenLooks = 15;
     const float RestSeconds = 2;
 
     /// <summary>From a payment of energy to the game that it was for.</summary>
@@ -79,10 +80,6 @@ sealed class Auditor
         Note("rests");
         game.Player.ReleaseAll();
         game.Seconds(RestSeconds);
-        foreach (string fault in ScreenCheck.Faults(atRest: false))
-        {
-            Fail(fault);
-        }
         if (Sight.Shows("quit_confirm") && game.Menu.CurrentContext != MenuContext.None)
         {
             Fail("The question before leaving the game stands over another screen than home.");
@@ -135,9 +132,12 @@ sealed class Auditor
     void Watch()
     {
         frames++;
-        foreach (string error in LoggedErrors.TakeUnexpected())
+        if (frames % FramesBetweenLooks == 0)
         {
-            Fail(error);
+            foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.Faults(atRest: false)))
+            {
+                Fail(fault);
+            }
         }
         if (MainMenu.Instance is { HasStarted: true } menu)
         {

@@ -1,5 +1,6 @@
 using Engine.Interface;
 using Strikora.Content;
+using Strikora.Foundation.Look;
 using Strikora.Menu;
 using Strikora.Practice;
 
@@ -114,7 +115,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
     }
 
     /// <summary>None while it is locked. He scrolls to it first.</summary>
-    Pressable? TileOf(GameModeType mode)
+    ModeTile? TileOf(GameModeType mode)
     {
         const int WheelSteps = 3;
         var tile = World.FindAll<CareerMode>().FirstOrDefault(one => one.type == mode && !one.tile.Locked)?.tile;
@@ -140,7 +141,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         {
             return;
         }
-        auditor.Note($"clicks {GameDriver.Describe(button)} {(button as Foundation.Look.Button)?.Icon}");
+        auditor.Note($"clicks {GameDriver.Describe(button)} {(button as Button)?.Icon}");
         do
         {
             game.Player.Move(point);

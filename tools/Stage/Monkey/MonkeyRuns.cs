@@ -25,7 +25,7 @@ static class MonkeyRuns
         foreach (int seed in Enumerable.Range(options.Number("seed", 1), options.Number("count", 1)))
         {
             string state = states[seed % states.Length];
-            using var game = new GameDriver(seed: seed);
+            using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
             PreparedState.Write(state);
             BackgroundWork.FramesBetweenEnds = seed % 2 == 0 ? 1 : SlowLoadFrames;
             var auditor = new Auditor(game, tellsAll: options.Has("trace"));
