@@ -9,7 +9,7 @@ static class FreeKickChallengeLayout
     const float WallX = 75;
 
     /// <summary>From farther out a real keeper reaches even the best kick, and only his mistakes would score.</summary>
-    const float KeeperNearer = 9;
+    const float KeeperNearer = 11;
 
     public static void BuildWithDummy(SceneObject root) =>
         root.Add(

@@ -7,7 +7,7 @@ static class EnemyRaceLayout
 {
     const float StartX = -84;
     const float FinishX = 80;
-    const float LaneZ = 14;
+    const float LaneZ = 15.5f;
     const float LineWidth = 2;
 
     public static void Build(SceneObject root)
@@ -26,8 +26,8 @@ static class EnemyRaceLayout
                 obstacles = AddLane(root, -LaneZ),
                 enemyObstacles = rivalLane,
                 enemyPanaks = [.. rivalLane.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
-                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, -LaneZ, CourseSegments.Width),
-                enemyEndCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, LaneZ, CourseSegments.Width),
+                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, -LaneZ, 2 * LaneZ - LineWidth),
+                enemyEndCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, LaneZ, 2 * LaneZ - LineWidth),
                 sparks = root.AddSparks(FinishX + 4, -LaneZ, apart: 18),
             }
         );
@@ -35,11 +35,11 @@ static class EnemyRaceLayout
 
     static Obstacle[] AddLane(SceneObject root, float z) =>
         [
-            root.AddConeSegment(-60, z, rewards: false),
-            root.AddDummySegment(-30, z),
+            root.AddConeSegment(-62, z, rewards: false),
+            root.AddDummySegment(-31, z),
             root.AddRotatorSegment(0, z),
             root.AddConeSegment(30, z, rewards: false),
-            root.AddDummySegment(60, z),
+            root.AddDummySegment(60, z, dummies: 4),
         ];
 
     static void AddLine(SceneObject root, int code, float z) =>

@@ -8,6 +8,9 @@ namespace Strikora.Content;
 static class PanelLayouts
 {
     const float SpotX = 68;
+
+    /// <summary>Farther out, since four kicks are too few to tell a steady foot from a lucky one at the usual range.</summary>
+    const float FourLightsSpotX = 64;
     const float PanelX = Sheet.HalfLength - 1;
     const float PanelWidth = 5.4f;
     const float PanelHeight = 2.5f;
@@ -17,7 +20,7 @@ static class PanelLayouts
         root.Add(
             new TargetShootCareer
             {
-                station = root.AddStation(SpotX, 0),
+                station = root.AddStation(FourLightsSpotX, 0),
                 checkpoints = AddWall(root),
                 sparks = root.AddSparks(PanelX),
             }

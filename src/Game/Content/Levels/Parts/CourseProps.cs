@@ -37,7 +37,7 @@ static class CourseProps
     public static Target AddSlidingDummy(this SceneObject parent, float x)
     {
         var dummy = parent.AddProp("dummy", new(x, LevelProps.DummyMiddle, 0), yaw: -90).Object;
-        var zone = dummy.AddZone(CourseCode.Penalty, 0, 0, 3, 2.4f).Red();
+        var zone = dummy.AddZone(CourseCode.Penalty, 0, 0, 3.8f, 3.2f).Red();
         zone.Transform.LocalPosition = new(0, -LevelProps.DummyMiddle, 0);
         zone.CheckpointType = CheckpointType.Panak;
         return dummy.Add<Target>();

@@ -10,7 +10,7 @@ static class CourseSegments
 {
     public const float Width = 26;
 
-    /// <summary>No part of a segment is farther from its middle along x.</summary>
+    /// <summary>From the middle of a usual segment to either end.</summary>
     public const float HalfLength = 13;
 
     const float GateX = 11;
@@ -70,14 +70,15 @@ static class CourseSegments
         );
     }
 
-    public static ObstacleDummies AddDummySegment(this SceneObject parent, float x, float z)
+    public static ObstacleDummies AddDummySegment(this SceneObject parent, float x, float z, int dummies = 3)
     {
+        const float RailGap = 9;
         var segment = NewSegment(parent, x, z);
         return segment.Add(
             new ObstacleDummies
             {
                 ObstacleType = ObstacleType.Dummies,
-                Targets = [segment.AddSlidingDummy(-9), segment.AddSlidingDummy(0), segment.AddSlidingDummy(9)],
+                Targets = [.. Enumerable.Range(0, dummies).Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap))],
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
 
                 // A rival weaves between the rails, which gives a runner who does not sprint his chance.
