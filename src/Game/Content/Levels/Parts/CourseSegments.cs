@@ -78,7 +78,12 @@ static class CourseSegments
             new ObstacleDummies
             {
                 ObstacleType = ObstacleType.Dummies,
-                Targets = [.. Enumerable.Range(0, dummies).Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap))],
+                Targets =
+                [
+                    .. Enumerable
+                        .Range(0, dummies)
+                        .Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap)),
+                ],
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
 
                 // A rival weaves between the rails, which gives a runner who does not sprint his chance.
