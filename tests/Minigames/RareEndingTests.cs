@@ -8,7 +8,7 @@ namespace Strikora.Tests.Minigames;
 public class RareEndingTests
 {
     [Theory]
-    [InlineData("daily 9", 28)]
+    [InlineData("daily 9", 31)]
     [InlineData("daily 21", 30)]
     [InlineData("daily 22", 30)]
     public void A_rival_who_strays_out_has_lost(string node, float z)
