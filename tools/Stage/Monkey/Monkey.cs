@@ -19,6 +19,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
     static readonly string[] sideScreens = ["home_quests", "home_achievements", "home_team", "home_trophies"];
     static readonly string[] words = ["a", "Ж", " ", "\b\b\b", "WWWWWWWWWWWWWWWWWWWW", "é-'"];
     static readonly int[] clockJumpsInMinutes = [6, 90, 1500, 60_000, -30, -1500];
+    static readonly Vector2[] windowSizes = [new(1280, 720), new(1024, 768), new(2560, 1080)];
     static readonly int[] pausesInFrames = [0, 1, 1, 2, 3, 5, 10, 20, 30, 45, 70];
 
     static readonly GameModeType[] modes =
@@ -50,6 +51,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             (8, () => game.Player.Type(Any(words))),
             (8, () => GoAway(isMinimised: random.Next(2) == 0)),
             (4, () => game.Now += TimeSpan.FromMinutes(Any(clockJumpsInMinutes))),
+            (3, () => Device.ScreenSize = Any(windowSizes)),
             (2, Restart),
             (20, auditor.InspectAtRest),
             (2, auditor.WalkHome),
