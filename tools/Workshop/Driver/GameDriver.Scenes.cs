@@ -93,7 +93,7 @@ partial class GameDriver
         Settle();
     }
 
-    void TapUntil(Func<bool> condition, string what)
+    public void TapUntil(Func<bool> condition, string what)
     {
         const int FramesBetweenTaps = 15;
         int frame = 0;

@@ -43,6 +43,23 @@ static class MatchScreens
         game.Seconds(4);
     }
 
+    [Screen("match-throw-in")]
+    static void ThrowIn(GameDriver game)
+    {
+        Play(game);
+        Moments.ThrowIn(game.Match, game.Match.teamA!, top: true);
+        game.Await(() => game.Match.CanThrow);
+    }
+
+    [Screen("match-goal-kick")]
+    static void GoalKick(GameDriver game)
+    {
+        Play(game);
+        Moments.GoalKick(game.Match, game.Match.teamA!);
+        game.Await(() => game.Match.IsKickIn);
+        game.Seconds(2);
+    }
+
     [Screen("match-own-goal")]
     static void OwnGoal(GameDriver game)
     {
@@ -129,6 +146,20 @@ static class MatchScreens
         game.Press("label_continue");
         game.Await(() => game.Match.IsPenaltyShootout);
         game.Seconds(2);
+    }
+
+    [Screen("match-shoot-out-result")]
+    static void ShootOutResult(GameDriver game)
+    {
+        ShootOut(game);
+        var match = game.Match;
+        while (match.IsPenaltyShootout)
+        {
+            game.TapUntil(() => match.CanShootPenalty || !match.IsPenaltyShootout, "the next kick is due");
+            game.Strike(Key.K);
+            game.Seconds(1);
+        }
+        game.Until("label_continue", limit: 60);
     }
 
     [Screen("match-shoot-out-in-goal")]

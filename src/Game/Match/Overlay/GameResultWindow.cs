@@ -11,6 +11,10 @@ public sealed class GameResultWindow : GameWindow
     const string ScoreFormatPenalty = "{0}-{1}p";
     const string OriginalScoreFormat = "({0} - {1})";
     const float ShortestBar = 15;
+
+    /// <summary>Leaves room for the letter behind the score and the line below it.</summary>
+    const float ShootoutScoreZoom = .76f;
+
     static readonly Colour barColour = new(131, 255, 244);
 
     public GameStats? gameStats;
@@ -74,6 +78,7 @@ public sealed class GameResultWindow : GameWindow
             home,
             away
         );
+        scoreValue.Zoom = new(wasShootout ? ShootoutScoreZoom : 1);
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,

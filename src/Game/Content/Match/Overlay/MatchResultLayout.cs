@@ -61,7 +61,7 @@ static class MatchResultLayout
                 awayTeam = AddBadge(content, Away),
                 scoreValue = AddScore(scorePlate),
                 penaltyScoreValue = scorePlate
-                    .AddLabel(Place.Bottom(0, 4, 460, 50), TextStyle.Number, TextAlign.Centre)
+                    .AddLabel(Place.Bottom(0, 14, 460, 50), TextStyle.Number, TextAlign.Centre)
                     .Hidden(),
                 attempts = AddValues(shots),
                 attemptsImage = AddBars(shots),
