@@ -28,13 +28,17 @@ static class NativeHeap
         }
     }
 
-    /// <summary>Gives the gaps between living blocks back to the system.</summary>
-    public static void Trim()
+    /// <summary>Much has been freed between living blocks.</summary>
+    public static bool HasGaps { get; set; }
+
+    /// <summary>Gives such gaps back to the system.</summary>
+    public static void CloseGaps()
     {
-        if (isGnu)
+        if (isGnu && HasGaps)
         {
             _ = Trim(keptFree: 0);
         }
+        HasGaps = false;
     }
 
     [DllImport(Library, EntryPoint = "mallopt")]

@@ -7,6 +7,8 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class RenderTexture(int width, int height, bool depth = true) : Texture(width, height)
 {
+    const int ManyPixels = 1 << 20;
+
     static readonly Stack<RenderTexture> open = new();
 
     RenderTexture2D target;
@@ -244,6 +246,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Rlgl.UnloadFramebuffer(target.Id); // takes the depth with it
         Rlgl.UnloadTexture(old.Id);
         target = default;
+        NativeHeap.HasGaps |= Width * Height >= ManyPixels;
     }
 
     protected override void DisposeCopies() => withSmallerCopies?.Dispose();

@@ -13,6 +13,9 @@ public static class Host
     /// <summary>Opening the sound device may take a while: the first picture comes before it.</summary>
     const int FramesBeforeSound = 8;
 
+    /// <summary>After a change of scene, whose own frame is long enough.</summary>
+    const int FramesBeforeCollection = 2;
+
     const int MinimisedFrameRate = 10;
 
     /// <summary>From the window library's log. The numbers mean: no OpenGL, too old an OpenGL, no fitting pixel format.</summary>
@@ -20,9 +23,9 @@ public static class Host
 
     static readonly DeviceInput devices = new();
     static bool wasOpened;
+    static int framesUntilCollection;
     static bool focused;
     static bool minimised;
-    static bool sceneWasReplaced;
 
     public static bool IsOpen { get; private set; }
 
@@ -80,17 +83,26 @@ public static class Host
         Scenes.SceneLoaded += NoteScene;
     }
 
-    static void NoteScene(Scene opened) => sceneWasReplaced |= opened == Scenes.Active;
+    static void NoteScene(Scene opened)
+    {
+        // The first scene replaces none.
+        if (opened == Scenes.Active && Time.Frame > FramesBeforeSound)
+        {
+            NativeHeap.HasGaps = true;
+            framesUntilCollection = FramesBeforeCollection;
+        }
+    }
 
     static void FreeMemory()
     {
         using var turn = Turns.Of("freeing");
-        Graphics.FreeReleased();
-        if (sceneWasReplaced)
+        if (framesUntilCollection > 0 && --framesUntilCollection == 0)
         {
-            sceneWasReplaced = false;
-            NativeHeap.Trim();
+            // Left alone, the collector keeps the old scene's room beside the new one's.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
+        Graphics.FreeReleased();
+        NativeHeap.CloseGaps();
     }
 
     static unsafe void OpenWindow(int width, int height, string title)
