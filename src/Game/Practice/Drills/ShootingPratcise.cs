@@ -21,7 +21,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Shoot);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
         Camera.Setup(Core.CameraModeDefault);
         ShowCourse(Player, leftSide, rightSide);
     }
@@ -33,9 +33,6 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         wasPicked = false;
         ResetBall(ballPos.Position);
         PlaceFigure(Player, playerPos);
-
-        // There is nobody to tackle: the button reads "Shoot" even before he has the ball.
-        Controls.shootButton.SetHasBall(true);
 
         bool isRightLit = Chance.Range(0, 2) == 1;
         leftSide.Object.SetActive(!isRightLit);
