@@ -79,7 +79,7 @@ static class CompetitionScreens
         OpenTournament(game, legsWon: 2, knockedOut: true);
         OpenHub(game);
         game.Press("season");
-        game.Press("game_goal_assister");
+        game.Press("table_assists");
     }
 
     [Screen("tournament-first-leg")]

@@ -81,6 +81,13 @@ static class CupScreens
     [Screen("cup-loc-lost")]
     static void Lost(GameDriver game)
     {
+        LoseLeg(game);
+        AwaitBubble(game);
+    }
+
+    /// <summary>Back in the menu, an achievement's banner shows first and then the bubble.</summary>
+    static void LoseLeg(GameDriver game)
+    {
         SavedGames.FinishCareer();
         int club = SavedCompetitions.LongestNamedTeam(GameModeType.LOC);
         var cup = SavedCompetitions.Cup(GameModeType.LOC, club, qualified, matchesWon: 1);
@@ -89,6 +96,24 @@ static class CupScreens
         cup.RecordMatch(leg, myScore: 0, theirScore: 3, wonShootout: null, club);
         game.OpenMenu();
     }
+
+    [Screen("cup-copa-lost")]
+    static void CopaLost(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Copa);
+        var cup = SavedCompetitions.Cup(GameModeType.Copa, nation, qualified, matchesWon: 2);
+        int match = cup.Save!.GetMatch(2)!.LevelId;
+        GameInfo.Instance.SetCopaGame(match, round: 0, stage: 2);
+        cup.RecordMatch(match, myScore: 0, theirScore: 3, wonShootout: null, nation);
+        game.OpenMenu();
+        AwaitBubble(game);
+    }
+
+    [Screen("achievement-banner")]
+    static void Banner(GameDriver game) => LoseLeg(game);
+
+    static void AwaitBubble(GameDriver game) => game.Await(() => AchievementPopup.Instance is { IsShowing: false });
 
     /// <summary>With the panel open on the stop that waits to be played.</summary>
     static void Open(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)

@@ -71,12 +71,7 @@ static class TeamHubLayout
                         "challenge_result_goals",
                         SquadOrder.Goals
                     ),
-                    [SquadOrder.Assists] = AddSortButton(
-                        detailed,
-                        fromRight: 1,
-                        "game_goal_assister",
-                        SquadOrder.Assists
-                    ),
+                    [SquadOrder.Assists] = AddSortButton(detailed, fromRight: 1, "table_assists", SquadOrder.Assists),
                     [SquadOrder.Points] = AddSortButton(detailed, fromRight: 0, "table_points", SquadOrder.Points),
                 },
                 nextMatch = next,

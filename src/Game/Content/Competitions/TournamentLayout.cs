@@ -13,6 +13,10 @@ static class TournamentLayout
     const float TreeBottom = 148;
     const int NumPages = 3;
 
+    // The backdrop's colours at the tree's upper and lower edge.
+    static readonly Colour aboveTree = new(22, 120, 117);
+    static readonly Colour belowTree = new(11, 76, 84);
+
     public static readonly Template Template = new("Tournament", Build);
 
     static void Build(SceneObject owner)
@@ -21,7 +25,7 @@ static class TournamentLayout
         canvas.Add(new Backdrop(Backdrop.Tournament, Colours.Tournament, glowShare: .2f, chalk: false));
         var overview = canvas.Add(new Element(Place.Fill()));
         var swipeArea = overview.Add(new Element(Place.Fill(top: TreeTop, bottom: TreeBottom)));
-        var scroll = swipeArea.Add(new ScrollView(Place.Fill(), new(0, 1)));
+        var scroll = swipeArea.Add(new ScrollWithGradients(Place.Fill(), new(0, 1), aboveTree, belowTree));
         var bracket = scroll.Content.Add(new Bracket(scroll));
 
         var bubble = PratciseBubbleLayout.Build(owner, canvas, scroll.Content);

@@ -11,6 +11,10 @@ static class PlayerView
     /// <summary>Room above him for jumps, as a share of his place's height.</summary>
     const float Headroom = .3f;
 
+    /// <summary>Under his boots, in shares of his place.</summary>
+    static readonly Place shadowPlace = new(new(.15f, .894f), new(.85f, .952f), new(.5f), default, default);
+    static readonly Colour shadowColour = new(0, 10, 10, 153);
+
     public static Button AddKitButton(Element parent, Place place, Colour? tint = null) =>
         parent.Add(new Button(place, "", tint, type: 38) { Icon = "kit", IconSize = 42 });
 
@@ -32,6 +36,7 @@ static class PlayerView
         var stand = Portrait.Stand(MenuFigure.Machine, null, yaw);
         stand.LeaveHeadroom(Headroom);
         var holder = parent.Add(new Element(place));
+        holder.Add(new Glow(shadowPlace, shadowColour));
         var view = holder.Add(new CameraView(Place.Band(-Headroom, 1), stand.Camera) { Shown = false });
         var padlock = view.Add(new Image(Place.Middle(0, -40, 120, 120), "lock", Colours.LockedIcon) { Shown = false });
         var shake = stand.Object.Add(BuildShake(padlock));

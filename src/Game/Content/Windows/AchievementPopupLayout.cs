@@ -7,7 +7,7 @@ namespace Strikora.Content;
 static class AchievementPopupLayout
 {
     const float Width = 900;
-    const float Height = 104;
+    const float Height = 84;
     const float AboveScreen = 130;
 
     public static readonly Template Template = new("AchievementPopup", Build);
@@ -20,8 +20,8 @@ static class AchievementPopupLayout
             new Shape(Place.Top(0, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean) { ShadowBlur = 14 }
         );
         banner.Add(new Shape(Place.Left(0, 0, 124, Height), Colours.Ink.Fade(.3f), radius: 12, Brush.Lean));
-        var done = banner.Add(new Shape(Place.Left(88, 30, 40, 40), Colours.Claim, radius: 20));
-        done.Add(new Image(Place.Middle(0, 0, 26, 26), "check", Colours.Ink));
+        var done = banner.Add(new Shape(Place.Left(84, 20, 36, 36), Colours.Claim, radius: 18));
+        done.Add(new Image(Place.Middle(0, 0, 24, 24), "check", Colours.Ink));
         banner.Add(new Image(Place.Right(36, 0, 50, 50), "colour-coin"));
 
         var popup = new AchievementPopup
@@ -29,8 +29,8 @@ static class AchievementPopupLayout
             canvas = canvas,
             popupTr = banner,
             doneTr = done,
-            icon = banner.Add(new Image(Place.Left(32, 0, 62, 62))),
-            description = banner.AddLabel(Place.Fill(152, 0, 190, 0), TextStyle.Subtitle, lines: 2),
+            icon = banner.Add(new Image(Place.Left(32, 0, 56, 56))),
+            description = banner.AddLabel(Place.Fill(144, 0, 190, 0), TextStyle.Subtitle, lines: 2),
             reward = banner.AddLabel(Place.Right(96, 0, 120, 60), TextStyle.Number, TextAlign.Right),
         };
         banner.Touch.Clicked += popup.RemoveAndCheckNext;

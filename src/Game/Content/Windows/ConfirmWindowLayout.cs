@@ -25,7 +25,7 @@ static class ConfirmWindowLayout
             new ConfirmWindow
             {
                 mainCanvas = popup.Canvas,
-                title = panel.AddLabel(Place.Top(0, 104, 812, 88), TextStyle.Headline, TextAlign.Centre),
+                title = panel.AddLabel(Place.Top(0, 104, 780, 88), TextStyle.Headline, TextAlign.Centre),
                 descText = question,
                 descText2 = panel.AddLabel(Place.Top(0, 326, 780, 48), TextStyle.Body.Sized(30), TextAlign.Centre),
                 noButton = panel.AddButton(

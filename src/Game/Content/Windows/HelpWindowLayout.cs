@@ -27,7 +27,7 @@ static class HelpWindowLayout
     [
         ("shirt", "table_played"),
         ("ball", "challenge_result_goals"),
-        ("pass", "game_goal_assister"),
+        ("pass", "table_assists"),
         ("star", "table_points"),
     ];
 

@@ -203,12 +203,16 @@ public class MapNode : MapStop, IShowsText
 
     void DrawName(Brush brush, Vector2 middle)
     {
+        bool isLocked = State == NodeState.Locked;
+
+        // The plate stays solid, or the dots of the links would show through the name.
+        var plate = isLocked ? Colours.LockedNode.Towards(Colours.Night, .3f) : Colours.Dark;
+        brush.Box(Area.Around(middle, name.Size.X + 40, NameHeight), plate, radius: 8);
         float before = brush.Opacity;
-        if (State == NodeState.Locked)
+        if (isLocked)
         {
             brush.Opacity *= Colours.LockedShare;
         }
-        brush.Box(Area.Around(middle, name.Size.X + 40, NameHeight), Colours.Dark, radius: 8);
         brush.Write(name, middle - name.Size / 2);
         brush.Opacity = before;
     }

@@ -11,7 +11,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     const float FigureWidth = 595;
     const float FigureHeight = 960;
 
-    readonly (Element Place, Glow Shade, float Side)[] captains;
+    readonly (Element Place, float Side)[] captains;
 
     /// <summary>Below them, in the rosters' layer.</summary>
     public readonly List<(Element Button, float Side)> Kits = [];
@@ -23,16 +23,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
             aspect < 2 ? .5f
             : aspect < 2.2f ? .75f
             : 1;
-        captains =
-        [
-            .. new[] { -1f, 1 }.Select(side =>
-                (new Element(default), Add(new Glow(default, new(0, 10, 10, 153))), side)
-            ),
-        ];
-        foreach (var one in captains)
-        {
-            Add(one.Place);
-        }
+        captains = [(Add(new Element(default)), -1), (Add(new Element(default)), 1)];
     }
 
     public Element Home => captains[0].Place;
@@ -53,11 +44,10 @@ sealed class QuickMatchCanvas : ScreenCanvas
         float x = Blend(close, close, aside);
         float bottom = Blend(76, 162, 24);
         float zoom = Blend(.958f, .875f, 1);
-        foreach (var (place, shade, side) in captains)
+        foreach (var (place, side) in captains)
         {
             place.Place = Place.Bottom(side * x, bottom, FigureWidth, FigureHeight);
             place.Zoom = new(zoom);
-            shade.Place = Place.Bottom(side * x, bottom + 46 * zoom, 420 * zoom, 56 * zoom);
         }
         foreach (var (button, side) in Kits)
         {

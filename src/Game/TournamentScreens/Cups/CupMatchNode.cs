@@ -9,6 +9,7 @@ public abstract class CupMatchNode : MapStop, ICupNode
 {
     protected const float LoserAlpha = .4f;
     protected const float SelectorGap = 12;
+    protected const float BubbleTail = 40;
 
     const string MatchResultShootout = "p";
 
@@ -32,6 +33,9 @@ public abstract class CupMatchNode : MapStop, ICupNode
     public NodeState State { get; private set; }
 
     public float WaveAlpha => State == NodeState.Open ? Marks.WaveAlpha(Selected) : 0;
+
+    /// <summary>The lower left corner of a bubble that points at it, from its middle and counted upwards.</summary>
+    public virtual Vector2 BubbleOffset => new(-BubbleTail, Size.Y * RestZoom / 2 + BubbleTail);
 
     protected Colour Colour { get; }
     protected NodeMarks Marks { get; }

@@ -136,13 +136,14 @@ partial class CupUI
 
     IEnumerator<Wait> ShowBublinkaOnShow(CupMatchNode lost)
     {
-        const float TailLength = 40;
         if (lost == Map.Stops.OfType<CupMatchNode>().Last() && !ComfortsAfterFinal)
         {
             yield break;
         }
-        yield return Wait.While(() => IsHidden);
-        var above = lost.FromCentre + new Vector2(-TailLength, lost.Size.Y * lost.RestZoom / 2 + TailLength);
+
+        // An achievement's banner would lie over the bubble.
+        yield return Wait.While(() => IsHidden || AchievementPopup.Instance is { IsShowing: true });
+        var above = lost.FromCentre + lost.BubbleOffset;
         bublinka.ShowBublinkaCustomText(
             bublinka.GetLostMessage(GameType),
             bublinka.bublinka.TransformPos(above),

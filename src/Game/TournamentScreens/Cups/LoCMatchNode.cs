@@ -27,7 +27,7 @@ public sealed class LoCMatchNode : CupMatchNode
         : base(new(412, 172), colour, MarkStyle.LoC)
     {
         MatchParent = matchParent;
-        matchName = this.AddLabel(Place.Top(12, 12, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
+        matchName = this.AddLabel(Place.Top(12, 8, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
         homeTeam = Add(new Image(Place.Middle(-136, 14, CrestSize, CrestSize)));
         awayTeam = Add(new Image(Place.Middle(130, 14, CrestSize, CrestSize)));
         matchResult = this.AddLabel(
@@ -36,12 +36,15 @@ public sealed class LoCMatchNode : CupMatchNode
             TextAlign.Centre,
             LoCMatchInfo.FaintScore
         );
-        PlayButton = Add(Button.OfIcon(Place.Middle(-4, 22, 104, 76), "play", 40, colour));
+        PlayButton = Add(Button.OfIcon(Place.Middle(-4, 21, 100, 66), "play", 36, colour));
         done = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)) { IsDone = true });
     }
 
     /// <summary>The panel of its tie.</summary>
     public LoCMatchInfo MatchParent { get; }
+
+    /// <summary>At its right corner, where the bubble leaves the tie's crests and first score in sight.</summary>
+    public override Vector2 BubbleOffset => base.BubbleOffset with { X = Size.X / 2 - BubbleTail / 2 };
 
     bool IsHomeNode => LoCUI.IsHomeLeg(Num);
     bool IsFinalMatchNode => Num == LoCUI.FinalLeg;

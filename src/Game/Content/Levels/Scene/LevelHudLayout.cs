@@ -20,6 +20,9 @@ static class LevelHudLayout
         var owner = new SceneObject("Level counters");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
         ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
+        var left = canvas.Add(new Flow(Place.TopLeft(RowStart, Top, 680, Height), Gap));
+
+        // Added after the counters, so that its key lies over their corner.
         var hint = canvas.AddIconButton(
             Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height),
             "help",
@@ -29,7 +32,6 @@ static class LevelHudLayout
         hint.TakesFocus = false;
         hint.Add(new ActionHint("H", "LB", Colour.White) { Zoom = new(.8f) });
 
-        var left = canvas.Add(new Flow(Place.TopLeft(RowStart, Top, 680, Height), Gap));
         var right = canvas.Add(new Flow(Place.TopRight(RowStart, Top, 680, Height), Gap, align: 1));
         var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.Lean));
         return owner.Add(
