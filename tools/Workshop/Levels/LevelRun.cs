@@ -5,7 +5,7 @@ sealed class LevelRun
 {
     /// <summary>A ball that has been loose for so long has been forgotten by its level.</summary>
     const float LongestWait = 12;
-    const float LongestAttempt = 150;
+    const float LongestAttempt = 240;
 
     /// <summary>Many levels wait for ever for a player who does nothing.</summary>
     const float LongestIdleAttempt = 30;

@@ -25,6 +25,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     int ballPlaceIndex;
     bool ballHadOwner;
+    bool hasSlid;
 
     /// <summary>The ball has stopped hopping.</summary>
     public bool IsDuel => !blockAll;
@@ -39,7 +40,6 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special | LevelButtons.Defending);
         Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 4);
         _pratcise.PlayerSelector.Show(false);
@@ -49,6 +49,8 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     {
         StopRoutines();
         ballHadOwner = false;
+        hasSlid = false;
+        UseButtons(LevelButtons.Special | LevelButtons.Defending);
         PlaceBall(0);
         PlaceFigure(Player, zoneCheckpoint.Position, 180);
         for (int i = 0; i < enemyPositions.Length; i++)
@@ -90,6 +92,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     protected override void UpdateAttempt()
     {
+        AllowOneSlide();
         ballHadOwner |= Ball.HasOwner;
         if (ballHadOwner && !Attacker.HasBall)
         {
@@ -115,6 +118,16 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     static float HopChange() => Chance.Range(.05f, .075f);
 
     float FromCentre(Vector3 place) => (place - midCheckpoint.Position).Flat().Length();
+
+    /// <summary>A slide turns to the ball by itself, so tapping the button over and over would win every duel.</summary>
+    void AllowOneSlide()
+    {
+        if (!hasSlid && Player.State == PlayerState.Tackling)
+        {
+            hasSlid = true;
+            UseButtons(LevelButtons.Defending);
+        }
+    }
 
     /// <summary>The level is judged by the duels that it took.</summary>
     void EndDuel(bool success)

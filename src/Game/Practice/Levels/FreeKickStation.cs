@@ -5,11 +5,15 @@ public sealed class FreeKickStation
 {
     public const float UsualElevation = 25;
     const float ArrowScale = 2;
+    const float WideDegrees = 22;
 
     /// <summary>The spot. It faces the way of a straight kick.</summary>
     public required Transform ballPosition;
     public required Transform playerPosition;
     public required Transform cameraPosition;
+
+    /// <summary>The arrow starts out beside the target, where a straight kick would score without any aiming.</summary>
+    public bool StartsWide { get; init; }
 
     /// <summary>The ball has been struck since the shot was set up.</summary>
     public bool WasKicked { get; private set; }
@@ -50,7 +54,8 @@ public sealed class FreeKickStation
         Host.ShootingArrow.Setup(ball, ballPosition.Angles.Y - 90);
         Host.ShootingArrow.SetScale(ArrowScale);
         Host.ShootingArrow.Show();
-        Host.SetShootingArrow(0, elevation);
+        float outwards = ball.Z > 0 ? -WideDegrees : WideDegrees;
+        Host.SetShootingArrow(StartsWide ? outwards : 0, elevation);
     }
 
     void UpdateCamera()

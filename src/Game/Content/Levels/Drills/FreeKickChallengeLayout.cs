@@ -15,7 +15,7 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickMovingGK
             {
-                station = root.AddStation(SpotX, 0),
+                station = root.AddStation(SpotX, 0, startsWide: true),
                 panaciPosition = root.AddWall(WallX, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),
@@ -27,7 +27,7 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickRealGK
             {
-                station = root.AddStation(SpotX + KeeperNearer, 0),
+                station = root.AddStation(SpotX + KeeperNearer, 0, startsWide: true),
                 panaciPosition = root.AddWall(WallX + KeeperNearer, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),

@@ -91,7 +91,9 @@ static class DribblingCourseLayouts
         const float StartX = -76;
         const float FinishX = 72;
         const float Edge = ObstacleFieldRun.Reach - 2;
-        float[] tracks = [-52, -30, -8, 14, 34, 54];
+
+        // So spaced that a blind sprint is likely to meet two rows or more, in whichever lane it runs.
+        float[] tracks = [-57, -27, -3, 19, 39, 59];
         root.AddBorders(CourseCode.Border, StartX - 10, FinishX + 8, Edge);
         foreach (float x in tracks)
         {

@@ -53,7 +53,7 @@ static class GalleryLayouts
         root.Add(
             new PanakShootingCareer
             {
-                station = root.AddStation(0, 0),
+                station = root.AddStation(0, 0, startsWide: true),
                 targets = [.. ((int[])[1, 1, 2, 2, 3]).Select(code => AddDummy(root, code))],
                 sparks = root.AddSparks(30),
             }
@@ -81,7 +81,7 @@ static class GalleryLayouts
         root.Add(
             new TargetShootCareer3
             {
-                station = root.AddStation(SpotX, 0),
+                station = root.AddStation(SpotX, 0, startsWide: true),
                 patternParent = triangle,
                 patternTransforms = [.. pattern],
                 targets = [.. cones],
