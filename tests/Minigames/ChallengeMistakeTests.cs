@@ -45,6 +45,19 @@ public class ChallengeMistakeTests
         Assert.Equal(0, run.Stars);
     }
 
+    [Theory]
+    [InlineData("daily 6", "lobs without aiming")]
+    [InlineData("daily 8", "lobs without aiming")]
+    [InlineData("daily 18", "lobs without aiming")]
+    [InlineData("daily 10", "slides all the time")]
+    public void A_thoughtless_trick_earns_no_second_star(string node, string trick)
+    {
+        using var game = new GameDriver();
+        var run = Bungle(game, node, trick).Play();
+        Assert.Null(run.Fault);
+        Assert.InRange(run.Stars, 0, 1);
+    }
+
     [Fact]
     public void Each_red_zone_costs_five_seconds_once()
     {
@@ -139,6 +152,8 @@ public class ChallengeMistakeTests
                 "passes into the train" => PassIntoTrain(),
                 "shoots out of the zone" => ShootOut(),
                 "takes one coin" => TakeOneCoin(),
+                "lobs without aiming" => Kick("Shoot", power: .3f),
+                "slides all the time" => Tap("Special"),
                 "kicks wide" => KickWide(),
                 _ => Until(() => false),
             };

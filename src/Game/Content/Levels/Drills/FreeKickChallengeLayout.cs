@@ -2,14 +2,15 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>The two free-kick challenges: the same spot and sliding wall, with a dummy or a keeper in goal.</summary>
+/// <summary>The two free-kick challenges: a spot and a sliding wall, with a dummy or a keeper in goal.</summary>
 static class FreeKickChallengeLayout
 {
     const float SpotX = 55;
     const float WallX = 75;
 
-    /// <summary>From farther out a real keeper reaches even the best kick, and only his mistakes would score.</summary>
-    const float KeeperNearer = 11;
+    /// <summary>From farther out a real keeper reaches even the best kick; from nearer, a poor one beats him too.</summary>
+    const float RealKeeperSpotX = 61;
+    const float RealKeeperWallX = 86;
 
     public static void BuildWithDummy(SceneObject root) =>
         root.Add(
@@ -27,8 +28,8 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickRealGK
             {
-                station = root.AddStation(SpotX + KeeperNearer, 0, startsWide: true),
-                panaciPosition = root.AddWall(WallX + KeeperNearer, 0),
+                station = root.AddStation(RealKeeperSpotX, 0, startsWide: true),
+                panaciPosition = root.AddWall(RealKeeperWallX, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),
             }
