@@ -53,7 +53,8 @@ public class ChallengeMistakeTests
     public void A_thoughtless_trick_earns_no_second_star(string node, string trick)
     {
         using var game = new GameDriver();
-        var run = Bungle(game, node, trick).Play();
+        game.OpenLevel(LevelNode.Named(node));
+        var run = new LevelRun(game, Skill.Good, new Bungler(trick)).Play();
         Assert.Null(run.Fault);
         Assert.InRange(run.Stars, 0, 1);
     }
