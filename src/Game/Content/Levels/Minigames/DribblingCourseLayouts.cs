@@ -93,7 +93,7 @@ static class DribblingCourseLayouts
         const float Edge = ObstacleFieldRun.Reach - 2;
 
         // So spaced that a blind sprint is likely to meet two rows or more, in whichever lane it runs.
-        float[] tracks = [-57, -27, -3, 19, 39, 59];
+        float[] tracks = [-58, -34, -15, 14, 44, 66];
         root.AddBorders(CourseCode.Border, StartX - 10, FinishX + 8, Edge);
         foreach (float x in tracks)
         {
@@ -103,7 +103,7 @@ static class DribblingCourseLayouts
             new ObstacleFieldRun
             {
                 startPosition = root.AddSpot(StartX, 0),
-                arrows = [root.AddArrow(StartX + 12, 0), root.AddArrow(-41, 0)],
+                arrows = [root.AddArrow(StartX + 12, 0), root.AddArrow(-46, 0)],
                 panaks = [.. tracks.Select(x => AddDummyRow(root, x))],
                 finish = root.AddFinishLine(CourseCode.Finish, FinishX, 0, 2 * Edge),
                 sparks = root.AddSparks(FinishX + 4),

@@ -106,7 +106,13 @@ static class LevelMarks
     public static Transform[] AddSparks(this SceneObject parent, float x, float z = 0, float apart = 28) =>
         [.. new[] { -.7f, -.5f, .5f, .7f }.Select(side => parent.AddSpot(x, z + side * apart))];
 
-    public static FreeKickStation AddStation(this SceneObject parent, float x, float z, float yaw = 90, bool startsWide = false)
+    public static FreeKickStation AddStation(
+        this SceneObject parent,
+        float x,
+        float z,
+        float yaw = 90,
+        bool startsWide = false
+    )
     {
         var spot = parent.AddSpot(x, z, yaw);
         return new()
