@@ -6,7 +6,7 @@ using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
 
-return new Launcher().Run();
+return args is [Rehearsal.Option] ? Rehearsal.Run() : new Launcher().Run();
 
 // A second signal ends the game at once.
 static void Leave(PosixSignalContext call)

@@ -1,0 +1,105 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Content;
+
+/// <summary>
+/// Draws title, menu, matches and a level once in a hidden window, on saves of its own. The graphics driver compiles a
+/// shader when it first draws with it and keeps the result on the disk, so the first real start doesn't stutter.
+/// </summary>
+static class Rehearsal
+{
+    public const string Option = "--rehearse";
+
+    const float SecondsAFrame = .1f;
+    const int MostFramesToLoad = 600;
+
+    /// <summary>Long enough for figures and crowd to appear.</summary>
+    const int FramesOfScene = 50;
+
+    const int RunningDrill = 1;
+
+    /// <summary>Returns the exit status.</summary>
+    public static int Run()
+    {
+        var saves = Directory.CreateTempSubdirectory("strikora-rehearsal-");
+        try
+        {
+            Device.DataFolder = saves.FullName;
+            Registration.Register();
+            Host.Open("Rehearsal", width: 480, height: 270, hidden: true);
+            Quality.Current = Quality.Cheap;
+            GameScenes.Define();
+            DrawScenes();
+            Host.Close();
+            return 0;
+        }
+        catch (NoDisplayException)
+        {
+            return 1;
+        }
+        finally
+        {
+            saves.Delete(recursive: true);
+        }
+    }
+
+    static void DrawScenes()
+    {
+        Draw(GameScenes.First);
+        Draw(Core.SceneMainMenu);
+        DrawTrophies();
+
+        DrawMatch(WeatherType.Snow);
+        DrawMatch(WeatherType.Rain);
+        DrawMatch(WeatherType.Sunny);
+
+        GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrill)!.Id);
+        Draw(Core.ScenePratcise);
+    }
+
+    /// <summary>Metal has one shader, glass and cut stones have another.</summary>
+    static void DrawTrophies()
+    {
+        var canvas = ScreenCanvas.Overlay(new SceneObject("Trophies"), CanvasOrder.Celebration, shown: true);
+        var trophies = PropModels.Names.Where(name => name.StartsWith("trophy", StringComparison.Ordinal));
+        foreach (string model in trophies.DistinctBy(name => (PropModels.Refracts(name), PropModels.IsClear(name))))
+        {
+            TrophyFigure.In(canvas.Add(new Element(Place.Middle(0, 0, 400, 400)))).Model = model;
+        }
+        DrawWhenLoaded();
+    }
+
+    static void DrawMatch(WeatherType weather)
+    {
+        var info = GameInfo.Instance;
+        var clubs = Database.Teams.AllTeams.Where(team => team.Type == TeamType.Club).ToArray();
+        info.ResetGame();
+        info.SetHomeTeamId(clubs[0].ID, isPc: true, KitType.Home, kitId: 0);
+        info.SetAwayTeamId(clubs[1].ID, isPc: false, KitType.Away, kitId: 0);
+        info.SetQuickMatchGame(TeamType.Club);
+        info.SetGameParams(stadiumID: 1, (int)weather, matchLength: 1, SpecialMode.None);
+        Draw(Core.SceneMain);
+    }
+
+    static void Draw(int scene)
+    {
+        Scenes.Load(scene);
+        DrawWhenLoaded();
+    }
+
+    static void DrawWhenLoaded()
+    {
+        int shown = 0;
+        for (int frame = 0; shown < FramesOfScene && frame < MostFramesToLoad; frame++)
+        {
+            Host.Step(SecondsAFrame);
+            if (!Scenes.IsLoading && WorldPainter.ShowsAll)
+            {
+                shown++;
+            }
+        }
+    }
+}
