@@ -1,12 +1,10 @@
 using Engine.Drawing;
-using Engine.Interface;
-using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.Content;
 
 /// <summary>
-/// Draws title, menu, matches and a level once in a hidden window, on saves of its own. The graphics driver compiles a
+/// Draws title, menu, trophies, matches and a level once in a hidden window, on saves of its own. The graphics driver compiles a
 /// shader when it first draws with it and keeps the result on the disk, so the first real start doesn't stutter.
 /// </summary>
 static class Rehearsal
@@ -17,7 +15,7 @@ static class Rehearsal
     const int MostFramesToLoad = 600;
 
     /// <summary>Long enough for figures and crowd to appear.</summary>
-    const int FramesOfScene = 50;
+    const int FramesOfScene = 70;
 
     const int RunningDrill = 1;
 
@@ -50,7 +48,8 @@ static class Rehearsal
     {
         Draw(GameScenes.First);
         Draw(Core.SceneMainMenu);
-        DrawTrophies();
+        MainMenu.Instance!.TrophiesClicked();
+        DrawWhenLoaded();
 
         DrawMatch(WeatherType.Snow);
         DrawMatch(WeatherType.Rain);
@@ -58,18 +57,6 @@ static class Rehearsal
 
         GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrill)!.Id);
         Draw(Core.ScenePratcise);
-    }
-
-    /// <summary>Metal has one shader, glass and cut stones have another.</summary>
-    static void DrawTrophies()
-    {
-        var canvas = ScreenCanvas.Overlay(new SceneObject("Trophies"), CanvasOrder.Celebration, shown: true);
-        var trophies = PropModels.Names.Where(name => name.StartsWith("trophy", StringComparison.Ordinal));
-        foreach (string model in trophies.DistinctBy(name => (PropModels.Refracts(name), PropModels.IsClear(name))))
-        {
-            TrophyFigure.In(canvas.Add(new Element(Place.Middle(0, 0, 400, 400)))).Model = model;
-        }
-        DrawWhenLoaded();
     }
 
     static void DrawMatch(WeatherType weather)
