@@ -39,7 +39,7 @@ public class LeakTests
         Assert.All(game.Match.teamA.Players, player => Assert.False(player!.look!.Material!.MainTexture!.IsDisposed));
     }
 
-    /// <summary>Apart from the test, whose own variables would keep the scene.</summary>
+    /// <summary>A method of its own, since local variables of the test would keep the scene alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static (string Name, WeakReference Reference)[] Visit(GameDriver game, string scene)
     {

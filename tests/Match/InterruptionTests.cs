@@ -101,6 +101,7 @@ public sealed class InterruptionTests : IDisposable
     [InlineData(1)]
     public void A_pause_in_the_last_frame_before_the_result_does_not_freeze_the_second_half(int framesAhead)
     {
+        const int MostTaps = 2000;
         game.Choose().Open().KickOff();
         var pause = Sight.MiddleOf(Sight.Button("pause")!);
         var window = game.Match.uiGameResultWindow!;
@@ -109,8 +110,9 @@ public sealed class InterruptionTests : IDisposable
         game.Frames(framesAhead);
 
         // Each pause lets two frames pass, so one of the two cases meets the last one.
-        while (window.IsHidden)
+        for (int taps = 0; window.IsHidden; taps++)
         {
+            Assert.True(taps < MostTaps, "The result never showed.");
             game.Player.Tap(pause);
             game.Frames(2);
             if (window is { IsHidden: false, IsPause: true })

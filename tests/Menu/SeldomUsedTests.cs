@@ -51,11 +51,13 @@ public sealed class SeldomUsedTests : IDisposable
     [Fact]
     public void A_locked_kit_shakes_its_padlock_and_the_quick_match_does_not_go_on()
     {
+        const int MostTaps = 20;
         Open("quick-match-teams");
         var quick = game.Menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch)!;
         var goOn = Sight.MiddleOf(Sight.Button("label_continue")!);
-        while (!quick.home.model.IsOnLockedKit)
+        for (int taps = 0; !quick.home.model.IsOnLockedKit; taps++)
         {
+            Assert.True(taps < MostTaps, "No kit is locked.");
             game.Player.Tap(Sight.MiddleOf(quick.home.model.view));
             game.Settle();
         }

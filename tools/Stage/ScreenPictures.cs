@@ -28,10 +28,7 @@ static class ScreenPictures
         string folder = Directory.CreateDirectory(options["out"] ?? "out").FullName;
 
         Host.Open("Strikora", width, height, hidden: true);
-        if (options["quality"] is { } quality)
-        {
-            Quality.Current = Quality.Named(quality) ?? throw new UsageException("Quality is cheap or rich.");
-        }
+        options.ChooseQuality();
         Sprites.MostTime = double.PositiveInfinity;
         var pictures = new List<(Texture Picture, string Name)>();
         bool allSound = true;

@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 
 /// <summary>What the player has at one moment, as the menu knows it.</summary>
 /// <param name="Achieved">Grows with every achievement that he claims.</param>
-/// <param name="SeasonGames">That have been played.</param>
+/// <param name="SeasonGames">How many games of the season have been played.</param>
 sealed record Account(Belongings Belongings, int Achieved, int QuestClaims, int Stars, int SeasonGames)
 {
     static readonly GameModeType[] cups = [GameModeType.Copa, GameModeType.Euro, GameModeType.LOC];

@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 /// <summary>What a player must find again when he starts the game anew.</summary>
 sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
 {
-    /// <summary>Coins apart, which can be spent.</summary>
+    /// <summary>Whether nothing has been lost since then. Coins don't count, since they can be spent.</summary>
     public bool Includes(Belongings earlier) =>
         Trophies >= earlier.Trophies && LevelsWon >= earlier.LevelsWon && Kits >= earlier.Kits;
 

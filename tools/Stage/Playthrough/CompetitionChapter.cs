@@ -48,7 +48,7 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         return Screen.Result.IsWon;
     }
 
-    /// <summary>In turn in a match and in the menu.</summary>
+    /// <summary>Restarts the game, by turns during a match and in the menu.</summary>
     void Restart()
     {
         if (played / MatchesBetweenRestarts % 2 == 1 && !visitor.LeavesGameOpen)

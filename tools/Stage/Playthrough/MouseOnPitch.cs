@@ -43,7 +43,8 @@ sealed class MouseOnPitch : IInputSource, IDisposable
         // The mouse comes up before it goes to another control.
         if (grip == Grip.None && next != Grip.None)
         {
-            pointer = pressedAt = next == Grip.Stick ? Sight.MiddleOf(controls.joystick.ring) : PointOnButton(controls);
+            pressedAt = next == Grip.Stick ? Sight.MiddleOf(controls.joystick.ring) : PointOnButton(controls);
+            pointer = pressedAt;
             grip = next;
         }
         else if (grip != next)

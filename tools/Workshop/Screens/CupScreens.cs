@@ -82,7 +82,7 @@ static class CupScreens
     static void Lost(GameDriver game)
     {
         LoseLeg(game);
-        AwaitBubble(game);
+        game.AwaitBanners();
     }
 
     /// <summary>Back in the menu, an achievement's banner shows first and then the bubble.</summary>
@@ -107,13 +107,11 @@ static class CupScreens
         GameInfo.Instance.SetCopaGame(match, round: 0, stage: 2);
         cup.RecordMatch(match, myScore: 0, theirScore: 3, wonShootout: null, nation);
         game.OpenMenu();
-        AwaitBubble(game);
+        game.AwaitBanners();
     }
 
     [Screen("achievement-banner")]
     static void Banner(GameDriver game) => LoseLeg(game);
-
-    static void AwaitBubble(GameDriver game) => game.Await(() => AchievementPopup.Instance is { IsShowing: false });
 
     /// <summary>With the panel open on the stop that waits to be played.</summary>
     static void Open(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)

@@ -151,9 +151,10 @@ static class MatchScreens
     [Screen("match-shoot-out-result")]
     static void ShootOutResult(GameDriver game)
     {
+        const int MostKicks = 200;
         ShootOut(game);
         var match = game.Match;
-        while (match.IsPenaltyShootout)
+        for (int kick = 0; kick < MostKicks && match.IsPenaltyShootout; kick++)
         {
             game.TapUntil(() => match.CanShootPenalty || !match.IsPenaltyShootout, "the next kick is due");
             game.Strike(Key.K);
