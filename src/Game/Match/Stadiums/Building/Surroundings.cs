@@ -11,18 +11,29 @@ sealed class Surroundings(MeshBuilder mesh)
     static Vector2 Open(Vector3 position, Vector3 normal) =>
         new BakedLight(MathF.Min(1, .55f + position.Y * .03f), 1, Glimmer).Packed;
 
+    /// <summary>In tiles, because the distance for the fog is measured at the vertices.</summary>
     void Land(Colour colour)
     {
+        const int Edge = 1400;
+        const int Tile = 280;
+        const float Level = -.6f;
+
         static Vector2 Full(Vector3 position, Vector3 normal) => new BakedLight(1, 1, Glimmer).Packed;
-        mesh.Quad(
-            new(-1400, -.6f, -1400),
-            new(1400, -.6f, -1400),
-            new(1400, -.6f, 1400),
-            new(-1400, -.6f, 1400),
-            Vector3.UnitY,
-            colour,
-            Full
-        );
+        for (int x = -Edge; x < Edge; x += Tile)
+        {
+            for (int z = -Edge; z < Edge; z += Tile)
+            {
+                mesh.Quad(
+                    new(x, Level, z),
+                    new(x + Tile, Level, z),
+                    new(x + Tile, Level, z + Tile),
+                    new(x, Level, z + Tile),
+                    Vector3.UnitY,
+                    colour,
+                    Full
+                );
+            }
+        }
     }
 
     public void Hills(int seed)
