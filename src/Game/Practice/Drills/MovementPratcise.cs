@@ -31,6 +31,12 @@ public sealed class MovementPratcise : PratciseWithEmotions
         UseButtons(LevelButtons.None);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         ShowCourse([Player, .. checkpoints]);
+
+        // The first pitch that a player sees shouldn't lie under rain or snow.
+        if (IsWelcomeDue && _pratcise.weatherType == WeatherType.None)
+        {
+            _pratcise.weatherType = WeatherType.Sunny;
+        }
     }
 
     public override void Restart(bool first)
