@@ -97,7 +97,7 @@ public sealed partial class ContentCheck
                 Must(clip.Length > .05f, $"sounds {sound.Type}", $"{clip.Name} is missing or empty");
             }
         }
-        foreach (var clip in new[] { Sounds.MenuMusic, Sounds.Crowd, Sounds.ExcitedCrowd })
+        foreach (var clip in new[] { Sounds.MenuMusic, Sounds.Crowd })
         {
             Must(clip.Length > 10, "sounds", $"{clip.Name} is missing or too short");
         }

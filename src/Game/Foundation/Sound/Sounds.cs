@@ -38,12 +38,6 @@ public static class Sounds
     public static readonly SoundClip MenuMusic = Background("menu_music");
     public static readonly SoundClip Crowd = Background("crowd_loop");
 
-    /// <summary>The crowd when the ball comes near a goal; also a loop.</summary>
-    public static readonly SoundClip ExcitedCrowd = Background("crowd_excited");
-    public static readonly SoundClip[] NearMisses = [Background("crowd_oh_1"), Background("crowd_oh_2")];
-    public static readonly SoundClip Chant = Background("crowd_chant");
-    public static readonly SoundClip Clapping = Background("crowd_clapping");
-
     static SoundClip Background(string name) => new(name) { Gain = BackgroundGain };
 
     static SoundClip One(string name) => new(name);
