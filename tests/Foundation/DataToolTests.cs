@@ -44,7 +44,6 @@ public sealed class DataToolTests : IDisposable
         Assert.Equal(achievement.TotalStages, achievement.TotalRewardValues);
         Assert.NotEmpty(achievement.LocalizedDescription);
         Assert.NotNull(reward.LocalizedDescription);
-        Assert.All(Database.Pratcises.GetPratciseRewards(), one => Assert.NotNull(one.DescriptionLong));
     }
 
     [Fact]

@@ -30,10 +30,6 @@ public sealed partial class ContentCheck
             Must(p.Data == "" || LevelTemplates.Find(p.Data) != null, at, $"no layout \"{p.Data}\"");
             Picture(at, p.Image);
             Picture(at, p.Logo);
-            foreach (string part in new[] { "title", "desc", "desclong" })
-            {
-                Text(at, $"pratcise_{p.Id}_{part}");
-            }
         }
         foreach (var r in data.Pratcises.PratciseRewards)
         {
@@ -45,10 +41,6 @@ public sealed partial class ContentCheck
             foreach (string picture in new[] { r.LogoLocked, r.LogoUnlocked, r.LogoDone })
             {
                 Picture($"pratciseRewards {r.Id}", picture);
-            }
-            foreach (string part in new[] { "title", "desc", "desclong" })
-            {
-                Text($"pratciseRewards {r.Id}", $"pratcise_reward_{r.Id}_{part}");
             }
         }
     }

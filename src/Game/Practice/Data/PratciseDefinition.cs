@@ -19,18 +19,7 @@ public sealed class PratciseDefinition
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
+    /// <summary>Empty where no stop of the career uses this practice: then the level brings its own words.</summary>
     [JsonIgnore]
-    public string Title => Text("pratcise_{0}_title");
-
-    [JsonIgnore]
-    public string Description => Text("pratcise_{0}_desc");
-
-    /// <summary>The career's own words where a career node uses this practice.</summary>
-    [JsonIgnore]
-    public string DescriptionLong =>
-        Database.Career.GetCareerByPratcise(Id) is { } career
-            ? career.LocalizedLongDescription
-            : Text("pratcise_{0}_desclong");
-
-    string Text(string key) => Loc.Get(string.Format(CultureInfo.InvariantCulture, key, Id), Loc.NotTranslated);
+    public string DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? "";
 }

@@ -16,17 +16,21 @@ static class PracticePath
             _ => ScrollViewCellData.Locked,
         };
 
-    public static ScrollViewCellData CellOf(PratciseDefinition practice, int index) =>
-        new()
+    /// <summary>With the words of the career, which uses every practice of the list.</summary>
+    public static ScrollViewCellData CellOf(PratciseDefinition practice, int index)
+    {
+        var stop = Database.Career.GetCareerByPratcise(practice.Id);
+        return new()
         {
-            sprite = IconOf(practice),
+            sprite = IconOf(stop),
             teamId = practice.Id,
             state = StateOf(practice.Id),
-            title = practice.Title,
-            desc = practice.Description,
+            title = stop?.LocalizedTitle ?? "",
+            desc = stop?.LocalizedDescription ?? "",
             indexInCategory = index,
             practiceImage = practice.Image,
         };
+    }
 
     /// <summary>A reward that the player has passed counts as claimed from now on.</summary>
     public static ScrollViewCellData CellOf(PratciseRewardDefinition reward, int index)
@@ -40,8 +44,7 @@ static class PracticePath
             sprite = reward.LogoDone,
             teamId = reward.Id,
             state = Preferences.GetInt(RewardKey(index)),
-            title = reward.Title,
-            desc = reward.Description,
+            title = Loc.Get("mainmenu_reward"),
             indexInCategory = index,
             practiceImage = reward.Image,
         };
@@ -59,8 +62,8 @@ static class PracticePath
         Preferences.SetInt(RewardKey(index), ScrollViewCellData.Done);
     }
 
-    static string IconOf(PratciseDefinition practice) =>
-        Database.Career.GetCareerByPratcise(practice.Id)?.PratciseType switch
+    static string IconOf(CareerDefinition? stop) =>
+        stop?.PratciseType switch
         {
             BasicsPracticeType.Movement => "sprint",
             BasicsPracticeType.Pass => "pass",
