@@ -10,7 +10,8 @@ sealed class Camera(string folder)
 
     sealed record Film(string Name, double From, double Until, double Every)
     {
-        public readonly List<(Texture, string)> Pictures = [];
+        /// <summary>They are shrunk aside, so that filming doesn't slow what it films.</summary>
+        public readonly List<Task<(Texture, string)>> Pictures = [];
 
         public bool IsDue(double now) => now + 1e-6 >= From + Pictures.Count * Every;
 
@@ -54,9 +55,8 @@ sealed class Camera(string folder)
         wanted.Clear();
         foreach (var film in films.Where(f => f.IsDue(now)))
         {
-            film.Pictures.Add(
-                (Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), FormattableString.Invariant($"{now:0.00}"))
-            );
+            string caption = FormattableString.Invariant($"{now:0.00}");
+            film.Pictures.Add(Task.Run(() => (Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), caption)));
         }
         foreach (var film in films.Where(f => f.IsOver(now)))
         {
@@ -78,7 +78,7 @@ sealed class Camera(string folder)
         films.Clear();
     }
 
-    void Save(Film film) => Save(Snapshot.Sheet(film.Pictures), film.Name);
+    void Save(Film film) => Save(Snapshot.Sheet([.. film.Pictures.Select(picture => picture.Result)]), film.Name);
 
     void Save(Texture picture, string name)
     {

@@ -35,10 +35,8 @@ static class Commands
                 quality,
                 Text("data", "A data folder to use and keep."),
                 Switch("all-frames", "Draws every frame, not only those that are pictured."),
-                Number(
-                    "hitches",
-                    "Plays in real time, and tells whose turn it was in each frame above so many milliseconds."
-                ),
+                Switch("live", "Plays in a window and in real time: things arrive when they do for a player."),
+                Number("hitches", "Plays live, and tells whose turn it was in each frame above so many milliseconds."),
                 Switch("own-work", "With --hitches: leaves out what the game only waited for.")
             ),
             Command("open", "Opens the real game in a window, on saves of its own.", OpenGame.Run, state),
