@@ -156,6 +156,15 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void The_first_picture_of_a_match_has_a_full_stand()
+    {
+        game.Choose();
+        Scenes.Load(Core.SceneMain);
+        game.Driver.AwaitMatch();
+        Assert.NotNull(World.Find<Crowd>());
+    }
+
+    [Fact]
     public void A_goal_is_celebrated_told_and_followed_by_a_kick_off_of_those_who_conceded()
     {
         game.Choose().Open().KickOff();

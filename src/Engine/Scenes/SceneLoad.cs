@@ -26,6 +26,9 @@ public sealed class SceneLoad : Operation
 
     /// <summary>The load has ended without its scene: the content could not be built, or another scene came first.</summary>
     public Exception? Error { get; private set; }
+
+    /// <summary>Its scene is there, or will never be.</summary>
+    public bool HasEnded => Done || Error != null;
     internal bool Alone { get; }
     internal bool Built { get; private set; }
     internal bool Activated { get; private set; }

@@ -111,7 +111,6 @@ partial class Game
         PlaceTrophy();
         AfterCreateTeam(teamA);
         AfterCreateTeam(teamB);
-        Run(ShowPitch());
         _matchStats = new();
         pauseMenu?.SetTeams(teamADef, teamBDef);
         pauseMenu?.Setup();
@@ -140,14 +139,15 @@ partial class Game
             CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
             Run(LoadMatchday());
         }
-        Run(LoadCrowd());
+        Run(ShowPitch(LoadCrowd()));
         ChooseWeather();
         PlaceAchievementPopup();
     }
 
     /// <summary>The loading screen stays until there is something to see. The match itself doesn't wait.</summary>
-    IEnumerator<Wait> ShowPitch()
+    IEnumerator<Wait> ShowPitch(SceneLoad? crowd)
     {
+        yield return Wait.For(Run(Loading(() => crowd is not { HasEnded: false })));
         if (Graphics.Ready)
         {
             // Only the next picture tells what the weather needs.
@@ -422,18 +422,8 @@ partial class Game
         }
     }
 
-    IEnumerator<Wait> LoadCrowd()
-    {
-        if (_stadium.Alive() is not { CrowdSceneId: > 0 } stadium)
-        {
-            yield break;
-        }
-        var load = Scenes.LoadAdditive(stadium.CrowdSceneId);
-        while (!load.Done)
-        {
-            yield return Wait.Frame;
-        }
-    }
+    SceneLoad? LoadCrowd() =>
+        _stadium.Alive() is { CrowdSceneId: > 0 } stadium ? Scenes.LoadAdditive(stadium.CrowdSceneId) : null;
 
     public void SetupOvladanie()
     {

@@ -46,7 +46,7 @@ partial class MainMenu
         {
             Log.Error(fault.Message);
         }
-        while (load is { Done: false, Error: null })
+        while (load is { HasEnded: false })
         {
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);

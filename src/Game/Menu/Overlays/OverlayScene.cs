@@ -29,7 +29,7 @@ sealed class OverlayScene<T>(int sceneNumber)
             yield return Wait.Frame;
         }
         var load = BeginLoad();
-        yield return Wait.While(() => load is { Done: false, Error: null });
+        yield return Wait.While(() => load is { HasEnded: false });
         IsLoading = false;
         if (Window == null)
         {

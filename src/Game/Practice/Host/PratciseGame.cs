@@ -194,7 +194,7 @@ public sealed partial class PratciseGame : GameBase
 
         var weather = weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.Range(0, 3)) : weatherType;
         World.Find<Weather>()?.SetWeather(weather, pratcise: true);
-        yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { Done: false, Error: null })));
+        yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { HasEnded: false })));
         yield return Wait.Frame;
         yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
 
@@ -229,7 +229,7 @@ public sealed partial class PratciseGame : GameBase
     {
         var chosen = CareerDef is { StadiumId: > 0 } ? Database.Stadiums.GetLevelDataById(CareerDef.StadiumId) : null;
         var ground = Scenes.LoadAdditive(chosen?.SceneId ?? Core.SceneStadionKingdom);
-        yield return Wait.For(Run(Loading(() => ground.Done || ground.Error != null)));
+        yield return Wait.For(Run(Loading(() => ground.HasEnded)));
         if (Stadium.Instance is not { } stadium)
         {
             throw new InvalidOperationException("The stadium could not be loaded.", ground.Error);
