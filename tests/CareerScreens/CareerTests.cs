@@ -79,7 +79,7 @@ public class CareerTests
         game.Press("pratcise_play");
         game.KickOff();
         Assert.Equal(club, GameInfo.Instance.HomeTeamId);
-        Assert.True(game.Match.UIGameTime!.IsFirstHalf);
+        Assert.True(game.Match.UIGameTime.IsFirstHalf);
 
         game.EndMatch(mine: 1, theirs: 0);
         game.Press("label_continue");

@@ -112,7 +112,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Ball.Instance.UpdateOwnership(mine.GetPlayer(5), force: true);
         Ball.Instance.UpdateOwnership(null, force: true);
         Moments.Goal(game.Match, mine);
-        game.Await(() => game.Match.goalScorerUi!.IsShowing);
+        game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.Await(() => game.Match.State != GameState.Match || !game.Match.IsPlaying);
         game.KickOff();
         game.EndMatch(mine: 1, theirs: 0);

@@ -76,7 +76,7 @@ public sealed class CelebrationTests : IDisposable
     {
         game.Choose().Open().KickOff();
         Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
         var captain = game.Mine.TrophyCelebration(game.Mine.Players[5]!.ID)!;
         var cup = TrophyModel.Create("trophy_copa").Transform;
         captain.Controller.GiveTrophy(cup);

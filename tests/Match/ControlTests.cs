@@ -97,7 +97,7 @@ public sealed class ControlTests : IDisposable
         game.Frames(35);
         Assert.Equal((PlayerState.Idle, true), (striker.State, game.Match.PowerBooster is { IsHidden: false }));
         game.Frames(8);
-        Assert.Equal((PlayerState.Shooting, true), (striker.State, game.Match.PowerBooster!.IsHidden));
+        Assert.Equal((PlayerState.Shooting, true), (striker.State, game.Match.PowerBooster.IsHidden));
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void The_buttons_say_what_they_do_with_the_ball_and_without()
     {
-        var pass = game.Match.Controls!.passButton;
+        var pass = game.Match.Controls.passButton;
         Assert.Equal((true, false), (pass.hasBallText!.Shown, pass.hasNoBallText!.Shown));
         striker.GiveBall(null);
         Assert.Equal((false, true), (pass.hasBallText.Shown, pass.hasNoBallText.Shown));
@@ -139,7 +139,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_pass_between_opponents_leaves_the_mark_above_the_user_s_player()
     {
-        bool IsMarked() => game.Match.playerSelector!.mark!.Shown;
+        bool IsMarked() => game.Match.playerSelector.mark!.Shown;
         SoccerPlayer passer = game.Theirs.GetPlayer(10)!;
         SoccerPlayer receiver = game.Theirs.GetPlayer(9)!;
         foreach (var opponent in new[] { passer, receiver })
@@ -230,7 +230,7 @@ public sealed class ControlTests : IDisposable
         var from = striker.Position;
         var look = striker.Transform.Forward;
         striker.SetShotPower(.7f);
-        game.Match.Controls!.PassToBest();
+        game.Match.Controls.PassToBest();
         game.Await(() => !striker.HasBall, 2);
         Assert.Same(mate, Controlled);
         Assert.InRange(Maths.Angle((game.Ball.Target - from).Flat(), look), 0, 25);

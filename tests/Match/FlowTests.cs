@@ -149,7 +149,7 @@ public sealed class FlowTests : IDisposable
                 break;
             }
             Moments.EndHalf(match);
-            game.Await(() => !match.uiGameResultWindow!.IsHidden);
+            game.Await(() => !match.uiGameResultWindow.IsHidden);
             game.Continue();
             game.KickOff();
         }
@@ -171,7 +171,7 @@ public sealed class FlowTests : IDisposable
         var match = game.Match;
         Moments.Goal(match, game.Mine);
         game.Await(() => match.IsWaitingForTap);
-        Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi!.mainCanvas!.Shown));
+        Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi.mainCanvas!.Shown));
         game.Tap();
         game.Await(() => match.IsWaitingForTap);
         Assert.Equal((game.Theirs, false), (game.Ball.Owner!.ParentTeam, match.goalScorerUi.mainCanvas.Shown));
@@ -180,7 +180,7 @@ public sealed class FlowTests : IDisposable
 
         Moments.Goal(match, game.Mine, own: true);
         game.Frames(3);
-        Assert.True(match.IsWaitingForTap && !match.transitionScreen!.IsAnimating); // nobody runs to a corner flag for it
+        Assert.True(match.IsWaitingForTap && !match.transitionScreen.IsAnimating); // nobody runs to a corner flag for it
         Assert.Equal((2, Loc.Get("own_goal", "")), (game.Score.HomeScore, match.goalScorerUi.flavourText!.Text));
         game.Tap();
         game.Await(() => match.IsWaitingForTap);
@@ -192,10 +192,10 @@ public sealed class FlowTests : IDisposable
     {
         game.Choose().Open().KickOff();
         var match = game.Match;
-        var board = game.Match.fieldOverlay!;
+        var board = game.Match.fieldOverlay;
         game.Score.SetScore(1, 2);
         Moments.EndHalf(match);
-        game.Await(() => !match.uiGameResultWindow!.IsHidden);
+        game.Await(() => !match.uiGameResultWindow.IsHidden);
         game.Continue();
         game.Await(() => match.State == GameState.Kickoff);
         Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA.FieldSide, match.teamB.FieldSide));
@@ -220,7 +220,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal((0, 1), (stats.Stats(TeamSide.Home).GetShotsTotal, stats.Stats(TeamSide.Away).GetShotsTotal));
         Assert.Equal(
             ("1", "0", FieldSide.Right),
-            (match.fieldOverlay!.homeTeamScore!.Text, match.fieldOverlay.awayTeamScore!.Text, match.teamA.FieldSide)
+            (match.fieldOverlay.homeTeamScore!.Text, match.fieldOverlay.awayTeamScore!.Text, match.teamA.FieldSide)
         );
         game.KickOff();
     }
@@ -234,10 +234,10 @@ public sealed class FlowTests : IDisposable
         game.Frames(30);
         game.Tap(); // the hint has been read
         game.Kicks("101010");
-        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
         Assert.Equal(
             ("3-0p", false),
-            (game.Match.uiGameResultWindow!.scoreValue!.Text, game.Match.uiGameResultWindow.penaltyScoreValue!.Shown)
+            (game.Match.uiGameResultWindow.scoreValue!.Text, game.Match.uiGameResultWindow.penaltyScoreValue!.Shown)
         );
         game.Continue();
         game.Await(() => game.IsInMenu);
@@ -260,7 +260,7 @@ public sealed class FlowTests : IDisposable
     {
         game.Choose().Open().KickOff();
         Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
         game.Frames(30);
         game.Player.Strike(Key.Escape);
         game.Frames(5);

@@ -104,7 +104,7 @@ public sealed class InterruptionTests : IDisposable
         const int MostTaps = 2000;
         game.Choose().Open().KickOff();
         var pause = Sight.MiddleOf(Sight.Button("pause")!);
-        var window = game.Match.uiGameResultWindow!;
+        var window = game.Match.uiGameResultWindow;
         Moments.EndHalf(game.Match);
         game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.Finishing));
         game.Frames(framesAhead);
@@ -131,7 +131,7 @@ public sealed class InterruptionTests : IDisposable
         game.Player.Strike(Key.C);
         game.Frames(3);
         Assert.Equal(90, Camera.Transform.Angles.Y, .1f);
-        Assert.True(game.Match.playerSelector!.canvas.Shown);
+        Assert.True(game.Match.playerSelector.canvas.Shown);
 
         Moments.Corner(game.Match, game.Mine, top: false);
         game.Await(() => game.Match.CanShootCorner);
@@ -151,7 +151,7 @@ public sealed class InterruptionTests : IDisposable
         AssertLooksAtTheirGoal();
 
         Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow!.IsHidden);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
         game.Continue();
         game.Await(() => game.Match.State == GameState.Kickoff);
         game.KickOff();
@@ -212,7 +212,7 @@ public sealed class InterruptionTests : IDisposable
         game.Choose(info => info.SetGameParams(1, 1, 1, SpecialMode.NoGoalies)).Open().KickOff();
         var match = driver.Match;
         var team = byTheUsersTeam ? match.teamA : match.teamB;
-        Moments.Goal(match, match.OtherTeam(team)!);
+        Moments.Goal(match, match.OtherTeam(team));
         driver.Await(() => !match.IsPlaying);
         driver.KickOff();
 

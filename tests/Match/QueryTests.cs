@@ -58,7 +58,7 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void The_controls_tell_where_the_stick_points()
     {
-        var controls = game.Match.Controls!;
+        var controls = game.Match.Controls;
         controls.ResetShootMaxPower();
         controls.Joystick!.SetInputManager(controls);
         game.Player.Stick(0, 1);

@@ -5,10 +5,10 @@ sealed class RealMatch : IDisposable
     public ScriptedInput Player => Driver.Player;
 
     public Game Match => Game.Instance!;
-    public GameScore Score => Match.UIGameScore!;
-    public GameTime Time => Match.UIGameTime!;
+    public GameScore Score => Match.UIGameScore;
+    public GameTime Time => Match.UIGameTime;
     public Team Mine => Match.teamA.IsPlayerControlled ? Match.teamA : Match.teamB;
-    public Team Theirs => Match.OtherTeam(Mine)!;
+    public Team Theirs => Match.OtherTeam(Mine);
     public Ball Ball => Strikora.Match.Ball.Instance!;
     public bool IsInMenu => Scenes.Active.Number == Core.SceneMainMenu;
 
@@ -86,7 +86,7 @@ sealed class RealMatch : IDisposable
             Time.SetHalfTime();
         }
         Moments.EndHalf(Match);
-        Await(() => !Match.uiGameResultWindow!.IsHidden || Match.IsWaitingForFinalTap);
+        Await(() => !Match.uiGameResultWindow.IsHidden || Match.IsWaitingForFinalTap);
     }
 
     /// <summary>Until the ball is in play again: by the computer alone, or by a short press of Shoot.</summary>
@@ -178,7 +178,7 @@ sealed class RealMatch : IDisposable
             if (kick == '1')
             {
                 Match.Goal(Mine, false);
-                Await(() => !Match.goalScorerUi!.IsShowing);
+                Await(() => !Match.goalScorerUi.IsShowing);
                 Tap();
             }
             else

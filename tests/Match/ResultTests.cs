@@ -38,7 +38,7 @@ public sealed class ResultTests : IDisposable
             game.Continue();
             game.Await(() => game.Match.IsPenaltyShootout);
             game.Kicks(kicks);
-            game.Await(() => !game.Match.uiGameResultWindow!.IsHidden || game.Match.IsWaitingForFinalTap);
+            game.Await(() => !game.Match.uiGameResultWindow.IsHidden || game.Match.IsWaitingForFinalTap);
         }
         var info = GameInfo.Instance;
         var told = new List<string>();
@@ -142,7 +142,7 @@ public sealed class ResultTests : IDisposable
         // A look at another window must not put the pause in the result's place.
         World.Focus(false);
         World.Focus(true);
-        Assert.False(game.Match.IsPaused || game.Match.uiGameResultWindow!.IsPause);
+        Assert.False(game.Match.IsPaused || game.Match.uiGameResultWindow.IsPause);
     }
 
     [Theory]

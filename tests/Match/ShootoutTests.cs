@@ -34,7 +34,7 @@ public class ShootoutTests
     {
         using var game = new RealMatch().Choose(atHome: atHome).Open().KickOff();
         game.EndWith(1, 1);
-        var window = game.Match.uiGameResultWindow!;
+        var window = game.Match.uiGameResultWindow;
         Assert.Equal("1-1", window.scoreValue!.Text);
         game.Continue();
         game.Await(() => game.Match.IsPenaltyShootout);
@@ -69,7 +69,7 @@ public class ShootoutTests
         using var game = new RealMatch().Choose().Open().KickOff();
         game.EndWith(0, 0);
         game.Continue();
-        var window = game.Match.uiGameResultWindow!;
+        var window = game.Match.uiGameResultWindow;
         int kicks = 0;
         while (window.IsHidden)
         {

@@ -9,7 +9,7 @@ public class RunningMatchTests
         game.OpenMatch();
         game.KickOff();
         game.Settle();
-        string name = game.Match.PlayerNames!.playerName.Text;
+        string name = game.Match.PlayerNames.playerName.Text;
         Assert.NotEqual("", name);
         Assert.True(Sight.Shows(name));
     }

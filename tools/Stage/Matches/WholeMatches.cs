@@ -148,7 +148,7 @@ static class WholeMatches
                 {
                     Console.Error.WriteLine(
                         FormattableString.Invariant(
-                            $"{frames / 60} s: {match.State}, playing {match.IsPlaying}, {match.UIGameTime?.GameMinutes}', ball {Ball.Instance?.Position:0}, owner {(Ball.Instance?.Owner as SoccerPlayer)?.PlayerNumber}, steered {Steered(match)}"
+                            $"{frames / 60} s: {match.State}, playing {match.IsPlaying}, {match.UIGameTime.GameMinutes}', ball {Ball.Instance?.Position:0}, owner {(Ball.Instance?.Owner as SoccerPlayer)?.PlayerNumber}, steered {Steered(match)}"
                         )
                     );
                 }
@@ -262,15 +262,15 @@ static class WholeMatches
                 longestStall = Math.Max(longestStall, now - moved);
             }
 
-            if (GameStats.Instance is not { } stats || match.UIGameScore is not { } score)
+            if (GameStats.Instance is not { } stats)
             {
                 return;
             }
             decided |= match.IsPenaltyShootout;
             if (!decided)
             {
-                goals[0] = score.HomeScore;
-                goals[1] = score.AwayScore;
+                goals[0] = match.UIGameScore.HomeScore;
+                goals[1] = match.UIGameScore.AwayScore;
             }
             for (int i = 0; i < 2; i++)
             {

@@ -243,7 +243,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             }
         }
         var user = User.With(Skill.Good, game.Player);
-        for (int frame = 3 * Any(pausesInFrames); frame > 0 && match.uiGameResultWindow!.IsHidden; frame--)
+        for (int frame = 3 * Any(pausesInFrames); frame > 0 && match.uiGameResultWindow.IsHidden; frame--)
         {
             user.Play(match, GameDriver.FrameSeconds);
             game.Frames();

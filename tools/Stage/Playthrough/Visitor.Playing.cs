@@ -84,10 +84,10 @@ partial class Visitor
         {
             PlayUntilResult(match, User.With(skill, game.Player));
             Read($"result-{type}");
-            var score = match.UIGameScore!;
+            var score = match.UIGameScore;
             (mine, theirs) = atHome ? (score.HomeScore, score.AwayScore) : (score.AwayScore, score.HomeScore);
             game.Press("label_continue");
-            game.Await(() => Game.Instance != match || match.uiGameResultWindow!.IsHidden || match.IsLeaving);
+            game.Await(() => Game.Instance != match || match.uiGameResultWindow.IsHidden || match.IsLeaving);
         } while (Game.Instance == match && !match.IsLeaving);
 
         tally.MatchesPlayed++;
@@ -152,7 +152,7 @@ partial class Visitor
         using var mouse = TakeMouse();
         var before = Course(match);
         float standstill = 0;
-        while (match.uiGameResultWindow!.IsHidden)
+        while (match.uiGameResultWindow.IsHidden)
         {
             user.Play(match, GameDriver.FrameSeconds);
             game.Frames();
@@ -169,6 +169,6 @@ partial class Visitor
         }
         game.Player.ReleaseAll();
 
-        static (GameState, int) Course(Game match) => (match.State, match.UIGameTime!.GameMinutes);
+        static (GameState, int) Course(Game match) => (match.State, match.UIGameTime.GameMinutes);
     }
 }

@@ -21,8 +21,9 @@ class GoodPlayer : User
     protected override float Reaction => ReactionSeconds;
 
     protected bool Leads =>
-        Match.UIGameScore is { } score
-        && (Mine.TeamSide == TeamSide.Home ? score.HomeScore > score.AwayScore : score.AwayScore > score.HomeScore);
+        Mine.TeamSide == TeamSide.Home
+            ? Match.UIGameScore.HomeScore > Match.UIGameScore.AwayScore
+            : Match.UIGameScore.AwayScore > Match.UIGameScore.HomeScore;
 
     protected override void WithBall()
     {

@@ -25,7 +25,7 @@ abstract class User
     protected static Ball Ball => Strikora.Match.Ball.Instance!;
     protected SoccerPlayer Me { get; private set; } = null!;
     protected Team Mine => Me.ParentTeam;
-    protected Team Theirs => Match.OtherTeam(Mine)!;
+    protected Team Theirs => Match.OtherTeam(Mine);
 
     /// <summary>The middle of the goal he attacks.</summary>
     protected Vector3 Goal => new(Mine.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength, 0, 0);

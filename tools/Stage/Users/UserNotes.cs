@@ -56,7 +56,7 @@ sealed class UserNotes
         {
             pressedAt = now;
         }
-        int scored = match.UIGameScore is { } score ? score.HomeScore + score.AwayScore : 0;
+        int scored = match.UIGameScore.HomeScore + match.UIGameScore.AwayScore;
         if (scored > goals)
         {
             EndShot('g');

@@ -66,13 +66,13 @@ partial class GameDriver
     {
         var match = Match;
         bool atHome = match.teamA!.IsPlayerControlled;
-        match.UIGameScore!.SetScore(atHome ? mine : theirs, atHome ? theirs : mine);
-        if (match.UIGameTime!.IsFirstHalf)
+        match.UIGameScore.SetScore(atHome ? mine : theirs, atHome ? theirs : mine);
+        if (match.UIGameTime.IsFirstHalf)
         {
             match.UIGameTime.SetHalfTime();
         }
         Moments.EndHalf(match);
-        Await(() => !match.uiGameResultWindow!.IsHidden || match.IsWaitingForFinalTap, MatchLimit);
+        Await(() => !match.uiGameResultWindow.IsHidden || match.IsWaitingForFinalTap, MatchLimit);
         Settle();
     }
 

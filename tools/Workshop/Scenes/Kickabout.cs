@@ -18,59 +18,11 @@ public sealed class Kickabout : Component
     static void Build(Scene scene)
     {
         StadiumLayout.Build(0);
-        BallTemplate.Template.Create();
-        new SceneObject("Statistics").Add<GameStats>();
-        var thinking = new SceneObject("Thinking").Add<AI>(ComputerPlay.Set);
-        var rules = new SceneObject("Rules").Add<GameSettings>(ComputerPlay.Set);
-        Team Side(string name)
-        {
-            var side = new SceneObject(name);
-            side.Add<TeamAI>();
-            return side.Add<Team>();
-        }
-        Team home = Side("Home");
-        Team away = Side("Away");
-        var match = new SceneObject("Match").Add(
-            new Game
-            {
-                teamA = home,
-                teamB = away,
-                ai = thinking,
-                gameSettings = rules,
-                playerTemplate = PlayerTemplates.FieldPlayer,
-                brankarTemplate = PlayerTemplates.Goalkeeper,
-                selectedFormation = Definitions.Require<FormationSO>("formations/4-4-2"),
-
-                // Only the football: no controls, camera or overlay.
-                playerSelector = null,
-                enemyPlayerSelector = null,
-                penaltyArrow = null,
-                cameraFollow = null,
-                uiGameResultWindow = null,
-                pauseMenu = null,
-                uiGameScore = null,
-                uiGameTime = null,
-                fieldOverlay = null,
-                tapToPlayUi = null,
-                tapToContinueUi = null,
-                horneUi = null,
-                goalScorerUi = null,
-                transitionScreen = null,
-                tackleLine = null,
-                playerNames = null,
-                powerBooster = null,
-                pratciseBubbleFocus = null,
-                trophyHolder = null,
-                ovladanieTemplate = null,
-                dummyBrankarTemplate = null,
-                brankarShadowTemplate = null,
-                pratciseBubbleTemplate = null,
-                achievementsPopup = null,
-                finalKonfetti = [],
-                playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
-            }
-        );
-        home.game = away.game = match;
+        MatchScene.Build(scene);
+        var match = scene.Find<Game>()!;
+        match.bgCanvas.Shown = false;
+        match.horneUi.Shown = false;
+        match.uiGameTime.Enabled = false;
         new SceneObject("Kickabout").Add(new Kickabout { match = match });
     }
 

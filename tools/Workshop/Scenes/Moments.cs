@@ -10,29 +10,29 @@ public static class Moments
     public static void Corner(Game match, Team team, bool top) =>
         Put(
             match,
-            match.OtherTeam(team)!,
-            new(match.OtherTeam(team)!.FieldSide.End() * (Sheet.HalfLength + 2), .25f, top ? 30 : -30)
+            match.OtherTeam(team),
+            new(match.OtherTeam(team).FieldSide.End() * (Sheet.HalfLength + 2), .25f, top ? 30 : -30)
         );
 
     public static void GoalKick(Game match, Team team) =>
-        Put(match, match.OtherTeam(team)!, new(team.FieldSide.End() * (Sheet.HalfLength + 2), .25f, -30));
+        Put(match, match.OtherTeam(team), new(team.FieldSide.End() * (Sheet.HalfLength + 2), .25f, -30));
 
     public static void ThrowIn(Game match, Team team, bool top, float x = 20) =>
-        Put(match, match.OtherTeam(team)!, new(x, .25f, (top ? 1 : -1) * (Sheet.HalfWidth + 2)));
+        Put(match, match.OtherTeam(team), new(x, .25f, (top ? 1 : -1) * (Sheet.HalfWidth + 2)));
 
     /// <summary>A goal for the team, by one of its own players or one of the others'.</summary>
     public static void Goal(Game match, Team team, bool own = false) =>
         Put(
             match,
-            own ? match.OtherTeam(team)! : team,
-            new(match.OtherTeam(team)!.FieldSide.End() * (Sheet.HalfLength + 1.5f), 1, 3)
+            own ? match.OtherTeam(team) : team,
+            new(match.OtherTeam(team).FieldSide.End() * (Sheet.HalfLength + 1.5f), 1, 3)
         );
 
     /// <summary>The team's striker has the ball before the goal, a little to one side, and only the goalkeeper before him.</summary>
     public static void ChanceToScore(Game match, Team team)
     {
-        int end = match.OtherTeam(team)!.FieldSide.End();
-        foreach (var opponent in match.OtherTeam(team)!.Players)
+        int end = match.OtherTeam(team).FieldSide.End();
+        foreach (var opponent in match.OtherTeam(team).Players)
         {
             if (opponent is { IsGoalkeeper: false } && opponent.Position.X * end > 40)
             {
@@ -49,7 +49,7 @@ public static class Moments
     /// <summary>The added time of this half is over, too.</summary>
     public static void EndHalf(Game match)
     {
-        var clock = match.UIGameTime!;
+        var clock = match.UIGameTime;
         if (clock.IsFirstHalf)
         {
             clock.halfTimeExtra = clock.GameMinutes - clock.fullTimeMinutes / 2;

@@ -65,7 +65,7 @@ static class MatchScreens
     {
         Play(game);
         Moments.Goal(game.Match, game.Match.teamB!, own: true);
-        game.Await(() => game.Match.goalScorerUi!.IsShowing);
+        game.Await(() => game.Match.goalScorerUi.IsShowing);
     }
 
     [Screen("match-rain")]
@@ -102,7 +102,7 @@ static class MatchScreens
     static void Score(GameDriver game)
     {
         Moments.Goal(game.Match, game.Match.teamA!);
-        game.Await(() => game.Match.goalScorerUi!.IsShowing);
+        game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.Settle();
     }
 

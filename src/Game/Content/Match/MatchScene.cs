@@ -34,6 +34,8 @@ static class MatchScene
         var topRow = ScoreLayout.AddTopRow(top);
         var viewButton = ScoreLayout.AddViewButton(top);
         var result = MatchResultLayout.Build();
+        // Covers the pitch while the match loads, and again when the player leaves.
+        var loading = LoadingScreen.Build(shown: true);
         var game = new Game
         {
             teamA = teamA,
@@ -69,9 +71,9 @@ static class MatchScene
             playerNames = PlayerMarksLayout.BuildNames(),
             playerNameRender = new SceneObject("Shirt names").Add<PlayerNameRender>(),
             uiGameResultWindow = result,
-            // The result window serves as the pause window.
-            pauseMenu = null,
             transitionScreen = WipeLayout.Build(),
+            bgCanvas = loading.Canvas,
+            bgEffect = loading.Glow,
         };
         teamA.game = game;
         teamB.game = game;
@@ -79,8 +81,6 @@ static class MatchScene
         game.enemyPlayerSelector.hornyPanel = topRow;
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
         viewButton.Clicked += game.ChangeViewClicked;
-        // Covers the pitch while the match loads, and again when the player leaves.
-        (_, game.bgCanvas, game.bgEffect) = LoadingScreen.Build(shown: true);
         new SceneObject("Match").Add(game);
     }
 

@@ -118,7 +118,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        if (controller.CanShoot && !HasModifier && powerBooster != null)
+        if (controller.CanShoot && !HasModifier)
         {
             if (State == GameState.BrankarKickIn && _ball != null)
             {
@@ -156,7 +156,7 @@ partial class PlayerInputManager
             {
                 power = Math.Clamp(Chance.Value, 0, shootMaxPower);
             }
-            else if (powerBooster != null && powerBooster.UpdateShotPower())
+            else if (powerBooster.UpdateShotPower())
             {
                 power = Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower);
             }
@@ -171,7 +171,7 @@ partial class PlayerInputManager
         }
         if (!HasModifier)
         {
-            powerBooster?.Hide();
+            powerBooster.Hide();
         }
         if (
             controller.Type == FieldObjectType.FieldPlayer
@@ -216,15 +216,8 @@ partial class PlayerInputManager
         {
             return;
         }
-        if (powerBooster == null)
-        {
-            player.SetShotPower(shootMaxPower);
-        }
-        else
-        {
-            player.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
-            powerBooster.Hide();
-        }
+        player.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
+        powerBooster.Hide();
     }
 
     public void ShootButtonClick()
@@ -267,7 +260,7 @@ partial class PlayerInputManager
 
     void HideMeter()
     {
-        if (powerBooster is { IsHidden: false })
+        if (!powerBooster.IsHidden)
         {
             powerBooster.Hide();
         }
@@ -288,7 +281,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        if (CurrentController.CanPass && powerBooster != null)
+        if (CurrentController.CanPass)
         {
             powerBooster.SetTarget(Player);
             powerBooster.ResetShotPower();
@@ -305,11 +298,11 @@ partial class PlayerInputManager
         controller.SuspendTurnTimer(false);
         if (!canPressPassButton || !hasBall)
         {
-            powerBooster?.Hide();
+            powerBooster.Hide();
             return;
         }
         controller.SuspendTurnTimer(true);
-        if (!controller.CanPass || powerBooster == null || !powerBooster.UpdateShotPower())
+        if (!controller.CanPass || !powerBooster.UpdateShotPower())
         {
             return;
         }
@@ -329,8 +322,8 @@ partial class PlayerInputManager
         {
             return;
         }
-        player.SetShotPower(powerBooster?.ShotPower ?? 1);
-        powerBooster?.Hide();
+        player.SetShotPower(powerBooster.ShotPower);
+        powerBooster.Hide();
     }
 
     public void PassButtonClick()

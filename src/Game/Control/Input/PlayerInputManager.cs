@@ -30,12 +30,12 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     public ControlButton? jumpLeftButton;
     public ControlButton? jumpRightButton;
     public required JoystickEventHandler joystick;
-    public PowerBooster? powerBooster;
     public bool allowSprintDefault = true;
 
     /// <summary>The squared deflection that starts a run.</summary>
     public float speedMagThreshold = .5f;
 
+    PowerBooster powerBooster = null!;
     Team? teamA;
     Team? teamB;
     AbstractController? _currentController;
@@ -86,14 +86,17 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool IsMatch => _game.Alive() != null;
     SoccerPlayer? Player => CurrentController?.GetPlayerComponent() as SoccerPlayer;
 
-    protected override void OnWake() => slot.Value = this;
+    protected override void OnWake()
+    {
+        slot.Value = this;
+        powerBooster = Host!.PowerBooster;
+    }
 
     protected override void OnStart()
     {
         _camera = Camera.Main;
         _game = Game.Instance;
-        powerBooster ??= Host?.PowerBooster;
-        powerBooster?.Hide();
+        powerBooster.Hide();
         Listen();
         hardware =
         [
@@ -164,10 +167,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (powerBooster is { IsHidden: false })
-        {
-            powerBooster.Hide();
-        }
+        HideMeter();
         if (_oneTouchShotQueued)
         {
             FireOneTouch(owner);

@@ -48,7 +48,7 @@ public sealed class CameraFollowTarget : Component
     /// <summary>The usual view, or the side view that stands in for it.</summary>
     public bool ShowsPlay => selectedModeIndex == _defaultCameraMode;
 
-    int SideView => _game.Alive()?.UIGameTime is { IsSecondHalf: true } ? SideSecondHalf : SideFirstHalf;
+    int SideView => _game.Alive() is { UIGameTime.IsSecondHalf: true } ? SideSecondHalf : SideFirstHalf;
 
     protected override void OnWake()
     {

@@ -29,7 +29,7 @@ partial class Game
     {
         if (!playerCanControl || !o.ParentTeam.IsPlayerControlled)
         {
-            playerSelector.Alive()?.SetAnchor(null);
+            playerSelector.SetAnchor(null);
             return;
         }
         if (o.IsDummy || (o == ControlledPlayer && !force))
@@ -46,9 +46,9 @@ partial class Game
         }
         if (_gameState is not (GameState.PenaltyAttacking or GameState.PenaltyDefending))
         {
-            playerSelector.Alive()?.SetAnchor(o.Controller.selectorTransform);
+            playerSelector.SetAnchor(o.Controller.selectorTransform);
         }
-        Controls?.SetCurrentController(o.Controller, ignoreTimer);
+        Controls.SetCurrentController(o.Controller, ignoreTimer);
         _controlledPlayer = o;
         PlayerSwitched.Raise(o);
     }
@@ -65,10 +65,9 @@ partial class Game
         {
             LeaveKeeperHasBall();
         }
-        var marker = enemyPlayerSelector.Alive();
         if (p is null)
         {
-            marker?.SetAnchor(null);
+            enemyPlayerSelector.SetAnchor(null);
             return;
         }
         if (_gameState == GameState.MatchPreview)
@@ -77,28 +76,29 @@ partial class Game
         }
         if (p.ParentTeam.IsPlayerControlled)
         {
-            marker?.SetAnchor(null);
+            enemyPlayerSelector.SetAnchor(null);
             SwitchControlledPlayer(p, ignoreTimer: true, force: false);
         }
         else
         {
-            marker?.SetAnchor(p.Type == FieldObjectType.FieldPlayer ? p.Controller.selectorTransform : null);
+            enemyPlayerSelector.SetAnchor(
+                p.Type == FieldObjectType.FieldPlayer ? p.Controller.selectorTransform : null
+            );
         }
     }
 
     void OnCameraChanged(CameraMode m, int index)
     {
-        bool showsPlay = CameraFollow is { ShowsPlay: true };
-        playerSelector.Alive()?.Show(showsPlay);
-        enemyPlayerSelector.Alive()?.Show(showsPlay);
+        playerSelector.Show(CameraFollow.ShowsPlay);
+        enemyPlayerSelector.Show(CameraFollow.ShowsPlay);
     }
 
     /// <summary>Between the usual view and the one along the pitch. Set pieces and celebrations keep their own.</summary>
     public void ChangeViewClicked()
     {
-        if (!IsPaused && CameraFollow is { ShowsPlay: true } rig)
+        if (!IsPaused && CameraFollow.ShowsPlay)
         {
-            rig.ForceChangeCamera();
+            CameraFollow.ForceChangeCamera();
         }
     }
 
@@ -108,14 +108,14 @@ partial class Game
     {
         if (!t)
         {
-            Controls?.Hide();
+            Controls.Hide();
         }
         else if (!_ovladanieWasHidden)
         {
-            Controls?.Show();
+            Controls.Show();
         }
-        Show(horneUi, t);
-        _achievPopup.Alive()?.SetHeaderPosition(t && _isPenaltyShootout);
+        horneUi.Shown = t;
+        _achievPopup?.SetHeaderPosition(t && _isPenaltyShootout);
         _ovladanieWasHidden = false;
     }
 
@@ -136,13 +136,8 @@ partial class Game
     /// <summary>Another window is up that the pause must not cover.</summary>
     bool PauseWindowIsBarred =>
         !PauseWindowIsUp
-        && (
-            uiGameResultWindow.Alive() is { IsHidden: false }
-            || _gameState == GameState.MatchPreview
-            || _waitingForTapFinal
-            || IsWiping
-        );
-    bool PauseWindowIsUp => uiGameResultWindow.Alive() is { IsHidden: false, IsPause: true };
+        && (!uiGameResultWindow.IsHidden || _gameState == GameState.MatchPreview || _waitingForTapFinal || IsWiping);
+    bool PauseWindowIsUp => uiGameResultWindow is { IsHidden: false, IsPause: true };
 
     public override void PauseClicked()
     {
@@ -166,11 +161,11 @@ partial class Game
         }
         if (IsPaused)
         {
-            uiGameTime?.PausePlaying();
+            uiGameTime.PausePlaying();
         }
         else
         {
-            uiGameTime?.StartPlaying();
+            uiGameTime.StartPlaying();
         }
     }
 
@@ -180,25 +175,22 @@ partial class Game
         {
             return;
         }
-        _ovladanieWasHidden = Controls is not { IsHidden: false };
-        Controls?.Hide();
-        Show(horneUi, false);
-        _achievPopup.Alive()?.SetHeaderPosition(false);
-        _stats?.AddPossessionOnPause();
-        if (uiGameResultWindow.Alive() is { } window)
-        {
-            window.SetScore(
-                uiGameScore?.HomeScore ?? 0,
-                uiGameScore?.AwayScore ?? 0,
-                0,
-                0,
-                wasShootout: false,
-                wasScripted: false
-            );
-            window.SetValues(true, 0, 0);
-            window.Show();
-        }
-        goalScorerUi?.Hide();
+        _ovladanieWasHidden = Controls.IsHidden;
+        Controls.Hide();
+        horneUi.Shown = false;
+        _achievPopup?.SetHeaderPosition(false);
+        _stats.AddPossessionOnPause();
+        uiGameResultWindow.SetScore(
+            uiGameScore.HomeScore,
+            uiGameScore.AwayScore,
+            0,
+            0,
+            wasShootout: false,
+            wasScripted: false
+        );
+        uiGameResultWindow.SetValues(true, 0, 0);
+        uiGameResultWindow.Show();
+        goalScorerUi.Hide();
         _hintWasShown = _pratciseBubble.Alive() is { IsHidden: false };
         _pratciseBubble.Alive()?.Hide();
     }
@@ -208,11 +200,11 @@ partial class Game
         _resumedAt = Time.Frame; // the key that resumes must not count as a tap
         if (!PauseWindowIsBarred)
         {
-            _stats?.StartLogging();
-            uiGameResultWindow?.Hide();
+            _stats.StartLogging();
+            uiGameResultWindow.Hide();
             if (_isGoal && _isWaitingForTap)
             {
-                goalScorerUi?.ShowCanvas();
+                goalScorerUi.ShowCanvas();
             }
             if (_hintWasShown)
             {
@@ -276,10 +268,7 @@ partial class Game
         {
             return;
         }
-        if (_ball != null)
-        {
-            _ball.OwnerChanged += OnBallOwnerChanged;
-        }
+        _ball.OwnerChanged += OnBallOwnerChanged;
         CameraFollowTarget.CameraChanged += OnCameraChanged;
         GameTeamStats.StatUpdated += StatUpdated;
     }
@@ -290,10 +279,7 @@ partial class Game
         {
             return;
         }
-        if (_ball != null)
-        {
-            _ball.OwnerChanged -= OnBallOwnerChanged;
-        }
+        _ball.OwnerChanged -= OnBallOwnerChanged;
         CameraFollowTarget.CameraChanged -= OnCameraChanged;
         GameTeamStats.StatUpdated -= StatUpdated;
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
@@ -303,9 +289,9 @@ partial class Game
 
     protected override void BeforeLoadingMenu(bool finished)
     {
-        Show(tapToPlayUi, false);
+        tapToPlayUi.Shown = false;
         pauseMenu?.Hide();
-        uiGameResultWindow?.Hide();
+        uiGameResultWindow.Hide();
         foreach (var team in BothTeams)
         {
             team.ForceStopAllPlayers();

@@ -8,7 +8,7 @@ partial class Game
     public void BehindGoal(BehindGoal spot, BallOwner? previousOwner)
     {
         ForgetOwnerChange();
-        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (_isPenaltyShootout)
         {
             Run(KickMissed(_standardTaker, SecondsAfterMiss));
@@ -22,14 +22,14 @@ partial class Game
         else if (previousOwner is not null)
         {
             _standardSide = previousOwner.ParentTeam.FieldSide;
-            _cornerSide = _ball!.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;
+            _cornerSide = _ball.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;
             SwitchState(GameState.Corner);
         }
     }
 
     void EnterCorner()
     {
-        if (_ball?.Owner is { } owner)
+        if (_ball.Owner is { } owner)
         {
             if (owner.Type == FieldObjectType.FieldPlayer)
             {
@@ -40,14 +40,14 @@ partial class Game
                 owner.Controller.StopCharacter(stopNav: true, force: true);
             }
         }
-        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Corner);
+        PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Corner);
         foreach (var team in BothTeams)
         {
             team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
-        uiGameTime?.PausePlaying();
+        uiGameTime.PausePlaying();
         isPlaying = false;
-        _stats?.ResetPassFlag();
+        _stats.ResetPassFlag();
         PlayTransition();
     }
 
@@ -77,23 +77,23 @@ partial class Game
                 keeper.Controller.ResetPosition(true);
             }
         }
-        if (_stadium.Alive()?.Corner(_standardSide, _cornerSide) is not { } corner)
+        if (_stadium.Corner(_standardSide, _cornerSide) is not { } corner)
         {
             return;
         }
-        CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
-        CameraFollow?.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
+        CameraFollow.SwitchCameraMode(Core.CameraModeCorner);
+        CameraFollow.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
         if (_cornerSide == StadiumCornerSide.Top)
         {
-            _stadium!.SetLightRotation(180);
+            _stadium.SetLightRotation(180);
         }
         var ballPlace = corner.BallPosition.Position;
         SetupBallForSpecialMode(ballPlace);
 
         var (defending, attacking) = teamA.FieldSide == _standardSide ? (teamA, teamB) : (teamB, teamA);
-        defending.ApplyCornerFormation(_stadium!.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
+        defending.ApplyCornerFormation(_stadium.DefenseCornerFormation, ballPlace, false, _standardSide, _cornerSide);
         _standardTaker = attacking.ApplyCornerFormation(
-            _stadium!.AttackCornerFormation,
+            _stadium.AttackCornerFormation,
             ballPlace,
             true,
             _standardSide,
@@ -105,16 +105,16 @@ partial class Game
         }
 
         // He owns the ball, but it stays on its spot: attached to him it would not fly.
-        _ball!.UpdateOwnership(taker, force: true);
+        _ball.UpdateOwnership(taker, force: true);
         taker.SetPosition(corner.PlayerPosition.Position, useDefaultY: true);
         taker.SetAngle(corner.PlayerPosition.Angles.Y);
         if (attacking.IsPlayerControlled)
         {
-            Controls?.Show();
-            Controls?.SwitchByState(GameState.Corner, false);
+            Controls.Show();
+            Controls.SwitchByState(GameState.Corner, false);
             SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
-            playerSelector.Alive()?.Show(false); // the arrow marks him
-            PenaltyArrow?.Show(b: true, showAimLine: true);
+            playerSelector.Show(false); // the arrow marks him
+            PenaltyArrow.Show(b: true, showAimLine: true);
             SetupCornerArrow(_standardSide, _cornerSide, ballPlace);
         }
         else
@@ -123,13 +123,13 @@ partial class Game
             {
                 SwitchControlledPlayer(nearest, ignoreTimer: true, force: true);
             }
-            Controls?.Hide();
+            Controls.Hide();
         }
     }
 
     void SetupCornerArrow(FieldSide side, StadiumCornerSide cornerSide, Vector3 ballPosition)
     {
-        PenaltyArrow?.SetConstraintsX(-CornerAimRange, CornerAimRange);
+        PenaltyArrow.SetConstraintsX(-CornerAimRange, CornerAimRange);
         float yaw = side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
         PlaceArrow(ballPosition, cornerSide == StadiumCornerSide.Top ? -yaw : yaw);
     }

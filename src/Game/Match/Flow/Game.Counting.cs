@@ -42,7 +42,7 @@ partial class Game
             _throwInsAchiev = GetAchievWrapper(Core.AchievementGeneralThrowInsId);
             _cornersAchiev = GetAchievWrapper(Core.AchievementGeneralCornerKicksId);
         }
-        if (AchievementPopup.Instance == null && achievementsPopup != null)
+        if (AchievementPopup.Instance == null)
         {
             achievementsPopup.Create<AchievementPopup>().SetupProgress(achievements);
         }
@@ -92,8 +92,8 @@ partial class Game
     {
         achievement.SetAsSeen();
         _achievProgress?.SaveProgress();
-        _achievPopup.Alive()?.AddAchievement(achievement.Def, achievement.ProgressItem!);
-        uiGameScore?.SetAlpha(.3f, instant: false);
+        _achievPopup?.AddAchievement(achievement.Def, achievement.ProgressItem!);
+        uiGameScore.SetAlpha(.3f, instant: false);
     }
 
     void UpdateQuest(int questId, int first, int second, float value)

@@ -12,7 +12,7 @@ partial class Game
 
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
 
-    bool IsDraw => uiGameScore == null || uiGameScore.HomeScore == uiGameScore.AwayScore;
+    bool IsDraw => uiGameScore.HomeScore == uiGameScore.AwayScore;
 
     void UpdateMatchFinishing()
     {
@@ -31,60 +31,53 @@ partial class Game
         int camera = Core.CameraModeFulltime;
         ToggleGameUi(false);
 
-        bool fullTime = uiGameTime is null or { IsFullTime: true };
+        bool fullTime = uiGameTime.IsFullTime;
         bool shootout = fullTime && !_isPenaltyShootout && NeedsShootout();
-        var window = uiGameResultWindow.Alive();
-        if (window != null)
+        if (fullTime)
         {
-            if (fullTime)
-            {
-                window.SetFullTime(shootout);
-            }
-            else
-            {
-                window.SetHalfTime();
-            }
-            window.ResetValues();
-            ShowScore(window);
+            uiGameResultWindow.SetFullTime(shootout);
         }
+        else
+        {
+            uiGameResultWindow.SetHalfTime();
+        }
+        uiGameResultWindow.ResetValues();
+        ShowScore();
         _xpBefore = 0;
         _xpAfter = 0;
         if (!fullTime)
         {
-            uiGameTime!.SetHalfTime();
+            uiGameTime.SetHalfTime();
         }
         else
         {
-            PenaltyArrow?.Hide();
+            PenaltyArrow.Hide();
             if (!shootout)
             {
                 camera = WriteResult() ?? camera;
             }
         }
-        if (window != null)
+        uiGameResultWindow.SetValues(false, _xpBefore, _xpAfter);
+        if (!_waitingForTapFinal)
         {
-            window.SetValues(false, _xpBefore, _xpAfter);
-            if (!_waitingForTapFinal)
-            {
-                window.Show();
-            }
+            uiGameResultWindow.Show();
         }
         _isPenaltyShootout = false;
-        CameraFollow?.BlurEffect(false);
-        CameraFollow?.SwitchCameraMode(camera);
+        CameraFollow.BlurEffect(false);
+        CameraFollow.SwitchCameraMode(camera);
     }
 
-    void ShowScore(GameResultWindow window)
+    void ShowScore()
     {
-        int home = uiGameScore?.HomeScore ?? 0;
-        int away = uiGameScore?.AwayScore ?? 0;
+        int home = uiGameScore.HomeScore;
+        int away = uiGameScore.AwayScore;
         if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
         {
-            window.SetScore(home, away, 0, 0, _isPenaltyShootout, _isPratciseShootout);
+            uiGameResultWindow.SetScore(home, away, 0, 0, _isPenaltyShootout, _isPratciseShootout);
         }
         else
         {
-            window.SetScore(
+            uiGameResultWindow.SetScore(
                 before.HomeGoals + (home > away ? 1 : 0),
                 before.AwayGoals + (away > home ? 1 : 0),
                 before.HomeGoals,
@@ -125,7 +118,7 @@ partial class Game
         }
         var (homeBefore, awayBefore) =
             Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
-        return uiGameScore!.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
+        return uiGameScore.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
     }
 
     LoCMatchProgressNode? FirstLeg(int stage)
@@ -157,7 +150,7 @@ partial class Game
         }
         var (homeBefore, awayBefore) =
             tie.HomeTeamId == Info.HomeTeamId ? (first.HomeGoals, first.AwayGoals) : (first.AwayGoals, first.HomeGoals);
-        return uiGameScore!.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
+        return uiGameScore.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
     }
 
     bool LoadTournament(out int team)
@@ -182,9 +175,9 @@ partial class Game
     /// <summary>Ends the trophy celebration and shows the result.</summary>
     void ShowFinalResult()
     {
-        uiGameResultWindow?.Show();
+        uiGameResultWindow.Show();
         StopConfetti();
         _waitingForTapFinal = false;
-        Show(tapToContinueUi, false);
+        tapToContinueUi.Shown = false;
     }
 }

@@ -46,7 +46,7 @@ partial class Game
     void UpdateTransitionPeakKickIn()
     {
         _isBeforeKickIn = false;
-        if (_isMatchFinishing || _ktoRozohrava is not { } keeper || _ball == null || _stadium == null)
+        if (_isMatchFinishing || _ktoRozohrava is not { } keeper)
         {
             return;
         }
@@ -80,7 +80,7 @@ partial class Game
         float y = keeper.Controller.DefaultY;
         float x = keeper.Position.X;
         bool right = side == FieldSide.Right;
-        var farKeeper = OtherTeam(keeper.ParentTeam)?.Brankar;
+        var farKeeper = OtherTeam(keeper.ParentTeam).Brankar;
         foreach (var team in BothTeams)
         {
             foreach (var player in team.Players)
@@ -98,16 +98,13 @@ partial class Game
         }
         SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         HideMarksOf(keeper);
-        CameraFollow?.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
+        CameraFollow.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
         ToggleBrankaEnabled(!right, false);
-        if (PenaltyArrow is { } arrow)
-        {
-            arrow.SetLength(GoalKickArrow);
-            arrow.SetConstraintsX(-42, 42);
-            arrow.Show(b: true, showAimLine: false);
-        }
-        PlaceArrow(_ball!.Position, right ? 180 : 0);
-        CameraFollow?.SetPositionAndRotation(new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0), right ? 270 : 90);
+        PenaltyArrow.SetLength(GoalKickArrow);
+        PenaltyArrow.SetConstraintsX(-42, 42);
+        PenaltyArrow.Show(b: true, showAimLine: false);
+        PlaceArrow(_ball.Position, right ? 180 : 0);
+        CameraFollow.SetPositionAndRotation(new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0), right ? 270 : 90);
         keeper.Controller.ForceStopAnimations();
         keeper.Controller.LookAt(_ball.Position);
         _standardTaker = keeper;
@@ -125,7 +122,7 @@ partial class Game
         {
             return;
         }
-        _isWaitingForTap = _ball?.Owner is { IsPlayerControlled: false };
+        _isWaitingForTap = _ball.Owner is { IsPlayerControlled: false };
         _goalkeeperHasBall = true;
         _goalkeeperTime = 0;
     }
@@ -133,7 +130,7 @@ partial class Game
     /// <summary>A goalkeeper whom nobody steers puts the ball back into play by himself.</summary>
     void UpdateGKKickOff()
     {
-        if (_ball?.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
+        if (_ball.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
         {
             _isWaitingForTap = false;
             return;

@@ -29,15 +29,15 @@ partial class Game
 
     void PlayGoal(Team scorerTeam, bool ownGoal)
     {
-        _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
+        _audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         _wasOwnGoal = ownGoal;
         if (scorerTeam.TeamSide == TeamSide.Away)
         {
-            uiGameScore?.IncAwayScore(updateValue: true);
+            uiGameScore.IncAwayScore(updateValue: true);
         }
         else
         {
-            uiGameScore?.IncHomeScore(updateValue: true);
+            uiGameScore.IncHomeScore(updateValue: true);
         }
         bool wasPenalty = _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending;
         if (wasPenalty)
@@ -45,15 +45,15 @@ partial class Game
             StopStandard(GameState.Match);
         }
         isPlaying = false;
-        _stats?.ResetPassFlag();
+        _stats.ResetPassFlag();
         _isGoal = true;
-        uiGameTime?.PausePlaying();
+        uiGameTime.PausePlaying();
         foreach (var team in BothTeams)
         {
             team.StopAllPlayers(force: false, includeGoalkeeper: true);
         }
 
-        _goalScorer = _ball!.Owner ?? _ball.PreviousOwner;
+        _goalScorer = _ball.Owner ?? _ball.PreviousOwner;
         _goalScorerId = _ball.ScorerId;
         _assisterId = wasPenalty || _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;
         if (_ball.Owner is { } holder)
@@ -68,10 +68,10 @@ partial class Game
         if (ownGoal)
         {
             scorerTeam.Celebrate(true);
-            losers?.Cry(true);
+            losers.Cry(true);
             _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
             _isWaitingForTap = true;
-            Controls?.Hide();
+            Controls.Hide();
             ShowGoalInfo();
             return;
         }
@@ -84,14 +84,14 @@ partial class Game
         {
             CountGoal();
         }
-        losers?.Cry(true);
+        losers.Cry(true);
         _isGoalCelebration = true;
         if (spot is { } place && scorerTeam.TeamDefinition is { } scorers)
         {
             _c.Alive()?.ShowerScorers(scorers, place);
         }
         _c.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
-        Controls?.Hide();
+        Controls.Hide();
         Run(LookAtTheNet());
     }
 
@@ -121,15 +121,15 @@ partial class Game
             // Own goals don't count for their scorer.
             if (!_wasOwnGoal)
             {
-                _matchStats?.AddGoal(_goalScorerId);
+                _matchStats.AddGoal(_goalScorerId);
             }
-            int goals = _matchStats?.GetGoals(_goalScorerId) ?? 1;
+            int goals = _matchStats.GetGoals(_goalScorerId);
             bool hattrick = !_wasOwnGoal && goals % 3 == 0;
             if (hattrick && team is { IsPlayerControlled: true })
             {
                 UpdateQuest(Core.QuestHattricks, 0, 0, 0);
             }
-            goalScorerUi?.SetScorer(logo, scorer, goals, _wasOwnGoal);
+            goalScorerUi.SetScorer(logo, scorer, goals, _wasOwnGoal);
             if (
                 !hattrick
                 && !_wasOwnGoal
@@ -139,15 +139,15 @@ partial class Game
                 && team?.GetPlayerByID(_assisterId) is not null
             )
             {
-                goalScorerUi?.SetAssister(logo, assister);
-                _matchStats?.AddAssist(_assisterId);
+                goalScorerUi.SetAssister(logo, assister);
+                _matchStats.AddAssist(_assisterId);
             }
         }
         else
         {
-            goalScorerUi?.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), _wasOwnGoal);
+            goalScorerUi.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), _wasOwnGoal);
         }
-        goalScorerUi?.Show();
+        goalScorerUi.Show();
     }
 
     TeamPlayerDefinition? FindPlayer(int id) => Database.Players.GetTeamPlayerById(id, teamA.ID, teamB.ID);
@@ -204,12 +204,12 @@ partial class Game
         else if (_isThrowIn)
         {
             _canThrow = true;
-            if (_ball?.Owner is not { ParentTeam.IsPlayerControlled: false } thrower)
+            if (_ball.Owner is not { ParentTeam.IsPlayerControlled: false } thrower)
             {
                 return;
             }
             WaitForComputer(thrower);
-            Controls?.Show();
+            Controls.Show();
         }
     }
 
@@ -224,21 +224,21 @@ partial class Game
 
     void UpdateTransitionPeakGoalCelebration()
     {
-        Controls?.Hide();
-        if (_goalScorer is not { } scorer || CameraFollow is not { } rig)
+        Controls.Hide();
+        if (_goalScorer is not { } scorer)
         {
             return;
         }
         if (scorer.ParentTeam.FieldSide == FieldSide.Right)
         {
-            rig.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+            CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalHome);
         }
         else
         {
-            rig.SwitchCameraMode(Core.CameraModeMatchGoalAway);
-            _stadium?.SetLightRotation(180);
+            CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
+            _stadium.SetLightRotation(180);
         }
-        rig.SetTarget(scorer.Transform);
+        CameraFollow.SetTarget(scorer.Transform);
     }
 
     void UpdateTransitionPeakGoal()
@@ -248,18 +248,18 @@ partial class Game
             team.Brankar?.Stop(true);
         }
         _c.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
-        Controls?.Show();
+        Controls.Show();
         if (_goalScorer is { } scorer)
         {
-            Show(tapToPlayUi, true);
-            fieldOverlay?.ShowDefault();
+            tapToPlayUi.Shown = true;
+            fieldOverlay.ShowDefault();
             UpdateOverlayScore();
-            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-            ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam)! : scorer.ParentTeam, moveToKickOffPosition: true);
+            CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+            ResetTeams(_wasOwnGoal ? OtherTeam(scorer.ParentTeam) : scorer.ParentTeam, moveToKickOffPosition: true);
             scorer.Controller.StandStill(scorer.Transform.Angles.Y);
             _goalScorer = null;
         }
-        _stadium?.SetLightRotation(0);
+        _stadium.SetLightRotation(0);
     }
 
     /// <summary>Everybody back; the side that conceded has the ball.</summary>
@@ -269,19 +269,19 @@ partial class Game
         {
             team.ResetAllPlayers();
         }
-        var kicking = OtherTeam(previousOwner)!;
+        var kicking = OtherTeam(previousOwner);
         var taker = kicking.GetKickoffPlayer();
-        if (taker is { HasBall: false } && _ball != null)
+        if (taker is { HasBall: false })
         {
             taker.GiveBall(_ball);
-            CameraFollow?.ForceUpdate();
+            CameraFollow.ForceUpdate();
         }
         if (!moveToKickOffPosition)
         {
             return;
         }
-        _stadium?.ApplyKickOffPositions(kicking, isAttacker: true);
-        _stadium?.ApplyKickOffPositions(previousOwner, isAttacker: false);
+        _stadium.ApplyKickOffPositions(kicking, isAttacker: true);
+        _stadium.ApplyKickOffPositions(previousOwner, isAttacker: false);
         PlaceOnSpot(taker);
         if (previousOwner.IsPlayerControlled && previousOwner.GetKickoffPlayer() is { IsPlayerControlled: false } own)
         {
@@ -292,16 +292,12 @@ partial class Game
     /// <summary>Each board shows the team that defends its side.</summary>
     public void UpdateOverlayScore()
     {
-        if (uiGameScore == null)
-        {
-            return;
-        }
-        bool first = uiGameTime is not { IsSecondHalf: true };
-        fieldOverlay?.SetHomeScore(first ? uiGameScore.HomeScore : uiGameScore.AwayScore);
-        fieldOverlay?.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
+        bool first = uiGameTime.IsFirstHalf;
+        fieldOverlay.SetHomeScore(first ? uiGameScore.HomeScore : uiGameScore.AwayScore);
+        fieldOverlay.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
     }
 
-    public void ScoreFullAlpha() => uiGameScore.Alive()?.SetAlpha(1, instant: false);
+    public void ScoreFullAlpha() => uiGameScore.SetAlpha(1, instant: false);
 
     public void NextHalf() => Run(NextHalfRoutine());
 
@@ -311,13 +307,13 @@ partial class Game
         {
             team.SwitchSide();
         }
-        uiGameResultWindow?.Hide();
+        uiGameResultWindow.Hide();
         PlaceOnSpot(teamB.GetKickoffPlayer());
         if (teamB is { IsPlayerControlled: false } && teamA.GetKickoffPlayer() is { } own)
         {
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
-        if (teamADef != null && teamBDef != null && uiGameScore != null)
+        if (teamADef != null && teamBDef != null)
         {
             ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
         }

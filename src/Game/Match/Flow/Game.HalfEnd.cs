@@ -9,7 +9,7 @@ partial class Game
     float _ballChangeTimer;
     float _matchFinishingTimer;
 
-    public bool GameShouldFinish => uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish;
+    public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;
 
     void ForgetOwnerChange()
     {
@@ -23,18 +23,17 @@ partial class Game
     {
         get
         {
-            if (!IsPlaying || _ball is not { } ball)
+            if (!IsPlaying)
             {
                 return false;
             }
-            if (ball.Owner is { } owner)
+            if (_ball.Owner is { } owner)
             {
                 return CanFinishWith(owner);
             }
-            if (!ball.IsMoving)
+            if (!_ball.IsMoving)
             {
-                return (_stadium is not { } stadium || !stadium.IsInAttackingPosition(ball.Position) || ball.IsInactive)
-                    && !_canWaitForOwnerChange;
+                return (!_stadium.IsInAttackingPosition(_ball.Position) || _ball.IsInactive) && !_canWaitForOwnerChange;
             }
             if (_canWaitForOwnerChange && !_waitForBallOwnerChange)
             {
@@ -67,11 +66,7 @@ partial class Game
         {
             return true;
         }
-        if (_stadium is not { } stadium)
-        {
-            return !_canWaitForOwnerChange;
-        }
-        if (!stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide))
+        if (!_stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide))
         {
             return true;
         }
@@ -80,18 +75,18 @@ partial class Game
 
     public void UpdateCanGameFinish()
     {
-        uiGameTime?.PausePlaying();
+        uiGameTime.PausePlaying();
         _gameIsRunning = false;
         isPlaying = false;
         _isWaitingForTap = false;
-        CameraFollow?.Freeze();
-        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+        CameraFollow.Freeze();
+        _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         foreach (var team in BothTeams)
         {
             team.StopAllPlayers(force: false, includeGoalkeeper: true);
             team.DoSatne();
         }
-        _ball?.HideTargetMarker();
+        _ball.HideTargetMarker();
         TurnOffControlledPlayer();
         EnterFinishing();
     }

@@ -21,10 +21,12 @@ partial class Game
     /// <summary>Forgets what stopped the play and lets a team kick off.</summary>
     internal void RestartInTheMiddle(Team kicking)
     {
+        StopRoutines();
         LeaveEveryStoppage();
         _gameState = GameState.Match;
+        transitionScreen.OnTransitionEnded();
         _gameIsRunning = true;
-        SetupBallForSpecialMode(_stadium!.KickoffPosition.Position.WithY(Core.BallZeroY));
+        SetupBallForSpecialMode(_stadium.KickoffPosition.Position.WithY(Core.BallZeroY));
         foreach (var team in BothTeams)
         {
             team.ResetAllPlayers();
@@ -33,7 +35,7 @@ partial class Game
         }
         var taker = kicking.GetKickoffPlayer()!;
         PlaceOnSpot(taker);
-        _ball!.ResetFlags(all: true);
+        _ball.ResetFlags(all: true);
         _ball.BlockAut(false);
         taker.GiveBall(_ball);
         StartKickoff();

@@ -54,9 +54,9 @@ partial class Game
 
     void ScriptedStart(PratciseMatchDefinition match)
     {
-        uiGameTime?.SetGameTime(match.StartTime, 0);
-        _secondHalfStart = uiGameTime is { IsFirstHalf: false };
-        uiGameScore?.SetScore(match.HomeScore, match.AwayScore);
+        uiGameTime.SetGameTime(match.StartTime, 0);
+        _secondHalfStart = uiGameTime.IsSecondHalf;
+        uiGameScore.SetScore(match.HomeScore, match.AwayScore);
         for (int i = 0; i < match.HomeScore; i++)
         {
             CountShot(TeamSide.Home);
@@ -80,17 +80,13 @@ partial class Game
 
     void CountShot(TeamSide side)
     {
-        _stats?.ShotStart(side);
-        _stats?.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
+        _stats.ShotStart(side);
+        _stats.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
     }
 
     /// <summary>Makes up statistics for the ninety minutes that came before a scripted shoot-out.</summary>
     void FillShootoutStatistics()
     {
-        if (_stats == null)
-        {
-            return;
-        }
         for (int round = 0; round < 6; round++)
         {
             foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
@@ -105,7 +101,7 @@ partial class Game
 
     void CreateHint()
     {
-        if (pratciseBubbleTemplate == null || pratciseBubbleFocus == null || _currentPratcise == null)
+        if (_currentPratcise == null)
         {
             return;
         }

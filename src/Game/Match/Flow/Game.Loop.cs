@@ -8,7 +8,7 @@ partial class Game
 
     protected override void OnUpdate()
     {
-        if (_isKickIn && _ball?.Owner is { } kicker)
+        if (_isKickIn && _ball.Owner is { } kicker)
         {
             TurnGoalKickCamera(kicker);
         }
@@ -61,7 +61,7 @@ partial class Game
         {
             DisturbIdler();
         }
-        if (_isPlaying && uiGameTime.Alive() is { ShouldFinish: true } && gameCanFinish)
+        if (_isPlaying && uiGameTime.ShouldFinish && gameCanFinish)
         {
             UpdateCanGameFinish();
         }
@@ -71,14 +71,14 @@ partial class Game
     void DisturbIdler()
     {
         if (
-            _ball?.Owner
+            _ball.Owner
             is not { BallInHands: false, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler
         )
         {
             return;
         }
         if (
-            OtherTeam(idler.ParentTeam)?.GetClosestPlayer(idler.Position, null, includeGoalkeeper: false) is
+            OtherTeam(idler.ParentTeam).GetClosestPlayer(idler.Position, null, includeGoalkeeper: false) is
             { IsLocked: false, IsFocusing: false } nearest
         )
         {
@@ -118,7 +118,7 @@ partial class Game
             }
             LeaveTransitionPeak();
         }
-        if (_isThrowIn && _ball?.Owner is { ParentTeam.IsPlayerControlled: true })
+        if (_isThrowIn && _ball.Owner is { ParentTeam.IsPlayerControlled: true })
         {
             TurnThrowinCamera();
         }
@@ -162,9 +162,7 @@ partial class Game
         && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi() || IsPointerOnControls);
 
     bool IsPointerOnControls =>
-        Engine.Interface.Stage.Main.Find(Input.Pointer) is { } under
-        && Controls is { } controls
-        && under.Canvas == controls.mainCanvas;
+        Engine.Interface.Stage.Main.Find(Input.Pointer) is { } under && under.Canvas == Controls.mainCanvas;
 
     void UpdateTap()
     {
@@ -176,8 +174,8 @@ partial class Game
         {
             if (_isGoal && !_isGoalCelebration && !IsWiping)
             {
-                _audio.Alive()?.Stop();
-                goalScorerUi?.Hide();
+                _audio.Stop();
+                goalScorerUi.Hide();
                 _isWaitingForTap = false;
                 PlayTransition();
             }
@@ -200,7 +198,7 @@ partial class Game
 
     void KickOff()
     {
-        fieldOverlay?.HideAlphaOut();
+        fieldOverlay.HideAlphaOut();
         LeaveWaitForKickoff();
         StartKickoff();
     }
@@ -213,9 +211,9 @@ partial class Game
 
     IEnumerator<Wait> KickoffRoutine()
     {
-        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
-        uiGameTime?.StartPlaying();
-        Show(tapToPlayUi, false);
+        _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
+        uiGameTime.StartPlaying();
+        tapToPlayUi.Shown = false;
         ValidateOwnerChange();
         isPlaying = true;
         yield return Wait.Seconds(.3f);
@@ -225,7 +223,7 @@ partial class Game
         }
         if (
             _isPlaying
-            && _ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
+            && _ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
             && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, includeGoalkeeper: false) is { } receiver
         )
         {
@@ -267,7 +265,7 @@ partial class Game
     {
         if (!IsWiping)
         {
-            transitionScreen.Alive()?.Play();
+            transitionScreen.Play();
         }
     }
 
@@ -279,7 +277,7 @@ partial class Game
             team.ResetAllPlayers();
             team.StartPlaying();
         }
-        _stadium?.FieldEntryBanner?.SetActive(true);
+        _stadium.FieldEntryBanner?.SetActive(true);
         PlaceForKickoff();
     }
 
@@ -305,9 +303,9 @@ partial class Game
                 EnterCorner();
                 break;
             case GameState.BrankarKickIn:
-                PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
-                Controls?.Show();
-                Controls?.SwitchByState(GameState.Corner, false);
+                PowerBooster.SetMode(PratciseGameMode.Unknown, newState);
+                Controls.Show();
+                Controls.SwitchByState(GameState.Corner, false);
                 break;
         }
     }
@@ -322,49 +320,46 @@ partial class Game
             }
             team.StartPlaying();
         }
-        if (trophyHolder.Alive() is { } holder)
+        // The ball may still lie on it.
+        if (!_ball.HasOwner)
         {
-            // The ball may still lie on it.
-            if (_ball is { HasOwner: false } ball)
-            {
-                ball.Parent = null;
-            }
-            holder.Clear();
-            holder.Object.SetActive(false);
+            _ball.Parent = null;
         }
-        _stadium?.FieldEntryBanner?.SetActive(true);
+        trophyHolder.Clear();
+        trophyHolder.Object.SetActive(false);
+        _stadium.FieldEntryBanner?.SetActive(true);
         if (uiMatchDayWindow.Alive() is { } intro)
         {
             intro.HideWindow();
             Run(UnloadMatchday());
         }
-        if (PlaceForKickoff() is { } taker && _ball != null && !taker.HasBall)
+        if (PlaceForKickoff() is { HasBall: false } taker)
         {
             taker.GiveBall(_ball);
-            CameraFollow?.ForceUpdate();
+            CameraFollow.ForceUpdate();
         }
-        fieldOverlay?.ShowDefault();
+        fieldOverlay.ShowDefault();
         UpdateOverlayScore();
-        CameraFollow?.SwitchCameraMode(Core.CameraModeMatchKickoff);
-        Weather?.SetNightLights(true);
+        CameraFollow.SwitchCameraMode(Core.CameraModeMatchKickoff);
+        Weather.SetNightLights(true);
     }
 
     /// <summary>The home team kicks off the first half, the guests the second.</summary>
     SoccerPlayer? PlaceForKickoff()
     {
-        var kicking = uiGameTime is { IsSecondHalf: true } ? teamB : teamA;
+        var kicking = uiGameTime.IsSecondHalf ? teamB : teamA;
         foreach (var team in BothTeams)
         {
-            _stadium?.ApplyKickOffPositions(team, team == kicking);
+            _stadium.ApplyKickOffPositions(team, team == kicking);
         }
-        var taker = kicking?.GetKickoffPlayer();
+        var taker = kicking.GetKickoffPlayer();
         PlaceOnSpot(taker);
         return taker;
     }
 
     void PlaceOnSpot(SoccerPlayer? taker)
     {
-        if (taker is null || _stadium?.KickoffPosition is not { } spot)
+        if (taker is null || _stadium.KickoffPosition is not { } spot)
         {
             return;
         }
@@ -375,39 +370,39 @@ partial class Game
     void EnterMatch()
     {
         _c.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
-        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.Match);
+        PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Match);
         if (_isPratciseMatch && _pratciseBubble.Alive() is { ShowCounter: 0 } hint)
         {
             hint.Show();
         }
         else
         {
-            Show(tapToPlayUi, true);
+            tapToPlayUi.Shown = true;
         }
         ToggleGameUi(true);
-        Controls?.SwitchByState(GameState.Match, false);
+        Controls.SwitchByState(GameState.Match, false);
         _isWaitingForTap = true;
         if (
             ControlledPlayer is null
-            && _ball?.Owner is { } owner
+            && _ball.Owner is { } owner
             && !owner.ParentTeam.IsPlayerControlled
-            && OtherTeam(owner.ParentTeam)?.GetKickoffPlayer() is { } own
+            && OtherTeam(owner.ParentTeam).GetKickoffPlayer() is { } own
         )
         {
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
-        CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-        Weather?.SetNightLights(false);
+        CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        Weather.SetNightLights(false);
     }
 
     public void StartPlaying(bool startTime)
     {
         isPlaying = true;
-        _ball?.BlockAut(false);
-        Show(tapToPlayUi, false);
+        _ball.BlockAut(false);
+        tapToPlayUi.Shown = false;
         if (startTime)
         {
-            uiGameTime?.StartPlaying();
+            uiGameTime.StartPlaying();
         }
         foreach (var team in BothTeams)
         {
@@ -416,28 +411,23 @@ partial class Game
     }
 
     /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
-    public void ValidateOwnerChange() => _canWaitForOwnerChange = uiGameTime.Alive() is { ShouldFinish: true };
+    public void ValidateOwnerChange() => _canWaitForOwnerChange = uiGameTime.ShouldFinish;
 
     // ---- set-piece cameras
 
     void TurnGoalKickCamera(BallOwner kicker)
     {
-        if (CameraFollow is not { } rig)
-        {
-            return;
-        }
         float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
-        float yaw = rig.Transform.Angles.Y;
-        rig.SetPositionAndRotation(rig.Transform.Position, yaw + (goal - yaw) * AimFollow);
+        float yaw = CameraFollow.Transform.Angles.Y;
+        CameraFollow.SetPositionAndRotation(CameraFollow.Transform.Position, yaw + (goal - yaw) * AimFollow);
     }
 
     void TurnThrowinCamera()
     {
-        if (CameraFollow is not { } rig)
-        {
-            return;
-        }
-        float goal = _shootingArrowX * .83f - (_ball!.Position.Z < 0 ? 0 : 180);
-        rig.SetPositionAndRotation(rig.Transform.Position, Maths.LerpAngle(rig.Transform.Angles.Y, goal, AimFollow));
+        float goal = _shootingArrowX * .83f - (_ball.Position.Z < 0 ? 0 : 180);
+        CameraFollow.SetPositionAndRotation(
+            CameraFollow.Transform.Position,
+            Maths.LerpAngle(CameraFollow.Transform.Angles.Y, goal, AimFollow)
+        );
     }
 }

@@ -84,14 +84,7 @@ partial class Game
     {
         _waitForTransitionPeak = true;
         _transitionPeaked = false;
-        if (transitionScreen.Alive() is { } wipe)
-        {
-            wipe.Play();
-        }
-        else
-        {
-            _transitionPeaked = true; // nothing to hide behind
-        }
+        transitionScreen.Play();
     }
 
     void LeaveTransitionPeak()

@@ -16,8 +16,8 @@ partial class Game
 
     Result PlayerResult()
     {
-        int home = uiGameScore?.HomeScore ?? 0;
-        int away = uiGameScore?.AwayScore ?? 0;
+        int home = uiGameScore.HomeScore;
+        int away = uiGameScore.AwayScore;
         bool isHome = Info.HomeTeamIsPc;
         var (mine, theirs) = isHome ? (home, away) : (away, home);
         if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
@@ -79,7 +79,7 @@ partial class Game
         }
         if (won)
         {
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
+            _audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         }
         _achievProgress?.SaveProgress();
         _dailyQuestsProgress?.SaveProgress();
@@ -277,7 +277,7 @@ partial class Game
         {
             return false;
         }
-        var weather = Weather?.StadionWeather ?? WeatherType.None;
+        var weather = Weather.StadionWeather;
         int[] achievements =
         [
             Info.StadiumID switch
@@ -325,7 +325,7 @@ partial class Game
                 continue;
             }
             stats.AddMatchPlayedFor(players);
-            _matchStats?.ApplyTo(stats);
+            _matchStats.ApplyTo(stats);
             changed = true;
         }
         if (changed)
@@ -343,18 +343,16 @@ partial class Game
             return false;
         }
         var (mine, captain) = Info.HomeTeamIsPc ? (HomeTeam, teamACaptain) : (AwayTeam, teamBCaptain);
-        if (mine?.TrophyCelebration(captain) is { } lifter)
+        if (mine.TrophyCelebration(captain) is { } lifter)
         {
-            if (OtherTeam(mine) is { } losers)
-            {
-                losers.SeciHet();
-                losers.Cry(true);
-            }
+            var losers = OtherTeam(mine);
+            losers.SeciHet();
+            losers.Cry(true);
             lifter.SetAngle(180); // towards the camera
             lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
         }
         _waitingForTapFinal = true;
-        Show(tapToContinueUi, true);
+        tapToContinueUi.Shown = true;
         PlayConfetti();
         return true;
     }
@@ -366,9 +364,9 @@ partial class Game
             return;
         }
         var (winners, losers) =
-            uiGameScore!.HomeScore > uiGameScore.AwayScore ? (HomeTeam, AwayTeam) : (AwayTeam, HomeTeam);
-        winners?.Celebrate(true);
-        losers?.Cry(true);
+            uiGameScore.HomeScore > uiGameScore.AwayScore ? (HomeTeam, AwayTeam) : (AwayTeam, HomeTeam);
+        winners.Celebrate(true);
+        losers.Cry(true);
     }
 
     public void PlayConfetti()

@@ -65,54 +65,44 @@ partial class Game
         switch (_gameState)
         {
             case GameState.PenaltyAttacking or GameState.PenaltyDefending:
-                CameraFollow?.BlurEffect(false);
-                _stadium?.SetLightRotation(0);
+                CameraFollow.BlurEffect(false);
+                _stadium.SetLightRotation(0);
                 break;
             case GameState.Corner:
                 if (_standardTaker is { ParentTeam.IsPlayerControlled: true })
                 {
                     FollowKick();
                 }
-                _stadium?.SetLightRotation(0);
-                CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+                _stadium.SetLightRotation(0);
+                CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
                 break;
             case GameState.BrankarKickIn:
                 FollowKick();
-                Controls?.SwitchByState(GameState.Match, false);
-                CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+                Controls.SwitchByState(GameState.Match, false);
+                CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
                 ToggleBrankaEnabled(isLeft: true, t: true);
                 ToggleBrankaEnabled(isLeft: false, t: true);
                 break;
         }
         ValidateOwnerChange();
         _gameState = newState;
-        PenaltyArrow?.ResetConstraints();
-        PenaltyArrow?.SetLength(1);
-        PenaltyArrow?.Hide();
-        Show(horneUi, true);
-        _achievPopup.Alive()?.SetHeaderPosition(_isPenaltyShootout);
-        if (_isThrowIn && _ball?.PreviousOwner is { ParentTeam.IsPlayerControlled: true })
+        PenaltyArrow.ResetConstraints();
+        PenaltyArrow.SetLength(1);
+        PenaltyArrow.Hide();
+        horneUi.Shown = true;
+        _achievPopup?.SetHeaderPosition(_isPenaltyShootout);
+        if (_isThrowIn && _ball.PreviousOwner is { ParentTeam.IsPlayerControlled: true })
         {
-            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
-            _stadium?.SetLightRotation(0);
+            CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+            _stadium.SetLightRotation(0);
         }
         LeaveSetPiece();
-        uiGameTime?.StartPlaying();
-        if (Controls is { } controls)
-        {
-            controls.Show();
-            controls.LockJoystick(false);
-            controls.SwitchByState(newState, false);
-            controls.SetupControls(
-                pass: true,
-                shoot: true,
-                special: true,
-                jumpLeft: false,
-                jumpRight: false,
-                move: true
-            );
-        }
-        PowerBooster?.SetMode(PratciseGameMode.Unknown, newState);
+        uiGameTime.StartPlaying();
+        Controls.Show();
+        Controls.LockJoystick(false);
+        Controls.SwitchByState(newState, false);
+        Controls.SetupControls(pass: true, shoot: true, special: true, jumpLeft: false, jumpRight: false, move: true);
+        PowerBooster.SetMode(PratciseGameMode.Unknown, newState);
         _standardTaker = null;
         StartPlaying(startTime: true);
     }
@@ -120,7 +110,7 @@ partial class Game
     /// <summary>The user goes on as the team-mate whom his kick will reach.</summary>
     void FollowKick()
     {
-        if (ControlledPlayer is not { } kicker || _ball == null)
+        if (ControlledPlayer is not { } kicker)
         {
             return;
         }
@@ -135,9 +125,9 @@ partial class Game
 
     void StopForSetPiece()
     {
-        uiGameTime?.PausePlaying();
+        uiGameTime.PausePlaying();
         isPlaying = false;
-        _stats?.ResetPassFlag();
+        _stats.ResetPassFlag();
     }
 
     // ---- the aim arrow
@@ -158,20 +148,14 @@ partial class Game
 
     public void SetShootingArrow(float x, float y)
     {
-        if (PenaltyArrow is not { } arrow)
-        {
-            _shootingArrowX = x;
-            _shootingArrowY = y;
-            return;
-        }
-        _shootingArrowX = arrow.ClampX(x);
-        _shootingArrowY = arrow.ClampY(y);
-        arrow.SetValues(_shootingArrowX, _shootingArrowY);
+        _shootingArrowX = PenaltyArrow.ClampX(x);
+        _shootingArrowY = PenaltyArrow.ClampY(y);
+        PenaltyArrow.SetValues(_shootingArrowX, _shootingArrowY);
     }
 
     void PlaceArrow(Vector3 at, float yaw)
     {
-        PenaltyArrow?.Setup(at, yaw);
+        PenaltyArrow.Setup(at, yaw);
         SetShootingArrow(0, StartElevation);
     }
 

@@ -11,7 +11,7 @@ partial class Game
     int _teamsCreating;
     int _logoLoadingCount;
     Leveling? _leveling;
-    MatchStats? _matchStats;
+    readonly MatchStats _matchStats = new();
     AchievementPopup? _achievPopup;
     readonly Dictionary<int, List<int>> _hraciVZapase = new(2);
 
@@ -26,17 +26,15 @@ partial class Game
             return;
         }
         base.OnWake();
-        if (bgEffect != null)
-        {
-            bgEffect.Shown = true;
-            bgEffect.Colour = ModeColour(Info.GameType) with { A = bgEffect.Colour.A };
-        }
+        bgEffect.Shown = true;
+        bgEffect.Colour = ModeColour(Info.GameType) with { A = bgEffect.Colour.A };
         _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
         _instance.Value = this;
         _isPlaying = false;
         _gameIsRunning = false;
         _isWaitingForTap = true;
-        _ball = Ball.Instance;
+        _ball = Ball.Instance!;
+        _stats = GameStats.Instance!;
     }
 
     static Colour ModeColour(GameType type) =>
@@ -65,7 +63,7 @@ partial class Game
         Device.KeepsScreenOn = true;
         Input.MultiTouch = true;
         _isPaused = false;
-        _audio = AudioManager.Instance;
+        _audio = AudioManager.Instance!;
         _leveling = Leveling.Instance;
         _gameState = startState;
         if (!_isMainGameScene)
@@ -75,7 +73,6 @@ partial class Game
             yield break;
         }
 
-        _stats = GameStats.Instance;
         _gameState = GameState.MatchPreview;
         LoadCounting();
         teamACaptain = CaptainOf(Info.HomeTeamId);
@@ -83,8 +80,7 @@ partial class Game
         int speed = PrepareByGameType();
 
         yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
-        uiGameTime?.Setup(speed);
-        _stadium = _stadium.Alive() ?? Stadium.Instance;
+        uiGameTime.Setup(speed);
 
         if (teamADef != null && teamBDef != null)
         {
@@ -94,7 +90,7 @@ partial class Game
 
         teamA.SetIsPlayerControlled(Info.HomeTeamIsPc);
         teamB.SetIsPlayerControlled(Info.AwayTeamIsPc);
-        _ball?.Init();
+        _ball.Init();
         if (Info.SpecialMode == SpecialMode.FastPlayers)
         {
             baseAnimSpeed *= 2;
@@ -111,20 +107,19 @@ partial class Game
         PlaceTrophy();
         AfterCreateTeam(teamA);
         AfterCreateTeam(teamB);
-        _matchStats = new();
         pauseMenu?.SetTeams(teamADef, teamBDef);
         pauseMenu?.Setup();
-        _stadium?.FieldEntryBanner?.SetActive(false);
-        PenaltyArrow?.Hide();
+        _stadium.FieldEntryBanner?.SetActive(false);
+        PenaltyArrow.Hide();
         pauseMenu?.Hide();
-        uiGameResultWindow?.Hide();
-        Show(tapToPlayUi, false);
-        Show(tapToContinueUi, false);
+        uiGameResultWindow.Hide();
+        tapToPlayUi.Shown = false;
+        tapToContinueUi.Shown = false;
         ToggleGameUi(false);
 
         if (_isPratciseMatch)
         {
-            CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+            CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
             if (_isPratciseShootout)
             {
                 PenaltyShootout();
@@ -136,7 +131,7 @@ partial class Game
         }
         else
         {
-            CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
+            CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
             Run(LoadMatchday());
         }
         Run(ShowPitch(LoadCrowd()));
@@ -154,25 +149,11 @@ partial class Game
             yield return Wait.FrameEnd;
         }
         yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
-        if (bgEffect != null)
-        {
-            bgEffect.Shown = false;
-        }
-        if (bgCanvas != null)
-        {
-            bgCanvas.Shown = false;
-        }
+        bgEffect.Shown = false;
+        bgCanvas.Shown = false;
     }
 
     static int CaptainOf(int teamId) => Database.Players.GetTeamCaptainId(teamId);
-
-    static void Show(Canvas? canvas, bool on)
-    {
-        if (canvas != null)
-        {
-            canvas.Shown = on;
-        }
-    }
 
     void PlaceAchievementPopup()
     {
@@ -184,7 +165,7 @@ partial class Game
         popup.SetHeaderPosition(false);
         if (popup.IsShowing)
         {
-            uiGameScore?.SetAlpha(.3f, instant: true);
+            uiGameScore.SetAlpha(.3f, instant: true);
         }
     }
 
@@ -210,8 +191,8 @@ partial class Game
 
     void ShowTeams(TeamDefinition home, TeamDefinition away)
     {
-        int homeScore = uiGameScore?.HomeScore ?? 0;
-        int awayScore = uiGameScore?.AwayScore ?? 0;
+        int homeScore = uiGameScore.HomeScore;
+        int awayScore = uiGameScore.AwayScore;
         if (_secondHalfStart)
         {
             ShowBoards(away, awayScore, home, homeScore);
@@ -220,18 +201,18 @@ partial class Game
         {
             ShowBoards(home, homeScore, away, awayScore);
         }
-        uiGameScore?.SetHomeTeam(home);
-        uiGameScore?.SetAwayTeam(away);
-        uiGameScore?.SetAlpha(1, instant: true);
+        uiGameScore.SetHomeTeam(home);
+        uiGameScore.SetAwayTeam(away);
+        uiGameScore.SetAlpha(1, instant: true);
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
         AchievementPopup.PopupHidden += ScoreFullAlpha;
-        uiGameResultWindow?.SetTeams(home, away);
+        uiGameResultWindow.SetTeams(home, away);
     }
 
     void ShowBoards(TeamDefinition left, int leftScore, TeamDefinition right, int rightScore)
     {
-        fieldOverlay?.SetHomeTeam(left.Flag, leftScore);
-        fieldOverlay?.SetAwayTeam(right.Flag, rightScore);
+        fieldOverlay.SetHomeTeam(left.Flag, leftScore);
+        fieldOverlay.SetAwayTeam(right.Flag, rightScore);
     }
 
     IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
@@ -274,7 +255,7 @@ partial class Game
         }
     }
 
-    Vector3 EntryOf(FieldSide side) => _stadium.Alive()?.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
+    Vector3 EntryOf(FieldSide side) => _stadium.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
 
     public void CreateTeam(
         Team? team,
@@ -312,11 +293,7 @@ partial class Game
 
     public void AfterCreateTeam(Team team)
     {
-        if (
-            Info.SpecialMode == SpecialMode.NoGoalies
-            || brankarShadowTemplate == null
-            || team.Brankar is not { } keeper
-        )
+        if (Info.SpecialMode == SpecialMode.NoGoalies || team.Brankar is not { } keeper)
         {
             return;
         }
@@ -329,14 +306,10 @@ partial class Game
     /// <summary>A final shows what is to be won, any other match the ball.</summary>
     void PlaceTrophy()
     {
-        if (trophyHolder.Alive() is not { } holder)
+        trophyHolder.Object.SetActive(true);
+        if (_stadium.TrophyHolderPosition is { } place)
         {
-            return;
-        }
-        holder.Object.SetActive(true);
-        if (_stadium?.TrophyHolderPosition is { } place)
-        {
-            holder.Transform.Position = place.Position;
+            trophyHolder.Transform.Position = place.Position;
         }
         var info = Info;
         bool final = info.GameType switch
@@ -349,11 +322,11 @@ partial class Game
         };
         if (final && Database.Trophies.GetTrophyByType(info.GameType) is { MatchModel: { } model } trophy)
         {
-            holder.SetTrophy(TrophyModel.Create(model), trophy.TrophyHolderLocalPos);
+            trophyHolder.SetTrophy(TrophyModel.Create(model), trophy.TrophyHolderLocalPos);
         }
-        else if (_ball != null)
+        else
         {
-            holder.SetBall(_ball);
+            trophyHolder.SetBall(_ball);
         }
     }
 
@@ -361,7 +334,7 @@ partial class Game
     {
         Chance.Range(0, 3);
         int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.Range(0, 3);
-        Weather?.SetWeather(Match.Weather.GetWeatherTypeByID(index), pratcise: false);
+        Weather.SetWeather(Match.Weather.GetWeatherTypeByID(index), pratcise: false);
     }
 
     // ---- scenes that belong to a match
@@ -403,7 +376,7 @@ partial class Game
         }
         if (_gameState == GameState.MatchPreview)
         {
-            CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+            CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
         }
     }
 
@@ -422,15 +395,10 @@ partial class Game
         }
     }
 
-    SceneLoad? LoadCrowd() =>
-        _stadium.Alive() is { CrowdSceneId: > 0 } stadium ? Scenes.LoadAdditive(stadium.CrowdSceneId) : null;
+    SceneLoad? LoadCrowd() => _stadium.CrowdSceneId > 0 ? Scenes.LoadAdditive(_stadium.CrowdSceneId) : null;
 
     public void SetupOvladanie()
     {
-        if (ovladanieTemplate == null)
-        {
-            return;
-        }
         ovladanie = ovladanieTemplate.Create<PlayerInputManager>();
         ovladanie.SetTeams(teamA, teamB);
     }
@@ -438,23 +406,19 @@ partial class Game
     /// <summary>Puts the ball down for a set piece, whoever had it.</summary>
     public void SetupBallForSpecialMode(Vector3 pos)
     {
-        if (_ball.Alive() is not { } ball)
+        if (_ball.IsMoving)
         {
-            return;
+            _ball.Stop();
         }
-        if (ball.IsMoving)
-        {
-            ball.Stop();
-        }
-        if (ball.Owner is { } owner)
+        if (_ball.Owner is { } owner)
         {
             owner.GiveBall(null);
         }
         else
         {
-            ball.Parent = null;
+            _ball.Parent = null;
         }
-        ball.SetPosition(pos, useDefaultY: false);
+        _ball.SetPosition(pos, useDefaultY: false);
     }
 
     // ---- callbacks from loaded objects
@@ -464,7 +428,7 @@ partial class Game
         _stadium = s;
         if (s.Field is { } field)
         {
-            CameraFollow?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+            CameraFollow.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
         }
         foreach (var team in BothTeams)
         {
@@ -509,7 +473,7 @@ partial class Game
             _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
         }
         players.Add(playerDef.PlayerId);
-        PlayerNames?.RegisterPlayer(playerDef);
+        PlayerNames.RegisterPlayer(playerDef);
     }
 
     public void CreatingPlayersFinished(Team t) => _teamsCreating = Math.Max(0, _teamsCreating - 1);
@@ -543,7 +507,7 @@ partial class Game
         }
         foreach (var team in BothTeams)
         {
-            if (_stadium.Alive()?.FieldEntryPosition(team.FieldSide) is { } entry)
+            if (_stadium.FieldEntryPosition(team.FieldSide) is { } entry)
             {
                 team.Vybeh(entry.Position);
             }

@@ -22,7 +22,7 @@ partial class Game
 
     bool goalKeeperIsReady =>
         _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
-        && _ball?.Owner is { Type: FieldObjectType.Goalkeeper, Controller.IsReady: true };
+        && _ball.Owner is { Type: FieldObjectType.Goalkeeper, Controller.IsReady: true };
 
     bool UserIsHome => teamA is { IsPlayerControlled: true };
 
@@ -37,14 +37,14 @@ partial class Game
         _currentPenaltyAttempt = 1;
         if (!_isPratciseShootout)
         {
-            uiGameResultWindow?.Hide();
+            uiGameResultWindow.Hide();
         }
         SwitchState(UserIsHome ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
     }
 
     void EnterShootout()
     {
-        PowerBooster?.SetMode(PratciseGameMode.Unknown, _gameState);
+        PowerBooster.SetMode(PratciseGameMode.Unknown, _gameState);
         foreach (var team in BothTeams)
         {
             team.ResetPenaltyShooters();
@@ -52,13 +52,13 @@ partial class Game
         if (!_isPratciseShootout)
         {
             originalMatchResult = new TournamentProgressMatch(0, Info.HomeTeamId, Info.AwayTeamId, true);
-            originalMatchResult.AddResult(uiGameScore?.HomeScore ?? 0, uiGameScore?.AwayScore ?? 0, 0);
+            originalMatchResult.AddResult(uiGameScore.HomeScore, uiGameScore.AwayScore, 0);
         }
-        uiGameScore?.ResetScore();
-        uiGameTime?.Show(false);
+        uiGameScore.ResetScore();
+        uiGameTime.Show(false);
         _standardTaker = teamA.GetPenaltyShooter();
         _standardSide = FieldSide.Left;
-        Controls?.LockJoystick(true);
+        Controls.LockJoystick(true);
         if (_isPratciseShootout)
         {
             _transitionPeaked = true;
@@ -73,10 +73,10 @@ partial class Game
     public void PenaltyShotStart(bool attacking)
     {
         _canShootPenalty = false;
-        PenaltyArrow?.Hide();
+        PenaltyArrow.Hide();
         if (attacking)
         {
-            Controls?.Hide();
+            Controls.Hide();
         }
         if (_isPenaltyShootout)
         {
@@ -97,12 +97,12 @@ partial class Game
         }
         else if (_isGoal && _isWaitingForTap && TappedPitch)
         {
-            if (IsPaused || goalScorerUi is { IsShowing: true })
+            if (IsPaused || goalScorerUi.IsShowing)
             {
                 return;
             }
             _isWaitingForTap = false;
-            goalScorerUi?.Hide();
+            goalScorerUi.Hide();
             ShootoutNext();
         }
         else if (_transitionPeaked)
@@ -138,17 +138,17 @@ partial class Game
             team.Brankar?.Stop(true);
             team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
-        CameraFollow?.BlurEffect(true);
-        CameraFollow?.SwitchCameraMode(
+        CameraFollow.BlurEffect(true);
+        CameraFollow.SwitchCameraMode(
             _standardSide == FieldSide.Right ? Core.CameraModePenaltyAway : Core.CameraModePenaltyHome
         );
-        CameraFollow?.ForceUpdate();
+        CameraFollow.ForceUpdate();
         if (!_wasFirstShootoutTransition)
         {
-            Show(horneUi, true);
-            _achievPopup.Alive()?.SetHeaderPosition(true);
-            uiGameScore?.SetPenaltyMode(true);
-            uiGameScore?.ClearPenaltyAttempts();
+            horneUi.Shown = true;
+            _achievPopup?.SetHeaderPosition(true);
+            uiGameScore.SetPenaltyMode(true);
+            uiGameScore.ClearPenaltyAttempts();
             _wasFirstShootoutTransition = true;
         }
         foreach (var team in BothTeams)
@@ -161,7 +161,7 @@ partial class Game
         }
         _goalkeeperHasBall = false;
         LeaveTransitionPeak();
-        if (_isPratciseShootout && transitionScreen is not { IsAnimating: true })
+        if (_isPratciseShootout && !transitionScreen.IsAnimating)
         {
             TransitionEnded();
         }
@@ -177,20 +177,16 @@ partial class Game
 
     public void SetupPenalty(SoccerPlayer kicker, FieldSide end)
     {
-        if (_stadium == null || _ball == null)
-        {
-            return;
-        }
         SetupBallForSpecialMode(_stadium.BallPenaltyPoint(end).Position);
         var spot = _stadium.PlayerPenaltyPoint(end);
         kicker.SetPosition(spot.Position, useDefaultY: true);
         kicker.SetAngle(spot.Angles.Y);
         _ball.UpdateOwnership(kicker, force: true);
-        Controls?.Show();
-        Controls?.SwitchByState(_gameState, false);
+        Controls.Show();
+        Controls.SwitchByState(_gameState, false);
         if (kicker.ParentTeam.IsPlayerControlled)
         {
-            Controls?.SetupControls(
+            Controls.SetupControls(
                 pass: false,
                 shoot: true,
                 special: false,
@@ -199,12 +195,12 @@ partial class Game
                 move: true
             );
             SwitchControlledPlayer(kicker, ignoreTimer: true, force: true);
-            PenaltyArrow?.Show(b: true, showAimLine: true);
+            PenaltyArrow.Show(b: true, showAimLine: true);
             SetupShootingArrow(end);
         }
         else
         {
-            DefendPenalty(OtherTeam(kicker.ParentTeam)?.Brankar);
+            DefendPenalty(OtherTeam(kicker.ParentTeam).Brankar);
         }
         ControlledPlayer?.Controller.EnableArrow(false);
         _stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
@@ -214,7 +210,7 @@ partial class Game
     void DefendPenalty(SoccerPlayer? keeper)
     {
         bool canDive = keeper is { IsDummy: false };
-        Controls?.SetupControls(
+        Controls.SetupControls(
             pass: false,
             shoot: false,
             special: false,
@@ -229,17 +225,17 @@ partial class Game
         else
         {
             TurnOffControlledPlayer();
-            Controls?.Hide();
+            Controls.Hide();
         }
     }
 
     public void SetupShootingArrow(FieldSide end) =>
-        PlaceArrow(_stadium!.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
+        PlaceArrow(_stadium.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
 
     // ---- how a kick ends
 
     PenaltyAttempts? KickersRow =>
-        _standardTaker?.ParentTeam == teamA ? uiGameScore?.HomePenalties : uiGameScore?.AwayPenalties;
+        _standardTaker?.ParentTeam == teamA ? uiGameScore.HomePenalties : uiGameScore.AwayPenalties;
 
     void ShootoutGoal()
     {
@@ -253,18 +249,18 @@ partial class Game
         taker.Controller.Celebrate(c: true, run: false, 0);
         _isGoal = true;
         _isWaitingForTap = true;
-        _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, oneShot: true);
-        Controls?.Hide();
+        _audio.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, oneShot: true);
+        Controls.Hide();
         ShowGoalInfo();
         if (taker.ParentTeam == teamA)
         {
-            uiGameScore?.IncHomeScore(updateValue: true);
-            uiGameScore?.HomePenalties.AddAttempt(true);
+            uiGameScore.IncHomeScore(updateValue: true);
+            uiGameScore.HomePenalties.AddAttempt(true);
         }
         else
         {
-            uiGameScore?.IncAwayScore(updateValue: true);
-            uiGameScore?.AwayPenalties.AddAttempt(true);
+            uiGameScore.IncAwayScore(updateValue: true);
+            uiGameScore.AwayPenalties.AddAttempt(true);
         }
         if (!taker.ParentTeam.IsPlayerControlled)
         {
@@ -330,9 +326,9 @@ partial class Game
         {
             return;
         }
-        int home = uiGameScore?.HomeScore ?? 0;
-        int away = uiGameScore?.AwayScore ?? 0;
-        bool bothKicked = uiGameScore is { BothHadPenaltyAttempt: true };
+        int home = uiGameScore.HomeScore;
+        int away = uiGameScore.AwayScore;
+        bool bothKicked = uiGameScore.BothHadPenaltyAttempt;
         if (ShootoutRules.IsDecided(_currentPenaltyAttempt, bothKicked, home, away))
         {
             EndShootout(home, away);
@@ -342,13 +338,13 @@ partial class Game
         {
             if (_currentPenaltyAttempt % 5 == 0)
             {
-                uiGameScore?.ClearPenaltyAttempts();
+                uiGameScore.ClearPenaltyAttempts();
             }
             _currentPenaltyAttempt++;
         }
         if (!_isGoal)
         {
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
+            _audio.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
         }
         _isGoal = false;
         _canShootPenalty = false;
@@ -357,7 +353,7 @@ partial class Game
             last.Controller.Celebrate(c: false, run: false, 0);
             last.Controller.Cry(c: false, rootMotion: false, 0);
             last.ParentTeam.Brankar?.Controller.ResetPosition(true);
-            _standardTaker = OtherTeam(last.ParentTeam)?.GetPenaltyShooter();
+            _standardTaker = OtherTeam(last.ParentTeam).GetPenaltyShooter();
         }
         _gameState = _standardTaker is { ParentTeam.IsPlayerControlled: true }
             ? GameState.PenaltyAttacking
@@ -374,6 +370,6 @@ partial class Game
             UpdateAchiev(home > away == UserIsHome ? _shootoutWinAchiev : _shootoutLostAchiev);
         }
         EnterFinishing();
-        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+        _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);
     }
 }

@@ -14,11 +14,11 @@ partial class Game
     Vector3 _autPosition;
 
     public bool IsThrowIn => _isThrowIn;
-    float TouchLine => _stadium.Alive()?.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
+    float TouchLine => _stadium.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
 
     public void Aut(bool debug)
     {
-        if (!IsPlaying || _ball is not { } ball)
+        if (!IsPlaying)
         {
             return;
         }
@@ -28,11 +28,11 @@ partial class Game
         {
             team.StopAllPlayers(force: true, includeGoalkeeper: true);
         }
-        _autPosition = ball.Position;
+        _autPosition = _ball.Position;
 
-        _tenCoSposobilAut = debug ? teamB.GetPlayer(2) : ball.Owner as SoccerPlayer;
-        ball.Owner?.GiveBall(null);
-        var last = debug ? teamB : ball.PreviousOwner?.ParentTeam;
+        _tenCoSposobilAut = debug ? teamB.GetPlayer(2) : _ball.Owner as SoccerPlayer;
+        _ball.Owner?.GiveBall(null);
+        var last = debug ? teamB : _ball.PreviousOwner?.ParentTeam;
         var throwing = OtherTeam(last) ?? teamA;
         bool below = _autPosition.Z < 0;
         float line = TouchLine;
@@ -51,9 +51,9 @@ partial class Game
             allowSprint: false
         );
 
-        _audio.Alive()?.PlaySoundOfType(SoundType.WhistleShort, 0);
-        PowerBooster?.SetMode(PratciseGameMode.Unknown, GameState.ThrowIn);
-        Controls?.LockJoystick(true);
+        _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
+        PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.ThrowIn);
+        Controls.LockJoystick(true);
         PlayTransition();
         _isBeforeThrowIn = true;
     }
@@ -61,7 +61,7 @@ partial class Game
     void UpdateTransitionPeakThrowin()
     {
         _isBeforeThrowIn = false;
-        _ball!.Stop();
+        _ball.Stop();
         if (_isMatchFinishing)
         {
             return;
@@ -104,19 +104,19 @@ partial class Game
         thrower.Controller.ThrowAnim(thrower.Position + thrower.Transform.Forward, true);
         if (!thrower.ParentTeam.IsPlayerControlled)
         {
-            Controls?.Hide();
+            Controls.Hide();
             return;
         }
-        Controls?.Show();
+        Controls.Show();
         SwitchControlledPlayer(thrower, ignoreTimer: true, force: true);
-        Controls?.SwitchByState(GameState.Corner, false);
+        Controls.SwitchByState(GameState.Corner, false);
         HideMarksOf(thrower);
-        PenaltyArrow?.Show(b: true, showAimLine: false);
+        PenaltyArrow.Show(b: true, showAimLine: false);
         var place = thrower.Position;
         SetupThrowinArrow(place);
         var behind = new Vector3(0, 0, below ? -CameraBehindThrower : CameraBehindThrower);
-        CameraFollow?.SwitchCameraMode(Core.CameraModeCorner);
-        CameraFollow?.SetPositionAndRotation(place + behind, below ? 0 : -180);
+        CameraFollow.SwitchCameraMode(Core.CameraModeCorner);
+        CameraFollow.SetPositionAndRotation(place + behind, below ? 0 : -180);
     }
 
     void SetupThrowinArrow(Vector3 throwerPosition)
@@ -137,7 +137,7 @@ partial class Game
         }
         ValidateOwnerChange();
         LeaveComputerThrowIn();
-        if (_ball?.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
+        if (_ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
         {
             if (
                 thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is { } receiver
@@ -153,7 +153,7 @@ partial class Game
                 _ball.BlockAut(false);
             }
         }
-        Controls?.LockJoystick(false);
+        Controls.LockJoystick(false);
         StartPlaying(startTime: true);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Drawing;
 using Engine.Interface;
 
@@ -36,32 +37,33 @@ public sealed partial class Game : GameBase, IMatchView
     public required AI ai;
     public required PlayerNameRender playerNameRender;
 
-    // What a match shows. A scene that does without one of these has to say so, with null.
-    public required PlayerSelector? playerSelector;
-    public required PlayerSelector? enemyPlayerSelector;
-    public required PenaltyArrow? penaltyArrow;
-    public required CameraFollowTarget? cameraFollow;
-    public required GameResultWindow? uiGameResultWindow;
-    public required PauseWindow? pauseMenu;
-    public required GameScore? uiGameScore;
-    public required GameTime? uiGameTime;
-    public required FieldCanvas? fieldOverlay;
-    public required Canvas? tapToPlayUi;
-    public required Canvas? tapToContinueUi;
-    public required Canvas? horneUi;
-    public required GoalScorerCopa? goalScorerUi;
-    public required TransitionScreen? transitionScreen;
-    public required TackleLine? tackleLine;
-    public required PlayerNameDisplay? playerNames;
-    public required PowerBooster? powerBooster;
-    public required Element? pratciseBubbleFocus;
-    public required MatchTrophyHolder? trophyHolder;
-    public required Template? ovladanieTemplate;
-    public required Template? dummyBrankarTemplate;
-    public required Template? brankarShadowTemplate;
-    public required Template? pratciseBubbleTemplate;
-    public required Template? achievementsPopup;
+    public required PlayerSelector playerSelector;
+    public required PlayerSelector enemyPlayerSelector;
+    public required PenaltyArrow penaltyArrow;
+    public required CameraFollowTarget cameraFollow;
+    public required GameResultWindow uiGameResultWindow;
+    public required GameScore uiGameScore;
+    public required GameTime uiGameTime;
+    public required FieldCanvas fieldOverlay;
+    public required Canvas tapToPlayUi;
+    public required Canvas tapToContinueUi;
+    public required Canvas horneUi;
+    public required GoalScorerCopa goalScorerUi;
+    public required TransitionScreen transitionScreen;
+    public required TackleLine tackleLine;
+    public required PlayerNameDisplay playerNames;
+    public required PowerBooster powerBooster;
+    public required Element pratciseBubbleFocus;
+    public required MatchTrophyHolder trophyHolder;
+    public required Template ovladanieTemplate;
+    public required Template dummyBrankarTemplate;
+    public required Template brankarShadowTemplate;
+    public required Template pratciseBubbleTemplate;
+    public required Template achievementsPopup;
     public required ParticleSystem[] finalKonfetti;
+
+    /// <summary>A small pause window. Without one the result window serves.</summary>
+    public PauseWindow? pauseMenu;
 
     // The goal frames; the goals register them.
     public SceneObject? brankaL;
@@ -69,12 +71,12 @@ public sealed partial class Game : GameBase, IMatchView
 
     // ---- taken from the loaded scenes
 
-    Ball? _ball;
-    GameStats? _stats;
-    Stadium? _stadium;
+    Ball _ball = null!;
+    GameStats _stats = null!;
+    Stadium _stadium = null!;
     Weather? _weather;
     BaseCrowd? _c;
-    PlayerInputManager? ovladanie;
+    PlayerInputManager ovladanie = null!;
     MatchDay? uiMatchDayWindow;
     TeamDefinition? teamADef;
     TeamDefinition? teamBDef;
@@ -97,7 +99,7 @@ public sealed partial class Game : GameBase, IMatchView
     public bool GameIsRunning => _gameIsRunning;
     public bool IsWaitingForTap => _isWaitingForTap;
     public bool LockedByKickoff => _lockedByKickoff;
-    bool IsWiping => transitionScreen.Alive() is { IsAnimating: true };
+    bool IsWiping => transitionScreen.IsAnimating;
 
     /// <summary>The teams are presented before the match.</summary>
     public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
@@ -120,40 +122,34 @@ public sealed partial class Game : GameBase, IMatchView
                 return;
             }
             _isPlaying = value;
-            if (_stats.Alive() is not { } stats)
-            {
-                return;
-            }
             if (!value)
             {
-                stats.StopLogging();
+                _stats.StopLogging();
+                return;
             }
-            else
+            if (_ball.Owner is { } owner)
             {
-                if (_ball?.Owner is { } owner)
-                {
-                    stats.UpdatePosession(owner);
-                }
-                stats.StartLogging();
+                _stats.UpdatePosession(owner);
             }
+            _stats.StartLogging();
         }
     }
 
     public bool PlayerCanControl => playerCanControl;
     public float BaseSpeed => baseSpeed;
     public float BaseAnimSpeed => baseAnimSpeed;
-    public PenaltyArrow? PenaltyArrow => penaltyArrow.Alive();
+    public PenaltyArrow PenaltyArrow => penaltyArrow;
     public RegionFactory? RegionFactory { get; private set; }
-    public CameraFollowTarget? CameraFollow => cameraFollow.Alive();
-    public GameSettings? GameSettings => gameSettings;
+    public CameraFollowTarget CameraFollow => cameraFollow;
+    public GameSettings GameSettings => gameSettings;
     public bool PauseOnAIUpdate => pauseOnAIUpdate;
-    public GameTime? UIGameTime => uiGameTime.Alive();
-    public GameScore? UIGameScore => uiGameScore.Alive();
-    public override TackleLine? TackleLine => tackleLine.Alive();
-    public PlayerNameDisplay? PlayerNames => playerNames.Alive();
-    public override PowerBooster? PowerBooster => powerBooster.Alive();
+    public GameTime UIGameTime => uiGameTime;
+    public GameScore UIGameScore => uiGameScore;
+    public override TackleLine TackleLine => tackleLine;
+    public PlayerNameDisplay PlayerNames => playerNames;
+    public override PowerBooster PowerBooster => powerBooster;
     public PlayerNameRender PlayerNameRender => playerNameRender;
-    public PlayerInputManager? Controls => ovladanie.Alive();
+    public PlayerInputManager Controls => ovladanie;
     public SceneObject? BrankaL
     {
         set => brankaL = value;
@@ -165,16 +161,16 @@ public sealed partial class Game : GameBase, IMatchView
     public override BallOwner? ControlledPlayer => _controlledPlayer.Alive();
 
     /// <summary>The weather, which is loaded with the stadium.</summary>
-    public Weather? Weather => _weather.Alive() ?? (_weather = World.Find<Weather>());
+    public Weather Weather => _weather ??= World.Find<Weather>()!;
 
-    public Team? HomeTeam => teamA.TeamSide == TeamSide.Home ? teamA : teamB;
-    public Team? AwayTeam => teamA.TeamSide == TeamSide.Away ? teamA : teamB;
+    public Team HomeTeam => teamA.TeamSide == TeamSide.Home ? teamA : teamB;
+    public Team AwayTeam => teamA.TeamSide == TeamSide.Away ? teamA : teamB;
 
+    [return: NotNullIfNotNull(nameof(team))]
     public Team? OtherTeam(Team? team) =>
         team == null ? null
         : team == teamA ? teamB
-        : team == teamB ? teamA
-        : null;
+        : teamA;
 
     IEnumerable<Team> BothTeams
     {
@@ -191,5 +187,5 @@ public sealed partial class Game : GameBase, IMatchView
     public void ToggleBrankaEnabled(bool isLeft, bool t) => (isLeft ? brankaL : brankaR).Alive()?.SetActive(t);
 
     int IMatchView.FrameCount => (int)Time.Frame;
-    IBallView IMatchView.Ball => _ball!;
+    IBallView IMatchView.Ball => _ball;
 }

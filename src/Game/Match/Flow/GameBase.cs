@@ -10,10 +10,10 @@ public abstract class GameBase : Component
     protected bool _isLoading;
 
     /// <summary>Stands behind everything while another scene loads.</summary>
-    public Canvas? bgCanvas;
-    public Image? bgEffect;
+    public required Canvas bgCanvas;
+    public required Image bgEffect;
     protected LoadingAnimBase? _loadingAnim;
-    protected AudioManager? _audio;
+    protected AudioManager _audio = null!;
     bool _isClearing;
     static readonly Slot<GameBase> current = new();
 
@@ -37,9 +37,9 @@ public abstract class GameBase : Component
 
     public abstract BallOwner? ControlledPlayer { get; }
 
-    public abstract TackleLine? TackleLine { get; }
+    public abstract TackleLine TackleLine { get; }
 
-    public abstract PowerBooster? PowerBooster { get; }
+    public abstract PowerBooster PowerBooster { get; }
 
     /// <summary>The aim arrow's yaw and elevation.</summary>
     public abstract Vector2 ShootingAngle { get; }
@@ -129,7 +129,7 @@ public abstract class GameBase : Component
     protected virtual IEnumerator<Wait> LoadScene(bool finished, int scene)
     {
         _isLoading = true;
-        _audio.Alive()?.Stop();
+        _audio.Stop();
         if (_loadingAnim.Alive() == null)
         {
             var background = Scenes.LoadAdditive(Core.SceneMainBg);
@@ -138,7 +138,7 @@ public abstract class GameBase : Component
                 yield return Wait.Frame;
             }
         }
-        else if (bgCanvas != null)
+        else
         {
             bgCanvas.Shown = true;
         }

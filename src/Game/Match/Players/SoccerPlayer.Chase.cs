@@ -34,7 +34,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        Host?.TackleLine?.Setup(Transform, f.Transform);
+        Host?.TackleLine.Setup(Transform, f.Transform);
         ToggleFocusTarget(true);
     }
 
@@ -69,7 +69,7 @@ partial class SoccerPlayer
         }
     }
 
-    static void ShowTackleLine(bool on) => Host?.TackleLine?.Show(on);
+    static void ShowTackleLine(bool on) => Host?.TackleLine.Show(on);
 
     /// <summary>True while there is nothing else to do in this frame.</summary>
     bool Chase()

@@ -44,7 +44,7 @@ partial class SoccerPlayer
         {
             if (IsPlayerControlled)
             {
-                match.PenaltyArrow?.Hide();
+                match.PenaltyArrow.Hide();
             }
             ThrowBall(position);
         }
@@ -235,7 +235,7 @@ partial class SoccerPlayer
 
         if (!fromGround && IsPlayerControlled)
         {
-            Match?.UIGameTime?.StartPlaying();
+            Match?.UIGameTime.StartPlaying();
             if (pass)
             {
                 ball.PassTo(shootPosition, shotPower, isThrow: false, updateMarker: true, updateStats: true);

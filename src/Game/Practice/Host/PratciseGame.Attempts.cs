@@ -255,5 +255,5 @@ partial class PratciseGame
             Judge.NumAttempts
         );
 
-    void PlaySound(SoundType type) => _audio?.PlayRandomSoundOfType(type, oneShot: true);
+    void PlaySound(SoundType type) => _audio.PlayRandomSoundOfType(type, oneShot: true);
 }

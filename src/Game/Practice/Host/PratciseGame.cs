@@ -175,7 +175,7 @@ public sealed partial class PratciseGame : GameBase
     {
         Device.KeepsScreenOn = false;
         Input.MultiTouch = true;
-        _audio = AudioManager.Instance;
+        _audio = AudioManager.Instance!;
         ReadSettings();
         yield return Wait.For(Run(LoadStadium()));
 
@@ -202,7 +202,7 @@ public sealed partial class PratciseGame : GameBase
         {
             achievementsPopup.Create();
         }
-        bgCanvas?.Shown = false;
+        bgCanvas.Shown = false;
         ShowPlayUi(true);
         IsReady = true;
     }

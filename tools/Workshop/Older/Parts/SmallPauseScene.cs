@@ -48,7 +48,7 @@ static class SmallPauseScene
         opener.Add(new Button(Place.TopLeft(20, 150, 360, 70), "Small pause", type: 34)).Clicked += () =>
         {
             Time.Scale = 0;
-            window.SetScore(match.UIGameScore!.HomeScore, match.UIGameScore.AwayScore);
+            window.SetScore(match.UIGameScore.HomeScore, match.UIGameScore.AwayScore);
             window.Show();
         };
         return owner.Add(window);

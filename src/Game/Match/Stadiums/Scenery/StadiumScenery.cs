@@ -226,9 +226,9 @@ public sealed class StadiumScenery : Component
         }
         var game = Game.Instance;
         ScoreScreen.Show(
-            game?.uiGameScore?.HomeScore ?? -1,
-            game?.uiGameScore?.AwayScore ?? -1,
-            game?.UIGameTime?.GameMinutes ?? 0
+            game?.uiGameScore.HomeScore ?? -1,
+            game?.uiGameScore.AwayScore ?? -1,
+            game?.UIGameTime.GameMinutes ?? 0
         );
     }
 
