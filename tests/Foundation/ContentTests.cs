@@ -5,7 +5,11 @@ namespace Strikora.Tests.Foundation;
 public sealed class ContentTests
 {
     [Fact]
-    public void The_game_can_play_its_data() => Assert.Equal("", string.Join("\n", ContentCheck.Run()));
+    public void The_game_can_play_its_data()
+    {
+        string[] faults = [.. ContentCheck.Run()];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
 
     /// <summary>Spoils a copy of the data in many places: each has to be called by name.</summary>
     [Fact]

@@ -1,4 +1,7 @@
 using System.CommandLine;
+using Engine.Interface;
+using StbImageWriteSharp;
+using Strikora.Content;
 
 namespace Strikora.Stage;
 
@@ -165,12 +168,26 @@ static class Commands
                 RecordFlights,
                 Argument("file", "src/Game/Content/data/databases/penaltyFlights.json")
             ),
+            Command(
+                "icon",
+                "Draws the program's icon; art/README.md tells how it gets into the program.",
+                DrawIcon,
+                Argument("file", "out/icon.png")
+            ),
             Command("scenes", "Lists what --scene can open.", ListScenes),
         };
 
     static int RecordFlights(Options options)
     {
         FlightScene.Save(FlightScene.Record(), options.Argument);
+        return 0;
+    }
+
+    static int DrawIcon(Options options)
+    {
+        var icon = Sprites.Bake("app-icon", Launcher.IconSize).ToTexture();
+        using var file = File.Create(options.Argument);
+        new ImageWriter().WritePng(icon.Pixels, icon.Width, icon.Height, ColorComponents.RedGreenBlueAlpha, file);
         return 0;
     }
 

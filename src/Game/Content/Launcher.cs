@@ -8,7 +8,7 @@ namespace Strikora.Content;
 sealed class Launcher
 {
     const string LogName = "log.txt";
-    const int IconSize = 64;
+    public const int IconSize = 64;
 
     /// <summary>A fault within these first frames leaves no picture worth showing.</summary>
     const int FramesOfStart = 5;
@@ -76,7 +76,7 @@ sealed class Launcher
             return;
         }
 
-        var icon = Sprites.Bake("app-icon", IconSize);
+        var icon = Sprites.Bake("app-icon", IconSize).ToTexture();
         Host.SetIcon(icon.Width, icon.Height, icon.Pixels);
         LocalNotifications.Open();
         GameScenes.Define();
