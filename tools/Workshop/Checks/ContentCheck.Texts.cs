@@ -17,13 +17,28 @@ public sealed partial class ContentCheck
     };
 
     /// <summary>Alike in English on purpose, although longer than one word.</summary>
-    static readonly string[] sameAsEnglish = ["{0} points"];
+    static readonly string[] sameAsEnglish = ["{0} points", "{0}: {1}", "Rio de Janeiro", "Buenos Aires"];
 
     [GeneratedRegex(@"\b(the|and|with|your|you|of|is|not|for|this|from|every|hold|tap)\b", RegexOptions.IgnoreCase)]
     private static partial Regex English { get; }
 
     [GeneratedRegex("['\"`]|\\.\\.\\.|  |^ | $")]
     private static partial Regex Typewriter { get; }
+
+    /// <summary>French sets a fixed blank before these marks and inside its quotes; no other language does.</summary>
+    [GeneratedRegex(@"[^\u00A0][!?;:»]|«[^\u00A0]")]
+    private static partial Regex LacksFrenchBlank { get; }
+
+    [GeneratedRegex(@"\s[!?;:,.]")]
+    private static partial Regex BlankBeforeMark { get; }
+
+    /// <summary>Words for a finger on a screen: "tap to start", or the German "tippe", before a button's name.</summary>
+    [GeneratedRegex(
+        @"^(Tap|Touch|Toca|Toque|Tocca|Touchez|Коснитесь)\s(to|here|para|aquí|aqui|per|qui|pour|ici|l’écran|экрана)\b"
+            + @"|\btipp|\b(toca|toque|toque em|tocca|touchez|коснитесь)\s[«“]",
+        RegexOptions.IgnoreCase
+    )]
+    private static partial Regex TouchesScreen { get; }
 
     [GeneratedRegex(@"\{\d\}|<[^>]*>")]
     private static partial Regex Marks { get; }
@@ -67,6 +82,21 @@ public sealed partial class ContentCheck
         string source = content.Texts["en"].GetValueOrDefault(place.Key, "");
         Must(source == "" || Marked(text) == Marked(source), at, "other placeholders or tags than in English");
         Must(!Typewriter.IsMatch(text), at, "typewriter quotes, three dots or stray blanks");
+        Must(
+            !(language == "fr" ? LacksFrenchBlank : BlankBeforeMark).IsMatch(text),
+            at,
+            "wrong blank before a mark or inside quotes"
+        );
+        Must(
+            language != "es"
+                || (
+                    text.Count(c => c == '!') == text.Count(c => c == '¡')
+                    && text.Count(c => c == '?') == text.Count(c => c == '¿')
+                ),
+            at,
+            "¡ or ¿ missing"
+        );
+        Must(!TouchesScreen.IsMatch(text), at, "asks to touch, where a player presses a key or a button");
         string own = quotes[language];
         Must(
             !text.Any(c => "“”„«»".Contains(c) && !own.Contains(c))

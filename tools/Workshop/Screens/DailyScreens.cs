@@ -78,7 +78,7 @@ static class DailyScreens
     static void Rewards(GameDriver game)
     {
         Shop(game);
-        game.Press("Fenix");
+        game.Press("Phoenix");
     }
 
     [Screen("editor-teams")]

@@ -65,8 +65,8 @@ static class QuestTexts
     static string GetLocationName(int index) =>
         index switch
         {
-            1 => "Rio",
-            2 => "London",
+            1 => Loc.Get("city_rio"),
+            2 => Loc.Get("city_london"),
             _ => "",
         };
 }

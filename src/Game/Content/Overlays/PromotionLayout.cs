@@ -24,7 +24,7 @@ static class PromotionLayout
         var panel = content.Add(new Panel(Place.Middle(0, 224, 800, 264)));
         panel.Add(new Glow(Place.Left(30, 0, 260, 260), Colours.Shop.Fade(.4f)));
         var title = panel.AddLabel(Place.TopLeft(300, 40, 460, 40), TextStyle.Row.InCapitals, colour: Colours.Career);
-        title.Text = $"{Loc.Get("mainmenu_reward")}:";
+        title.Text = Loc.Labelled("mainmenu_reward");
         panel.AddText(Place.TopLeft(300, 86, 460, 46), "levelup_unlocked", TextStyle.LargeRow);
         parts.Canvas.Owner.Add(
             new LevelUp

@@ -81,7 +81,7 @@ static class RewardScreenLayout
             TextAlign.Centre,
             CelebrationParts.Cyan
         );
-        title.Text = $"{Loc.Get("mainmenu_reward")}:";
+        title.Text = Loc.Labelled("mainmenu_reward");
         panel.AddText(
             Place.Top(0, 82, 556, 84),
             "levelup_unlocked",

@@ -55,6 +55,10 @@ public static class Loc
     public static string Format(string format, params object[] values) =>
         Plurals.Format(format, Get("label_times"), values);
 
+    /// <summary>"Label: value", or a heading when there is no value. French sets a blank before the colon.</summary>
+    public static string Labelled(string key, object? value = null) =>
+        string.Format(CultureInfo.InvariantCulture, Get("label_value"), Get(key), value).TrimEnd();
+
     public static bool KeyFound(string key)
     {
         Begin();

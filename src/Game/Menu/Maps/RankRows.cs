@@ -33,7 +33,7 @@ public sealed class RankRows : Element
     public void Show(BaseChallengeDefinition level, int rewardFactor = 1)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
-        gameMode.Text = $"{Loc.Get("challenge_type_label")}: <color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>";
+        gameMode.Text = Loc.Labelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
         for (int rank = 0; rank < Math.Min(NumRanks, level.NumRanks); rank++)
         {
             ranks[rank].Label.Text = DemandText(level, rank);
@@ -42,12 +42,22 @@ public sealed class RankRows : Element
     }
 
     /// <summary>What a rank asks for, with its threshold in bold.</summary>
-    public static string DemandText(BaseChallengeDefinition level, int rank) =>
-        Loc.Format(Loc.Get(DemandKey(level)), Utils.WhiteBold(level.Ranks[rank].Threshold));
+    public static string DemandText(BaseChallengeDefinition level, int rank)
+    {
+        string threshold = Utils.WhiteBold(level.Ranks[rank].Threshold);
+        return UnitKey(level) switch
+        {
+            "challenge_type_time" => Loc.Format(Loc.Get("challenge_time_desc"), threshold),
+            "challenge_type_score" => Loc.Format(Loc.Get("challenge_score_desc"), threshold),
+            var counted => Loc.Labelled(counted, threshold),
+        };
+    }
 
     /// <summary>What the thresholds of a level's ranks count.</summary>
-    public static string UnitText(BaseChallengeDefinition level) =>
-        Loc.Get(level.HasType(LevelChallengeTypeFlag.Goals) ? "challenge_result_goals" : TypeKey(level));
+    public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitKey(level));
+
+    static string UnitKey(BaseChallengeDefinition level) =>
+        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesKey : TypeKey(level);
 
     static string TypeKey(BaseChallengeDefinition level) =>
         level.Type switch
@@ -56,15 +66,6 @@ public sealed class RankRows : Element
             LevelChallengeType.Time => "challenge_type_time",
             LevelChallengeType.Score => "challenge_type_score",
             _ => "challenge_type_attempts",
-        };
-
-    static string DemandKey(BaseChallengeDefinition level) =>
-        level.Type switch
-        {
-            _ when level.HasType(LevelChallengeTypeFlag.Goals) => "challenge_goals_desc",
-            LevelChallengeType.Time => "challenge_time_desc",
-            LevelChallengeType.Score => "challenge_score_desc",
-            _ => "challenge_attempt_desc",
         };
 
     CareerModeInfoRank AddRow(int rank)

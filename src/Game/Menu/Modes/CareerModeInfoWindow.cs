@@ -5,9 +5,6 @@ namespace Strikora.Menu;
 /// <summary>The base of the popups that tell about a level before one plays it.</summary>
 public class CareerModeInfoWindow : GameWindow
 {
-    protected const string GameModeFormat = "{0}: {1}";
-    protected const string RankDescFormat = "- {0}";
-    protected const int NumRanks = 3;
     const float GlowTurn = 4;
 
     public Label? title;

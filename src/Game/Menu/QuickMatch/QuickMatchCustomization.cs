@@ -127,15 +127,15 @@ public sealed class QuickMatchCustomization : Component
 
     void UpdateLocation()
     {
-        string[] names = _gameInfo.GameType switch
+        string[] cities = _gameInfo.GameType switch
         {
-            GameType.Euro => ["ROMA", "LONDON"],
-            GameType.Copa => ["BUENOS AIRES", "MEDELLIN"],
-            _ => ["RIO DE JANEIRO", "LONDON"],
+            GameType.Euro => ["city_rome", "city_london"],
+            GameType.Copa => ["city_buenos_aires", "city_medellin"],
+            _ => ["city_rio_de_janeiro", "city_london"],
         };
-        if (names.ElementAtOrDefault(_currentLocationID - 1) is { } name)
+        if (cities.ElementAtOrDefault(_currentLocationID - 1) is { } city)
         {
-            locationText.Text = name;
+            locationText.Text = Loc.Get(city);
         }
     }
 

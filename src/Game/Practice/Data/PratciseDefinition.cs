@@ -19,6 +19,9 @@ public sealed class PratciseDefinition
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
+    /// <summary>A success in it is no goal, whatever counts the successes.</summary>
+    public bool HasNoGoal { get; init; }
+
     /// <summary>Empty where no stop of the career uses this practice: then the level brings its own words.</summary>
     [JsonIgnore]
     public string DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? "";

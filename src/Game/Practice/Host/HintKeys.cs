@@ -26,7 +26,7 @@ public static class HintKeys
         var parts = names
             .Where(name => buttons.HasFlag(name.Button))
             .Select(name =>
-                $"{Loc.Get(defends ? name.InDefence : name.TextKey)}: {(isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))}"
+                Loc.Labelled(defends ? name.InDefence : name.TextKey, isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))
             );
         if (!buttons.HasFlag(LevelButtons.NoStick))
         {

@@ -29,8 +29,9 @@ public sealed class LevelHud : Component
     {
         judge = levelJudge;
         var flags = challenge?.TypeFlag ?? LevelChallengeTypeFlag.Objectives | LevelChallengeTypeFlag.Attempts;
-        goals.Shown = flags.HasFlag(LevelChallengeTypeFlag.Goals);
-        objectives.Shown = flags.HasFlag(LevelChallengeTypeFlag.Objectives);
+        goals.Shown = challenge is { CountsGoals: true };
+        objectives.Shown =
+            !goals.Shown && (flags & (LevelChallengeTypeFlag.Objectives | LevelChallengeTypeFlag.Goals)) != 0;
         attempts.Shown = flags.HasFlag(LevelChallengeTypeFlag.Attempts);
         score.Shown = flags.HasFlag(LevelChallengeTypeFlag.Score);
         timeCanvas.Shown = flags.HasFlag(LevelChallengeTypeFlag.Time);
@@ -47,7 +48,7 @@ public sealed class LevelHud : Component
 
     public void Refresh()
     {
-        objectives.Show(judge.ActualObjectives, judge.NumObjectives);
+        objectives.Show(judge.ActualObjectives, judge.NumObjectives > 0 ? judge.NumObjectives : null);
         attempts.Show(judge.ActualAttempts, judge.NumAttempts);
         goals.Show(judge.ActualObjectives);
         score.Show(judge.ActualScore);

@@ -37,7 +37,7 @@ public sealed class LevelSummary
         };
         if (challenge?.Type == LevelChallengeType.Attempts && Has(LevelChallengeTypeFlag.Goals))
         {
-            AddResultText("challenge_result_goals", $"{figures.objectives}");
+            AddResultText(challenge.SuccessesKey, $"{figures.objectives}");
         }
         else if (showsObjectives && Has(LevelChallengeTypeFlag.Objectives))
         {

@@ -24,6 +24,14 @@ public class BaseChallengeDefinition : BaseCareerDefinition
 
     public bool HasType(LevelChallengeTypeFlag t) => (TypeFlag & t) == t;
 
+    /// <summary>Stars are earned by goals. Some levels count successes in the same way, but have no goal to score in.</summary>
+    public bool CountsGoals =>
+        HasType(LevelChallengeTypeFlag.Goals)
+        && Database.Pratcises.GetPratciseById(PratciseId) is not { HasNoGoal: true };
+
+    /// <summary>The word for what a level with the Goals flag counts.</summary>
+    public string SuccessesKey => CountsGoals ? "challenge_result_goals" : "pratcise_objectives";
+
     public static int GetBaseReward(int rank) =>
         rank switch
         {

@@ -15,7 +15,7 @@ static class Firms
     static readonly Firm[] all =
     [
         new("VOLTARO", new(16, 30, 72), Colour.White, new(255, 190, 40)),
-        new("zumbi COLA", new(246, 246, 242), new(214, 34, 60), new(214, 34, 60)),
+        new("fribbo COLA", new(246, 246, 242), new(214, 34, 60), new(214, 34, 60)),
         new("NORDAVO AIR", new(0, 138, 150), Colour.White, new(190, 245, 240)),
         new("PIKSO", new(255, 198, 30), new(24, 26, 40), new(230, 80, 30)),
         new("Lumarell", new(72, 40, 140), Colour.White, new(255, 120, 190)),
