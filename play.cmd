@@ -9,7 +9,7 @@ dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo Strikora nee
 echo Building Strikora...
 if not exist "%folder%" mkdir "%folder%"
 type nul > "%folder%\building"
-dotnet publish src\Game -c Release -o "%folder%" -v q -nologo "-clp:ErrorsOnly;NoSummary" || goto failed
+dotnet publish src\Game -c Release -p:PublishDir=bin\play\ -v q -nologo "-clp:ErrorsOnly;NoSummary" || goto failed
 rem Compiled for this machine it starts at once; it runs without, too.
 dotnet build tools\Ahead "-p:Game=%folder%" -v q -nologo >nul 2>nul
 move /y "%folder%\building" "%stamp%" >nul

@@ -12,11 +12,12 @@ build() {
   said=$(dotnet build "$1" -c Release -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
 }
 
-# publish PROJECT FOLDER: all that it needs to run, compiled for this machine where its compiler can be had.
+# publish PROJECT FOLDER, which lies in the project's: all that it needs to run, compiled for this machine where its
+# compiler can be had. An absolute path may hold an apostrophe, which the build takes for its own.
 publish() {
   local said
-  said=$(dotnet publish "$1" -c Release -o "$2" -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
-  NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 dotnet build tools/Ahead "-p:Game=$2" -v q -nologo >/dev/null 2>&1 || true
+  said=$(dotnet publish "$1" -c Release "-p:PublishDir=$2/" -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
+  NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 dotnet build tools/Ahead "-p:Game=$PWD/$1/$2" -v q -nologo >/dev/null 2>&1 || true
 }
 
 # packages NAME...: by the system's own installer, without asking.

@@ -22,10 +22,10 @@ static class Rehearsal
     /// <summary>Returns the exit status.</summary>
     public static int Run()
     {
-        var saves = Directory.CreateTempSubdirectory("strikora-rehearsal-");
+        // Beside the program, so that what an interrupted rehearsal leaves behind is found and removed by the next.
+        Device.DataFolder = Path.Combine(AppContext.BaseDirectory, "rehearsal");
         try
         {
-            Device.DataFolder = saves.FullName;
             Registration.Register();
             Host.Open("Rehearsal", width: 480, height: 270, hidden: true);
             Quality.Current = Quality.Cheap;
@@ -40,7 +40,10 @@ static class Rehearsal
         }
         finally
         {
-            saves.Delete(recursive: true);
+            if (Directory.Exists(Device.DataFolder))
+            {
+                Directory.Delete(Device.DataFolder, recursive: true);
+            }
         }
     }
 
