@@ -47,6 +47,29 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(30, left.TotalSeconds);
     }
 
+    /// <summary>The clocks are set back that night, so the day has 25 hours.</summary>
+    [Fact]
+    public void Quests_last_the_whole_of_the_longest_day()
+    {
+        var hour = TimeSpan.FromHours(1);
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue.Date,
+            DateTime.MaxValue.Date,
+            hour,
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 28),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 31)
+        );
+        Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", hour, "", "", "", [summer]);
+        machine.Now = new(2027, 10, 30, 22, 10, 0, DateTimeKind.Utc);
+        var quests = new DailyQuestsProgress();
+        quests.Create();
+
+        machine.Now = machine.Now.AddHours(24);
+        Assert.False(quests.RenewIfExpired());
+        machine.Now = machine.Now.AddMinutes(50);
+        Assert.True(quests.RenewIfExpired());
+    }
+
     [Theory, InlineData(30, 6, false), InlineData(24, 24, true), InlineData(100, 4, false), InlineData(-2, -2, true)]
     public void A_clock_that_was_set_back_never_keeps_a_day_going_for_longer(int hoursAhead, int left, bool valid)
     {

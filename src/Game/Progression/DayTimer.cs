@@ -1,25 +1,26 @@
 namespace Strikora.Progression;
 
-/// <summary>When something that lasts a day at most ends. The moment stands in a checked preference, not in a save file.</summary>
-sealed class DayTimer(string key)
+/// <summary>When something that lasts a day ends. The moment stands in a checked preference, not in a save file.</summary>
+/// <param name="longestDay">In hours. A day on the calendar may have 25.</param>
+sealed class DayTimer(string key, int longestDay = 24)
 {
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
     public DateTime End { get; set; }
 
     /// <summary>
-    /// False when more than a day was left, because the clock was set back: the end has then moved closer and is to be
+    /// False when more than such a day was left, because the clock was set back: the end has then moved closer and is to be
     /// stored.
     /// </summary>
     public bool IsValid(out TimeSpan timeLeft)
     {
         timeLeft = End - Clock.UtcNow;
-        if (timeLeft <= day)
+        var excess = timeLeft - TimeSpan.FromHours(longestDay);
+        if (excess <= TimeSpan.Zero)
         {
             return true;
         }
-        long daysTooMany = (timeLeft.Ticks - 1) / day.Ticks;
-        End -= daysTooMany * day;
+        End -= Math.Ceiling(excess / day) * day;
         timeLeft = End - Clock.UtcNow;
         return false;
     }

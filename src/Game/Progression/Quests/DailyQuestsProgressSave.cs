@@ -10,7 +10,7 @@ public sealed class DailyQuestsProgressSave
     Dictionary<int, DailyQuestRewardProgressItem> rewardProgress = [];
 
     [NonSerialized]
-    DayTimer timer = new(Core.DailyQuestTimeoutKey);
+    DayTimer timer = new(Core.DailyQuestTimeoutKey, longestDay: 25);
 
     /// <summary>One for each difficulty, the easiest first.</summary>
     public IEnumerable<DailyQuestProgressItem> AvailableQuests => progress.Values;
@@ -75,8 +75,8 @@ public sealed class DailyQuestsProgressSave
     {
         get
         {
-            var now = Clock.Now;
-            return Clock.UtcNow.AddSeconds(86400 - 3600 * now.Hour - 60 * now.Minute - now.Second);
+            var midnight = Clock.Now.Date.AddDays(1);
+            return DateTime.SpecifyKind(midnight - Clock.Zone.GetUtcOffset(midnight), DateTimeKind.Utc);
         }
     }
 
