@@ -69,7 +69,7 @@ public sealed class RefusedSaveTests : IDisposable
     {
         File.WriteAllText(In("career"), "damaged");
         Directory.CreateDirectory(In("career.bad"));
-        SafeFile.SetAside(In("career"));
+        SafeFile.SetAside(In("career"), "it is of no use.");
         Assert.False(SafeFile.Write(In("career"), [1]));
 
         Directory.Delete(In("career.bad"));

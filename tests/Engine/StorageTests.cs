@@ -76,6 +76,38 @@ public class StorageTests : IDisposable
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
 
+    /// <summary>A virus scanner, a file system check or a sync client takes files away.</summary>
+    [Fact]
+    public void A_file_that_is_gone_comes_back_from_its_copy_unless_the_game_put_it_aside()
+    {
+        string save = Path.Combine(folder, "career.save");
+        SafeFile.Write(save, "17 trophies"u8);
+        System.IO.File.Delete(save);
+        Assert.Equal("17 trophies"u8, SafeFile.Read(save)!);
+        Assert.Equal("17 trophies"u8, System.IO.File.ReadAllBytes(save));
+
+        SafeFile.SetAside(save, "it holds nonsense.");
+        Assert.Null(SafeFile.Read(save));
+        Assert.Equal("17 trophies"u8, System.IO.File.ReadAllBytes(save + ".bad"));
+    }
+
+    /// <summary>Written by hand, with a right checksum: no files, one without a name, one longer than the journal.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("01000000" + "00" + "00" + "00000000")]
+    [InlineData("01000000" + "0161" + "00" + "FFFFFF7F")]
+    [InlineData("01000000" + "0161" + "00" + "FFFFFFFF")]
+    [InlineData("FFFFFF7F" + "0161" + "00" + "00000000")]
+    public void A_journal_that_makes_no_sense_is_kept_aside(string entries)
+    {
+        string journal = Path.Combine(folder, "together.journal");
+        string save = Path.Combine(folder, "career.save");
+        SafeFile.Write(save, "17 trophies"u8);
+        System.IO.File.WriteAllBytes(journal, Digest.Append(System.Convert.FromHexString(entries)));
+        Assert.Equal("17 trophies"u8, SafeFile.Read(save)!);
+        Assert.Equal((false, true), (System.IO.File.Exists(journal), System.IO.File.Exists(journal + ".bad")));
+    }
+
     [Fact]
     public void A_disk_that_refuses_is_reported_and_costs_nothing()
     {

@@ -5,20 +5,18 @@ namespace Strikora.Tests.Foundation;
 
 public sealed class EncryptedFileTests : IDisposable
 {
-    readonly string identifier = Device.Identifier;
     readonly string folder = Device.DataFolder;
 
     public EncryptedFileTests()
     {
-        Device.Identifier = "device-1";
         Device.DataFolder = Directory.CreateTempSubdirectory("wallet-").FullName;
+        Device.Identifier = "device-1";
         Start();
     }
 
     public void Dispose()
     {
         Directory.Delete(Device.DataFolder, true);
-        Device.Identifier = identifier;
         Device.DataFolder = folder;
         Start();
     }
@@ -145,6 +143,44 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.Equal(rich, File.ReadAllBytes(file + ".bad"));
         Start();
         Assert.Equal((true, 0), (SecureData.Instance.LoadSuccessful, SecureData.Instance.GetInt("currencyKey", -1)));
+    }
+
+    /// <summary>After a reinstall, or with the folder copied to a new computer.</summary>
+    [Fact]
+    public void A_folder_from_another_machine_brings_its_coins_along()
+    {
+        string other = new('a', 32);
+        File.WriteAllText(Path.Combine(Device.DataFolder, "device"), other);
+        Device.DataFolder = Device.DataFolder;
+        Currency.Instance.UpdateByValue(20_000);
+        Assert.Equal(other, Device.Identifier);
+
+        string copy = Device.DataFolder + "-copy";
+        Directory.Move(Device.DataFolder, copy);
+        Device.DataFolder = copy;
+        Start();
+        Assert.Equal((20_000, false), (Currency.Instance.Coins, Currency.Instance.WereLost));
+    }
+
+    /// <summary>However often the key is lost, each wallet can be opened again once it is found.</summary>
+    [Fact]
+    public void Lost_coins_are_made_up_for_once_and_every_old_wallet_is_kept()
+    {
+        string file = CryptoPrefs.MainFile!.FilePath;
+        var wallets = new List<byte[]>();
+        for (int machine = 1; machine <= 3; machine++)
+        {
+            Device.Identifier = $"device-{machine}";
+            Start();
+            Assert.Equal(machine > 1, Currency.Instance.WereLost);
+            Assert.Equal(machine > 1 ? 15_000 : 0, Currency.Instance.Coins);
+            Start();
+            Assert.False(Currency.Instance.WereLost);
+            Currency.Instance.UpdateByValue(machine);
+            wallets.Add(File.ReadAllBytes(file));
+        }
+        Assert.Equal(wallets[0], File.ReadAllBytes(file + ".bad"));
+        Assert.Equal(wallets[1], File.ReadAllBytes(file + ".bad2"));
     }
 
     [Fact]

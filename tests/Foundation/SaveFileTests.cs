@@ -158,6 +158,7 @@ public sealed class SaveFileTests : IDisposable
     {
         Core.Save(file, Sample());
         byte[] progress = File.ReadAllBytes(file);
+        File.Delete(Spare.PathOf(file));
         // Each can be moved but not read on its system.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
         using (new FileStream(file, FileMode.Open, FileAccess.Read, held))

@@ -11,12 +11,12 @@ public static partial class Device
     public static float Dpi { get; set; } = 96;
 
     /// <summary>
-    /// The same text on every run on this machine. Encryption keys derive from it, so it holds
-    /// nothing that may change, such as the name of the host.
+    /// Names the machine on which the data folder was made. Encryption keys derive from it, so it is kept in the folder
+    /// and goes with it to a new machine.
     /// </summary>
     public static string Identifier
     {
-        get => identifier ??= Hashed(MachineId()) ?? KeptIdentifier();
+        get => identifier ??= KeptIdentifier();
         set => identifier = value;
     }
 
@@ -35,10 +35,9 @@ public static partial class Device
                     null
                 ) as string;
         }
-        return SafeFile.Read("/etc/machine-id") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+        return Disk.Read("/etc/machine-id") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    /// <summary>Where the system has no machine id, a random one is kept in the data folder.</summary>
     static string KeptIdentifier()
     {
         string file = Path.Combine(DataFolder, "device");
@@ -46,7 +45,8 @@ public static partial class Device
         {
             return Encoding.ASCII.GetString(kept);
         }
-        string fresh = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        SafeFile.SetAside(file, "it names no machine.");
+        string fresh = Hashed(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         SafeFile.Write(file, Encoding.ASCII.GetBytes(fresh));
         return fresh;
     }

@@ -20,7 +20,11 @@ public static partial class Device
                 ),
                 ProductName
             );
-        set => folder = value;
+        set
+        {
+            folder = value;
+            identifier = null;
+        }
     }
 
     /// <summary>Where the game's own content lies.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>File operations that return false and log the error when the disk refuses.</summary>
 static class Disk
 {
-    public const string DamagedSuffix = ".bad";
+    const string DamagedSuffix = ".bad";
 
     // A virus scanner or a backup holds a file for a moment.
     const int Attempts = 4;
@@ -47,9 +47,15 @@ static class Disk
 
     public static bool Delete(string path) => Try("delete", path, () => File.Delete(path));
 
+    /// <summary>Keeps a file beside whatever was kept before.</summary>
     public static bool SetAside(string path)
     {
-        if (File.Exists(path) && !Try("set aside", path, () => File.Move(path, path + DamagedSuffix, overwrite: true)))
+        string aside = path + DamagedSuffix;
+        for (int i = 2; File.Exists(aside); i++)
+        {
+            aside = path + DamagedSuffix + i;
+        }
+        if (File.Exists(path) && !Try("set aside", path, () => File.Move(path, aside)))
         {
             toSetAside[path] = true;
             return false;

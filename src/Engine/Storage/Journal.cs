@@ -72,19 +72,32 @@ static class Journal
         {
             return null;
         }
-        if (Digest.Verify(bytes) is not { Length: > 0 } entries)
+        try
         {
+            return Decode(folder, Digest.Verify(bytes) ?? []);
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or FormatException)
+        {
+            Log.Warning($"{FileName} is damaged and kept aside.");
             Disk.SetAside(path);
             return [];
         }
+    }
 
+    static List<PendingFile> Decode(string folder, byte[] entries)
+    {
         var files = new List<PendingFile>();
         using var reader = new BinaryReader(new MemoryStream(entries));
         for (int left = reader.ReadInt32(); left > 0; left--)
         {
             string name = Path.GetFileName(reader.ReadString());
             bool onlyOwner = reader.ReadBoolean();
-            files.Add(new(Path.Combine(folder, name), reader.ReadBytes(reader.ReadInt32()), onlyOwner));
+            int length = reader.ReadInt32();
+            if (name.Trim('.') == "" || length > entries.Length)
+            {
+                throw new FormatException();
+            }
+            files.Add(new(Path.Combine(folder, name), reader.ReadBytes(length), onlyOwner));
         }
         return files;
     }

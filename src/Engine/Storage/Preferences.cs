@@ -95,8 +95,7 @@ public static class Preferences
             )
         {
             values.Clear();
-            SafeFile.SetAside(File);
-            Log.Warning("The preferences could not be read; the game starts with its defaults.");
+            SafeFile.SetAside(File, $"the game starts with its defaults. {e.Message}");
         }
     }
 }

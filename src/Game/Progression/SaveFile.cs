@@ -16,7 +16,7 @@ static class SaveFile
         state = root as T;
         if (state == null)
         {
-            SafeFile.SetAside(file);
+            SafeFile.SetAside(file, "it holds something else.");
         }
         return state != null;
     }

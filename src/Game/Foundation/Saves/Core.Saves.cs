@@ -18,10 +18,7 @@ public static partial class Core
         if (SafeFile.Read(fileName) is not { } content)
         {
             // The caller will save a fresh state under this name, so a file that exists is moved out of its way.
-            if (File.Exists(fileName))
-            {
-                SafeFile.SetAside(fileName);
-            }
+            SafeFile.SetAside(fileName, "the disk doesn't give it out.");
             return false;
         }
         try
@@ -32,8 +29,7 @@ public static partial class Core
         // A damaged file can cause almost any exception, and none may stop the game.
         catch (Exception e)
         {
-            Log.Warning($"{Path.GetFileName(fileName)} can't be read and is kept aside: {e.Message}");
-            SafeFile.SetAside(fileName);
+            SafeFile.SetAside(fileName, e.Message);
             return false;
         }
     }

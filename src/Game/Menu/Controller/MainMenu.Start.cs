@@ -62,6 +62,7 @@ partial class MainMenu
         }
         yield return Wait.For(Run(Furnish()));
         RememberVersion();
+        yield return Wait.For(Run(TellOfLostCoins()));
         yield return Wait.For(Run(TellOfUpdatedCups()));
         CountClaimedTrophy();
         SetTrophyMark(false);

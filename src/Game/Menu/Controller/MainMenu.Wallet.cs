@@ -84,6 +84,19 @@ partial class MainMenu
         }
     }
 
+    IEnumerator<Wait> TellOfLostCoins()
+    {
+        if (confirmWindow is not { } notice || !Currency.Instance.WereLost)
+        {
+            yield break;
+        }
+        Currency.Instance.WereLost = false;
+        loadingAnim?.Hide();
+        notice.Show();
+        notice.Setup(this, ConfirmWindowContext.DecryptionApology);
+        yield return Wait.While(() => !notice.IsHidden);
+    }
+
     // ---- the shop
 
     public void ShopClicked() => ShopClicked(0, audio: true, setPrevContext: true);

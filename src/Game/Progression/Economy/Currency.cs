@@ -28,6 +28,9 @@ public sealed class Currency
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }
 
+    /// <summary>The old coins can't be read, and the player has yet to be told that a gift has taken their place.</summary>
+    public bool WereLost { get; set; }
+
     /// <summary>Adds coins, or takes them when negative, and saves.</summary>
     public void UpdateByValue(int sum)
     {
@@ -39,7 +42,8 @@ public sealed class Currency
 
     public void Create()
     {
-        Coins = 0;
+        WereLost = !SecureData.Instance.LoadSuccessful;
+        Coins = WereLost ? Core.DecryptionErrorApologyAmount : 0;
         Save();
     }
 

@@ -87,7 +87,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         }
         if (unreadable)
         {
-            SafeFile.SetAside(FilePath);
+            SafeFile.SetAside(FilePath, "it is damaged, or locked with the key of another data folder.");
         }
         unreadable = false;
         if (!SafeFile.Write(FilePath, content))

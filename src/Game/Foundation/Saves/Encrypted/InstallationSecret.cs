@@ -57,7 +57,7 @@ static class InstallationSecret
         string text = Encoding.ASCII.GetString(bytes ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
-            SafeFile.SetAside(file);
+            SafeFile.SetAside(file, "it is no key.");
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
             // If the disk refuses, the key stays due and goes with the first file that it locks.
             SafeFile.Write(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
