@@ -7,6 +7,7 @@ sealed class Camera(string folder)
 {
     readonly List<string> wanted = [];
     readonly List<Film> films = [];
+    readonly List<Film> finished = [];
 
     sealed record Film(string Name, double From, double Until, double Every)
     {
@@ -58,23 +59,18 @@ sealed class Camera(string folder)
             string caption = FormattableString.Invariant($"{now:0.00}");
             film.Pictures.Add(Task.Run(() => (Snapshot.Shrink(picture, Math.Min(picture.Width, 958)), caption)));
         }
-        foreach (var film in films.Where(f => f.IsOver(now)))
-        {
-            Save(film);
-        }
+        finished.AddRange(films.Where(f => f.IsOver(now)));
         films.RemoveAll(f => f.IsOver(now));
     }
 
-    /// <summary>Films that the end cut short.</summary>
+    /// <summary>Saves all films, also those that the end cut short.</summary>
     public void Finish()
     {
-        foreach (var film in films)
+        foreach (var film in finished.Concat(films).Where(film => film.Pictures.Count > 0))
         {
-            if (film.Pictures.Count > 0)
-            {
-                Save(film);
-            }
+            Save(film);
         }
+        finished.Clear();
         films.Clear();
     }
 

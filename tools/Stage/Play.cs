@@ -72,13 +72,20 @@ sealed class Play
                 GameScenes.Define();
                 options.ChooseQuality();
                 options.LoadScene();
-                if (isLive)
+                try
                 {
-                    play.GoInRealTime(limit > 0 ? new(limit, options.Has("own-work")) : null);
+                    if (isLive)
+                    {
+                        play.GoInRealTime(limit > 0 ? new(limit, options.Has("own-work")) : null);
+                    }
+                    else
+                    {
+                        play.Go(options.Has("all-frames"));
+                    }
                 }
-                else
+                finally
                 {
-                    play.Go(options.Has("all-frames"));
+                    play.camera.Finish();
                 }
                 Host.Close();
             }
@@ -107,7 +114,6 @@ sealed class Play
     void Go(bool everyFrame)
     {
         Input.Source = player;
-        Sprites.MostTime = double.PositiveInfinity;
         Screen.Finished += () => camera.Look(Now);
         while (!over && !Device.QuitAsked && (steps.Count > 0 || camera.IsRecording))
         {
@@ -117,7 +123,6 @@ sealed class Play
             Host.Step(1f / FramesASecond);
             frame++;
         }
-        camera.Finish();
     }
 
     void GoInRealTime(Hitches? hitches)
@@ -134,7 +139,6 @@ sealed class Play
             return !over && (steps.Count > 0 || camera.IsRecording);
         });
         Turns.Watcher = null;
-        camera.Finish();
         if (hitches != null)
         {
             Console.WriteLine(

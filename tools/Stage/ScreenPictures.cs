@@ -29,7 +29,6 @@ static class ScreenPictures
 
         Host.Open("Strikora", width, height, hidden: true);
         options.ChooseQuality();
-        Sprites.MostTime = double.PositiveInfinity;
         var pictures = new List<(Texture Picture, string Name)>();
         bool allSound = true;
         foreach (var (name, open) in rows)

@@ -17,6 +17,11 @@ public static class Graphics
     /// <summary>Textures, meshes and shaders that are on the card now.</summary>
     public static int Living => living;
 
+    /// <summary>
+    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway.
+    /// </summary>
+    internal static double TimeForArrivals => Math.Max(12, 300 * Time.UnscaledDelta);
+
     internal static void Made() => Interlocked.Increment(ref living);
 
     internal static void Release(Action free) =>

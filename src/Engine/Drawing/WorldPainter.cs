@@ -7,12 +7,12 @@ namespace Engine.Drawing;
 public static class WorldPainter
 {
     /// <summary>
-    /// What is drawn for the first time brings textures, meshes and shaders to the card. Once that has taken so long in a
-    /// frame, the others wait for the next one.
+    /// What is drawn for the first time brings textures, meshes and shaders to the card. Once a frame's time for that is
+    /// over, the others wait for the next one.
     /// </summary>
-    const double MostMilliseconds = 12;
-
     static readonly Stopwatch arrivals = new();
+
+    static bool IsLate => arrivals.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals;
 
     /// <summary>The last frame showed everything that its cameras see. Until then a screen that hides the world had better stay.</summary>
     public static bool ShowsAll { get; private set; } = true;
@@ -87,12 +87,12 @@ public static class WorldPainter
     static bool Upload(RenderTexture target)
     {
         arrivals.Start();
-        while (!target.IsComplete && arrivals.Elapsed.TotalMilliseconds <= MostMilliseconds)
+        while (!target.IsComplete && !IsLate)
         {
             target.UploadPart();
         }
         arrivals.Stop();
-        return target.IsComplete && arrivals.Elapsed.TotalMilliseconds <= MostMilliseconds;
+        return target.IsComplete && !IsLate;
     }
 
     /// <summary>One camera's picture, now.</summary>
@@ -182,7 +182,7 @@ public static class WorldPainter
             one.Draw(view);
             return;
         }
-        if (arrivals.Elapsed.TotalMilliseconds > MostMilliseconds)
+        if (IsLate)
         {
             ShowsAll = false;
             return;

@@ -69,7 +69,6 @@ static class Playthrough
     {
         Host.Open("Strikora", 1280, 720, hidden: true);
         Host.Paints = false;
-        Sprites.MostTime = double.PositiveInfinity;
         options.ChooseQuality();
         if (asPlayed)
         {

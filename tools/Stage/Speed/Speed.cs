@@ -91,8 +91,6 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
     /// <summary>Draws until everything shows, and forgets what that took.</summary>
     void Arrive(GameDriver game)
     {
-        double mostTime = Sprites.MostTime;
-        Sprites.MostTime = double.PositiveInfinity;
         if (World.Find<StadiumScenery>() != null)
         {
             CompleteStadium();
@@ -104,7 +102,6 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
             Host.Paints = false;
             game.Frames(FramesBetweenDrawn);
         }
-        Sprites.MostTime = mostTime;
         recorder.Frames.Clear();
         hitches?.Measure();
     }

@@ -272,7 +272,12 @@ public sealed class Focus
 
     internal void Draw(Brush brush)
     {
-        if (!Shown || On is not { Visible: true, Canvas: { } canvas } || !IsReachable(On))
+        if (
+            !Shown
+            || On is not { Visible: true, Canvas: { } canvas }
+            || !On.IsIn(brush.PictureNumber)
+            || !IsReachable(On)
+        )
         {
             return;
         }

@@ -232,13 +232,18 @@ public sealed class Stage
     }
 
     /// <summary>Canvases behind an opaque one needn't be drawn.</summary>
-    int LowestVisibleIndex()
+    int LowestVisibleIndex(int lastPicture)
     {
         // Rounding must not make a gap at the window's edge.
         const float Tolerance = .01f;
         int lowest = Math.Max(0, canvases.Count - 1);
         while (
-            lowest > 0 && !(canvases[lowest] is { Visible: true } canvas && canvas.Hides(canvas.Area.Inset(Tolerance)))
+            lowest > 0
+            && !(
+                canvases[lowest] is { Visible: true } canvas
+                && canvas.IsIn(lastPicture)
+                && canvas.Hides(canvas.Area.Inset(Tolerance))
+            )
         )
         {
             lowest--;
@@ -253,22 +258,37 @@ public sealed class Stage
         brush.Begin(Device.ScreenSize);
         try
         {
-            int lowest = LowestVisibleIndex();
+            int lowest = LowestVisibleIndex(brush.PictureNumber - 1);
             for (int i = 0; i < canvases.Count; i++)
             {
-                canvases[i].IsCovered = canvases[i].Visible && i < lowest;
-                if (canvases[i].IsCovered || !canvases[i].Visible)
-                {
-                    continue;
-                }
-                brush.Scale(canvases[i].Scale);
-                canvases[i].Paint(brush);
+                Draw(canvases[i], isCovered: i < lowest);
             }
             Focus.Draw(brush);
         }
         finally
         {
             brush.End();
+        }
+    }
+
+    void Draw(Canvas canvas, bool isCovered)
+    {
+        canvas.IsCovered = canvas.Visible && isCovered;
+        canvas.WasSeen &= canvas.Visible;
+        if (!canvas.Visible)
+        {
+            return;
+        }
+        brush!.Scale(canvas.Scale);
+        if (!isCovered)
+        {
+            canvas.Paint(brush);
+            canvas.WasSeen |= canvas.IsIn(brush.PictureNumber);
+        }
+        else if (!canvas.WasSeen)
+        {
+            // It gets ready behind the loading screen.
+            canvas.IsComplete(brush);
         }
     }
 }

@@ -39,6 +39,36 @@ public sealed partial class Brush
     /// <summary>Set while nothing is really drawn.</summary>
     internal Survey? Survey { get; }
 
+    /// <summary>The number of the picture that is being drawn.</summary>
+    internal int PictureNumber { get; private set; }
+
+    /// <summary>Set while an element is painted only to find out what it needs.</summary>
+    internal bool IsRehearsing { get; private set; }
+
+    /// <summary>Paints an element without a trace. False while something that belongs to it isn't there yet.</summary>
+    internal bool Rehearse(Element element)
+    {
+        sprites.LacksAny = false;
+        float opacity = Opacity;
+        batch.IsClosed = IsRehearsing = true;
+        try
+        {
+            element.PaintAll(this);
+        }
+        finally
+        {
+            batch.IsClosed = IsRehearsing = false;
+            Opacity = opacity;
+        }
+        return !sprites.LacksAny;
+    }
+
+    /// <summary>Set while a newcomer is painted, whose parts have all been rehearsed.</summary>
+    internal bool IsWelcoming { get; set; }
+
+    /// <summary>Something that belongs to the element isn't ready to be seen.</summary>
+    internal void NoteMissing() => sprites.LacksAny = true;
+
     /// <summary>Forgets the sprites if there are many: better between two screens than in the middle of one.</summary>
     public void TidyUp()
     {
@@ -64,8 +94,10 @@ public sealed partial class Brush
     public void Begin(Vector2 window)
     {
         this.window = window;
+        PictureNumber++;
         Opacity = 1;
         Window = null;
+        IsWelcoming = false;
         sprites.BeginFrame();
         batch.Begin();
     }
@@ -90,7 +122,7 @@ public sealed partial class Brush
     /// <summary>What is drawn until <see cref="EndLayer"/> comes to the screen as one picture.</summary>
     public void BeginLayer()
     {
-        if (Survey != null)
+        if (Survey != null || IsRehearsing)
         {
             return;
         }
@@ -114,7 +146,7 @@ public sealed partial class Brush
 
     public void EndLayer(float opacity)
     {
-        if (Survey != null)
+        if (Survey != null || IsRehearsing)
         {
             return;
         }
@@ -154,7 +186,7 @@ public sealed partial class Brush
 
     void Scissor()
     {
-        if (Survey != null)
+        if (Survey != null || IsRehearsing)
         {
             return;
         }

@@ -4,7 +4,7 @@ namespace Engine.Interface;
 
 /// <summary>
 /// Shows what a camera sees between the layers of a screen: a figure behind a button, a model in a list. The camera
-/// rests while the view is hidden or covered, and its picture goes with the screen.
+/// rests while the view is hidden or covered again, and its picture goes with the screen.
 /// </summary>
 public sealed class CameraView : Element
 {
@@ -37,7 +37,7 @@ public sealed class CameraView : Element
         protected override void OnLateUpdate()
         {
             var picture = View.camera.TargetTexture;
-            bool isSeen = View.Visible && View.Canvas is not { IsCovered: true };
+            bool isSeen = View.Visible && View.Canvas is not { IsCovered: true, WasSeen: true };
             secondsHidden = isSeen ? 0 : secondsHidden + Time.UnscaledDelta;
             if (secondsHidden > SecondsKept)
             {
@@ -65,11 +65,14 @@ public sealed class CameraView : Element
         {
             camera.TargetTexture?.Dispose();
             camera.TargetTexture = new(width, height);
-            return; // painted with the next frame's world
         }
-        if (texture.WasWhole)
+        if (camera.TargetTexture.WasWhole)
         {
-            brush.Picture(texture, new(0, 0, Size.X, Size.Y), Colour);
+            brush.Picture(camera.TargetTexture, new(0, 0, Size.X, Size.Y), Colour);
+        }
+        else
+        {
+            brush.NoteMissing(); // painted with the next frame's world
         }
     }
 

@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Menu;
 
 // From the scene's first frame to the screen that the player was in.
@@ -25,7 +27,7 @@ partial class MainMenu
     protected override void OnDestroyed()
     {
         Input.MultiTouch = true;
-        if (Engine.Drawing.Graphics.Ready)
+        if (Graphics.Ready)
         {
             Photographs.Release();
             Pictures.ReleaseStadium();
@@ -92,16 +94,18 @@ partial class MainMenu
     /// <summary>The player sees the menu when it is complete.</summary>
     IEnumerator<Wait> Furnish()
     {
-        if (isFurnished())
+        if (isFurnished() && !IsShown(loadingAnim))
         {
             yield break;
         }
         loadingAnim.Show();
-        for (float waited = 0; !isFurnished() && waited < MostFurnishing; waited += Time.UnscaledDelta)
+        float waited = 0;
+        do
         {
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
-        }
+            waited += Time.UnscaledDelta;
+        } while (!(isFurnished() && WorldPainter.ShowsAll) && waited < MostFurnishing);
     }
 
     /// <summary>Opens the top division's special mode in a save that has its trophy.</summary>
