@@ -102,7 +102,7 @@ sealed class HomeLayout
             trophyMarkObj = AddMark(trophies, "!"),
             achievementsMarkObjectNotif = AddMark(achievements, ""),
             menuAnimation = AddHops([career, quick.button, season.button, tournament.button, trophies, achievements]),
-            arrival = () => Arrive(title, career, tiles, help, settings),
+            arrival = () => Arrive(title, career, careerMark, tiles, help, settings),
         };
         home.marksTr = [home.careerMarkObj, home.questsMarkObj, home.trophyMarkObj, home.achievementsMarkObjectNotif];
         AddLockHint(team);
@@ -132,7 +132,7 @@ sealed class HomeLayout
     }
 
     /// <summary>Slides every part in from its own edge.</summary>
-    void Arrive(Label[] title, Button career, Flow tiles, Button help, Button settings)
+    void Arrive(Label[] title, Button career, Element careerMark, Flow tiles, Button help, Button settings)
     {
         canvas.Captain.Arrive(-160, 0);
         foreach (var line in title)
@@ -144,6 +144,7 @@ sealed class HomeLayout
             canvas.Cards[i].Arrive(160, 0, .06f * i);
         }
         career.Arrive(-120, 0, .05f);
+        careerMark.Arrive(-120, 0, .05f);
         tiles.Arrive(0, 120, .05f);
         help.Arrive(0, -80);
         settings.Arrive(0, -80, .03f);

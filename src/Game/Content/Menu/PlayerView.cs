@@ -35,9 +35,9 @@ static class PlayerView
     {
         var stand = Portrait.Stand(MenuFigure.Machine, null, yaw);
         stand.LeaveHeadroom(Headroom);
-        var holder = parent.Add(new Element(place));
-        holder.Add(new Glow(shadowPlace, shadowColour));
-        var view = holder.Add(new CameraView(Place.Band(-Headroom, 1), stand.Camera) { Shown = false });
+        var spot = parent.Add(new Element(place)).Hidden();
+        spot.Add(new Glow(shadowPlace, shadowColour));
+        var view = spot.Add(new CameraView(Place.Band(-Headroom, 1), stand.Camera));
         var padlock = view.Add(new Image(Place.Middle(0, -40, 120, 120), "lock", Colours.LockedIcon) { Shown = false });
         var shake = stand.Object.Add(BuildShake(padlock));
         return stand.Object.Add(
@@ -50,6 +50,7 @@ static class PlayerView
                 dress = stand.Dress,
                 figure = stand.Figure,
                 view = view,
+                spot = spot,
                 body = stand.Dress.Transform,
                 lockEffects = stand.Object.Add(new Effects { element = padlock, animator = shake }),
             }

@@ -44,6 +44,7 @@ sealed class HomeCaptain : Component
         ball.Add(new PropRenderer { Model = "ball_match" });
         var view = canvas.Captain.Add(new CameraView(Place.Fill(), captain.Camera));
         view.Touch.Dragged += by => captain.Dress.Transform.LocalRotation *= Maths.Yaw(-by.X * Sensitivity);
+        canvas.Captain.Shown = true;
         IsReady = true;
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class QuickMatchPlayerModel : Component
     public required FootballerRenderer dress;
     public required Animator figure;
     public required CameraView view;
+
+    /// <summary>Holds him and his shadow.</summary>
+    public required Element spot;
     public AssetReference<Texture>? goalkeeperJersey;
 
     KitType _currentKitType;
@@ -377,7 +380,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         }
         if (!_hidden)
         {
-            view.Shown = true;
+            spot.Shown = true;
         }
     }
 
@@ -385,7 +388,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         _hidden = true;
         CanChangeKit = false;
-        view.Shown = false;
+        spot.Shown = false;
     }
 
     public void DefaultAnimation()
