@@ -3,7 +3,6 @@ namespace Engine.Drawing;
 /// <summary>The graphics preset: cheap for old and weak graphics chips, rich for everything else.</summary>
 public sealed record Quality(
     string Name,
-    bool SmoothEdges,
     int ShadowSize,
     int ShadowLights,
     int CrowdCell,
@@ -12,8 +11,8 @@ public sealed record Quality(
     float NearFigures
 )
 {
-    public static readonly Quality Rich = new("rich", SmoothEdges: true, 1024, 4, 128, 1, BakedGround: false, 46);
-    public static readonly Quality Cheap = new("cheap", SmoothEdges: false, 512, 1, 64, .85f, BakedGround: true, 16);
+    public static readonly Quality Rich = new("rich", 1024, 4, 128, 1, BakedGround: false, 46);
+    public static readonly Quality Cheap = new("cheap", 512, 1, 64, .85f, BakedGround: true, 16);
 
     public static Quality Current { get; set; } = Rich;
 

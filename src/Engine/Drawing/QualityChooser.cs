@@ -20,8 +20,19 @@ static class QualityChooser
     static int count;
     static bool hasFailed;
 
-    /// <summary>Before the window opens: smooth edges can't be had later.</summary>
-    public static void Begin() => Quality.Current = Quality.Named(Preferences.GetString(Remembered)) ?? Quality.Cheap;
+    /// <summary>What a driver without a card is spared: smooth edges cost it two thirds of a frame on top.</summary>
+    static readonly string[] cards = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+
+    /// <summary>Whether the window is to have smooth edges. They can't be had later, so a first session tries them.</summary>
+    public static bool SmoothEdges { get; private set; }
+
+    /// <summary>Before the window opens.</summary>
+    public static void Begin()
+    {
+        var remembered = Quality.Named(Preferences.GetString(Remembered));
+        Quality.Current = remembered ?? Quality.Cheap;
+        SmoothEdges = remembered?.IsRich ?? (!OperatingSystem.IsLinux() || cards.Any(Path.Exists));
+    }
 
     /// <summary>How long a frame worked, without waiting for its time.</summary>
     public static void Note(double milliseconds)
@@ -39,7 +50,7 @@ static class QualityChooser
         count = 0;
         Array.Sort(times);
         double usual = times[Frames / 2];
-        if (Quality.Current.IsRich && usual > TooSlow)
+        if (usual > TooSlow && !hasFailed && (Quality.Current.IsRich || SmoothEdges))
         {
             hasFailed = true;
             Choose(Quality.Cheap);

@@ -71,7 +71,7 @@ public static class Host
         }
         SetConfigFlags(
             (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow)
-                | (!hidden && Quality.Current.SmoothEdges ? ConfigFlags.Msaa4xHint : 0)
+                | (!hidden && QualityChooser.SmoothEdges ? ConfigFlags.Msaa4xHint : 0)
         );
         OpenWindow(width, height, title);
         if (!IsWindowReady())
