@@ -81,7 +81,7 @@ public sealed class RareAchievementTests : IDisposable
     }
 
     static void Win(GameType type, int level, int stars) =>
-        new LevelProgress(type, PratciseGame.FindNode(type, level)).CompleteProgress(win: true, stars, teamId: 0);
+        new LevelOutcome(type, PratciseGame.FindNode(type, level)).CompleteProgress(win: true, stars, teamId: 0);
 
     static int Count(int achievement)
     {

@@ -115,7 +115,7 @@ partial class Game
             Controls.Show();
         }
         horneUi.Shown = t;
-        _achievPopup?.SetHeaderPosition(t && _isPenaltyShootout);
+        _achievPopup.SetHeaderPosition(t && _isPenaltyShootout);
         _ovladanieWasHidden = false;
     }
 
@@ -178,7 +178,7 @@ partial class Game
         _ovladanieWasHidden = Controls.IsHidden;
         Controls.Hide();
         horneUi.Shown = false;
-        _achievPopup?.SetHeaderPosition(false);
+        _achievPopup.SetHeaderPosition(false);
         _stats.AddPossessionOnPause();
         uiGameResultWindow.SetScore(
             uiGameScore.HomeScore,
@@ -188,7 +188,7 @@ partial class Game
             wasShootout: false,
             wasScripted: false
         );
-        uiGameResultWindow.SetValues(true, 0, 0);
+        uiGameResultWindow.SetValues(pause: true);
         uiGameResultWindow.Show();
         goalScorerUi.Hide();
         _hintWasShown = _pratciseBubble.Alive() is { IsHidden: false };
@@ -269,6 +269,8 @@ partial class Game
             return;
         }
         _ball.OwnerChanged += OnBallOwnerChanged;
+        AchievementPopup.Announced += DimScore;
+        AchievementPopup.PopupHidden += ScoreFullAlpha;
         CameraFollowTarget.CameraChanged += OnCameraChanged;
         GameTeamStats.StatUpdated += StatUpdated;
     }
@@ -280,11 +282,12 @@ partial class Game
             return;
         }
         _ball.OwnerChanged -= OnBallOwnerChanged;
+        AchievementPopup.Announced -= DimScore;
+        AchievementPopup.PopupHidden -= ScoreFullAlpha;
         CameraFollowTarget.CameraChanged -= OnCameraChanged;
         GameTeamStats.StatUpdated -= StatUpdated;
-        AchievementPopup.PopupHidden -= ScoreFullAlpha;
-        _achievProgress?.SaveProgress();
-        _dailyQuestsProgress?.SaveProgress();
+        _achievProgress.SaveProgress();
+        _dailyQuestsProgress.SaveProgress();
     }
 
     protected override void BeforeLoadingMenu(bool finished)
@@ -296,7 +299,6 @@ partial class Game
         {
             team.ForceStopAllPlayers();
         }
-        AchievementPopup.PopupHidden -= ScoreFullAlpha;
     }
 
     protected override void StopSounds() => _c.Alive()?.ToggleSounds(false);

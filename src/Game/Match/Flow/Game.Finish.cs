@@ -5,14 +5,7 @@ partial class Game
 {
     const float WhistleToResult = 2;
 
-    LoCProgress? _locProgress;
-    TournamentProgress? _tournamentProgress;
-    int _xpBefore;
-    int _xpAfter;
-
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
-
-    bool IsDraw => uiGameScore.HomeScore == uiGameScore.AwayScore;
 
     void UpdateMatchFinishing()
     {
@@ -32,7 +25,10 @@ partial class Game
         ToggleGameUi(false);
 
         bool fullTime = uiGameTime.IsFullTime;
-        bool shootout = fullTime && !_isPenaltyShootout && NeedsShootout();
+        bool shootout =
+            fullTime
+            && !_isPenaltyShootout
+            && ShootoutRules.IsNeeded(_currentCareer, uiGameScore.HomeScore, uiGameScore.AwayScore);
         if (fullTime)
         {
             uiGameResultWindow.SetFullTime(shootout);
@@ -43,8 +39,6 @@ partial class Game
         }
         uiGameResultWindow.ResetValues();
         ShowScore();
-        _xpBefore = 0;
-        _xpAfter = 0;
         if (!fullTime)
         {
             uiGameTime.SetHalfTime();
@@ -54,10 +48,10 @@ partial class Game
             PenaltyArrow.Hide();
             if (!shootout)
             {
-                camera = WriteResult() ?? camera;
+                camera = WriteResult();
             }
         }
-        uiGameResultWindow.SetValues(false, _xpBefore, _xpAfter);
+        uiGameResultWindow.SetValues(pause: false);
         if (!_waitingForTapFinal)
         {
             uiGameResultWindow.Show();
@@ -86,90 +80,6 @@ partial class Game
                 wasScripted: false
             );
         }
-    }
-
-    /// <summary>Whether a level score leaves something to decide; two legs count together.</summary>
-    bool NeedsShootout() =>
-        Info.GameType switch
-        {
-            GameType.QuickMatch or GameType.Pratcise => IsDraw,
-            GameType.Copa => IsDraw && _currentCareer is CopaDefinition { CopaLevelType: not CopaNodeType.GroupMatch },
-            GameType.Euro => IsDraw && _currentCareer is EuroDefinition { EuroLevelType: not EuroNodeType.GroupMatch },
-            GameType.LoC => LoCNeedsShootout(),
-            GameType.Tournament => Info.Stage == Core.TournamentStagePlayOff && TournamentNeedsShootout(),
-            _ => false,
-        };
-
-    bool LoCNeedsShootout()
-    {
-        int stage = Info.Stage;
-        if (stage == 6)
-        {
-            return IsDraw;
-        }
-        if (
-            stage % 2 == 0
-            || FirstLeg(stage) is not { } first
-            || !GameData.GetInt(Core.SelectedLoCTeamIDKey, out int team)
-            || team < 1
-        )
-        {
-            return false;
-        }
-        var (homeBefore, awayBefore) =
-            Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
-        return uiGameScore.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
-    }
-
-    LoCMatchProgressNode? FirstLeg(int stage)
-    {
-        if (_locProgress == null)
-        {
-            var progress = new LoCProgress();
-            if (!progress.LoadProgress(false))
-            {
-                return null;
-            }
-            _locProgress = progress;
-        }
-        return _locProgress.Save?.GetMatch(stage - 1) as LoCMatchProgressNode;
-    }
-
-    bool TournamentNeedsShootout()
-    {
-        if (Info.Round == 3)
-        {
-            return IsDraw;
-        }
-        if (
-            !LoadTournament(out int team)
-            || _tournamentProgress!.GetMatch(Info.Round, team, true) is not { FirstGame: { } first } tie
-        )
-        {
-            return false;
-        }
-        var (homeBefore, awayBefore) =
-            tie.HomeTeamId == Info.HomeTeamId ? (first.HomeGoals, first.AwayGoals) : (first.AwayGoals, first.HomeGoals);
-        return uiGameScore.HomeScore + homeBefore == uiGameScore.AwayScore + awayBefore;
-    }
-
-    bool LoadTournament(out int team)
-    {
-        if (!GameData.GetInt(Core.SelectedTournamentTeamIDKey, out team) || team < 1)
-        {
-            return false;
-        }
-        if (_tournamentProgress != null)
-        {
-            return true;
-        }
-        var progress = new TournamentProgress();
-        if (!progress.LoadProgress())
-        {
-            return false;
-        }
-        _tournamentProgress = progress;
-        return true;
     }
 
     /// <summary>Ends the trophy celebration and shows the result.</summary>

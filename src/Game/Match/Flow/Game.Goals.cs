@@ -106,10 +106,18 @@ partial class Game
     {
         if (Info.GameType == GameType.QuickMatch)
         {
-            UpdateQuest(Core.QuestQuickMatchGoals, 0, 0, 0);
+            _dailyQuestsProgress.UpdateQuest(Core.QuestQuickMatchGoals);
         }
-        UpdateAchiev(_goalsAchiev);
-        UpdateAchiev(_modeGoalsAchiev);
+        UpdateAchiev(Core.AchievementGeneralGoalsId);
+        UpdateAchiev(
+            Info.GameType switch
+            {
+                GameType.Tournament => Core.AchievementTournamentGoalsId,
+                GameType.LoC => Core.AchievementChampionsGoalsId,
+                GameType.Copa => Core.AchievementCopaGoalsId,
+                _ => 0,
+            }
+        );
     }
 
     public void ShowGoalInfo()
@@ -127,7 +135,7 @@ partial class Game
             bool hattrick = !_wasOwnGoal && goals % 3 == 0;
             if (hattrick && team is { IsPlayerControlled: true })
             {
-                UpdateQuest(Core.QuestHattricks, 0, 0, 0);
+                _dailyQuestsProgress.UpdateQuest(Core.QuestHattricks);
             }
             goalScorerUi.SetScorer(logo, scorer, goals, _wasOwnGoal);
             if (
@@ -296,6 +304,8 @@ partial class Game
         fieldOverlay.SetHomeScore(first ? uiGameScore.HomeScore : uiGameScore.AwayScore);
         fieldOverlay.SetAwayScore(first ? uiGameScore.AwayScore : uiGameScore.HomeScore);
     }
+
+    void DimScore() => uiGameScore.SetAlpha(.3f, instant: false);
 
     public void ScoreFullAlpha() => uiGameScore.SetAlpha(1, instant: false);
 

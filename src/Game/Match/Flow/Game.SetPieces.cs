@@ -90,7 +90,7 @@ partial class Game
         PenaltyArrow.SetLength(1);
         PenaltyArrow.Hide();
         horneUi.Shown = true;
-        _achievPopup?.SetHeaderPosition(_isPenaltyShootout);
+        _achievPopup.SetHeaderPosition(_isPenaltyShootout);
         if (_isThrowIn && _ball.PreviousOwner is { ParentTeam.IsPlayerControlled: true })
         {
             CameraFollow.SwitchCameraMode(Core.CameraModeDefault);

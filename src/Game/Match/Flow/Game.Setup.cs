@@ -10,10 +10,8 @@ partial class Game
 
     int _teamsCreating;
     int _logoLoadingCount;
-    Leveling? _leveling;
     readonly MatchStats _matchStats = new();
-    AchievementPopup? _achievPopup;
-    readonly Dictionary<int, List<int>> _hraciVZapase = new(2);
+    AchievementPopup _achievPopup = null!;
 
     static GameInfo Info => GameInfo.Instance;
 
@@ -64,7 +62,8 @@ partial class Game
         Input.MultiTouch = true;
         _isPaused = false;
         _audio = AudioManager.Instance!;
-        _leveling = Leveling.Instance;
+        _achievPopup = AchievementPopup.Require(achievementsPopup);
+        _achievPopup.SetupProgress(_achievProgress);
         _gameState = startState;
         if (!_isMainGameScene)
         {
@@ -157,13 +156,8 @@ partial class Game
 
     void PlaceAchievementPopup()
     {
-        _achievPopup = AchievementPopup.Instance;
-        if (_achievPopup is not { } popup)
-        {
-            return;
-        }
-        popup.SetHeaderPosition(false);
-        if (popup.IsShowing)
+        _achievPopup.SetHeaderPosition(false);
+        if (_achievPopup.IsShowing)
         {
             uiGameScore.SetAlpha(.3f, instant: true);
         }
@@ -204,8 +198,6 @@ partial class Game
         uiGameScore.SetHomeTeam(home);
         uiGameScore.SetAwayTeam(away);
         uiGameScore.SetAlpha(1, instant: true);
-        AchievementPopup.PopupHidden -= ScoreFullAlpha;
-        AchievementPopup.PopupHidden += ScoreFullAlpha;
         uiGameResultWindow.SetTeams(home, away);
     }
 
@@ -468,11 +460,7 @@ partial class Game
 
     public void SetupPlayer(BallOwner parent, int teamId, TeamPlayerDefinition playerDef)
     {
-        if (!_hraciVZapase.TryGetValue(teamId, out var players))
-        {
-            _hraciVZapase[teamId] = players = new(NumPlayersPerTeam);
-        }
-        players.Add(playerDef.PlayerId);
+        _matchStats.AddPlayer(teamId, playerDef.PlayerId);
         PlayerNames.RegisterPlayer(playerDef);
     }
 

@@ -12,10 +12,6 @@ partial class Game
     bool _canShootPenalty;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
-    AchievementWrapper? _penaltyGoalsAchiev;
-    AchievementWrapper? _penaltyCatchesAchiev;
-    AchievementWrapper? _shootoutWinAchiev;
-    AchievementWrapper? _shootoutLostAchiev;
 
     public bool IsPenaltyShootout => _isPenaltyShootout;
     public bool CanShootPenalty => _canShootPenalty;
@@ -30,10 +26,6 @@ partial class Game
     {
         _wasFirstShootoutTransition = false;
         _isPenaltyShootout = true;
-        _penaltyGoalsAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyGoalsId);
-        _penaltyCatchesAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyCatchesId);
-        _shootoutWinAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyWinId);
-        _shootoutLostAchiev = GetAchievWrapper(Core.AchievementGeneralPenaltyLossId);
         _currentPenaltyAttempt = 1;
         if (!_isPratciseShootout)
         {
@@ -146,7 +138,7 @@ partial class Game
         if (!_wasFirstShootoutTransition)
         {
             horneUi.Shown = true;
-            _achievPopup?.SetHeaderPosition(true);
+            _achievPopup.SetHeaderPosition(true);
             uiGameScore.SetPenaltyMode(true);
             uiGameScore.ClearPenaltyAttempts();
             _wasFirstShootoutTransition = true;
@@ -268,9 +260,9 @@ partial class Game
         }
         if (Info.GameType != GameType.Pratcise)
         {
-            UpdateAchiev(_penaltyGoalsAchiev);
+            UpdateAchiev(Core.AchievementGeneralPenaltyGoalsId);
         }
-        UpdateQuest(Core.QuestPenaltyGoals, 0, 0, 0);
+        _dailyQuestsProgress.UpdateQuest(Core.QuestPenaltyGoals);
     }
 
     void ShootoutSave()
@@ -283,9 +275,9 @@ partial class Game
         {
             if (Info.GameType != GameType.Pratcise)
             {
-                UpdateAchiev(_penaltyCatchesAchiev);
+                UpdateAchiev(Core.AchievementGeneralPenaltyCatchesId);
             }
-            UpdateQuest(Core.QuestPenaltyDefend, 0, 0, 0);
+            _dailyQuestsProgress.UpdateQuest(Core.QuestPenaltyDefend);
         }
         _standardTaker?.Controller.Cry(c: true, rootMotion: true, 0);
         KickersRow?.AddAttempt(false);
@@ -367,7 +359,9 @@ partial class Game
         _isGoal = false;
         if (Info.GameType != GameType.Pratcise && home != away)
         {
-            UpdateAchiev(home > away == UserIsHome ? _shootoutWinAchiev : _shootoutLostAchiev);
+            UpdateAchiev(
+                home > away == UserIsHome ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId
+            );
         }
         EnterFinishing();
         _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);

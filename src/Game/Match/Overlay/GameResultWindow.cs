@@ -109,7 +109,7 @@ public sealed class GameResultWindow : GameWindow
 
     public void ResetValues() => _continueClicked = false;
 
-    public void SetValues(bool pause, int xpBefore, int xpAfter)
+    public void SetValues(bool pause)
     {
         isPause = pause;
         SetButtons(pause);

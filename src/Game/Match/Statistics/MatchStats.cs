@@ -1,9 +1,24 @@
 namespace Strikora.Match;
 
-/// <summary>Goals and assists of this match, by player id.</summary>
+/// <summary>Who took part in this match, and his goals and assists.</summary>
 public sealed class MatchStats
 {
     readonly Dictionary<int, PlayerMatchStats> playerStats = new(Game.NumPlayersPerTeam);
+
+    /// <summary>By team.</summary>
+    readonly Dictionary<int, List<int>> hraciVZapase = new(2);
+
+    public void AddPlayer(int teamId, int playerId)
+    {
+        if (!hraciVZapase.TryGetValue(teamId, out var players))
+        {
+            hraciVZapase[teamId] = players = new(Game.NumPlayersPerTeam);
+        }
+        players.Add(playerId);
+    }
+
+    /// <summary>None for a team that didn't play.</summary>
+    public IEnumerable<int>? PlayersOf(int teamId) => hraciVZapase.GetValueOrDefault(teamId);
 
     public PlayerMatchStats StatsFor(int playerId)
     {

@@ -42,7 +42,7 @@ partial class MainMenu
             Preferences.SetInt(AchievementUI.LockedKey, AchievementUI.Unlocked);
         }
         (achievementsWindow as AchievementUI)?.SetupProgress(progress);
-        (AchievementPopup.Instance ?? achievementsPopup.Create<AchievementPopup>())?.SetupProgress(progress);
+        AchievementPopup.Require(achievementsPopup).SetupProgress(progress);
     }
 
     void DailyQuestsProgressSetup()
@@ -89,11 +89,8 @@ partial class MainMenu
     /// <summary>Counts something done in the menu towards a quest, if that is one of today's.</summary>
     public void UpdateDailyQuest(int questId, int var1, int var2)
     {
-        if (_dailyQuestsProgress is { } quests && quests.GetIndexById(questId, out int slot))
-        {
-            quests.UpdateProgressByValue(slot, var1, var2, force: false, skipSave: false);
-            UpdateQuestsMark();
-        }
+        _dailyQuestsProgress?.UpdateQuest(questId, var1, var2, save: true);
+        UpdateQuestsMark();
     }
 
     public void UpdateQuestsMark()
@@ -105,13 +102,9 @@ partial class MainMenu
 
     public void AchievementCompleteStage(int achievId)
     {
-        if (
-            _achievementProgress?.GetProgressById(achievId, out var item) == true
-            && Database.Achievements?.GetAchievementDefinition(achievId) is { } def
-            && new AchievementWrapper(def, item).CompleteStage()
-        )
+        if (_achievementProgress?.CompleteStage(achievId) == true)
         {
-            Announce(achievId);
+            SetAchievementsMark(true);
         }
     }
 
@@ -125,22 +118,10 @@ partial class MainMenu
     /// <summary>Counts one step of an achievement and announces a stage that it completes.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {
-        if (_achievementProgress is { } progress && progress.UpdateProgress(achievId, save))
+        if (_achievementProgress?.UpdateAchiev(achievId, save) == true)
         {
-            Announce(achievId);
+            SetAchievementsMark(true);
         }
-    }
-
-    void Announce(int achievId)
-    {
-        if (!_achievementProgress!.GetProgressById(achievId, out var item))
-        {
-            return;
-        }
-        item.SetAsSeen();
-        _achievementProgress.SaveProgress();
-        AchievementPopup.Instance?.AddAchievement(Database.Achievements?.GetAchievementDefinition(achievId), item);
-        SetAchievementsMark(true);
     }
 
     /// <summary>Brings an older save file up to date. The second version paid other rewards: all of them can be claimed anew.</summary>
@@ -168,9 +149,9 @@ partial class MainMenu
 
     void CountVisit()
     {
-        foreach (var reached in _achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) ?? [])
+        if (_achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) == true)
         {
-            Announce(reached.Id);
+            SetAchievementsMark(true);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed partial class PratciseGame : GameBase
 
     readonly List<SoccerPlayer> soccerPlayersList = [];
     PratciseDefinition? _def;
-    LevelProgress _progress = null!;
+    LevelOutcome _progress = null!;
     BaseCrowd? _c;
     bool _skipTextures;
 
@@ -198,10 +198,7 @@ public sealed partial class PratciseGame : GameBase
         yield return Wait.Frame;
         yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
 
-        if (AchievementPopup.Instance == null)
-        {
-            achievementsPopup.Create();
-        }
+        AchievementPopup.Require(achievementsPopup);
         bgCanvas.Shown = false;
         ShowPlayUi(true);
         IsReady = true;

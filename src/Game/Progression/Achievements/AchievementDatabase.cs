@@ -9,10 +9,18 @@ public sealed class AchievementDatabase
     public int CategoriesSize => Categories.Length;
     public int AchievementsSize => Achievements.Length;
 
-    public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false) =>
-        id > 0 && Array.Find(Achievements, a => a.Id == id) is { } found && (found.Active || allowDisabled)
-            ? found
-            : null;
+    public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false)
+    {
+        // A match asks in every frame, so this must not allocate.
+        foreach (var one in Achievements)
+        {
+            if (one.Id == id)
+            {
+                return id > 0 && (one.Active || allowDisabled) ? one : null;
+            }
+        }
+        return null;
+    }
 
     public IEnumerable<AchievementDefinition> AllAchievements(bool activeOnly) =>
         Achievements.Where(a => a.Active || !activeOnly);

@@ -36,10 +36,17 @@ public sealed class AchievementPopup : Component
     float finalY = NoHeaderY;
     bool isLast;
 
+    /// <summary>Another banner is about to show.</summary>
+    public static event Action? Announced;
+
     /// <summary>The last banner begins to leave, or has gone.</summary>
     public static event Action? PopupHidden;
 
     public static AchievementPopup? Instance => instance.Alive();
+
+    /// <summary>The game's one popup. Whichever scene needs it first makes it.</summary>
+    public static AchievementPopup Require(Template template) => Instance ?? template.Create<AchievementPopup>();
+
     public AchievementProgress? Progress { get; private set; }
     public bool IsShowing { get; private set; }
 
@@ -90,6 +97,7 @@ public sealed class AchievementPopup : Component
                 StageValue = def.ShownAmount(value),
             }
         );
+        Announced.Raise();
         isLast = list.Count == 1;
         if (isLast)
         {

@@ -67,27 +67,57 @@ public sealed class AchievementProgress : IGameModeProgress
         return all;
     }
 
+    /// <summary>
+    /// Counts a step of what the player does. A stage that this reaches is saved and announced at once; anything less is
+    /// saved on demand. True when it reached a stage.
+    /// </summary>
+    public bool UpdateAchiev(int id, bool save) => UpdateProgress(id, save) && Announce(id);
+
+    /// <summary>The same for a part of a step, which is never saved by itself.</summary>
+    public bool UpdateAchiev(int id, float value) => UpdateProgressF(id, value, save: false) && Announce(id);
+
+    /// <summary>Raises the count to the end of the stage it is in, and announces that.</summary>
+    public bool CompleteStage(int id) =>
+        Definition(id) is { } def
+        && GetProgressById(id, out var item)
+        && new AchievementWrapper(def, item).CompleteStage()
+        && Announce(id);
+
+    bool Announce(int id)
+    {
+        if (!GetProgressById(id, out var item))
+        {
+            return false;
+        }
+        item.SetAsSeen();
+        SaveProgress();
+        AchievementPopup.Instance?.AddAchievement(Definition(id), item);
+        return true;
+    }
+
     /// <summary>Counts a step. True when it reached a stage.</summary>
     public bool UpdateProgress(int id, bool save) => UpdateProgress(Definition(id), save);
 
-    public bool UpdateProgress(AchievementDefinition? def, bool save) =>
-        def != null && Count(def, save, item => item.Count(def));
+    public bool UpdateProgress(AchievementDefinition? def, bool save) => Count(def, part: null, save);
 
     /// <summary>Counts a part of a step.</summary>
     public bool UpdateProgressF(int id, float value, bool save) => UpdateProgressF(Definition(id), value, save);
 
-    public bool UpdateProgressF(AchievementDefinition? def, float value, bool save) =>
-        def != null && Count(def, save, item => item.CountF(def, value));
+    public bool UpdateProgressF(AchievementDefinition? def, float value, bool save) => Count(def, value, save);
 
-    bool Count(AchievementDefinition def, bool save, Func<AchievementProgressItem, bool> count)
+    bool Count(AchievementDefinition? def, float? part, bool save)
     {
+        if (def == null || this.save == null)
+        {
+            return false;
+        }
         bool isNew = !GetProgressById(def.Id, out var item);
         if (isNew)
         {
             SetProgress(def.Id, item = new(def.Id));
         }
         int before = item!.CurrentProgress;
-        bool reached = count(item);
+        bool reached = part is { } value ? item.CountF(def, value) : item.Count(def);
         if (isNew || (save && item.CurrentProgress != before))
         {
             SaveProgress();
@@ -96,31 +126,24 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>
-    /// Counts today's visit, once, and the player's level when the menu opens. Lists the achievements that reached a
-    /// stage.
+    /// Counts today's visit, once, and the player's level when the menu opens. True when that reached a stage.
     /// </summary>
-    public IEnumerable<AchievementDefinition> CountVisit(int playerLevel)
+    public bool CountVisit(int playerLevel)
     {
-        var reached = new List<AchievementDefinition>();
+        bool reached = false;
         int today = (int)(Clock.Now.Date - DateTime.UnixEpoch).TotalDays;
         if (!GameData.GetInt(LastDayKey, out int last) || last != today)
         {
             using var together = SafeFile.Together();
             // A clock that was set back brings no new day.
-            if (today > last && UpdateProgress(Core.AchievementGeneralDailyLoginId, save: true))
-            {
-                reached.Add(Definition(Core.AchievementGeneralDailyLoginId)!);
-            }
+            reached = today > last && UpdateAchiev(Core.AchievementGeneralDailyLoginId, save: true);
             GameData.SetInt(LastDayKey, today);
             GameData.ApplyChanges();
         }
         const int levelId = Core.AchievementBasicsReachLevelId;
         while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < playerLevel)
         {
-            if (UpdateProgress(levelId, save: true))
-            {
-                reached.Add(Definition(levelId)!);
-            }
+            reached |= UpdateAchiev(levelId, save: true);
         }
         return reached;
     }

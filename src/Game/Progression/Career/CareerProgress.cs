@@ -135,6 +135,34 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return true;
     }
 
+    /// <summary>
+    /// Wins a level that the player has played, with all that it brings: experience, an achievement for a skill that is
+    /// complete, and the way to the next stop. Nothing for one that was won before.
+    /// </summary>
+    public void WinLevel(CareerDefinition level, AchievementProgress achievements)
+    {
+        if (!Win(level.Id))
+        {
+            return;
+        }
+        // Matches train no skill of their own. They follow the set pieces.
+        var skill = level.PratciseType == BasicsPracticeType.Unknown ? BasicsPracticeType.Kick : level.PratciseType;
+        if (IsSkillComplete(skill))
+        {
+            // The achievements stand in the order of the skills.
+            achievements.UpdateAchiev(
+                Core.AchievementBasicsAllMovementId + (skill - BasicsPracticeType.Movement),
+                save: true
+            );
+        }
+        if (level.Type == CareerNodeType.Pratcise)
+        {
+            Leveling.Instance?.AddXp();
+        }
+        GameInfo.Instance.CareerAnim = true;
+        GameInfo.Instance.NextNodeId = level.NextNodeId;
+    }
+
     /// <summary>Gives every stop of the map a state. Only the first one is open from the beginning.</summary>
     public void AddMissingStops()
     {

@@ -4,7 +4,7 @@ namespace Strikora.Progression;
 public interface IProgressCallbackClient
 {
     /// <summary>A level was won for the first time.</summary>
-    void AfterCompleteProgress(BaseCareerDefinition dDef, GameType type);
+    void AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) { }
 
     /// <summary>The player has just qualified.</summary>
     void AfterContinueProgress(GameType type);

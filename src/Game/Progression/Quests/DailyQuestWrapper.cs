@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>A quest as the match counts it: without saving.</summary>
-public sealed class DailyQuestWrapper(DailyQuestProgressItem item)
+public readonly struct DailyQuestWrapper(DailyQuestProgressItem item)
 {
     public int QuestID => item.Id;
     public bool IsCompleted => item.Completed;

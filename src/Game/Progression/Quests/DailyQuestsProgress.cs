@@ -127,6 +127,25 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     }
 
     /// <summary>
+    /// Counts something that the player did towards a quest, if that is one of today's. The values say what exactly he
+    /// did. A quest that this completes is saved in any case.
+    /// </summary>
+    public void UpdateQuest(int questId, int first = 0, int second = 0, float value = 0, bool save = false)
+    {
+        for (int slot = 0; slot < NumQuests; slot++)
+        {
+            if (
+                Save?.GetItem(slot, out var quest) == true
+                && quest.Id == questId
+                && new DailyQuestWrapper(quest).UpdateQuest(first, second, value)
+            )
+            {
+                Counted(quest, skipSave: !save);
+            }
+        }
+    }
+
+    /// <summary>
     /// Counts a step of today's quest at a place. The values say what happened, so that a quest can tell whether it was
     /// meant. True when it counted; a quest that this completes is saved in any case.
     /// </summary>

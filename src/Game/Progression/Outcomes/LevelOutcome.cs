@@ -1,22 +1,24 @@
-namespace Strikora.Practice;
+namespace Strikora.Progression;
 
 /// <summary>Writes the outcome of a level into the saves: its mode's progress, experience, achievements and daily quests.</summary>
-public sealed class LevelProgress : IProgressCallbackClient
+public sealed class LevelOutcome : IProgressCallbackClient
 {
     const int Ranks = 3;
 
     readonly GameType _gameType;
     readonly BaseCareerDefinition? _careerDef;
 
-    // Each is none when its file can't be read; what it would count is then skipped.
+    /// <summary>None when its file can't be read; the outcome is then lost.</summary>
     readonly IGameModeProgress? _progress;
-    readonly AchievementProgress? _achievProgress = Load(new AchievementProgress());
-    readonly DailyQuestsProgress? _dailyQuestsProgress = Load(new DailyQuestsProgress());
+    readonly AchievementProgress _achievProgress = new();
+    readonly DailyQuestsProgress _dailyQuestsProgress = new();
 
-    public LevelProgress(GameType gameType, BaseCareerDefinition? node)
+    public LevelOutcome(GameType gameType, BaseCareerDefinition? node)
     {
         _gameType = gameType;
         _careerDef = node;
+        _achievProgress.LoadProgress(force: false);
+        _dailyQuestsProgress.LoadProgress(force: false);
         _progress = gameType switch
         {
             GameType.Pratcise => Load(new CareerProgress()),
@@ -65,7 +67,7 @@ public sealed class LevelProgress : IProgressCallbackClient
         switch (_progress, _careerDef)
         {
             case (CareerProgress career, CareerDefinition node) when win:
-                WriteCareer(career, node);
+                career.WinLevel(node, _achievProgress);
                 break;
             case (DailyChallengeProgress daily, DailyChallengeDefinition node):
                 WriteDaily(daily, node, win, reward);
@@ -77,13 +79,11 @@ public sealed class LevelProgress : IProgressCallbackClient
                 StarsBefore = before;
                 break;
         }
-        if (stars >= Ranks && _dailyQuestsProgress?.GetNodePoolIndex(_gameType) is >= 0 and int mode)
+        if (stars >= Ranks && _dailyQuestsProgress.GetNodePoolIndex(_gameType) is >= 0 and int mode)
         {
-            UpdateQuestProgress(Core.QuestMaxNode, mode);
+            _dailyQuestsProgress.UpdateQuest(Core.QuestMaxNode, mode, save: true);
         }
     }
-
-    void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) { }
 
     void IProgressCallbackClient.AfterContinueProgress(GameType type)
     {
@@ -108,28 +108,6 @@ public sealed class LevelProgress : IProgressCallbackClient
 
     static T? Load<T>(T progress)
         where T : IGameModeProgress => progress.LoadProgress(force: false) ? progress : null;
-
-    void WriteCareer(CareerProgress career, CareerDefinition level)
-    {
-        if (!career.Win(level.Id))
-        {
-            return;
-        }
-        bool isFamilyDone = Database
-            .Career.AllPratcisesOfTypeComplete(level.PratciseType)
-            .All(other => !career.GetProgressById(other.Id, out var node) || node.Completed);
-        if (isFamilyDone && level.PratciseType != BasicsPracticeType.Unknown)
-        {
-            // The achievements stand in the order of the families.
-            UpdateAchiev(Core.AchievementBasicsAllMovementId + (level.PratciseType - BasicsPracticeType.Movement));
-        }
-        if (level.Type == CareerNodeType.Pratcise)
-        {
-            Leveling.Instance?.AddXp();
-        }
-        GameInfo.Instance.CareerAnim = true;
-        GameInfo.Instance.NextNodeId = level.NextNodeId;
-    }
 
     void WriteDaily(DailyChallengeProgress daily, DailyChallengeDefinition level, bool win, int reward)
     {
@@ -159,34 +137,9 @@ public sealed class LevelProgress : IProgressCallbackClient
             {
                 UpdateAchiev(Core.AchievementDailyChallengeFullCycleId);
             }
-            UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0);
+            _dailyQuestsProgress.UpdateQuest(Core.QuestDailyChallengesCycle, save: true);
         }
     }
 
-    void UpdateQuestProgress(int questId, int value)
-    {
-        if (_dailyQuestsProgress != null && _dailyQuestsProgress.GetIndexById(questId, out int index))
-        {
-            _dailyQuestsProgress.UpdateProgressByValue(index, value, 0, force: false, skipSave: false);
-        }
-    }
-
-    void UpdateAchiev(int id)
-    {
-        if (
-            _achievProgress == null
-            || Database.Achievements?.GetAchievementDefinition(id) is not { } definition
-            || !_achievProgress.GetProgressById(id, out var item)
-        )
-        {
-            return;
-        }
-        var achievement = new AchievementWrapper(definition, item);
-        if (achievement.Update())
-        {
-            achievement.SetAsSeen();
-            AchievementPopup.Instance?.AddAchievement(definition, item);
-        }
-        _achievProgress.SaveProgress();
-    }
+    void UpdateAchiev(int id) => _achievProgress.UpdateAchiev(id, save: true);
 }
