@@ -289,7 +289,7 @@ public sealed class Paragraph
     }
 
     bool EndsSentence((int First, int Count, float Width) line) =>
-        line.Count > 1 && letters[line.First + line.Count - 2].Character is '.' or '!' or '?' or ':';
+        line.Count > 1 && letters[line.First + line.Count - 2].Character is '.' or '!' or '?';
 
     float Widest()
     {
