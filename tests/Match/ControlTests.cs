@@ -61,21 +61,16 @@ public sealed class ControlTests : IDisposable
         );
     }
 
-    [Fact]
-    public void Small_deflections_steer_only_while_the_stick_has_not_come_back()
+    [Theory]
+    [InlineData(.15f, false)] // a worn stick at rest
+    [InlineData(.4f, true)]
+    [InlineData(.8f, true)]
+    public void Every_push_of_a_gamepads_stick_beyond_its_play_steers(float push, bool runs)
     {
-        float Way(float x, float y, int frames = 45)
-        {
-            var from = striker.Position;
-            game.Player.Stick(x, y);
-            game.Frames(frames);
-            return Vector3.Distance(from, striker.Position);
-        }
-        Assert.InRange(Way(.74f, 0), 0, .5f);
-        Assert.True(Way(.8f, 0) > 3);
-        Assert.True(Way(.4f, 0) > 3);
-        Way(0, 0);
-        Assert.InRange(Way(.4f, 0), 0, .5f);
+        var from = striker.Position;
+        game.Player.Stick(push, 0);
+        game.Frames(45);
+        Assert.Equal(runs, Vector3.Distance(from, striker.Position) > 3);
     }
 
     [Theory, InlineData(1, 0), InlineData(-1, 0), InlineData(0, 1), InlineData(0, -1)]

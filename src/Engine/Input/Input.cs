@@ -70,6 +70,9 @@ public static class Input
     /// <summary>The device that the player used last. Hints name its buttons.</summary>
     public static InputMeans Means { get; private set; }
 
+    /// <summary>A gamepad was unplugged in this frame, or its battery is empty, and the player was using one.</summary>
+    public static bool GamepadLost => Means == InputMeans.Gamepad && now.Gamepads < before.Gamepads;
+
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
 

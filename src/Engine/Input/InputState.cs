@@ -15,6 +15,9 @@ public sealed class InputState
     /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
     public Vector2 Stick;
 
+    /// <summary>How many are plugged in.</summary>
+    public int Gamepads;
+
     /// <summary>Characters typed since the last frame.</summary>
     public string Typed = "";
 
@@ -32,6 +35,7 @@ public sealed class InputState
         Touches.Clear();
         Wheel = 0;
         Stick = default;
+        Gamepads = 0;
         Typed = "";
     }
 
@@ -43,6 +47,7 @@ public sealed class InputState
         Pointer = other.Pointer;
         Wheel = other.Wheel;
         Stick = other.Stick;
+        Gamepads = other.Gamepads;
         Typed = other.Typed;
     }
 }

@@ -88,6 +88,9 @@ public sealed class ScriptedInput : IInputSource
     /// <summary>x to the right, y up, each -1 to 1.</summary>
     public void Stick(float x, float y) => state.Stick = new(x, y);
 
+    /// <summary>Plugs gamepads in, or pulls them out.</summary>
+    public void PlugIn(int gamepads) => state.Gamepads = gamepads;
+
     public void Press(string button) => Press(KeyOf(button));
 
     public void Release(string button) => Release(KeyOf(button));

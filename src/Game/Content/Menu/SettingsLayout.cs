@@ -23,9 +23,13 @@ static class SettingsLayout
 
         var language = AddRow(panel, 0, "language", "settings_language");
         AddArrow(language, 440, "back", settings => settings.PrevLang());
-        canvas.Main = AddArrow(language, 0, "next", settings => settings.NextLang());
+        AddArrow(language, 0, "next", settings => settings.NextLang());
         var sound = AddRow(panel, 1, "sound", "settings_sound");
         var music = AddRow(panel, 2, "music", "settings_music");
+
+        // One press too many on the way here changes no language.
+        var soundSwitch = AddSwitch(sound, settings => settings.ToggleSound());
+        canvas.Main = soundSwitch;
 
         return owner.Add(
             new Settings
@@ -36,7 +40,7 @@ static class SettingsLayout
                 language = language.Add(new Image(Place.Right(344, 0, 72, 72))),
                 languageName = language.AddLabel(Place.Right(100, 0, 232, 72), TextStyle.CardTitle.Sized(42)),
                 soundsText = AddState(sound),
-                soundSwitch = AddSwitch(sound, settings => settings.ToggleSound()),
+                soundSwitch = soundSwitch,
                 musicText = AddState(music),
                 musicSwitch = AddSwitch(music, settings => settings.ToggleMusic()),
                 versionText = AddVersion(canvas),

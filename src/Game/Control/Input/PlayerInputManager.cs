@@ -258,9 +258,20 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- the stick
 
-    public void JoyStickEvent() => Steer(joystick.Horizontal, joystick.Vertical);
+    public void JoyStickEvent()
+    {
+        float right = joystick.Horizontal;
+        float up = joystick.Vertical;
+        _wasOverThreshold |= right * right + up * up > speedMagThreshold;
+        Steer(right, up);
+    }
 
-    public void GamepadEvent() => Steer(Engine.Input.Axis("Horizontal"), Engine.Input.Axis("Vertical"));
+    /// <summary>Its dead zone is behind it: every push counts.</summary>
+    public void GamepadEvent()
+    {
+        _wasOverThreshold = true;
+        Steer(Engine.Input.Axis("Horizontal"), Engine.Input.Axis("Vertical"));
+    }
 
     public void ControllerUp() => _wasOverThreshold = false;
 
@@ -276,7 +287,6 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         {
             return;
         }
-        bool over = x * x + y * y > speedMagThreshold || _wasOverThreshold;
         if (_game.Alive() is { } match)
         {
             if (
@@ -302,7 +312,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             Host!.UpdateShootingArrow(x * ease, y * ease);
             return;
         }
-        if (!over || _camera.Alive() is not { } camera)
+        if (!_wasOverThreshold || _camera.Alive() is not { } camera)
         {
             return;
         }
@@ -315,7 +325,6 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             way = Vector3.Transform(facing, Maths.Yaw(turn * EaseAim()));
         }
         CurrentController!.InputMovePlayerTo(-way, allowSprint, true); // the contract takes the reverse of the way to run
-        _wasOverThreshold = true;
     }
 
     /// <summary>A push begins gently and reaches its full effect after a moment, so that a key can aim finely.</summary>

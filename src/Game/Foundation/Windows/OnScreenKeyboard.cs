@@ -10,11 +10,13 @@ public sealed class OnScreenKeyboard : Component
     public const int Columns = 11;
     public const int Rows = 4;
 
+    const string Digits = "1234567890";
+
     static readonly string[] pages =
     [
-        "1234567890-" + "abcdefghijk" + "lmnopqrstuv" + "wxyz'",
-        "1234567890-" + "áàâãäåçčéèê" + "ëíìîïñóòôõö" + "øúùûüýßšž'",
-        "1234567890-" + "абвгдеёжзий" + "клмнопрстуф" + "хцчшщъыьэюя",
+        Digits + "-" + "abcdefghijk" + "lmnopqrstuv" + "wxyz'",
+        Digits + "-" + "áàâãäåçčéèê" + "ëíìîïñóòôõö" + "øúùûüýßšž'",
+        Digits + "-" + "абвгдеёжзий" + "клмнопрстуф" + "хцчшщъыьэюя",
     ];
 
     public required Canvas canvas;
@@ -65,10 +67,19 @@ public sealed class OnScreenKeyboard : Component
 
     protected override void OnUpdate()
     {
-        // Back closes the keyboard and nothing behind it.
-        if (field != null && (Input.TakeBack() || !field.Visible))
+        if (field == null)
         {
-            Close(keep: false);
+            return;
+        }
+        if (Input.Pressed(Key.PadLeft))
+        {
+            Type('\b');
+        }
+        bool isDone = Input.Pressed(Key.PadStart);
+        // Back closes the keyboard and nothing behind it.
+        if (Input.TakeBack() || !field.Visible)
+        {
+            Close(keep: isDone);
         }
     }
 
@@ -82,7 +93,8 @@ public sealed class OnScreenKeyboard : Component
 
     void LabelKeys()
     {
-        string letters = capitals ? pages[page].ToUpperInvariant() : pages[page];
+        string letters = field?.Rule == EntryRule.Digits ? Digits : pages[page];
+        letters = capitals ? letters.ToUpperInvariant() : letters;
         for (int i = 0; i < keys.Length; i++)
         {
             keys[i].Shown = i < letters.Length;

@@ -84,6 +84,15 @@ public abstract class GameBase : Component
 
     public virtual void ShowPauseUi() { }
 
+    /// <summary>Without his gamepad the player is as helpless as without the window.</summary>
+    protected void PauseWithoutGamepad()
+    {
+        if (Input.GamepadLost)
+        {
+            OnFocus(false);
+        }
+    }
+
     public virtual void PauseTimeUi() { }
 
     public virtual void DeviceBackClicked()

@@ -78,7 +78,7 @@ static class ScoreLayout
         var place = Place.TopRight(Spacing.Edge + 124, Top, 100, Height);
         var button = canvas.Add(Button.OfIcon(place, "focus", size: 48));
         button.TakesFocus = false;
-        button.Add(new ActionHint("C", "L", Colours.Shop));
+        button.Add(new ActionHint("C", "LB", Colours.Shop));
         return button;
     }
 

@@ -1,0 +1,85 @@
+using Engine.Interface;
+
+namespace Strikora.Tests.Screens;
+
+/// <summary>The ring that a gamepad or the arrow keys move, and the gamepad itself.</summary>
+public class GamepadTests
+{
+    static Pressable? Ring => Stage.Main.Focus.On;
+
+    [Fact]
+    public void After_a_visit_to_the_header_screens_open_on_their_own_buttons()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        SavedGames.FinishCareer();
+        game.Start();
+        game.Press("settings");
+        game.Press("home");
+        foreach (string mode in new[] { "settings", "menu_quickmatch", "menu_season" })
+        {
+            game.Press(mode);
+            game.Frames(30);
+            Assert.True(Ring!.Canvas != Sight.Button("home")!.Canvas, $"{mode} opens on the header");
+            game.Press("home");
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.CrossLeft)]
+    [InlineData(Key.CrossRight)]
+    public void Past_the_end_of_a_row_the_ring_stays_on_its_screen(Key direction)
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        SavedGames.FinishCareer();
+        game.Start();
+        game.Press("label_career");
+        var screen = Ring!.Canvas;
+        for (int step = 0; step < 12; step++)
+        {
+            game.Strike(direction);
+            game.Frames(12);
+            Assert.Same(screen, Ring!.Canvas);
+        }
+    }
+
+    [Fact]
+    public void A_pause_always_opens_on_resume()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.OpenMatch();
+        game.KickOff();
+        game.Pause();
+        game.Reach(Sight.Button("home")!);
+        game.Back();
+        Assert.False(game.Match.IsPaused);
+        game.Pause();
+        Assert.Same(Sight.Button("label_continue"), Ring);
+    }
+
+    [Fact]
+    public void The_right_button_leaves_a_screen_that_has_nothing_to_press()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.OpenMenu();
+        game.Press("help");
+        game.Back();
+        game.Until("label_career");
+    }
+
+    [Fact]
+    public void Play_waits_when_the_gamepad_is_gone()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.Player.PlugIn(gamepads: 1);
+        game.OpenMatch();
+        game.KickOff();
+        game.Player.PlugIn(gamepads: 0);
+        game.Frames(2);
+        Assert.True(game.Match.IsPaused);
+
+        game.Player.PlugIn(gamepads: 1);
+        game.Frames(2);
+        game.Press("label_continue");
+        Assert.False(game.Match.IsPaused);
+    }
+}
