@@ -8,20 +8,20 @@ public class QuickMatchTests : MenuTest
     public void After_a_match_the_same_teams_kits_and_settings_wait()
     {
         Info.SetHomeTeamId(60, true, KitType.Away, 0);
-        Info.SetAwayTeamId(70, false, KitType.Home, 0);
+        Info.SetAwayTeamId(71, false, KitType.Home, 0);
         Info.SetQuickMatchGame(TeamType.Club);
         Info.SetGameParams(1, 2, 3, SpecialMode.None);
         OpenMenu();
         Settle();
         Assert.False(Quick.IsHidden);
         Assert.Equal(
-            (60, 70, KitType.Away, KitType.Home),
+            (60, 71, KitType.Away, KitType.Home),
             (Quick.home.TeamId, Quick.away.TeamId, Quick.home.model.CurrentKitType, Quick.away.model.CurrentKitType)
         );
         game.Press("label_continue");
         game.Press("pratcise_play");
         Assert.Equal(
-            (GameType.QuickMatch, 60, 70, KitType.Away),
+            (GameType.QuickMatch, 60, 71, KitType.Away),
             (Info.GameType, Info.HomeTeamId, Info.AwayTeamId, Info.HomeTeamKitType)
         );
         Assert.Equal(

@@ -175,4 +175,23 @@ public sealed class GameInfo : Component
         AwayTeamKitType = kitType;
         AwayTeamKitId = kitId;
     }
+
+    /// <summary>Where the two kits look alike, the computer's team changes.</summary>
+    public void KeepKitsApart(TeamDefinition home, TeamDefinition away)
+    {
+        var homeKit = KitChoice.Of(home, HomeTeamKitType, HomeTeamKitId);
+        var awayKit = KitChoice.Of(away, AwayTeamKitType, AwayTeamKitId);
+        if (KitChoice.IsClear(homeKit, awayKit))
+        {
+            return;
+        }
+        if (HomeTeamIsPc)
+        {
+            SetAwayTeamId(AwayTeamId, AwayTeamIsPc, KitChoice.Against(homeKit, away), 0);
+        }
+        else
+        {
+            SetHomeTeamId(HomeTeamId, HomeTeamIsPc, KitChoice.Against(awayKit, home), 0);
+        }
+    }
 }

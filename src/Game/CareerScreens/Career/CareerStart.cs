@@ -34,17 +34,12 @@ public static class CareerStart
         {
             return;
         }
-        var shopKit = kitType == KitType.Alternative ? Database.Shop.GetKitById(kitId)?.Kit : null;
-        if (kitType == KitType.Alternative && shopKit == null)
+        if (kitType == KitType.Alternative && Database.Shop.GetKitById(kitId) == null)
         {
             kitType = KitType.Home;
             kitId = 0;
         }
-        var team = Database.Teams.GetTeamById(club);
-        var worn = shopKit ?? (kitType == KitType.Away ? team?.AwayJersey : team?.HomeJersey);
-        int opponent = OpponentOf(match, club);
-        bool clashes = Database.Teams.GetTeamById(opponent) is { } other && other.AwayJersey.Type == worn?.Type;
         info.SetHomeTeamId(club, isPc: true, kitType, kitId);
-        info.SetAwayTeamId(opponent, isPc: false, clashes ? KitType.Home : KitType.Away, 0);
+        info.SetAwayTeamId(OpponentOf(match, club), isPc: false, KitType.Away, 0);
     }
 }

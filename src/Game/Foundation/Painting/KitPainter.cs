@@ -100,6 +100,28 @@ static class KitPainter
         return canvas;
     }
 
+    /// <summary>Stripes and bands mix, as they do from afar.</summary>
+    public static KitLook LookOf(Kit kit, Dictionary<string, Dictionary<string, string[]>> patterns)
+    {
+        const int Size = 64;
+        const float Scale = Size / (float)Sheet;
+        var canvas = new Raster(Size, Size);
+        canvas.Fill(Shapes.Box(0, 0, Size, Size), Colour.Parse(kit.Base));
+        PaintPattern(canvas, kit, patterns[kit.Pattern], Scale);
+        var sum = Vector4.Zero;
+        int bottom = (int)((Front.Y + Front.W) * Scale);
+        for (int i = 0; i < Size * bottom; i++)
+        {
+            var pixel = canvas.Pixels.AsSpan(i * 4, 4);
+            sum += new Colour(pixel[0], pixel[1], pixel[2]).ToVector();
+        }
+        return new(
+            KitLook.Perceived(Colour.From(sum / (Size * bottom))),
+            KitLook.Perceived(Colour.Parse(kit.Shorts)),
+            KitLook.Perceived(Colour.Parse(kit.Socks))
+        );
+    }
+
     static Vector2 OnPanel(Vector4 panel, float across, float down) =>
         new(panel.X + across * panel.Z, panel.Y + down * panel.W);
 

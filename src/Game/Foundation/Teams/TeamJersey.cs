@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Foundation;
 
@@ -15,6 +16,11 @@ public sealed class TeamJersey
     /// <summary>Set where the picture exists already.</summary>
     public Texture? Texture { get; init; }
     public AssetReference<Texture>? RefTexture { get; init; }
+
+    /// <summary>How well one tells the two apart from the stand: 0 for the same colours, about 100 for white and black.</summary>
+    public float DifferenceFrom(TeamJersey other) => Look.DifferenceFrom(other.Look);
+
+    KitLook Look => RefTexture is { IsValid: true } kit ? Pictures.Studio.LookOfKit(kit.Key) : default;
 
     /// <summary>
     /// True when the answer is final: the picture, or none. False while it is being painted: ask again without a

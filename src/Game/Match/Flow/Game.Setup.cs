@@ -210,6 +210,7 @@ partial class Game
     IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
     {
         _teamsCreating = 2;
+        Info.KeepKitsApart(home, away);
         var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, brankarGeneration);
         var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, brankarGeneration);
         var homeLoad = homeKeeper.Load();

@@ -76,7 +76,7 @@ partial class Team
             Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
             SetupBrankarByFieldSide();
         }
-        Jersey = ChooseKit(kitType, kitId);
+        Jersey = KitChoice.Of(TeamDefinition!, kitType, kitId);
         // Wait a frame even for a loaded kit, so that a seeded match starts alike either way. Watch the load too: when both
         // teams wear one kit, only the first is called back.
         kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
@@ -125,14 +125,6 @@ partial class Team
         player.Setup(factory, position, false);
         return player;
     }
-
-    TeamJersey ChooseKit(KitType kitType, int kitId) =>
-        kitType switch
-        {
-            KitType.Alternative when kitId > 0 && Database.Shop.GetKitById(kitId)?.Kit is { } bought => bought,
-            KitType.Away => TeamDefinition!.AwayJersey,
-            _ => TeamDefinition!.HomeJersey,
-        };
 
     public void SetupBrankarByFieldSide()
     {

@@ -41,21 +41,16 @@ partial class QuickMatchNew
         {
             var (playerTeam, other) = isPlayerHome ? (homeTeam, awayTeam) : (awayTeam, homeTeam);
             player.SetCurrentKit(mine.Type, mine.Index);
-            var worn = mine.Type switch
-            {
-                KitType.Alternative => player.GetCurrentKit()?.Type,
-                KitType.Away => playerTeam.AwayJersey.Type,
-                _ => playerTeam.HomeJersey.Type,
-            };
             if (theirs.Type == KitType.Alternative)
             {
                 opponent.SetCurrentKit(theirs.Type, theirs.Index);
             }
             else
             {
+                var own = mine.Type == KitType.Alternative ? player.GetCurrentKit() : null;
                 opponent.SetCurrentKit(
-                    theirs.Type != KitType.Away || worn != other.AwayJersey.Type ? KitType.Away : KitType.Home,
-                    0
+                    KitChoice.Against(own ?? KitChoice.Of(playerTeam, mine.Type, 0), other),
+                    kitId: 0
                 );
             }
         }
@@ -169,6 +164,7 @@ partial class QuickMatchNew
         side.TeamId = entry.TeamID;
         side.selected.Setup(entry.TeamDef!);
         side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
+        KeepKitsApart();
     }
 
     // ---- what the player does

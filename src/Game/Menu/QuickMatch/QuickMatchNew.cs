@@ -339,7 +339,23 @@ public sealed partial class QuickMatchNew : GameMode
 
     // ---- playing
 
-    public override void KitChanged() => CheckPlay();
+    public override void KitChanged()
+    {
+        KeepKitsApart();
+        CheckPlay();
+    }
+
+    /// <summary>The computer's team changes where both would look alike.</summary>
+    void KeepKitsApart()
+    {
+        var (mine, theirs) = IsPlayerHome ? (home.model, away.model) : (away.model, home.model);
+        if (mine.GetCurrentKit() is { } worn)
+        {
+            theirs.GiveWayTo(worn);
+        }
+    }
+
+    bool IsPlayerHome => !IsPreview || Info.HomeTeamIsPc;
 
     public void CheckPlay()
     {
@@ -423,7 +439,7 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        SetCaptions(!IsPreview || Info.HomeTeamIsPc);
+        SetCaptions(IsPlayerHome);
         foreach (var side in Sides)
         {
             side.UpdateGroup();

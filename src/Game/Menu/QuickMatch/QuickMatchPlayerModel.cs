@@ -12,6 +12,10 @@ namespace Strikora.Menu;
 public sealed partial class QuickMatchPlayerModel : Component
 {
     const int PrintSize = 256;
+
+    /// <summary>Of the figure, as a share of the height of its view.</summary>
+    const float HalfWidth = .16f;
+
     const float RestBetweenSpecials = 5;
     static readonly Colour lockedTint = new(50, 50, 50);
     static readonly List<QuickMatchPlayerModel> living = [];
@@ -80,7 +84,14 @@ public sealed partial class QuickMatchPlayerModel : Component
     protected override void OnWake()
     {
         living.Add(this);
-        view.Touch.Clicked += CycleKitType;
+        view.Touch.Clicked += () =>
+        {
+            // The turf beside him belongs to nobody.
+            if (MathF.Abs(view.ToLocal(view.Touch.At).X - view.Size.X / 2) < view.Size.Y * HalfWidth)
+            {
+                CycleKitType();
+            }
+        };
         if (switchKitButton != null)
         {
             switchKitButton.Clicked += CycleKitType;
@@ -135,6 +146,21 @@ public sealed partial class QuickMatchPlayerModel : Component
             : shopKitId > 0 ? GetAlternativeKitIndex(shopKitId)
             : -1;
         SetCurrentKit(index < 0 ? KitType.Home : type, Math.Max(0, index));
+    }
+
+    /// <summary>Changes his kit where it looks like that of the player's team.</summary>
+    public void GiveWayTo(TeamJersey worn)
+    {
+        if (_teamDef == null || GetCurrentKit() is not { } own || KitChoice.IsClear(worn, own))
+        {
+            return;
+        }
+        var other = KitChoice.Against(worn, _teamDef);
+        if (other != _currentKitType)
+        {
+            SetCurrentKit(other, 0);
+            UpdateTexture();
+        }
     }
 
     public TeamJersey? GetCurrentKit() =>

@@ -48,12 +48,8 @@ public sealed class LevelWardrobe : Component
         {
             return;
         }
-        var bought = kit == KitType.Alternative ? Database.Shop.GetKitById(kitId)?.Kit : null;
-        playerKit = bought ?? (kit == KitType.Home ? team.HomeJersey : team.AwayJersey);
-        enemyKit =
-            kit == KitType.Home || (bought != null && bought.Type != team.AwayJersey.Type)
-                ? team.AwayJersey
-                : team.HomeJersey;
+        playerKit = KitChoice.Of(team, kit, kitId);
+        enemyKit = KitChoice.Of(team, KitChoice.Against(playerKit, team), 0);
         Load(playerKit.RefTexture, _ => { });
         Load(enemyKit.RefTexture, _ => { });
         InitPlayerDefinitions(team.ID);
