@@ -68,6 +68,53 @@ public sealed class CupMapTests : IDisposable
         Assert.Equal(12, Screen.finalNode.StarsShown);
     }
 
+    [Theory]
+    [InlineData(GameModeType.Copa, 8, "tournament_choose")]
+    [InlineData(GameModeType.Euro, 7, "tournament_choose")]
+    [InlineData(GameModeType.LOC, 7, "season_choose")]
+    public void A_trophy_that_waits_is_claimed_before_another_team_is_chosen(GameModeType cup, int matches, string choose)
+    {
+        Save(cup, allStars, matches);
+        Open();
+        game.SelectStop(cup, 1);
+        game.Press(choose);
+        game.Press("mainmenu_reward_claim");
+        game.Await(() => World.Find<RewardScreen>() is { tapPrompt.Visible: true });
+        Assert.True(Screen.Progress.TrophyIsClaimed);
+    }
+
+    /// <summary>With all group matches won and two or more lost on replay, the table would say that the team is out.</summary>
+    [Theory]
+    [InlineData(GameModeType.Copa, 5)]
+    [InlineData(GameModeType.Euro, 3)]
+    public void A_won_match_that_is_lost_when_played_again_stays_won(GameModeType cup, int groupMatches)
+    {
+        var progress = Save(cup, allStars, matchesWon: groupMatches - 1);
+        foreach (var match in progress.Save!.Matches.Take(groupMatches - 1).ToArray())
+        {
+            progress.RecordMatch(match.LevelId, myScore: 0, theirScore: 9, wonShootout: null, TeamId);
+            Assert.Equal((2, 1), (match.MyScore, match.TheirScore));
+        }
+        progress.RecordMatch(progress.Save.GetMatch(groupMatches - 1)!.LevelId, 1, 0, wonShootout: null, TeamId);
+        Assert.True(progress.IsInPlayoff);
+    }
+
+    [Fact]
+    public void The_map_opens_on_the_match_played_and_on_a_later_visit_on_the_next()
+    {
+        var progress = Save(GameModeType.Euro, allStars, matchesWon: 1);
+        var (won, next) = (progress.Save!.GetMatch(0)!.LevelId, progress.Save.GetMatch(1)!.LevelId);
+        GameInfo.Instance.SetEuroGame(won);
+        game.OpenMenu();
+        Assert.Same(game.StopOf(mode, won), Screen.Parts.Canvas.Main);
+
+        game.Press("home");
+        game.OpenTile(GameModeType.Copa);
+        game.Press("home");
+        game.OpenTile(mode);
+        Assert.Same(game.StopOf(mode, next), Screen.Parts.Canvas.Main);
+    }
+
     [Fact]
     public void The_star_that_was_missing_opens_the_first_match()
     {

@@ -46,7 +46,7 @@ public sealed class Career : MapScreen
                 wasWon && StateOf(node) == NodeState.Open && node.Definition.PreviousNodes.Contains(played!.Id);
             ShowNode(node, isNew ? NodeState.Locked : StateOf(node));
         }
-        var first = played ?? Waiting.FirstOrDefault() ?? nodes[^1];
+        var first = (IsBackFromGame || wasWon ? played : null) ?? Waiting.FirstOrDefault() ?? nodes[^1];
         Map.CentreOn(first);
         FocusOn(first);
         Run(FocusIconRotate());

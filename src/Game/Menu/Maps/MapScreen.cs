@@ -23,6 +23,9 @@ public abstract class MapScreen : GameMode
     protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A map needs the menu.");
     protected MapStop? Selected { get; private set; }
 
+    /// <summary>The map opens by itself after a game, on the stop that was played. Later it opens on what comes next.</summary>
+    protected bool IsBackFromGame => !Menu.HasStarted;
+
     /// <summary>An animation or a start runs: the map and the menu take no presses.</summary>
     protected bool IsBlocked { get; private set; }
 

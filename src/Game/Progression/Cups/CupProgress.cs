@@ -102,7 +102,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
 
     /// <summary>
     /// Writes down a match of the player, opens what follows and saves. A shoot-out has given its winner one goal more.
-    /// None when the match isn't open.
+    /// A match that is won stays won, whatever comes of playing it again. None when the match isn't open.
     /// </summary>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
@@ -111,9 +111,12 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
             return null;
         }
         using var together = SafeFile.Together();
-        match.SetScore(myScore, theirScore, wonShootout != null);
         bool isFirst = !match.Completed;
         bool won = myScore > theirScore;
+        if (isFirst || won)
+        {
+            match.SetScore(myScore, theirScore, wonShootout != null);
+        }
         bool goesOn = isFirst && GoesOn(match, wonShootout, ref won);
         if (goesOn)
         {

@@ -61,6 +61,10 @@ partial class CupUI
             case CupLevelNode:
                 PayAndStart(CostOf(item), () => StartLevel(stop.Id));
                 break;
+            case CupTeamNode when Progress.TrophyIsOpenNotClaimed:
+                // A new draw would take it away.
+                Select(Map.Stops.OfType<CupTrophyNode>().Single());
+                break;
             case CupTeamNode when Progress.IsQualified:
                 Menu.ConfirmWindow?.Show();
                 Menu.ConfirmWindow?.Setup(this, RestartQuestion);

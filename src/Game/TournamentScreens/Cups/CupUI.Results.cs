@@ -41,7 +41,10 @@ partial class CupUI
         {
             return;
         }
-        focusStop = played;
+        if (IsBackFromGame || info.CareerAnim || info.NodeUpdate || info.IsMatchLost)
+        {
+            focusStop = played;
+        }
         if (info.CareerAnim || info.NodeUpdate)
         {
             PrepareResult(played, info);
