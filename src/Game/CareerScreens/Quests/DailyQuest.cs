@@ -99,7 +99,7 @@ public sealed class DailyQuest : Component
         yield return this.Phase(6, t => FadeControls(1 - t));
         yield return this.Phase(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
         yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
-        UpdateQuest();
+        _parent!.SetupCard(this);
     }
 
     void FadeControls(float alpha)

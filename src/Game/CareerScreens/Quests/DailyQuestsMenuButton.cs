@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The quests' button on the home screen, with one small circle for each of today's quests.</summary>
+/// <summary>The quests' button on the home screen, with one small circle for each quest on their screen.</summary>
 public sealed class DailyQuestsMenuButton : MainMenuButton
 {
     static readonly Colour inProgressColor = new(150, 176, 230);
@@ -25,7 +25,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
         pulsing.Clear();
         DailyQuestProgressItem[] quests = locked
             ? []
-            : [.. mainMenu.GetDailyQuestsProgress()?.Save?.AvailableQuests ?? []];
+            : [.. mainMenu.GetDailyQuestsProgress()?.Save?.ShownQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
             images[i].Shown = i < quests.Length;

@@ -32,25 +32,30 @@ public sealed class DailyQuestsUI : MenuWindow
     /// <summary>Binds the cards and, unless <paramref name="questsOnly"/>, the track.</summary>
     public void SetupQuests(bool questsOnly, bool force)
     {
-        if (_progress?.Save is not { } save)
+        if (_progress?.Save == null)
         {
             return;
         }
-        var quests = save.AvailableQuests.ToList();
-        for (int i = 0; i < dailyQuests.Length; i++)
+        foreach (var card in dailyQuests)
         {
-            var quest = quests.ElementAtOrDefault(i);
-            var definition = Database.DailyQuests?.GetQuestDefinition(quest?.Id ?? 0);
-            dailyQuests[i].root.Shown = definition != null;
-            if (quest != null && definition != null)
-            {
-                dailyQuests[i].Init(this, _progress, definition, quest, Core.DailyQuestPrices[quest.Difficulty]);
-            }
+            SetupCard(card);
         }
         if (!questsOnly)
         {
             track.Setup(this, _progress, scroll: force || !_isInited);
             _isInited = true;
+        }
+    }
+
+    /// <summary>Gives a card the quest that is due there. After a claim that may be a newer one.</summary>
+    public void SetupCard(DailyQuest card)
+    {
+        var quest = _progress!.Save!.ShownQuests.ElementAtOrDefault(Array.IndexOf(dailyQuests, card));
+        var definition = Database.DailyQuests?.GetQuestDefinition(quest?.Id ?? 0);
+        card.root.Shown = definition != null;
+        if (quest != null && definition != null)
+        {
+            card.Init(this, _progress, definition, quest, Core.DailyQuestPrices[quest.Difficulty]);
         }
     }
 

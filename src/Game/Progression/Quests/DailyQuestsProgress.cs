@@ -3,7 +3,6 @@ namespace Strikora.Progression;
 /// <summary>Three quests a day, one of each difficulty, and the track of rewards that claimed quests fill.</summary>
 public sealed class DailyQuestsProgress : IGameModeProgress
 {
-    const int NumQuests = 3;
     static readonly GameType[] modes = [GameType.Copa, GameType.Euro, GameType.LoC];
     bool loaded;
 
@@ -42,15 +41,19 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         CreateQuests();
     }
 
-    /// <summary>Draws a new set, without those of the day before, and saves it.</summary>
+    /// <summary>
+    /// Draws a new set, without those of the day before, and saves it. What is finished waits behind it until it is
+    /// claimed.
+    /// </summary>
     public void CreateQuests()
     {
         Save ??= new();
+        DailyQuestProgressItem[] waiting = [.. Save.AvailableQuests.Where(q => q.Completed && !q.IsClaimed)];
         List<int> avoided = [.. Save.GetPreviousIds(), Core.QuestFreeCoinLadder];
         Save.Clear();
         if (Database.DailyQuests is { } quests)
         {
-            for (int difficulty = 0; difficulty < NumQuests; difficulty++)
+            for (int difficulty = 0; difficulty < DailyQuestsProgressSave.NumQuests; difficulty++)
             {
                 if (quests.GetRandomQuest(difficulty, avoided) is not { } def)
                 {
@@ -60,6 +63,10 @@ public sealed class DailyQuestsProgress : IGameModeProgress
                 avoided.Add(def.Id);
             }
             Save.ResetTimeout();
+        }
+        foreach (var (place, quest) in waiting.Index())
+        {
+            Save.AddItem(DailyQuestsProgressSave.NumQuests + place, quest);
         }
         SaveProgress(saveTimeout: true);
     }

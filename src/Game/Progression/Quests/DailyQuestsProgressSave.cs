@@ -6,19 +6,27 @@ namespace Strikora.Progression;
 [Saved]
 public sealed class DailyQuestsProgressSave
 {
+    public const int NumQuests = 3;
+
     Dictionary<int, DailyQuestProgressItem> progress = [];
     Dictionary<int, DailyQuestRewardProgressItem> rewardProgress = [];
 
     [NonSerialized]
     DayTimer timer = new(Core.DailyQuestTimeoutKey, longestDay: 25);
 
-    /// <summary>One for each difficulty, the easiest first.</summary>
+    /// <summary>Today's, the easiest first, and then those of earlier days that were finished and not yet claimed.</summary>
     public IEnumerable<DailyQuestProgressItem> AvailableQuests => progress.Values;
+
+    /// <summary>One for each difficulty: today's, unless an earlier one still waits to be claimed.</summary>
+    public IEnumerable<DailyQuestProgressItem> ShownQuests =>
+        AvailableQuests
+            .GroupBy(quest => quest.Difficulty)
+            .Select(same => same.Skip(1).FirstOrDefault(earlier => !earlier.IsClaimed) ?? same.First());
 
     public bool GetItem(int index, [NotNullWhen(true)] out DailyQuestProgressItem? item) =>
         progress.TryGetValue(index, out item);
 
-    public IEnumerable<int> GetPreviousIds() => progress.Values.Select(q => q.Id);
+    public IEnumerable<int> GetPreviousIds() => progress.Where(q => q.Key < NumQuests).Select(q => q.Value.Id);
 
     public void Clear() => progress.Clear();
 
