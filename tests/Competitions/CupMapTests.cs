@@ -72,7 +72,11 @@ public sealed class CupMapTests : IDisposable
     [InlineData(GameModeType.Copa, 8, "tournament_choose")]
     [InlineData(GameModeType.Euro, 7, "tournament_choose")]
     [InlineData(GameModeType.LOC, 7, "season_choose")]
-    public void A_trophy_that_waits_is_claimed_before_another_team_is_chosen(GameModeType cup, int matches, string choose)
+    public void A_trophy_that_waits_is_claimed_before_another_team_is_chosen(
+        GameModeType cup,
+        int matches,
+        string choose
+    )
     {
         Save(cup, allStars, matches);
         Open();

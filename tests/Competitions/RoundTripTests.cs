@@ -1,4 +1,6 @@
+using Engine.Interface;
 using Strikora.Menu;
+using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Competitions;
 
@@ -40,7 +42,7 @@ public sealed class RoundTripTests : IDisposable
     [Theory]
     [InlineData(GameModeType.Tournament)]
     [InlineData(GameModeType.Euro)]
-    public void The_preview_is_back_after_a_visit_to_the_shop(GameModeType mode)
+    public void The_preview_is_back_with_its_settings_after_a_visit_to_the_shop(GameModeType mode)
     {
         Open(mode);
         game.Press("pratcise_play");
@@ -49,15 +51,60 @@ public sealed class RoundTripTests : IDisposable
             // The card's own button first selects it, then plays it.
             game.Press("pratcise_play");
         }
+        var match = game.Menu.Preview!;
+        game.Press((GameInfo.Instance.HomeTeamIsPc ? match.home : match.away).model.switchKitButton!);
         game.Press("label_continue");
+        foreach (
+            var setting in new[]
+            {
+                match.qmCustomization.locationText,
+                match.qmCustomization.weatherText,
+                match.qmCustomization.matchLengthText,
+            }
+        )
+        {
+            game.Press(setting.Parent!.Children.OfType<Pressable>().Last());
+        }
+        var before = (match.home.model.CurrentKitType, match.away.model.CurrentKitType, match.qmCustomization.Settings);
         game.Press("plus");
         game.Until("menu_shop");
         game.Back();
         game.Until("settings_weather");
+        Assert.Equal(
+            before,
+            (match.home.model.CurrentKitType, match.away.model.CurrentKitType, match.qmCustomization.Settings)
+        );
         game.Back();
         game.Back();
         Assert.Null(game.Menu.Preview);
         Assert.NotNull(Sight.Button("pratcise_play"));
+    }
+
+    [Fact]
+    public void The_shop_leads_back_to_the_team_hub_and_that_to_the_table()
+    {
+        Open(GameModeType.Tournament);
+        game.Back();
+        game.Press("home_team");
+        var hub = game.Menu.GetModeByType<FixtureScreen>(GameModeType.Tournament)!.hub;
+        Assert.False(hub.IsHidden);
+        game.Press("plus");
+        game.Back();
+        Assert.False(hub.IsHidden);
+        game.Back();
+        game.Press("label_continue");
+        Assert.True(hub.IsHidden);
+    }
+
+    [Fact]
+    public void Back_leads_out_of_a_competition_the_way_the_player_came()
+    {
+        game.Press("menu_tournament");
+        game.Back();
+        Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
+        game.OpenTile(GameModeType.Tournament);
+        game.Back();
+        Assert.Equal(MenuContext.Career, game.Menu.CurrentContext);
     }
 
     void Open(GameModeType mode)

@@ -75,6 +75,27 @@ public class ShopTests
     }
 
     [Fact]
+    public void The_kit_chooser_gives_way_to_the_shop_and_a_kit_only_looked_at_is_not_worn()
+    {
+        using var game = new GameDriver();
+        PreparedState.Write("basics");
+        Currency.Instance.UpdateByValue(500);
+        game.OpenCareer();
+        game.Press(World.Find<Career>()!.Parts.KitButton);
+        var figure = game.Menu.chooseKitWindow!.playerModel;
+        while (!figure.IsOnLockedKit)
+        {
+            game.Press(figure.switchKitButton!);
+        }
+        game.Press("plus");
+        game.Menu.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);
+        Assert.Equal(KitType.Home, kit);
+        game.Press(FirstKit);
+        game.Press("label_yes");
+        Assert.Equal(0, Currency.Instance.Coins);
+    }
+
+    [Fact]
     public void The_wheel_moves_the_shelf_and_the_tab_follows()
     {
         using var game = new GameDriver();

@@ -26,6 +26,20 @@ public class HomeTests : MenuTest
     }
 
     [Fact]
+    public void The_captain_at_home_is_that_of_the_club_just_chosen()
+    {
+        game.OpenCareer();
+        var captain = World.Find<HomeCaptain>()!;
+        int before = captain.TeamId;
+        game.Press("season_choose");
+        game.Press("Kymara");
+        game.Press("season_choose");
+        game.Press("home");
+        Assert.Equal(game.Menu.SelectedCareerTeamID, captain.TeamId);
+        Assert.NotEqual(before, captain.TeamId);
+    }
+
+    [Fact]
     public void The_shop_leads_back_to_the_help()
     {
         OpenMenu();

@@ -58,6 +58,25 @@ public class ModesMenuTests : MenuTest
         Assert.False(Modes.BlockInput);
     }
 
+    [Theory]
+    [InlineData(GameType.Unknown, GameModeType.DailyChallenges)]
+    [InlineData(GameType.QuickMatch, GameModeType.DailyChallenges)]
+    [InlineData(GameType.Season, GameModeType.Season)]
+    public void The_row_opens_on_the_mode_that_was_played(GameType played, GameModeType first)
+    {
+        Open(unlocksAreDue: false);
+        GameInfo.Instance.SetQuickMatchGame(TeamType.Club);
+        if (played == GameType.Season)
+        {
+            GameInfo.Instance.SetSeasonGame(1);
+        }
+        Modes.Init();
+        game.Press("label_career");
+        var tile = Modes.GetMode(first)!.tile;
+        Assert.Same(tile, Modes.mainCanvas!.Main);
+        Assert.NotNull(Sight.PointOn(tile));
+    }
+
     [Fact]
     public void A_finished_mode_moves_behind_the_others()
     {

@@ -39,6 +39,9 @@ public sealed class GameInfo : Component
     public int HomeTeamKitId { get; private set; }
     public int AwayTeamKitId { get; private set; }
 
+    /// <summary>None until the player has been there.</summary>
+    public QuickMatchChoice? QuickMatch { get; set; }
+
     /// <summary>0 lets the match alternate between the stadiums.</summary>
     public int StadiumID { get; private set; } = 1;
 

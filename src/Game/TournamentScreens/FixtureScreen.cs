@@ -8,11 +8,12 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 {
     const int StadiumId = 1;
 
+    /// <summary>What the menu remembers while the team hub is open.</summary>
+    const int HubId = 1;
+
     /// <summary>All that the team hub takes the place of.</summary>
     public required Element overview;
     public required UserProfileDetail hub;
-
-    bool hubWasOpen;
 
     /// <summary>None when the player's team has played its last match.</summary>
     public IScheduledGame? NextMatch { get; protected set; }
@@ -47,11 +48,14 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
         {
             Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer, PlayClicked));
         }
+        else if (Menu.PreviousSelectedContext.id == HubId)
+        {
+            OpenTeamHub();
+        }
     }
 
     public override void Hide()
     {
-        hubWasOpen = !hub.IsHidden;
         hub.Hide();
         base.Hide();
     }
@@ -60,14 +64,11 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     {
         Menu.PreviousSelectedContext.modeLayer = 0;
         Show();
-        if (hubWasOpen)
-        {
-            OpenTeamHub();
-        }
     }
 
     public override void OpenTeamHub()
     {
+        Menu.PreviousSelectedContext.id = HubId;
         overview.Shown = false;
         hub.SetTeams(this);
         hub.Show();
@@ -76,7 +77,11 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     public override bool CloseDetail() => !hub.IsHidden && hub.CloseDetailedWindow();
 
     /// <summary>Back to the team and its record.</summary>
-    public override void BackClicked() => Menu.CompetitionClicked(Type, level: false, audio: true);
+    public override void BackClicked()
+    {
+        Menu.PreviousSelectedContext.Default();
+        Menu.CompetitionClicked(Type, level: false, audio: true);
+    }
 
     /// <summary>The preview charges the energy.</summary>
     public void PlayClicked()

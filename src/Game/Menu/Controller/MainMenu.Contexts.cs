@@ -110,6 +110,7 @@ partial class MainMenu
     public void ResetContext()
     {
         ResetBgImage();
+        CloseKitChooser();
         if (_currentContext is MenuContext.Career or MenuContext.None)
         {
             PreviousSelectedContext.Default();
@@ -153,14 +154,8 @@ partial class MainMenu
         }
         ResetBgImage();
         mode?.ResetWindow();
-        if (_currentContext == MenuContext.Achievements)
-        {
-            SetAchievementsMark(false);
-        }
-        if (chooseKitWindow is { IsUp: true } kits)
-        {
-            kits.ForceHide();
-        }
+        SetAchievementsMark(false);
+        CloseKitChooser();
         _contextStack.Clear();
         HideHeader();
         _currentContext = MenuContext.None;
@@ -194,6 +189,14 @@ partial class MainMenu
         if (sound)
         {
             AudioManager.Click();
+        }
+    }
+
+    void CloseKitChooser()
+    {
+        if (chooseKitWindow is { IsUp: true } kits)
+        {
+            kits.ForceHide();
         }
     }
 

@@ -85,7 +85,7 @@ partial class MainMenu
     public void GameModeBackClicked(bool audio) => CareerClicked(audio);
 
     /// <summary>The mode whose screen starts games of this type.</summary>
-    GameModeType ModeOf(GameType game) =>
+    public GameModeType ModeOf(GameType game) =>
         game switch
         {
             GameType.QuickMatch => GameModeType.QuickMatch,

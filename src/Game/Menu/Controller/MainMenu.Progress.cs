@@ -210,6 +210,8 @@ partial class MainMenu
         }
     }
 
+    /// <summary>A kit of the shop that the player only looked at has no number: his team stays in its own.</summary>
     public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) =>
-        ProgressWithKit(type)?.SetCurrentKit(kitType, kitId);
+        ProgressWithKit(type)
+            ?.SetCurrentKit(kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType, kitId);
 }

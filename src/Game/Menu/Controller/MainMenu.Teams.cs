@@ -3,6 +3,8 @@ namespace Strikora.Menu;
 // Choosing the team of a mode, and the draw of a season or tournament that follows.
 partial class MainMenu
 {
+    bool isCompetitionFromHome;
+
     /// <summary>From the map of the career or a cup to the team selection.</summary>
     public void SelectTeam(GameModeType mode)
     {
@@ -49,6 +51,10 @@ partial class MainMenu
         {
             return;
         }
+        if (_startDone && _currentContext is MenuContext.None or MenuContext.Career)
+        {
+            isCompetitionFromHome = _currentContext == MenuContext.None;
+        }
         ResetContext();
         _currentContext = MenuContext.GameMode;
         _currentGameMode = mode;
@@ -74,6 +80,19 @@ partial class MainMenu
             selectTeamWindow?.Show();
         }
         Clicked(audio);
+    }
+
+    /// <summary>Out of the season or the tournament, which stand on the home screen as well as among the modes.</summary>
+    public void CompetitionBackClicked()
+    {
+        if (isCompetitionFromHome)
+        {
+            GoHome();
+        }
+        else
+        {
+            CareerClicked(audio: true);
+        }
     }
 
     /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>

@@ -12,7 +12,14 @@ sealed class HomeCaptain : Component
 
     public required HomeCanvas canvas;
 
+    Portrait? figure;
+    Look? worn;
+    bool wasShown;
+
     public bool IsReady { get; private set; }
+
+    /// <summary>The team that he is the captain of.</summary>
+    public int TeamId => worn?.TeamId ?? 0;
 
     /// <summary>The team of the quick match just played, or else the career's club.</summary>
     static int ShownTeam =>
@@ -22,22 +29,52 @@ sealed class HomeCaptain : Component
 
     protected override void OnStart() => Run(Enter());
 
+    /// <summary>While the player was elsewhere he may have chosen another club, or edited its captain.</summary>
+    protected override void OnUpdate()
+    {
+        if (canvas.Shown && !wasShown && IsReady)
+        {
+            Run(Enter());
+        }
+        wasShown = canvas.Shown;
+    }
+
     IEnumerator<Wait> Enter()
     {
         int team = ShownTeam;
         Database.Players.GetTeamCaptain(team, out var player);
-        if (Database.Teams.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null || !Graphics.Ready)
+        if (Database.Teams.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null)
+        {
+            IsReady = true;
+            yield break;
+        }
+        var look = new Look(team, player.FaceId, player.JerseyNumber, player.LastName.ToUpperInvariant());
+        bool isNew = look != worn;
+        worn = look;
+        if (!isNew || !Graphics.Ready)
         {
             IsReady = true;
             yield break;
         }
         string skin = Database.Faces.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
-        var outfit = Task.Run(() =>
-            Outfit.Paint(kit.Key, skin, player.JerseyNumber, player.LastName.ToUpperInvariant())
-        );
+        var outfit = Task.Run(() => Outfit.Paint(kit.Key, skin, look.Number, look.Name));
         yield return Wait.For(outfit);
+        if (look == worn)
+        {
+            (figure ??= Stand()).Put(outfit.Result);
+        }
+        else
+        {
+            outfit.Result.Dispose();
+        }
+        IsReady = true;
+    }
+
+    sealed record Look(int TeamId, int Face, int Number, string Name);
+
+    Portrait Stand()
+    {
         var captain = Portrait.Stand(MenuFigure.Machine, null, Turned);
-        captain.Put(outfit.Result);
         var ball = new SceneObject("ball", captain.Transform);
         ball.Transform.LocalPosition = new(.86f, Sheet.BallDrawnRadius, -.7f);
         ball.Transform.LocalRotation = Maths.Turn(20, 30, 0);
@@ -45,6 +82,6 @@ sealed class HomeCaptain : Component
         var view = canvas.Captain.Add(new CameraView(Place.Fill(), captain.Camera));
         view.Touch.Dragged += by => captain.Dress.Transform.LocalRotation *= Maths.Yaw(-by.X * Sensitivity);
         canvas.Captain.Shown = true;
-        IsReady = true;
+        return captain;
     }
 }

@@ -59,6 +59,7 @@ public class GameMode : MenuWindow
     {
         // The menu finishes opening this screen first.
         yield return Wait.Frame;
+        mainMenu!.PreviousSelectedContext.modeLayer = layer;
         openPreview();
         if (layer == QuickMatchNew.SettingsLayer)
         {

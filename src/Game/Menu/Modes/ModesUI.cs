@@ -48,6 +48,9 @@ public sealed class ModesUI : MenuWindow
     bool _blockInput;
     Vector2[] modesLocalPos = [];
     CareerMode[]? currentOrder;
+
+    /// <summary>Where the first look at the row goes: to the mode that the player comes from.</summary>
+    CareerMode? opensOn;
     bool[] currentOrderState = [];
 
     public override bool BlockInput => _blockInput;
@@ -112,18 +115,16 @@ public sealed class ModesUI : MenuWindow
         }
         RememberSlots();
         currentOrder = GetOrder()!;
-        bool complete = IsModeComplete(GameModeType.Career_Basics);
-        ScrollTo(careerModes[complete && careerModes.Length > 1 ? 1 : 0]);
         // Before the first unlock the tiles keep their places; its animation moves them.
-        if (!complete || unlocks.All(u => Preferences.GetInt(u.Key) == 1))
+        if (IsModeComplete(GameModeType.Career_Basics) && !unlocks.All(u => Preferences.GetInt(u.Key) == 1))
         {
-            return;
+            for (int i = 0; i < currentOrder.Length; i++)
+            {
+                Put(currentOrder[i], modesLocalPos[i]);
+            }
+            RememberState();
         }
-        for (int i = 0; i < currentOrder.Length; i++)
-        {
-            Put(currentOrder[i], modesLocalPos[i]);
-        }
-        RememberState();
+        opensOn = GetMode(mainMenu!.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
     }
 
     void RememberSlots()
@@ -151,6 +152,12 @@ public sealed class ModesUI : MenuWindow
 
     public override void Show()
     {
+        if (opensOn != null)
+        {
+            mainCanvas!.Main = opensOn.tile;
+            ScrollTo(opensOn);
+            opensOn = null;
+        }
         base.Show();
         ShowTiles();
         var due = unlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
@@ -264,6 +271,7 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.RealSeconds(Pause);
         yield return Wait.For(Run(Move(mover)));
         yield return Wait.RealSeconds(Pause);
+        yield return Wait.For(Run(GlideTo(currentOrder![0])));
         SetBlockInput(false);
         mainMenu?.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();

@@ -35,11 +35,7 @@ public sealed class QuickMatchCustomization : Component
     MainMenu? _mainMenu;
     QuickMatchNew? _parent;
     GameInfo _gameInfo = null!;
-    int _currentLocationID = 2;
-    int _currentWeatherID;
-    int _currentMatchLengthID;
-    int _currentGameModeID;
-    SpecialMode _currentGameMode;
+    MatchSettings settings = new();
 
     public bool IsModeUnlocked { get; private set; } = true;
 
@@ -54,43 +50,17 @@ public sealed class QuickMatchCustomization : Component
         _gameInfo = GameInfo.Instance;
         dcButton.Clicked += () =>
             mainMenu?.GameModeClicked(mainMenu.PositionOf(GameModeType.DailyChallenges), audio: true);
-        if (_gameInfo.GameType == GameType.Unknown)
-        {
-            SetDefault(false);
-            return;
-        }
-        // A level has no stadium to choose.
-        if (_gameInfo.StadiumID > 0)
-        {
-            _currentLocationID = _gameInfo.StadiumID;
-        }
-        _currentWeatherID = _gameInfo.WeatherID;
-        _currentMatchLengthID = Math.Clamp(_gameInfo.MatchLength - 1, 0, gameTimes.Length - 1);
-        SetMode(_gameInfo.SpecialMode);
-        UpdateStates();
     }
 
-    void SetMode(SpecialMode mode)
+    public MatchSettings Settings
     {
-        _currentGameMode = mode;
-        _currentGameModeID =
-            mode == SpecialMode.None ? 0 : Database.DailyChallenges.GetSpecialModeByType(mode)?.Id ?? 0;
-    }
-
-    /// <param name="arrowsOnly">The settings stay; only the mode can be changed again.</param>
-    public void SetDefault(bool arrowsOnly)
-    {
-        ShowModeArrows(true);
-        if (arrowsOnly)
+        get => settings;
+        set
         {
-            return;
+            settings = value;
+            ShowModeArrows(true);
+            UpdateStates();
         }
-        _currentLocationID = 2;
-        _currentWeatherID = 0;
-        _currentMatchLengthID = 0;
-        _currentGameModeID = 0;
-        _currentGameMode = SpecialMode.None;
-        UpdateStates();
     }
 
     void ShowModeArrows(bool on)
@@ -102,15 +72,9 @@ public sealed class QuickMatchCustomization : Component
     /// <summary>The match's own mode: it can't be changed.</summary>
     public void LockGameMode(SpecialMode specialMode)
     {
-        SetMode(specialMode);
+        int id = Database.DailyChallenges.GetSpecialModeByType(specialMode)?.Id ?? 0;
+        Settings = settings with { Mode = id };
         ShowModeArrows(false);
-        UpdateGameMode();
-    }
-
-    public void SetLocationByID(int stadiumID)
-    {
-        _currentLocationID = stadiumID;
-        UpdateLocation();
     }
 
     public void UpdateStates()
@@ -127,29 +91,27 @@ public sealed class QuickMatchCustomization : Component
 
     void UpdateLocation()
     {
-        string[] cities = _gameInfo.GameType switch
+        string[] cities = (_parent is { IsPreview: true } ? _gameInfo.GameType : GameType.QuickMatch) switch
         {
             GameType.Euro => ["city_rome", "city_london"],
             GameType.Copa => ["city_buenos_aires", "city_medellin"],
             _ => ["city_rio_de_janeiro", "city_london"],
         };
-        if (cities.ElementAtOrDefault(_currentLocationID - 1) is { } city)
+        if (cities.ElementAtOrDefault(settings.Stadium - 1) is { } city)
         {
             locationText.Text = Loc.Get(city);
         }
     }
 
     void UpdateWeather() =>
-        weatherText.Text = Loc.Get(_currentWeatherID == 0 ? "button_random" : $"weather_{_currentWeatherID}");
+        weatherText.Text = Loc.Get(settings.Weather == 0 ? "button_random" : $"weather_{settings.Weather}");
 
-    void UpdateMatchLength() =>
-        matchLengthText.Text = $"{gameTimes[_currentMatchLengthID]} {Loc.Get("settings_minutes")}";
+    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[settings.Length]} {Loc.Get("settings_minutes")}";
 
     void UpdateGameMode()
     {
-        var mode = Database.DailyChallenges.GetSpecialModeById(_currentGameModeID);
-        bool isClassic = _currentGameModeID == 0;
-        _currentGameMode = isClassic ? SpecialMode.None : mode?.ModeType ?? SpecialMode.None;
+        var mode = Database.DailyChallenges.GetSpecialModeById(settings.Mode);
+        bool isClassic = settings.Mode == 0;
         var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         bool isOpen = isClassic || (mode != null && (career?.IsSpecialModeOpen(mode.ModeType) ?? true));
 
@@ -177,20 +139,21 @@ public sealed class QuickMatchCustomization : Component
         switch (type)
         {
             case LocationRow:
-                _currentLocationID = 1 + Around(_currentLocationID - 1, by, Core.CustomizationLocations);
+                int stadium = 1 + Around(settings.Stadium - 1, by, Core.CustomizationLocations);
+                settings = settings with { Stadium = stadium };
                 UpdateLocation();
                 break;
             case WeatherRow:
-                _currentWeatherID = Around(_currentWeatherID, by, Core.CustomizationWeathers);
+                settings = settings with { Weather = Around(settings.Weather, by, Core.CustomizationWeathers) };
                 UpdateWeather();
                 break;
             case LengthRow:
-                _currentMatchLengthID = Around(_currentMatchLengthID, by, Core.CustomizationMatchLengths);
+                settings = settings with { Length = Around(settings.Length, by, Core.CustomizationMatchLengths) };
                 UpdateMatchLength();
                 _mainMenu?.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
                 break;
             case ModeRow:
-                _currentGameModeID = Around(_currentGameModeID, by, Core.CustomizationGameModes);
+                settings = settings with { Mode = Around(settings.Mode, by, Core.CustomizationGameModes) };
                 UpdateGameMode();
                 break;
         }
@@ -202,5 +165,10 @@ public sealed class QuickMatchCustomization : Component
     public void SetPlayButtonState(bool active) => playButton.Enabled = active;
 
     public void SetGameCustomization() =>
-        _gameInfo.SetGameParams(_currentLocationID, _currentWeatherID, _currentMatchLengthID + 1, _currentGameMode);
+        _gameInfo.SetGameParams(
+            settings.Stadium,
+            settings.Weather,
+            settings.Length + 1,
+            Database.DailyChallenges.GetSpecialModeById(settings.Mode)?.ModeType ?? SpecialMode.None
+        );
 }

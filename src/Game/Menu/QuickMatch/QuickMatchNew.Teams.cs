@@ -10,8 +10,7 @@ partial class QuickMatchNew
     IEnumerable<QuickMatchSide> Sides => [home, away];
 
     /// <summary>
-    /// Puts both teams on the screen. Except on the first placement, the player wears the given kit and the opponent
-    /// one that doesn't clash with it.
+    /// Puts both teams on the screen. The player wears the given kit and the opponent one that doesn't clash with it.
     /// </summary>
     void SetTeamsByID(
         int homeTeamID,
@@ -21,23 +20,17 @@ partial class QuickMatchNew
         KitType awayKitType,
         int awayKitId,
         TeamType teamType,
-        bool onInit,
         bool isPlayerHome
     )
     {
         _teamType = teamType;
         // The first kit is the player's, also when he plays away.
-        var (player, opponent) = isPlayerHome || onInit ? (home.model, away.model) : (away.model, home.model);
+        var (player, opponent) = isPlayerHome ? (home.model, away.model) : (away.model, home.model);
         var mine = Owned(player, homeKitType, homeKitId, KitType.Home);
         var theirs = Owned(opponent, awayKitType, awayKitId, KitType.Away);
         TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
         TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
-        if (onInit)
-        {
-            home.model.SetCurrentKit(mine.Type, mine.Index);
-            away.model.SetCurrentKit(theirs.Type, theirs.Index);
-        }
-        else if (homeTeam != null && awayTeam != null && Layer == 0)
+        if (homeTeam != null && awayTeam != null && Layer == 0)
         {
             var (playerTeam, other) = isPlayerHome ? (homeTeam, awayTeam) : (awayTeam, homeTeam);
             player.SetCurrentKit(mine.Type, mine.Index);
@@ -116,7 +109,12 @@ partial class QuickMatchNew
         ShowTeamType(!stayOnRoster || (!_rosterShown && init));
         foreach (var side in Sides)
         {
-            if (!side.isSetup)
+            if (!side.isSetup && !random && Database.Teams.GetTeamById(side.LastOf(_teamType)) is { } last)
+            {
+                side.model.SetCurrentKit(side.FirstKit, 0);
+                PlaceTeam(side, last);
+            }
+            else if (!side.isSetup)
             {
                 SetupTeamList(side, 0, random);
             }
@@ -162,6 +160,10 @@ partial class QuickMatchNew
     {
         side.list.Select(entry);
         side.TeamId = entry.TeamID;
+        if (!IsPreview)
+        {
+            side.RememberLast(entry.TeamDef!);
+        }
         side.selected.Setup(entry.TeamDef!);
         side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
         KeepKitsApart();

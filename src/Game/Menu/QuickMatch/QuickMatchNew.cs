@@ -20,8 +20,6 @@ public sealed partial class QuickMatchNew : GameMode
     internal const string CustomizationShown = "customizationShown";
     internal const string Rest = "default";
 
-    const int DefaultHome = 17;
-    const int DefaultAway = 65;
     const float PaidWait = .5f;
     const float FirstOrnament = 2;
 
@@ -69,24 +67,7 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        if (Info.GameType == GameType.QuickMatch)
-        {
-            SetTeamsByID(
-                Info.HomeTeamId,
-                Info.HomeTeamKitType,
-                Info.HomeTeamKitId,
-                Info.AwayTeamId,
-                Info.AwayTeamKitType,
-                Info.AwayTeamKitId,
-                Info.GetTeamType,
-                onInit: true,
-                isPlayerHome: true
-            );
-        }
-        else
-        {
-            SetDefaultTeams();
-        }
+        Restore(Info.QuickMatch ?? new());
         home.isSetup = true;
         away.isSetup = true;
         SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
@@ -98,18 +79,36 @@ public sealed partial class QuickMatchNew : GameMode
         UpdateTexts();
     }
 
-    void SetDefaultTeams() =>
-        SetTeamsByID(
-            DefaultHome,
-            KitType.Home,
-            0,
-            DefaultAway,
-            KitType.Away,
-            0,
-            TeamType.Club,
-            onInit: true,
-            isPlayerHome: true
-        );
+    void Restore(QuickMatchChoice choice)
+    {
+        _teamType = choice.Teams;
+        (QuickMatchSide, ChosenTeam)[] sides = [(home, choice.Home), (away, choice.Away)];
+        foreach (var (side, chosen) in sides)
+        {
+            PlaceTeam(side, Database.Teams.GetTeamById(chosen.TeamId)!);
+        }
+
+        // The computer's team gives way to the other's kit, so both teams must stand there first.
+        foreach (var (side, chosen) in sides)
+        {
+            side.model.Wear(chosen.Kit, chosen.KitId);
+            side.model.UpdateTexture();
+        }
+        qmCustomization.Settings = choice.Settings;
+    }
+
+    void Remember()
+    {
+        static ChosenTeam Chosen(QuickMatchSide side) =>
+            new(side.TeamId, side.model.CurrentKitType, side.model.GetAlternativeKitId());
+        Info.QuickMatch = new()
+        {
+            Teams = _teamType,
+            Home = Chosen(home),
+            Away = Chosen(away),
+            Settings = qmCustomization.Settings,
+        };
+    }
 
     void ResetAnimators()
     {
@@ -131,16 +130,14 @@ public sealed partial class QuickMatchNew : GameMode
     public void SetupQuickMatch()
     {
         Init();
-        if (Info.GameType != GameType.QuickMatch && Layer == 0)
-        {
-            home.model.SetCurrentKit(KitType.Home, 0);
-            away.model.SetCurrentKit(KitType.Away, 0);
-        }
-        SetCaptions(playerIsHome: true);
         IsPreview = false;
         isDailyChallenge = false;
+        if (Layer == 0)
+        {
+            Restore(Info.QuickMatch ?? new());
+        }
+        SetCaptions(playerIsHome: true);
         buttonsParent.Shown = true;
-        qmCustomization.SetDefault(true);
         SetCost(0);
         ResetAnimators();
     }
@@ -161,31 +158,18 @@ public sealed partial class QuickMatchNew : GameMode
         previewTitle = titleText;
         _customizationShown = false;
         SetTitle(titleText);
-        qmCustomization.SetDefault(false);
-        SetCaptions(Info.HomeTeamIsPc);
-        // The kit chooser was closed on the locked kit, which is not owned.
-        if (homeKitType == KitType.Alternative && homeKitId == 0)
-        {
-            homeKitType = KitType.Home;
-        }
-        TeamType? teams = gameType switch
-        {
-            GameType.Season or GameType.DailyChallenge or GameType.LoC => TeamType.Club,
-            GameType.Tournament or GameType.Copa or GameType.Euro => TeamType.Nation,
-            _ => null,
-        };
-        if (teams is { } kind)
-        {
-            SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, kind, false, Info.HomeTeamIsPc);
-        }
-        else
-        {
-            SetDefaultTeams();
-        }
+        SetCaptions(IsPlayerHome);
+        var teams = gameType is GameType.Tournament or GameType.Copa or GameType.Euro ? TeamType.Nation : TeamType.Club;
+        SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, teams, Info.HomeTeamIsPc);
         isDailyChallenge = gameType == GameType.DailyChallenge;
         buttonsParent.Shown = isDailyChallenge;
+
+        // On the way back from the shop the player finds what he had set.
+        if (Layer == 0)
+        {
+            qmCustomization.Settings = new() { Stadium = stadiumID };
+        }
         qmCustomization.LockGameMode(isDailyChallenge ? Info.SpecialMode : SpecialMode.None);
-        qmCustomization.SetLocationByID(stadiumID);
         SetCost(playCost);
         Layer = RosterLayer;
         ResetAnimators();
@@ -246,6 +230,10 @@ public sealed partial class QuickMatchNew : GameMode
 
     public override void Hide()
     {
+        if (!IsHidden && !IsPreview)
+        {
+            Remember();
+        }
         base.Hide();
         _customizationShown = false;
         if (mainMenu != null)

@@ -24,11 +24,18 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// <summary>The list shows its group. Otherwise it is built anew when the kind of teams is next applied.</summary>
     internal bool isSetup;
 
+    readonly Dictionary<TeamType, int> lastTeams = [];
+
     public TeamSelectType Type => type;
     public bool IsHome => type == TeamSelectType.Home;
     public KitType FirstKit => IsHome ? KitType.Home : KitType.Away;
     public int TeamId { get; internal set; }
     public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
+
+    /// <summary>The club or nation chosen last, for whoever has a look at the others; 0 for none.</summary>
+    internal int LastOf(TeamType kind) => lastTeams.GetValueOrDefault(kind);
+
+    internal void RememberLast(TeamDefinition team) => lastTeams[team.Type] = team.ID;
 
     public void ChangeFilter(bool increase) => SetFilter(TeamGroups.Next(Group, increase));
 

@@ -108,7 +108,7 @@ public sealed class TeamSelection : MenuWindow
         Menu.PreviousSelectedContext.Default();
         if (mode is GameModeType.Season or GameModeType.Tournament)
         {
-            Menu.CareerClicked(audio: true);
+            Menu.CompetitionBackClicked();
         }
         else
         {

@@ -139,7 +139,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
     /// </summary>
     public void UpdateQuest(int questId, int first = 0, int second = 0, float value = 0, bool save = false)
     {
-        for (int slot = 0; slot < NumQuests; slot++)
+        for (int slot = 0; slot < DailyQuestsProgressSave.NumQuests; slot++)
         {
             if (
                 Save?.GetItem(slot, out var quest) == true

@@ -115,7 +115,13 @@ public sealed class PlayoffTree : FixtureScreen
         swipeArea.Touch.Dragged += Swipe;
         foreach (var cell in bracket.Rounds.SelectMany(round => round))
         {
-            cell.Clicked += PlayClicked;
+            cell.Clicked += () =>
+            {
+                if (cell == myTie)
+                {
+                    PlayClicked();
+                }
+            };
         }
         base.OnWake();
     }
