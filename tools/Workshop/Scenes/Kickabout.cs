@@ -52,7 +52,7 @@ public sealed class Kickabout : Component
             side,
             half,
             match.selectedFormation,
-            Database.Teams.GetTeamById(id),
+            Database.Teams.GetTeamById(id)!,
             Vector3.Zero,
             null,
             kit,

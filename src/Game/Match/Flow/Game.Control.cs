@@ -55,11 +55,9 @@ partial class Game
 
     internal void OnBallOwnerChanged(BallOwner? p)
     {
-        if (_waitForBallOwnerChange && p is not null)
+        if (p is not null)
         {
-            _waitForBallOwnerChange = false;
-            _ballOwnerChanged = true;
-            _ballChangeTimer = 0;
+            _whistle.BallIsReceived();
         }
         if (p is null && _goalkeeperHasBall)
         {

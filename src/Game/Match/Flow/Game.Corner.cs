@@ -7,7 +7,7 @@ partial class Game
 
     public void BehindGoal(BehindGoal spot, BallOwner? previousOwner)
     {
-        ForgetOwnerChange();
+        _whistle.Reset();
         _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (_isPenaltyShootout)
         {

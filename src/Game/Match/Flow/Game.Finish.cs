@@ -1,11 +1,36 @@
 namespace Strikora.Match;
 
-// Two seconds after the whistle: shoot-out, result window, or the second half.
+// The end of a half, and two seconds later the shoot-out, the result window, or the second half.
 partial class Game
 {
     const float WhistleToResult = 2;
 
+    readonly FinalWhistle _whistle = new();
+    float _matchFinishingTimer;
+
+    public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;
+
+    public bool gameCanFinish => IsPlaying && _whistle.MayBlow(_ball, _stadium);
+
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
+
+    public void UpdateCanGameFinish()
+    {
+        uiGameTime.PausePlaying();
+        _gameIsRunning = false;
+        isPlaying = false;
+        _isWaitingForTap = false;
+        CameraFollow.Freeze();
+        _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+        foreach (var team in BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+            team.DoSatne();
+        }
+        _ball.HideTargetMarker();
+        TurnOffControlledPlayer();
+        EnterFinishing();
+    }
 
     void UpdateMatchFinishing()
     {
@@ -16,7 +41,7 @@ partial class Game
             return;
         }
         _isMatchFinishing = false;
-        ForgetOwnerChange();
+        _whistle.Reset();
         foreach (var team in BothTeams)
         {
             team.Brankar?.StopAll(force: true);

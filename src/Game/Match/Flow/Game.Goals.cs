@@ -16,7 +16,7 @@ partial class Game
         {
             return;
         }
-        ForgetOwnerChange();
+        _whistle.Reset();
         if (_isPenaltyShootout)
         {
             ShootoutGoal();
@@ -323,10 +323,7 @@ partial class Game
         {
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
-        if (teamADef != null && teamBDef != null)
-        {
-            ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
-        }
+        ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
         SwitchState(GameState.Kickoff);
         yield return Wait.Frame;
     }

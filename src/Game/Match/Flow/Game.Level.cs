@@ -36,8 +36,6 @@ partial class Game
         };
         _currentPratciseMatch = matchId > 0 ? Database.Pratcises.GetPratciseMatchById(matchId) : null;
 
-        teamADef = Database.Teams.GetTeamById(info.HomeTeamId);
-        teamBDef = Database.Teams.GetTeamById(info.AwayTeamId);
         if (_currentPratciseMatch is { } match && info.GameType != GameType.Euro)
         {
             ScriptedStart(match);

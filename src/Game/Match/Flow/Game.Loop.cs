@@ -3,9 +3,6 @@ namespace Strikora.Match;
 // What runs in which phase: one handler a frame, in a fixed order.
 partial class Game
 {
-    /// <summary>Share of the way by which a set-piece camera follows the aim, each frame.</summary>
-    const float AimFollow = .032f;
-
     protected override void OnUpdate()
     {
         if (_isKickIn && _ball.Owner is { } kicker)
@@ -62,7 +59,7 @@ partial class Game
         {
             DisturbIdler();
         }
-        if (_isPlaying && uiGameTime.ShouldFinish && gameCanFinish)
+        if (_isPlaying && GameShouldFinish)
         {
             UpdateCanGameFinish();
         }
@@ -124,28 +121,6 @@ partial class Game
             TurnThrowinCamera();
         }
         return true;
-    }
-
-    void UpdatePreview()
-    {
-        if (_transitionPeaked)
-        {
-            LeaveTransitionPeak();
-            MatchPreviewFinished(tap: true);
-        }
-        else if (Tapped)
-        {
-            TapPreview();
-        }
-    }
-
-    /// <summary>The last tap ends the line-ups, behind the wipe.</summary>
-    void TapPreview()
-    {
-        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap())
-        {
-            PlayTransition();
-        }
     }
 
     /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
@@ -242,44 +217,6 @@ partial class Game
         {
             SwitchState(GameState.Match);
         }
-    }
-
-    /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
-    public void MatchPreviewFinished(bool tap)
-    {
-        if (_gameState != GameState.MatchPreview)
-        {
-            return;
-        }
-        if (tap)
-        {
-            foreach (var team in BothTeams)
-            {
-                team.StopVybeh();
-                team.ResetAllPlayers();
-            }
-        }
-        SwitchState(GameState.Kickoff);
-    }
-
-    public void ClosePreview()
-    {
-        if (!IsWiping)
-        {
-            transitionScreen.Play();
-        }
-    }
-
-    public void MatchPreviewResetPlayers()
-    {
-        foreach (var team in BothTeams)
-        {
-            team.StopVybeh();
-            team.ResetAllPlayers();
-            team.StartPlaying();
-        }
-        _stadium.FieldEntryBanner?.SetActive(true);
-        PlaceForKickoff();
     }
 
     public void SwitchState(GameState newState)
@@ -412,23 +349,5 @@ partial class Game
     }
 
     /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
-    public void ValidateOwnerChange() => _canWaitForOwnerChange = uiGameTime.ShouldFinish;
-
-    // ---- set-piece cameras
-
-    void TurnGoalKickCamera(BallOwner kicker)
-    {
-        float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
-        float yaw = CameraFollow.Transform.Angles.Y;
-        CameraFollow.SetPositionAndRotation(CameraFollow.Transform.Position, yaw + (goal - yaw) * AimFollow);
-    }
-
-    void TurnThrowinCamera()
-    {
-        float goal = _shootingArrowX * .83f - (_ball.Position.Z < 0 ? 0 : 180);
-        CameraFollow.SetPositionAndRotation(
-            CameraFollow.Transform.Position,
-            Maths.LerpAngle(CameraFollow.Transform.Angles.Y, goal, AimFollow)
-        );
-    }
+    public void ValidateOwnerChange() => _whistle.Resume(isTimeUp: uiGameTime.ShouldFinish);
 }

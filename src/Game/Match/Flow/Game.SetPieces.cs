@@ -3,7 +3,8 @@ namespace Strikora.Match;
 // What corners, goal kicks and throw-ins share: who takes them, the aim arrow, and the way back to open play.
 partial class Game
 {
-    const float StartElevation = 25;
+    /// <summary>Share of the way by which a set-piece camera follows the aim, each frame.</summary>
+    const float AimFollow = .032f;
     const float GoalKickArrow = 1.65f;
 
     FieldSide _standardSide;
@@ -14,8 +15,6 @@ partial class Game
     bool _canShootFreeKick;
     bool _canFinishBrankarKickin;
     float _aiPenaltyTimer;
-    float _shootingArrowX;
-    float _shootingArrowY = StartElevation;
 
     /// <summary>Where the kick is taken; at a corner the half of the defending team.</summary>
     public FieldSide StandardSide => _standardSide;
@@ -29,6 +28,24 @@ partial class Game
 
     /// <summary>The aim: yaw and elevation, in degrees.</summary>
     public override Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
+
+    /// <summary>Puts the ball down for a set piece, whoever had it.</summary>
+    public void SetupBallForSpecialMode(Vector3 pos)
+    {
+        if (_ball.IsMoving)
+        {
+            _ball.Stop();
+        }
+        if (_ball.Owner is { } owner)
+        {
+            owner.GiveBall(null);
+        }
+        else
+        {
+            _ball.Parent = null;
+        }
+        _ball.SetPosition(pos, useDefaultY: false);
+    }
 
     // ---- the ball has been played
 
@@ -142,21 +159,29 @@ partial class Game
         {
             return;
         }
-        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
-        SetShootingArrow(_shootingArrowX + turn * x, _shootingArrowY + turn * y);
-    }
-
-    public void SetShootingArrow(float x, float y)
-    {
-        _shootingArrowX = PenaltyArrow.ClampX(x);
-        _shootingArrowY = PenaltyArrow.ClampY(y);
-        PenaltyArrow.SetValues(_shootingArrowX, _shootingArrowY);
+        base.UpdateShootingArrow(x, y);
     }
 
     void PlaceArrow(Vector3 at, float yaw)
     {
         PenaltyArrow.Setup(at, yaw);
-        SetShootingArrow(0, StartElevation);
+        SetShootingArrow(0, UsualElevation);
+    }
+
+    void TurnGoalKickCamera(BallOwner kicker)
+    {
+        float goal = _shootingArrowX * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
+        float yaw = CameraFollow.Transform.Angles.Y;
+        CameraFollow.SetPositionAndRotation(CameraFollow.Transform.Position, yaw + (goal - yaw) * AimFollow);
+    }
+
+    void TurnThrowinCamera()
+    {
+        float goal = _shootingArrowX * .83f - (_ball.Position.Z < 0 ? 0 : 180);
+        CameraFollow.SetPositionAndRotation(
+            CameraFollow.Transform.Position,
+            Maths.LerpAngle(CameraFollow.Transform.Angles.Y, goal, AimFollow)
+        );
     }
 
     static void HideMarksOf(BallOwner player)

@@ -8,8 +8,6 @@ partial class Game
 {
     const string LastStadium = "lastStadiumScene";
 
-    int _teamsCreating;
-    int _logoLoadingCount;
     readonly MatchStats _matchStats = new();
     AchievementPopup _achievPopup = null!;
 
@@ -74,18 +72,26 @@ partial class Game
 
         _gameState = GameState.MatchPreview;
         LoadCounting();
-        teamACaptain = CaptainOf(Info.HomeTeamId);
-        teamBCaptain = CaptainOf(Info.AwayTeamId);
+        if (
+            Database.Teams.GetTeamById(Info.HomeTeamId) is not { } home
+            || Database.Teams.GetTeamById(Info.AwayTeamId) is not { } away
+        )
+        {
+            // Nobody to play: back to the menu instead of waiting for ever.
+            QuitClicked(finished: false);
+            yield break;
+        }
+        teamADef = home;
+        teamBDef = away;
+        teamACaptain = Database.Players.GetTeamCaptainId(home.ID);
+        teamBCaptain = Database.Players.GetTeamCaptainId(away.ID);
         int speed = PrepareByGameType();
 
         yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
         uiGameTime.Setup(speed);
 
-        if (teamADef != null && teamBDef != null)
-        {
-            yield return Wait.For(Run(LoadFlags()));
-            ShowTeams(teamADef, teamBDef);
-        }
+        yield return Wait.For(Run(LoadFlags()));
+        ShowTeams();
 
         teamA.SetIsPlayerControlled(Info.HomeTeamIsPc);
         teamB.SetIsPlayerControlled(Info.AwayTeamIsPc);
@@ -95,13 +101,7 @@ partial class Game
             baseAnimSpeed *= 2;
         }
 
-        if (teamADef == null || teamBDef == null)
-        {
-            // Nobody to play: back to the menu instead of waiting for ever.
-            QuitClicked(finished: false);
-            yield break;
-        }
-        yield return Wait.For(Run(CreateTeams(teamADef, teamBDef)));
+        yield return Wait.For(Run(CreateTeams()));
 
         PlaceTrophy();
         AfterCreateTeam(teamA);
@@ -152,8 +152,6 @@ partial class Game
         bgCanvas.Shown = false;
     }
 
-    static int CaptainOf(int teamId) => Database.Players.GetTeamCaptainId(teamId);
-
     void PlaceAchievementPopup()
     {
         _achievPopup.SetHeaderPosition(false);
@@ -161,139 +159,6 @@ partial class Game
         {
             uiGameScore.SetAlpha(.3f, instant: true);
         }
-    }
-
-    // ---- teams
-
-    IEnumerator<Wait> LoadFlags()
-    {
-        _logoLoadingCount = 0;
-        foreach (var team in new[] { teamADef!, teamBDef! })
-        {
-            if (!team.GetOrLoadFlag(out _, _ => _logoLoadingCount--))
-            {
-                _logoLoadingCount++;
-            }
-            // The Copa's goal banner shows the alternate flag.
-            if (Info.GameType == GameType.Copa && !team.GetOrLoadAltFlag(out _, _ => _logoLoadingCount--))
-            {
-                _logoLoadingCount++;
-            }
-        }
-        yield return Wait.For(Run(Loading(() => _logoLoadingCount <= 0)));
-    }
-
-    void ShowTeams(TeamDefinition home, TeamDefinition away)
-    {
-        int homeScore = uiGameScore.HomeScore;
-        int awayScore = uiGameScore.AwayScore;
-        if (_secondHalfStart)
-        {
-            ShowBoards(away, awayScore, home, homeScore);
-        }
-        else
-        {
-            ShowBoards(home, homeScore, away, awayScore);
-        }
-        uiGameScore.SetHomeTeam(home);
-        uiGameScore.SetAwayTeam(away);
-        uiGameScore.SetAlpha(1, instant: true);
-        uiGameResultWindow.SetTeams(home, away);
-    }
-
-    void ShowBoards(TeamDefinition left, int leftScore, TeamDefinition right, int rightScore)
-    {
-        fieldOverlay.SetHomeTeam(left.Flag, leftScore);
-        fieldOverlay.SetAwayTeam(right.Flag, rightScore);
-    }
-
-    IEnumerator<Wait> CreateTeams(TeamDefinition home, TeamDefinition away)
-    {
-        _teamsCreating = 2;
-        Info.KeepKitsApart(home, away);
-        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, brankarGeneration);
-        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, brankarGeneration);
-        var homeLoad = homeKeeper.Load();
-        var awayLoad = awayKeeper.Load();
-        yield return Wait.For(Run(Loading(() => homeLoad.Done && awayLoad.Done)));
-        var (left, right) = _secondHalfStart ? (FieldSide.Right, FieldSide.Left) : (FieldSide.Left, FieldSide.Right);
-        CreateTeam(
-            teamA,
-            TeamSide.Home,
-            left,
-            selectedFormation,
-            home,
-            EntryOf(left),
-            homeLoad.Result,
-            Info.HomeTeamKitType,
-            Info.HomeTeamKitId,
-            teamACaptain
-        );
-        CreateTeam(
-            teamB,
-            TeamSide.Away,
-            right,
-            selectedFormation,
-            away,
-            EntryOf(right),
-            awayLoad.Result,
-            Info.AwayTeamKitType,
-            Info.AwayTeamKitId,
-            teamBCaptain
-        );
-        yield return Wait.For(Run(Loading(() => _teamsCreating == 0 || teamA.CreationFailed || teamB.CreationFailed)));
-        if (_teamsCreating > 0)
-        {
-            throw new InvalidOperationException("A team could not be created.");
-        }
-    }
-
-    Vector3 EntryOf(FieldSide side) => _stadium.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
-
-    public void CreateTeam(
-        Team? team,
-        TeamSide side,
-        FieldSide fieldSide,
-        FormationSO? formation,
-        TeamDefinition? teamDef,
-        Vector3 entryPosition,
-        Texture? goalkeeperJersey,
-        KitType kitType,
-        int kitId,
-        int captainId
-    )
-    {
-        if (team is null || teamDef == null)
-        {
-            return;
-        }
-        team.Setup(teamDef.ID, side, fieldSide);
-        team.SetAI(ai);
-        var keeper = Info.SpecialMode == SpecialMode.NoGoalies ? dummyBrankarTemplate : brankarTemplate;
-        team.CreatePlayers(
-            formation!,
-            playerTemplate,
-            keeper,
-            RegionFactory!,
-            teamDef,
-            entryPosition,
-            goalkeeperJersey,
-            kitType,
-            kitId,
-            captainId
-        );
-    }
-
-    public void AfterCreateTeam(Team team)
-    {
-        if (Info.SpecialMode == SpecialMode.NoGoalies || team.Brankar is not { } keeper)
-        {
-            return;
-        }
-        var shadow = brankarShadowTemplate.Create<FollowShadowGoalie>(Transform);
-        shadow.Setup();
-        shadow.SetGoalie(keeper);
-        shadow.UpdatePosition();
     }
 
     /// <summary>A final shows what is to be won, any other match the ball.</summary>
@@ -360,58 +225,12 @@ partial class Game
         Preferences.SetInt(LastStadium, last == 1 ? 0 : 1);
     }
 
-    IEnumerator<Wait> LoadMatchday()
-    {
-        var load = Scenes.LoadAdditive(Core.SceneMatchDay);
-        while (!load.Done)
-        {
-            yield return Wait.Frame;
-        }
-        if (_gameState == GameState.MatchPreview)
-        {
-            CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
-        }
-    }
-
-    IEnumerator<Wait> UnloadMatchday()
-    {
-        uiMatchDayWindow = null;
-        var unload = Scenes.Unload(Core.SceneMatchDay);
-        while (!unload.Done)
-        {
-            yield return Wait.Frame;
-        }
-        var release = Scenes.ReleaseUnused();
-        while (!release.Done)
-        {
-            yield return Wait.Frame;
-        }
-    }
-
     SceneLoad? LoadCrowd() => _stadium.CrowdSceneId > 0 ? Scenes.LoadAdditive(_stadium.CrowdSceneId) : null;
 
     public void SetupOvladanie()
     {
         ovladanie = ovladanieTemplate.Create<PlayerInputManager>();
         ovladanie.SetTeams(teamA, teamB);
-    }
-
-    /// <summary>Puts the ball down for a set piece, whoever had it.</summary>
-    public void SetupBallForSpecialMode(Vector3 pos)
-    {
-        if (_ball.IsMoving)
-        {
-            _ball.Stop();
-        }
-        if (_ball.Owner is { } owner)
-        {
-            owner.GiveBall(null);
-        }
-        else
-        {
-            _ball.Parent = null;
-        }
-        _ball.SetPosition(pos, useDefaultY: false);
     }
 
     // ---- callbacks from loaded objects
@@ -448,64 +267,11 @@ partial class Game
         {
             return;
         }
-        if (teamADef != null && teamBDef != null)
-        {
-            crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
-        }
+        crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
         // Open play stops them. A crowd that has loaded later than that must not start them again.
         if (_gameState is GameState.MatchPreview or GameState.Kickoff)
         {
             crowd.PlayParticles(smoke: true, konfety: true, flash: true);
         }
-    }
-
-    public void SetupPlayer(BallOwner parent, int teamId, TeamPlayerDefinition playerDef)
-    {
-        _matchStats.AddPlayer(teamId, playerDef.PlayerId);
-        PlayerNames.RegisterPlayer(playerDef);
-    }
-
-    public void CreatingPlayersFinished(Team t) => _teamsCreating = Math.Max(0, _teamsCreating - 1);
-
-    public void SetupMatchDay(MatchDay md)
-    {
-        teamADef = Database.Teams.GetTeamById(Info.HomeTeamId);
-        teamBDef = Database.Teams.GetTeamById(Info.AwayTeamId);
-        if (teamADef == null || teamBDef == null)
-        {
-            return;
-        }
-        if (teamACaptain == 0 || teamBCaptain == 0)
-        {
-            teamACaptain = CaptainOf(Info.HomeTeamId);
-            teamBCaptain = CaptainOf(Info.AwayTeamId);
-        }
-        md.SetTeams(teamADef, teamBDef, teamACaptain, teamBCaptain);
-        uiMatchDayWindow = md;
-        md.Init();
-        Run(WaitAndVybeh(.5f));
-        Run(ShowMatchDay(3.2f));
-    }
-
-    public IEnumerator<Wait> WaitAndVybeh(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        if (_gameState != GameState.MatchPreview)
-        {
-            yield break;
-        }
-        foreach (var team in BothTeams)
-        {
-            if (_stadium.FieldEntryPosition(team.FieldSide) is { } entry)
-            {
-                team.Vybeh(entry.Position);
-            }
-        }
-    }
-
-    IEnumerator<Wait> ShowMatchDay(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        uiMatchDayWindow.Alive()?.ShowWindow();
     }
 }

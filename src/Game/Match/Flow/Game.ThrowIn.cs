@@ -23,7 +23,7 @@ partial class Game
             return;
         }
         StopForSetPiece();
-        ForgetOwnerChange();
+        _whistle.Reset();
         foreach (var team in BothTeams)
         {
             team.StopAllPlayers(force: true, includeGoalkeeper: true);

@@ -78,8 +78,8 @@ public sealed partial class Game : GameBase, IMatchView
     BaseCrowd? _c;
     PlayerInputManager ovladanie = null!;
     MatchDay? uiMatchDayWindow;
-    TeamDefinition? teamADef;
-    TeamDefinition? teamBDef;
+    TeamDefinition teamADef = null!;
+    TeamDefinition teamBDef = null!;
     int teamACaptain;
     int teamBCaptain;
     BallOwner? _controlledPlayer;
@@ -100,9 +100,6 @@ public sealed partial class Game : GameBase, IMatchView
     public bool IsWaitingForTap => _isWaitingForTap;
     public bool LockedByKickoff => _lockedByKickoff;
     bool IsWiping => transitionScreen.IsAnimating;
-
-    /// <summary>The teams are presented before the match.</summary>
-    public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
 
     /// <summary>A restart is pending, so goals and lines are ignored.</summary>
     public bool BallIsLocked =>
@@ -138,7 +135,7 @@ public sealed partial class Game : GameBase, IMatchView
     public bool PlayerCanControl => playerCanControl;
     public float BaseSpeed => baseSpeed;
     public float BaseAnimSpeed => baseAnimSpeed;
-    public PenaltyArrow PenaltyArrow => penaltyArrow;
+    public override PenaltyArrow PenaltyArrow => penaltyArrow;
     public RegionFactory? RegionFactory { get; private set; }
     public CameraFollowTarget CameraFollow => cameraFollow;
     public GameSettings GameSettings => gameSettings;

@@ -6,8 +6,13 @@ namespace Strikora.Match;
 [Order(UpdateOrder.Host)]
 public abstract class GameBase : Component
 {
+    /// <summary>Of a kick that nobody has aimed yet, in degrees.</summary>
+    public const float UsualElevation = 25;
+
     protected bool _isPaused;
     protected bool _isLoading;
+    protected float _shootingArrowX;
+    protected float _shootingArrowY = UsualElevation;
 
     /// <summary>Stands behind everything while another scene loads.</summary>
     public required Canvas bgCanvas;
@@ -41,13 +46,26 @@ public abstract class GameBase : Component
 
     public abstract PowerBooster PowerBooster { get; }
 
+    public abstract PenaltyArrow PenaltyArrow { get; }
+
     /// <summary>The aim arrow's yaw and elevation.</summary>
     public abstract Vector2 ShootingAngle { get; }
 
     public abstract void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force);
 
+    public void SetShootingArrow(float x, float y)
+    {
+        _shootingArrowX = PenaltyArrow.ClampX(x);
+        _shootingArrowY = PenaltyArrow.ClampY(y);
+        PenaltyArrow.SetValues(_shootingArrowX, _shootingArrowY);
+    }
+
     /// <summary>Turns the aim arrow for one frame by the stick's deflection.</summary>
-    public abstract void UpdateShootingArrow(float x, float y);
+    public virtual void UpdateShootingArrow(float x, float y)
+    {
+        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
+        SetShootingArrow(_shootingArrowX + turn * x, _shootingArrowY + turn * y);
+    }
 
     /// <summary>A pause holds scaled time; what runs on unscaled time goes on.</summary>
     public virtual bool IsPaused

@@ -196,7 +196,7 @@ partial class SoccerPlayer
 
             case PratciseGameMode.FreeKick:
                 ball.FreeKickShoot(practice.ShootingAngle, shotPower);
-                practice.ShootingArrow?.Hide();
+                practice.PenaltyArrow?.Hide();
                 break;
         }
         practice.NextStage();

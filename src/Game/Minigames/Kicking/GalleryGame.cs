@@ -20,7 +20,7 @@ public abstract class GalleryGame : KickingGame
     /// <summary>Against the clock, a shot counts only once.</summary>
     bool _colliderHit;
 
-    protected override float Elevation => FreeKickStation.UsualElevation;
+    protected override float Elevation => GameBase.UsualElevation;
 
     public static PratciseCheckpoint ZoneOf(Target target) =>
         target.Object.GetInChildren<PratciseCheckpoint>(inactiveToo: true)!;

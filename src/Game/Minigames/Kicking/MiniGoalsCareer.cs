@@ -35,7 +35,7 @@ public sealed class MiniGoalsCareer : KickingGame
     /// <summary>When this shot went in, in seconds from the kick.</summary>
     float? scoredAt;
 
-    protected override float Elevation => FreeKickStation.UsualElevation;
+    protected override float Elevation => GameBase.UsualElevation;
 
     bool AllAreOpen => _challengeType == LevelChallengeType.Score;
 

@@ -15,7 +15,7 @@ public abstract class PanelGame : KickingGame
 
     public bool EverythingIsHit => checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == Open);
 
-    protected override float Elevation => FreeKickStation.UsualElevation;
+    protected override float Elevation => GameBase.UsualElevation;
 
     public override void Restart(bool first)
     {

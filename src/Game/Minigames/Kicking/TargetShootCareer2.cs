@@ -19,7 +19,7 @@ public sealed class TargetShootCareer2 : KickingGame
 
     Vector3 targetDir;
 
-    protected override float Elevation => FreeKickStation.UsualElevation;
+    protected override float Elevation => GameBase.UsualElevation;
 
     protected override float Result => 0;
 

@@ -43,8 +43,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             AddOpponent();
         }
-        _pratcise.ShootingArrow.SetConstraintsX(-WidestAim, WidestAim);
-        _pratcise.ShootingArrow.SetScale(2);
+        _pratcise.PenaltyArrow.SetConstraintsX(-WidestAim, WidestAim);
+        _pratcise.PenaltyArrow.SetScale(2);
     }
 
     public override void Restart(bool first)
@@ -149,9 +149,9 @@ public sealed class CornerPratcise : PratciseWithEmotions
     void UpdateShootingArrow()
     {
         float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
-        _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
-        _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
-        _pratcise.SetShootingArrow(0, FreeKickStation.UsualElevation);
+        _pratcise.PenaltyArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
+        _pratcise.PenaltyArrow.Show(b: true, showAimLine: true);
+        _pratcise.SetShootingArrow(0, GameBase.UsualElevation);
     }
 
     void UpdateCamera()

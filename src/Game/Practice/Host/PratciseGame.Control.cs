@@ -5,8 +5,6 @@ partial class PratciseGame
 {
     BallOwner? _controlledPlayer;
     bool _showPlayerArrow = true;
-    float _shootingArrowX;
-    float _shootingArrowY = FreeKickStation.UsualElevation;
 
     public PratciseGameMode Mode { get; private set; } = PratciseGameMode.Normal;
 
@@ -72,19 +70,6 @@ partial class PratciseGame
         shootingArrow.Hide();
         UseButtons(buttons);
         pratciseCamera.SwitchCameraMode(Core.CameraModeDefault);
-    }
-
-    public void SetShootingArrow(float x, float y)
-    {
-        _shootingArrowX = shootingArrow.ClampX(x);
-        _shootingArrowY = shootingArrow.ClampY(y);
-        shootingArrow.SetValues(_shootingArrowX, _shootingArrowY);
-    }
-
-    public override void UpdateShootingArrow(float x, float y)
-    {
-        float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
-        SetShootingArrow(_shootingArrowX + x * turn, _shootingArrowY + y * turn);
     }
 
     public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)

@@ -75,7 +75,7 @@ public sealed partial class PratciseGame : GameBase
     public PratciseBubble HintBubble => hintBubble;
     public PlayerSelector PlayerSelector => playerSelector;
     public PlayerSelector EnemyPlayerSelector => enemyPlayerSelector;
-    public PenaltyArrow ShootingArrow => shootingArrow;
+    public override PenaltyArrow PenaltyArrow => shootingArrow;
     public override TackleLine TackleLine => tackleLine;
     public override PowerBooster PowerBooster => powerBooster;
 

@@ -3,7 +3,6 @@ namespace Strikora.Practice;
 /// <summary>A free-kick spot with its kicker's mark and its camera. Both hang in the spot and follow when a level moves it.</summary>
 public sealed class FreeKickStation
 {
-    public const float UsualElevation = 25;
     const float ArrowScale = 2;
     const float WideDegrees = 22;
 
@@ -21,7 +20,7 @@ public sealed class FreeKickStation
     static PratciseGame Host => PratciseGame.Instance!;
 
     /// <summary>Puts ball, kicker, arrow, camera and buttons in place for one shot.</summary>
-    public void SetUpShot(PratciseLevel level, float elevation = UsualElevation)
+    public void SetUpShot(PratciseLevel level, float elevation = GameBase.UsualElevation)
     {
         var kicker = level.Player;
         WasKicked = false;
@@ -51,9 +50,9 @@ public sealed class FreeKickStation
     void UpdateShootingArrow(Vector3 ball, float elevation)
     {
         // The arrow's yaw 0 points along +x, a figure's along +z.
-        Host.ShootingArrow.Setup(ball, ballPosition.Angles.Y - 90);
-        Host.ShootingArrow.SetScale(ArrowScale);
-        Host.ShootingArrow.Show();
+        Host.PenaltyArrow.Setup(ball, ballPosition.Angles.Y - 90);
+        Host.PenaltyArrow.SetScale(ArrowScale);
+        Host.PenaltyArrow.Show();
         float outwards = ball.Z > 0 ? -WideDegrees : WideDegrees;
         Host.SetShootingArrow(StartsWide ? outwards : 0, elevation);
     }

@@ -51,7 +51,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         else
         {
             WasShot = true;
-            Host.ShootingArrow.Hide();
+            Host.PenaltyArrow.Hide();
         }
     }
 
@@ -65,7 +65,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
             _waitingForAI = false;
             var (angle, power) = SoccerPlayer.ComputerPenalty();
             Host.SetShootingArrow(angle.X, angle.Y);
-            Host.ShootingArrow.Show();
+            Host.PenaltyArrow.Show();
             kicker.ShootBall(power);
         }
     }
@@ -78,8 +78,8 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 
     static void UpdateShootingArrow(Vector3 ball, bool isShown)
     {
-        Host.ShootingArrow.Setup(ball, 0);
-        Host.ShootingArrow.Show(isShown, showAimLine: false);
-        Host.SetShootingArrow(0, FreeKickStation.UsualElevation);
+        Host.PenaltyArrow.Setup(ball, 0);
+        Host.PenaltyArrow.Show(isShown, showAimLine: false);
+        Host.SetShootingArrow(0, GameBase.UsualElevation);
     }
 }

@@ -12,7 +12,7 @@ sealed class GoalKickBot : Bot<KicksCareer3>
     protected override IEnumerable Play()
     {
         var way = (Level.targets.Current.Position - Ball.Position).Flat();
-        yield return Aim(Maths.YawOf(way) - 90, FreeKickStation.UsualElevation);
+        yield return Aim(Maths.YawOf(way) - 90, GameBase.UsualElevation);
         yield return Kick("Shoot", Maths.InverseLerp(Shortest, Longest, way.Length()));
         yield return Until(() => false);
     }

@@ -17,7 +17,7 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 
     IEnumerable Save()
     {
-        yield return Until(() => Host.ShootingArrow.arrow.Object.IsActive);
+        yield return Until(() => Host.PenaltyArrow.arrow.Object.IsActive);
         yield return Pause(Skill.Reaction);
         float yaw = Host.ShootingAngle.X + Error(Skill.AimError);
         float z = -MathF.Tan(yaw * Maths.ToRadians) * (Me.Position.X - Ball.Position.X);

@@ -1,0 +1,127 @@
+namespace Strikora.Match;
+
+// Before a match the teams are presented. A tap skips it.
+partial class Game
+{
+    /// <summary>The teams are presented before the match.</summary>
+    public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
+
+    IEnumerator<Wait> LoadMatchday()
+    {
+        var load = Scenes.LoadAdditive(Core.SceneMatchDay);
+        while (!load.Done)
+        {
+            yield return Wait.Frame;
+        }
+        if (_gameState == GameState.MatchPreview)
+        {
+            CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
+        }
+    }
+
+    public void SetupMatchDay(MatchDay md)
+    {
+        md.SetTeams(teamADef, teamBDef, teamACaptain, teamBCaptain);
+        uiMatchDayWindow = md;
+        md.Init();
+        Run(WaitAndVybeh(.5f));
+        Run(ShowMatchDay(3.2f));
+    }
+
+    public IEnumerator<Wait> WaitAndVybeh(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        if (_gameState != GameState.MatchPreview)
+        {
+            yield break;
+        }
+        foreach (var team in BothTeams)
+        {
+            if (_stadium.FieldEntryPosition(team.FieldSide) is { } entry)
+            {
+                team.Vybeh(entry.Position);
+            }
+        }
+    }
+
+    IEnumerator<Wait> ShowMatchDay(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        uiMatchDayWindow.Alive()?.ShowWindow();
+    }
+
+    void UpdatePreview()
+    {
+        if (_transitionPeaked)
+        {
+            LeaveTransitionPeak();
+            MatchPreviewFinished(tap: true);
+        }
+        else if (Tapped)
+        {
+            TapPreview();
+        }
+    }
+
+    /// <summary>The last tap ends the line-ups, behind the wipe.</summary>
+    void TapPreview()
+    {
+        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap())
+        {
+            PlayTransition();
+        }
+    }
+
+    /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
+    public void MatchPreviewFinished(bool tap)
+    {
+        if (_gameState != GameState.MatchPreview)
+        {
+            return;
+        }
+        if (tap)
+        {
+            foreach (var team in BothTeams)
+            {
+                team.StopVybeh();
+                team.ResetAllPlayers();
+            }
+        }
+        SwitchState(GameState.Kickoff);
+    }
+
+    public void ClosePreview()
+    {
+        if (!IsWiping)
+        {
+            transitionScreen.Play();
+        }
+    }
+
+    public void MatchPreviewResetPlayers()
+    {
+        foreach (var team in BothTeams)
+        {
+            team.StopVybeh();
+            team.ResetAllPlayers();
+            team.StartPlaying();
+        }
+        _stadium.FieldEntryBanner?.SetActive(true);
+        PlaceForKickoff();
+    }
+
+    IEnumerator<Wait> UnloadMatchday()
+    {
+        uiMatchDayWindow = null;
+        var unload = Scenes.Unload(Core.SceneMatchDay);
+        while (!unload.Done)
+        {
+            yield return Wait.Frame;
+        }
+        var release = Scenes.ReleaseUnused();
+        while (!release.Done)
+        {
+            yield return Wait.Frame;
+        }
+    }
+}
