@@ -204,6 +204,29 @@ public class BodyTests : IDisposable
         Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
+    /// <summary>However long it was held, and also when its sleep clock runs out in the very step that follows.</summary>
+    [Fact]
+    public void A_thrown_body_never_falls_asleep_in_the_air()
+    {
+        for (int held = 1; held < 120; held++)
+        {
+            var ball = Ball(new(0, 5, 0));
+            Steps(2);
+            ball.Sleep();
+            ball.IsKinematic = true;
+            for (int i = 0; i < held; i++)
+            {
+                ball.Transform.Position += new Vector3(0, i % 2 == 0 ? .01f : -.01f, 0);
+                Steps(1);
+            }
+            ball.IsKinematic = false;
+            ball.Velocity = new(40, 0, 0);
+            Steps(10);
+            Assert.True(ball.Transform.Position.X > 4, $"Held for {held} steps it hangs at {ball.Transform.Position}.");
+            ball.Object.Destroy();
+        }
+    }
+
     [Fact]
     public void Rays_and_spheres_see_what_was_just_moved()
     {

@@ -49,6 +49,9 @@ public class AnimatorTests
 
         [ClipCall]
         public void Zakrok(int number) => Hear(nameof(Zakrok));
+
+        [ClipCall]
+        public void AnimationFinished(int mode) => Hear(nameof(AnimationFinished));
     }
 
     static readonly string[] counted =
@@ -86,6 +89,24 @@ public class AnimatorTests
                     );
                 }
             }
+        }
+    }
+
+    /// <summary>Both camera flights tell their end in their last moment, and some of these rates land right on it.</summary>
+    [Theory]
+    [InlineData(15), InlineData(35), InlineData(39), InlineData(60), InlineData(65), InlineData(85), InlineData(105)]
+    public void The_last_moment_of_a_clip_is_heard_once_at_every_frame_rate(int rate)
+    {
+        foreach (var flight in CameraFlights.Build().Layers[0].States.Where(s => s.Events.Length > 0))
+        {
+            var figure = Figure(CameraFlights.Build());
+            var ears = figure.Object.Add<Ears>();
+            figure.Play(0, flight.Name);
+            for (int frame = 0; frame < 25 * rate; frame++)
+            {
+                figure.Advance(1f / rate);
+            }
+            Assert.Equal(1, ears.Heard.GetValueOrDefault(nameof(Ears.AnimationFinished)));
         }
     }
 

@@ -15,6 +15,9 @@ public sealed class RigidBody : Component
     const float SecondsToSleep = .5f;
     const float AlmostAtRestSquared = .1f;
 
+    /// <summary>More than one step's fall, which what lies still has, too.</summary>
+    const float FlyingSquared = 4;
+
     // A body that leaves the world is put to sleep deep below it, or it would fall for ever.
     const float WorldEdge = 300;
     const float WorldBottom = -50;
@@ -364,7 +367,13 @@ public sealed class RigidBody : Component
             Solver!.Velocity = JVector.Zero; // the stride lasted this one step
             return;
         }
-        sleepAsked &= Solver!.IsActive && Solver.Velocity.LengthSquared() < AlmostAtRestSquared; // still on its way to sleep
+        float speedSquared = Solver!.Velocity.LengthSquared();
+        if (awake && speedSquared > FlyingSquared && !Solver.IsActive)
+        {
+            Solver.SetActivationState(true); // thrown just when the sleep clock of the held body ran out
+            return;
+        }
+        sleepAsked &= Solver.IsActive && speedSquared < AlmostAtRestSquared; // still on its way to sleep
         awake = Solver.IsActive && !sleepAsked;
         if (awake && IsOutsideWorld(Solver.Position))
         {
