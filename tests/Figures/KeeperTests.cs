@@ -113,7 +113,7 @@ public class KeeperTests : IDisposable
         Controller.StopCharacter(stopNav: true, force: true);
         ground.Play(() => Controller.IsReady, 4);
         Assert.True(Controller.IsReady, $"he never gets up from {dive}");
-        fits = Maths.Hash(dive) == wanted;
+        fits = Maths.Hash(dive) == wanted && !Controller.IsBeaten;
         return (saved, dive);
     }
 

@@ -94,10 +94,22 @@ partial class NewBrankarController
         }
     }
 
+    /// <summary>With the ball in his hands he never looks to his own goal: the stick may still point home from the way back.</summary>
+    public override Vector3 LookDirection
+    {
+        get
+        {
+            var look = base.LookDirection;
+            bool homewards = Side == FieldSide.Left ? look.X < 0 : look.X > 0;
+            return _player.BallInHands && homewards ? look with { X = -look.X } : look;
+        }
+    }
+
     public override void ShootAnim(Vector3 target)
     {
         if (_player.BallInHands)
         {
+            _turnTo = Maths.YawOf(target - Position);
             ShootBall(false);
         }
         else
@@ -137,6 +149,7 @@ partial class NewBrankarController
             base.PassAnim(target, angle);
             return;
         }
+        _turnTo = Maths.YawOf(target - Position);
         _isPassing = true;
         Release(Signals.PassHands);
     }

@@ -16,6 +16,9 @@ partial class NewBrankarController
     const float NearKick = 225;
     const float FarKick = 10000;
 
+    /// <summary>So far beyond his fingertips passes a shot that beats him. One at the middle finds him on his way to the other side.</summary>
+    const float FallsShort = 2.2f;
+
     const float DiveTurn = 14;
     const float LongestStretch = 2.6f;
 
@@ -31,6 +34,9 @@ partial class NewBrankarController
     /// <summary>Where the shot will really cross, for his hands, and the seconds until they meet it.</summary>
     Vector3 _crossing;
     float _contact = -1;
+
+    /// <summary>He goes for the shot in the wrong way.</summary>
+    internal bool IsBeaten => _crossing == default;
 
     static float GoalWidth => Sheet.GoalWidth;
     static float GoalHeight => Sheet.GoalHeight;
@@ -83,7 +89,11 @@ partial class NewBrankarController
             return;
         }
         var (miss, wrongSide) = RollMistakes();
-        int state = GetJumpAnimationByParams(d, impactY, miss, wrongSide);
+        bool beaten = miss && !_isPenaltyMode;
+        bool wrongGuess = beaten && d <= GoalWidth / 4;
+        int state = wrongGuess
+            ? KeeperStates.GroundDive
+            : GetJumpAnimationByParams(d, impactY, miss && !beaten, wrongSide);
         if (GetAnimationByHash(state) is not { } record)
         {
             return;
@@ -93,12 +103,20 @@ partial class NewBrankarController
         _baseScale = record.PositionScale;
         if (record.MaxDistance > 0)
         {
-            d = wrongSide && !miss ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
+            d = wrongGuess || (wrongSide && !miss) ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
+        }
+        if (beaten && !wrongGuess)
+        {
+            d -= FallsShort;
         }
         proceduralDistance = Stretch(record, d);
-        if (wrongSide)
+        if (wrongSide || wrongGuess)
         {
             toLeft = !toLeft;
+        }
+        if (wrongGuess)
+        {
+            _focusPoint = Position + new Vector3(0, 0, (Side == FieldSide.Left) == toLeft ? 1 : -1);
         }
         if (miss || wrongSide)
         {

@@ -284,7 +284,13 @@ partial class NewPlayerController
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (lockedMovement || IsInPivotFull || _isPenaltyMode || Type == FieldObjectType.Goalkeeper || IsDown)
+        if (
+            lockedMovement
+            || IsInPivotFull
+            || _isPenaltyMode
+            || (Type == FieldObjectType.Goalkeeper && !HasBall)
+            || IsDown
+        )
         {
             return;
         }
