@@ -90,10 +90,9 @@ partial class Ball
         {
             return;
         }
-        // Dribbled or passed into the goal it was a shot all the same.
-        if (player is not null && Stats is { } stats && !match.IsPenaltyShootout && (HasOwner || !stats.ShotIsUnderWay))
+        if (player is not null && player.ParentTeam != keeper.ParentTeam && !match.IsPenaltyShootout)
         {
-            stats.ShotStart(player.ParentTeam.TeamSide);
+            Stats?.ShotStart(player.ParentTeam.TeamSide); // dribbled, passed or deflected into the goal it was a shot all the same
         }
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
         if (match.OtherTeam(keeper.ParentTeam) is { } scorers)
@@ -105,6 +104,7 @@ partial class Ball
     void ReportBehindGoal(Game match)
     {
         _isBehindGoal = false;
+        _isInAut = false; // at the flag it crosses both lines
         _canChangeState = false;
         var zone = _behindGoalSpot.Alive();
         if (zone == null)

@@ -121,8 +121,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     // ---- who has it
 
-    /// <summary>Refuses everybody while a kick is being prepared and for a moment after it.</summary>
-    public bool CanCatch(BallOwner o) => !_locked && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
+    /// <summary>Refuses everybody while a kick is being prepared, for a moment after it, and once it is out.</summary>
+    public bool CanCatch(BallOwner o) =>
+        !_locked && !_isInAut && !_isBehindGoal && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
 
     public void Lock(BallOwner? p)
     {

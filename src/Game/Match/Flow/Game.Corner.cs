@@ -29,6 +29,7 @@ partial class Game
 
     void EnterCorner()
     {
+        LeaveKeeperHasBall(); // he may have carried it over his own line
         if (_ball.Owner is { } owner)
         {
             if (owner.Type == FieldObjectType.FieldPlayer)

@@ -6,6 +6,9 @@ partial class Game
     const float CameraBehindThrower = 20;
     const float ArrowBeforeThrower = .2f;
 
+    /// <summary>From nearer to the flag the ball would leave his hands behind the goal line.</summary>
+    const float ThrowInFromGoalLine = 3;
+
     /// <summary>The player who takes the throw-in.</summary>
     SoccerPlayer? _tenCoVhadzuje;
 
@@ -37,6 +40,8 @@ partial class Game
         bool below = _autPosition.Z < 0;
         float line = TouchLine;
         _autPosition.Z = below ? -(line + 3) : line + 3;
+        float end = Sheet.HalfLength - ThrowInFromGoalLine;
+        _autPosition.X = Math.Clamp(_autPosition.X, -end, end);
         _tenCoVhadzuje = throwing.GetClosestPlayer(_autPosition, null, includeGoalkeeper: false);
         if (_tenCoVhadzuje is { } thrower)
         {

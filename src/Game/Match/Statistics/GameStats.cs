@@ -44,8 +44,6 @@ public sealed class GameStats : Component
         _shotStarted = false;
     }
 
-    public bool ShotIsUnderWay => _shotStarted;
-
     public void PassStart(TeamSide passer)
     {
         _passStarted = true;
