@@ -64,6 +64,7 @@ static class Commands
                 Number("away", "The away team's id."),
                 Number("length", "1 to 5."),
                 Text("rules", "Special rules, such as NoGoalies."),
+                Number("rate", "Frames a second."),
                 Number("generation", "1 plays with first-generation players."),
                 Text(
                     "user",

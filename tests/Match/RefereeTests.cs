@@ -1,0 +1,109 @@
+namespace Strikora.Tests.Match;
+
+/// <summary>The laws of the game, kept whoever plays and however fast the machine is.</summary>
+public sealed class RefereeTests : IDisposable
+{
+    const int Seconds = 75;
+
+    readonly RealMatch game = new();
+    readonly Referee referee = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(SpecialMode.None, 60, 1, true)]
+    [InlineData(SpecialMode.None, 60, 2, false)]
+    [InlineData(SpecialMode.None, 16, 3, true)]
+    [InlineData(SpecialMode.None, 15, 4, false)]
+    [InlineData(SpecialMode.None, 240, 5, true)]
+    [InlineData(SpecialMode.FastPlayers, 60, 6, true)]
+    [InlineData(SpecialMode.FastPlayers, 60, 7, false)]
+    [InlineData(SpecialMode.NoGoalies, 60, 8, true)]
+    [InlineData(SpecialMode.BouncyBall, 60, 9, true)]
+    [InlineData(SpecialMode.RandomPower, 60, 10, true)]
+    public void A_match_keeps_the_laws(SpecialMode mode, int rate, int seed, bool userPlays)
+    {
+        game.Choose(info =>
+        {
+            info.SetGameParams(1, 1, 1, mode);
+            if (!userPlays)
+            {
+                info.SetHomeTeamId(17, false, KitType.Home, 0);
+            }
+        });
+        Scenes.Load(Core.SceneMain);
+        Chance.Seed(seed);
+        var chance = new Random(seed);
+        for (int frame = 0; frame < Seconds * rate; frame++)
+        {
+            if (frame % (rate / 3) == 0)
+            {
+                if (userPlays)
+                {
+                    Fidget(chance);
+                }
+                game.Player.Strike(Key.Enter);
+            }
+            World.Frame(1f / rate);
+            if (Game.Instance is { } match)
+            {
+                referee.Watch(match);
+            }
+        }
+        Assert.True(game.Match.UIGameTime!.GameMinutes > 15);
+        Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
+    }
+
+    /// <summary>Pushes the stick anywhere and presses a button, as somebody does who has never played.</summary>
+    void Fidget(Random chance)
+    {
+        game.Player.ReleaseAll();
+        game.Player.Stick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1);
+        game.Player.Press(new[] { "Pass", "Shoot", "Special" }[chance.Next(3)]);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    [InlineData(-1, 0)]
+    public void Whoever_runs_on_without_the_ball_stops_at_the_boards(int x, int z)
+    {
+        game.Choose().Open().KickOff();
+        game.Driver.BeforeFrame = () => referee.Watch(game.Match);
+        var runner = game.Match.ControlledPlayer!;
+        runner.GiveBall(null);
+        runner.SetPosition(new(-60, 0, 35 * z), useDefaultY: true);
+        for (int frame = 0; frame < 300; frame++)
+        {
+            game.Match.SwitchControlledPlayer((SoccerPlayer)runner, ignoreTimer: true, force: true);
+            game.Player.Stick(x, z);
+            game.Frames();
+        }
+        Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
+        Assert.True(Math.Abs(runner.Position.X) > 90 || Math.Abs(runner.Position.Z) > 45, $"{runner.Position}");
+    }
+
+    /// <summary>At the flag the ball may cross both lines at once. What is whistled first is taken, and then play goes on.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(true, .2f)]
+    [InlineData(false, .2f)]
+    [InlineData(true, -.2f)]
+    [InlineData(false, -.2f)]
+    public void A_ball_over_the_flag_is_out_once(bool corner, float early)
+    {
+        game.Choose().Open().KickOff();
+        game.Driver.BeforeFrame = () => referee.Watch(game.Match);
+        var last = (corner ? game.Theirs : game.Mine).GetPlayer(8)!;
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.UpdateOwnership(last, force: true);
+        game.Ball.UpdateOwnership(null, force: true);
+        game.Ball.SetPosition(new(Sheet.HalfLength - 4 + early, 0, Sheet.HalfWidth - 4), useDefaultY: true);
+        game.Ball.PenaltyShoot(new(-45, 2), 0, left: false);
+        game.Await(() => !game.Match.IsPlaying, seconds: 2);
+        game.TakeSetPiece();
+        game.Frames(60);
+        Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
+    }
+}
