@@ -89,7 +89,7 @@ public sealed class Referee
         switch (phase)
         {
             case "before a half":
-                restarts = match.UIGameTime is { IsSecondHalf: true } ? match.teamB : match.teamA;
+                restarts = match.UIGameTime.IsSecondHalf ? match.teamB : match.teamA;
                 break;
             case "kick-off":
                 JudgeKickOff(match);
@@ -135,12 +135,8 @@ public sealed class Referee
 
     void JudgeScore(Game match, Ball ball)
     {
-        if (match.UIGameScore is not { } board)
-        {
-            return;
-        }
-        JudgeGoals(match, ball, match.teamA, board.HomeScore);
-        JudgeGoals(match, ball, match.teamB, board.AwayScore);
+        JudgeGoals(match, ball, match.teamA, match.UIGameScore.HomeScore);
+        JudgeGoals(match, ball, match.teamB, match.UIGameScore.AwayScore);
     }
 
     void JudgeGoals(Game match, Ball ball, Team team, int goals)
