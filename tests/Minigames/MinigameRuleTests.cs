@@ -187,7 +187,7 @@ public class MinigameRuleTests
         var level = (CrossRaceCareer)game.Level.Data!;
         var segment = level.obstacles.OfType<ObstacleMinigoal>().Single();
         game.Tap();
-        PratciseLevel.PlaceFigure(level.Player, segment.BallPosition.Position, yaw: 180);
+        PratciseWithEmotions.PlaceFigure(level.Player, segment.BallPosition.Position, yaw: 180);
         game.Await(() => level.Player.HasBall);
         game.Seconds(.5f);
         game.Strike(Key.K);

@@ -16,7 +16,7 @@ public class RareEndingTests
         using var game = new GameDriver();
         var (level, reports) = Start(game, node);
         var rival = level.Opponents[0];
-        PratciseLevel.PlaceFigure(rival, rival.Position with { Z = z }, yaw: 90);
+        PratciseWithEmotions.PlaceFigure(rival, rival.Position with { Z = z }, yaw: 90);
         game.Seconds(.2f);
         Assert.Equal([true], reports);
     }
@@ -27,7 +27,7 @@ public class RareEndingTests
         using var game = new GameDriver();
         var (level, reports) = Start(game, "daily 10");
         game.Await(() => ((ProtectTheMidCareer)level).IsDuel);
-        PratciseLevel.PlaceFigure(level.Player, new(40, 0, 0), yaw: 90);
+        PratciseWithEmotions.PlaceFigure(level.Player, new(40, 0, 0), yaw: 90);
         game.Seconds(.2f);
         Assert.Equal([false], reports);
     }
@@ -127,23 +127,23 @@ public class RareEndingTests
         [.. figures.Select(figure => new WeakReference(figure))];
 
     /// <summary>Opens the level and begins play. The list gets the success of each of its reports.</summary>
-    static (PratciseLevel Level, List<bool> Reports) Start(GameDriver game, string node)
+    static (PratciseWithEmotions Level, List<bool> Reports) Start(GameDriver game, string node)
     {
         var reports = new List<bool>();
         game.OpenLevel(LevelNode.Named(node));
         game.Level.Judged += (success, _) => reports.Add(success);
         game.Tap();
         game.Seconds(.2f);
-        return ((PratciseLevel)game.Level.Data!, reports);
+        return ((PratciseWithEmotions)game.Level.Data!, reports);
     }
 
     /// <summary>Stands the player in a zone for a moment, and then where he was.</summary>
     static void Visit(GameDriver game, PratciseCheckpoint zone)
     {
-        var player = ((PratciseLevel)game.Level.Data!).Player;
+        var player = ((PratciseWithEmotions)game.Level.Data!).Player;
         foreach (var place in (Vector3[])[zone.Position, player.Position])
         {
-            PratciseLevel.PlaceFigure(player, place, yaw: 90);
+            PratciseWithEmotions.PlaceFigure(player, place, yaw: 90);
             game.Frames(3);
         }
     }

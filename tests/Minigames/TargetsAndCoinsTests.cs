@@ -61,7 +61,7 @@ public class TargetsAndCoinsTests
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.Named("daily 1"));
-        var level = (PratciseLevel)game.Level.Data!;
+        var level = (PratciseWithEmotions)game.Level.Data!;
         var first = level
             .Object.AllInChildren<Obstacle>()
             .MinBy(segment => Vector3.Distance(segment.Transform.Position, level.Player.Position))!;

@@ -102,7 +102,7 @@ public class CareerLevelTests
         game.OpenLevel(LevelNode.Of(23));
         game.Tap();
         var level = (TrickLevel)game.Level.Data!;
-        PratciseLevel.PlaceFigure(level.Player, level.checkpoints[0].Position - Vector3.UnitX * 15, yaw: 90);
+        PratciseWithEmotions.PlaceFigure(level.Player, level.checkpoints[0].Position - Vector3.UnitX * 15, yaw: 90);
         game.Player.Press(Key.Right);
         game.Await(() => game.Level.HintBubble is { IsHidden: false, Animating: false });
 

@@ -205,7 +205,7 @@ public class HostTests
         career.LoadProgress(force: false);
         career.SetCurrentKit(KitType.Away, 0);
         game.OpenLevel(LevelNode.Of(6));
-        var level = (PratciseLevel)game.Level.Data!;
+        var level = (PratciseWithEmotions)game.Level.Data!;
         Assert.All(level.Players, figure => Assert.Equal("Kits/65_away", figure.look!.Material!.MainTexture!.Name));
         Assert.All(level.Opponents, figure => Assert.Equal("Kits/65_home", figure.look!.Material!.MainTexture!.Name));
         Assert.All(level.Players, figure => Assert.NotNull(figure.look!.Material!.GetTexture("_Detail")));

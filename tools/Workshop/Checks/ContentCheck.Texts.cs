@@ -45,9 +45,13 @@ public sealed partial class ContentCheck
 
     void Texts()
     {
+        using var table = new StreamReader(typeof(ContentCheck).Assembly.GetManifestResourceStream("places.tsv")!);
         TextPlace[] places =
         [
-            .. File.ReadLines(Path.Combine(Device.ContentFolder, "texts", "places.tsv"))
+            .. table
+                .ReadToEnd()
+                .ReplaceLineEndings("\n")
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
                 .Skip(1)
                 .Select(l => new TextPlace(l)),
         ];

@@ -15,6 +15,9 @@ public abstract class StopTheDribbler : PratciseWithEmotions
 
     protected abstract LevelButtons Buttons { get; }
 
+    /// <summary>Who slides aims from afar, so the attacker is marked, and runs on when it is over.</summary>
+    bool IsSlide => Buttons == LevelButtons.Special;
+
     protected SoccerPlayer Attacker => _enemyPlayer[0];
 
     public override void Init(PratciseDefinition def)
@@ -38,6 +41,10 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         GiveBallTo(Attacker);
         Camera.SetTarget(Attacker.Transform);
         base.Restart(first);
+        if (!IsSlide)
+        {
+            _pratcise.EnemyPlayerSelector.Show(false);
+        }
     }
 
     public override void Play()
@@ -68,6 +75,10 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     {
         StopFigures(_player);
         targetZone.ShowResult(success);
+        if (!IsSlide)
+        {
+            StopFigures(_enemyPlayer);
+        }
     }
 
     /// <summary>He sets off a frame later, when whatever he did before has been cut off.</summary>

@@ -4,7 +4,6 @@ namespace Strikora.CareerScreens;
 static class QuestTexts
 {
     const int MetresAKilometre = 1000;
-    const int MostStars = 3;
 
     public static string GetDescription(
         DailyQuestDefinition definition,
@@ -15,7 +14,7 @@ static class QuestTexts
         int target = item.MaxProgress;
         (object First, object Second, object Third) parts = item.Id switch
         {
-            Core.QuestMaxNode => (target, GetModeName(progress, item.VariableOne), MostStars),
+            Core.QuestMaxNode => (target, GetModeName(progress, item.VariableOne), Core.MostStars),
             Core.QuestQuickMatchGoals => (target, Loc.Get("menu_quickmatch"), ""),
             Core.QuestFreeCoinLadder => (target, Loc.Get("label_free_coins"), Loc.Get("menu_shop")),
             Core.QuestQuickMatchGame => (GetWeatherName(item.VariableOne), GetLocationName(item.VariableTwo), ""),

@@ -103,43 +103,46 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         CountDown();
         SampleAnimator();
-        if (
-            !_blockInput
-            && _hasFocus
-            && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock)
-        )
+        if (HasNobodyToWatch)
         {
             RemoveTarget();
             return;
         }
-        if (_hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null))
+        if (ShotIsOver)
         {
             _hasFocusPoint = false;
             // The ball came into his area while he waited for the shot, so nobody has told him to guard it.
-            if (
-                _ball.Alive() is { } ball
-                && _stadium.Alive() is { } stadium
-                && stadium.IsInPenaltyArea(ball.Position, Side)
-            )
+            if (BallIsInHisArea)
             {
                 AddTarget();
             }
         }
         ChooseSprint();
-        bool idle =
-            !_blockInput
-            && !_hasFocus
-            && !_hasFocusPoint
-            && !_isKickinFromGround
-            && !HasBall
-            && !_player.IsPlayerControlled
-            && IsInIdleGk;
-        if (idle && !_player.IsDummy && !NotPlaying)
+        if (IsIdle && !_player.IsDummy && !NotPlaying)
         {
             CheckBasePosition();
         }
         base.OnUpdate();
     }
+
+    /// <summary>He follows an opponent who is no danger any more.</summary>
+    bool HasNobodyToWatch =>
+        !_blockInput && _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock);
+
+    /// <summary>He waited for a shot that has been held, or that no longer counts.</summary>
+    bool ShotIsOver => _hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null);
+
+    bool BallIsInHisArea =>
+        _ball.Alive() is { } ball && _stadium.Alive() is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side);
+
+    bool IsIdle =>
+        !_blockInput
+        && !_hasFocus
+        && !_hasFocusPoint
+        && !_isKickinFromGround
+        && !HasBall
+        && !_player.IsPlayerControlled
+        && IsInIdleGk;
 
     /// <summary>Play is stopped, so he may not take the ball.</summary>
     static bool NotPlaying => Host is { CanAcceptBall: false };

@@ -54,6 +54,8 @@ public static partial class Core
     /// <summary>Coins offered when the saved ones could not be read.</summary>
     public const int DecryptionErrorApologyAmount = 15000;
 
+    /// <summary>For one level of a cup or a daily challenge.</summary>
+    public const int MostStars = 3;
     public const int CopaRequiredStarsToQualify = 16;
     public const int LoCRequiredStarsToQualify = 14;
     public const int EuroRequiredStarsToQualify = 16;

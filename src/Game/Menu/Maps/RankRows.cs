@@ -7,9 +7,8 @@ namespace Strikora.Menu;
 /// <summary>On a map's panel: how a level is judged, and what each of its three ranks asks for and pays.</summary>
 public sealed class RankRows : Element
 {
-    public const float Height = HeadHeight + NumRanks * RowPitch;
+    public const float Height = HeadHeight + Core.MostStars * RowPitch;
 
-    const int NumRanks = 3;
     const float HeadHeight = 60;
     const float RowPitch = 76;
     const float RowHeight = 68;
@@ -27,14 +26,14 @@ public sealed class RankRows : Element
             TextStyle.Row.InCapitals,
             colour: Colour.White.Fade(Colours.Second)
         );
-        ranks = [.. Enumerable.Range(0, NumRanks).Select(AddRow)];
+        ranks = [.. Enumerable.Range(0, Core.MostStars).Select(AddRow)];
     }
 
     public void Show(BaseChallengeDefinition level, int rewardFactor = 1)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
         gameMode.Text = Loc.Labelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
-        for (int rank = 0; rank < Math.Min(NumRanks, level.NumRanks); rank++)
+        for (int rank = 0; rank < Math.Min(Core.MostStars, level.NumRanks); rank++)
         {
             ranks[rank].Label.Text = DemandText(level, rank);
             ranks[rank].Reward.Text = $"{rewardFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";

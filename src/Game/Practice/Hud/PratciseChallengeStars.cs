@@ -7,18 +7,17 @@ namespace Strikora.Practice;
 /// <summary>The stars or trophies that a run is heading for, beside an icon for what it is judged by.</summary>
 public sealed class PratciseChallengeStars : Shape
 {
-    const int Ranks = 3;
     const float IconSize = 54;
     const float IconGap = 4;
     const float FirstIcon = 88;
 
     readonly PratciseChallengeIcon kind;
-    readonly Image[] icons = new Image[Ranks];
+    readonly Image[] icons = new Image[Core.MostStars];
 
     public PratciseChallengeStars(Place place)
         : base(place, Colours.Dark, 12, Brush.Lean)
     {
-        for (int i = 0; i < Ranks; i++)
+        for (int i = 0; i < Core.MostStars; i++)
         {
             icons[i] = Add(new Image(Place.Left(FirstIcon + i * (IconSize + IconGap), 0, IconSize, IconSize)));
         }
@@ -43,7 +42,7 @@ public sealed class PratciseChallengeStars : Shape
 
     public void UpdateIcons(int stars)
     {
-        for (int i = 0; i < Ranks; i++)
+        for (int i = 0; i < Core.MostStars; i++)
         {
             icons[i].Colour = i < stars ? Colours.Shop : Colour.White.Fade(.3f);
         }

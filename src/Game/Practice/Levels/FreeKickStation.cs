@@ -20,12 +20,12 @@ public sealed class FreeKickStation
     static PratciseGame Host => PratciseGame.Instance!;
 
     /// <summary>Puts ball, kicker, arrow, camera and buttons in place for one shot.</summary>
-    public void SetUpShot(PratciseLevel level, float elevation = GameBase.UsualElevation)
+    public void SetUpShot(PratciseWithEmotions level, float elevation = GameBase.UsualElevation)
     {
         var kicker = level.Player;
         WasKicked = false;
         level.ResetBall(ballPosition.Position);
-        PratciseLevel.PlaceFigure(kicker, playerPosition);
+        PratciseWithEmotions.PlaceFigure(kicker, playerPosition);
         Host.BeginSetPiece(PratciseGameMode.FreeKick, kicker);
         UpdateShootingArrow(level.Ball.Position, elevation);
         UpdateCamera();

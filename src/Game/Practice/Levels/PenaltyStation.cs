@@ -17,7 +17,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     static PratciseGame Host => PratciseGame.Instance!;
 
     /// <summary>Puts ball, both figures, arrow, camera and buttons in place for one penalty.</summary>
-    public void SetUpShot(PratciseLevel level)
+    public void SetUpShot(PratciseWithEmotions level)
     {
         var stadium = Stadium.Instance!;
         bool isAttacking = kicker.ParentTeam.IsPlayerControlled;
@@ -72,8 +72,8 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 
     void RestartPlayerPositions(Stadium stadium)
     {
-        PratciseLevel.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
-        PratciseLevel.PlaceKeeper(keeper);
+        PratciseWithEmotions.PlaceFigure(kicker, stadium.PlayerPenaltyPoint(Side));
+        PratciseWithEmotions.PlaceKeeper(keeper);
     }
 
     static void UpdateShootingArrow(Vector3 ball, bool isShown)

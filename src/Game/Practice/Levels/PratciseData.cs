@@ -2,7 +2,7 @@ namespace Strikora.Practice;
 
 /// <summary>
 /// What the host asks of a level. The host counts attempts and judges the whole; a level places its figures, watches one
-/// attempt and reports how it ended. Levels derive from <see cref="PratciseLevel"/>, which has the usual answers.
+/// attempt and reports how it ended. Levels derive from <see cref="PratciseWithEmotions"/>, which has the usual answers.
 /// </summary>
 public class PratciseData : Component
 {

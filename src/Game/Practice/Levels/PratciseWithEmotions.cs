@@ -1,92 +1,149 @@
-using Engine.Drawing;
-
 namespace Strikora.Practice;
 
-/// <summary>A level whose figures cheer and despair, with sparks after a success.</summary>
-public abstract class PratciseWithEmotions : PratciseLevel
+/// <summary>The steps that all levels share: starting an attempt, watching it, and ending it with exactly one report.</summary>
+public abstract partial class PratciseWithEmotions : PratciseData
 {
-    const float SparkGravity = 2;
+    /// <summary>A loose ball that still creeps after so many seconds counts as lying still.</summary>
+    const float LongestRoll = 6.5f;
 
-    /// <summary>Where sparks rise. Without any they rise round the user's figure.</summary>
-    public Transform[] sparks = [];
-    public bool playerEmotions = true;
-    public bool enemyEmotions = true;
+    /// <summary>So long the player may watch a shot that has gone wrong.</summary>
+    const float LeastRoll = 2;
 
-    ParticleSystem[] _particles = [];
+    /// <summary>Where the description points, in canvas units from the middle, y up. None hangs it below the hint button.</summary>
+    public Vector2? bubbleFocusPoint;
+
+    protected PratciseGame _pratcise = null!;
+    protected PratciseDefinition _def = null!;
+
+    /// <summary>No attempt is running: nothing is judged.</summary>
+    protected bool blockAll = true;
+
+    RigidBody ballBody = null!;
+    float looseSeconds;
+
+    public Ball Ball => _pratcise.Ball;
+
+    /// <summary>The text of the description and the hint.</summary>
+    public virtual string LongDescription => _def.DescriptionLong;
+
+    protected CameraFollowTarget Camera => _pratcise.pratciseCamera;
+
+    protected PlayerInputManager Controls => _pratcise.GameControls;
+
+    /// <summary>The ball has no owner and lies still, or has rolled for too long. Also true before a set piece is struck.</summary>
+    protected bool BallIsDead => !Ball.HasOwner && (!Ball.IsMoving || looseSeconds > LongestRoll);
+
+    /// <summary>The ball has landed since its last kick. One that never left the grass counts once it lies still.</summary>
+    protected bool BallIsDown => Ball.CanBeFocused || (!Ball.IsMoving && !Ball.HasOwner);
+
+    /// <summary>As <see cref="BallIsDead"/>, or the ball has been loose for a while and will not reach the goal line at +x.</summary>
+    protected bool BallCannotScore =>
+        BallIsDead
+        || (looseSeconds > LeastRoll && Ball.Position.X + ballBody.Velocity.X / Sheet.BallDrag < Sheet.HalfLength);
+
+    /// <summary>The value that a challenge is judged by.</summary>
+    protected virtual float Result => 0;
 
     public override void Init(PratciseDefinition def)
     {
-        base.Init(def);
-        InitParticles(sparks.Length > 0 ? sparks : [Transform], _pratcise.CelebrationParticlesPrefab);
+        _pratcise = PratciseGame.Instance!;
+        _def = def;
+        ballBody = Ball.Get<RigidBody>()!;
+        teamA = CreateTeam(TeamSide.Home, FieldSide.Left);
+        teamB = CreateTeam(TeamSide.Away, FieldSide.Right);
+        teamA.SetIsPlayerControlled(true);
+        Controls.SetTeams(teamA, teamB);
+        InitParticles();
         _pratcise.PratciseFluff(0);
     }
 
-    public override void StartEmocie(bool winner)
+    /// <summary>The first attempt of a run waits behind its description; a later one starts at once.</summary>
+    public override void Restart(bool first)
     {
-        foreach (var figure in playerEmotions ? _player : [])
+        looseSeconds = 0;
+        if (first)
         {
-            React(figure, winner);
-        }
-        foreach (var figure in enemyEmotions ? _enemyPlayer : [])
-        {
-            if (figure is not { IsGoalkeeper: true, HasBall: true })
-            {
-                React(figure, !winner);
-            }
-        }
-        if (winner)
-        {
-            PlaySparks();
-        }
-    }
-
-    public override void StopEmocie()
-    {
-        foreach (var figure in _player.Concat(_enemyPlayer))
-        {
-            figure.Controller.Celebrate(c: false, run: false, 0);
-            figure.Controller.Cry(c: false, rootMotion: false, 0);
-        }
-        foreach (var system in _particles)
-        {
-            system.Stop();
-            system.Clear();
-        }
-    }
-
-    public override void ResetSprint()
-    {
-        foreach (var figure in _player)
-        {
-            figure.Controller.ResetSprintStamina();
-        }
-    }
-
-    void InitParticles(Transform[] points, Template template) =>
-        _particles = [.. points.Select(point => template.Create<ParticleSystem>(point))];
-
-    void PlaySparks()
-    {
-        foreach (var system in _particles)
-        {
-            if (sparks.Length == 0 && _pratcise.ControlledPlayer is { } figure)
-            {
-                system.Transform.Position = figure.Position;
-            }
-            system.GravityModifier = SparkGravity;
-            system.Play();
-        }
-    }
-
-    static void React(SoccerPlayer figure, bool isHappy)
-    {
-        if (isHappy)
-        {
-            figure.Controller.Celebrate(c: true, run: false, 0);
+            Block();
+            _pratcise.ShowDescription(LongDescription, bubbleFocusPoint);
         }
         else
         {
-            figure.Controller.Cry(c: true, rootMotion: false, 0);
+            Play();
         }
+    }
+
+    public override void Play()
+    {
+        _pratcise.Bubble.Hide();
+        Controls.inputEnabled = true;
+        blockAll = false;
+    }
+
+    public override void Success(bool checkpoint) => Report(success: true, checkpoint);
+
+    public override void Fail(bool checkpoint) => Report(success: false, checkpoint);
+
+    /// <summary>Every frame while an attempt runs.</summary>
+    protected virtual void UpdateAttempt() { }
+
+    /// <summary>After the report that ended an attempt: the place to stop figures and colour zones.</summary>
+    protected virtual void AttemptEnded(bool success) { }
+
+    /// <summary>Does nothing while no attempt runs. After a checkpoint that the host lets pass, the attempt goes on.</summary>
+    /// <param name="force">Wins or loses the whole level, whatever the counters say.</param>
+    protected void Report(bool success, bool checkpoint = false, bool force = false)
+    {
+        if (blockAll)
+        {
+            return;
+        }
+        if (success)
+        {
+            _pratcise.PratciseSuccess(Result, checkpoint, force);
+        }
+        else
+        {
+            _pratcise.PratciseFailed(Result, checkpoint, force);
+        }
+        if (!_pratcise.CanAcceptBall)
+        {
+            Block();
+            AttemptEnded(success);
+        }
+    }
+
+    protected void Block()
+    {
+        blockAll = true;
+        Controls.inputEnabled = false;
+    }
+
+    /// <summary>True while the user's figure is in a trick or sprints: <see cref="Restart"/> is called again afterwards.</summary>
+    protected bool RestartsLater(bool first)
+    {
+        if (!IsInTrickOrSprint())
+        {
+            return false;
+        }
+        Run(RestartAfter(first));
+        return true;
+    }
+
+    protected sealed override void OnUpdate()
+    {
+        if (blockAll || Time.Delta == 0)
+        {
+            return;
+        }
+        looseSeconds = Ball.IsMoving ? looseSeconds + Time.Delta : 0;
+        UpdateAttempt();
+    }
+
+    bool IsInTrickOrSprint() => Controls.CurrentController is { IsSpecialMove: true } or { IsSprinting: true };
+
+    IEnumerator<Wait> RestartAfter(bool first)
+    {
+        yield return Wait.While(IsInTrickOrSprint);
+        Restart(first);
     }
 }

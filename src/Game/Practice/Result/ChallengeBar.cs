@@ -8,7 +8,6 @@ namespace Strikora.Practice;
 /// <summary>The rank bar of a challenge's result. It fills up to the value reached and lights each rank that it passes.</summary>
 public sealed class ChallengeBar : Element
 {
-    const int Ranks = 3;
     const float Dim = .4f;
     const float Highlight = 1.5f;
     const float EmptySpeed = 2;
@@ -37,8 +36,10 @@ public sealed class ChallengeBar : Element
         markers =
         [
             .. Enumerable
-                .Range(0, Ranks + 1)
-                .Select(i => Add(new Marker(Place.Middle((i / (float)Ranks - .5f) * place.Size.X, 0, 120, 120)))),
+                .Range(0, Core.MostStars + 1)
+                .Select(i =>
+                    Add(new Marker(Place.Middle((i / (float)Core.MostStars - .5f) * place.Size.X, 0, 120, 120)))
+                ),
         ];
         unit = this.AddLabel(
             Place.Middle(-place.Size.X / 2 + 90, 104, 280, 50),
@@ -51,17 +52,17 @@ public sealed class ChallengeBar : Element
     /// <summary>The share of the bar that a result fills: a third for each rank, and its way towards the next.</summary>
     public static float FillOf(BaseChallengeDefinition cDef, int newRank, int result)
     {
-        if (newRank is 0 or >= Ranks)
+        if (newRank is 0 or >= Core.MostStars)
         {
             return newRank == 0 ? 0 : 1;
         }
         return (newRank + Maths.InverseLerp(cDef.Ranks[newRank - 1].Threshold, cDef.Ranks[newRank].Threshold, result))
-            / Ranks;
+            / Core.MostStars;
     }
 
     public void Setup(BaseChallengeDefinition cDef, int oldRank, int newRank, int result, bool doubleRewards)
     {
-        if (cDef.NumRanks < Ranks)
+        if (cDef.NumRanks < Core.MostStars)
         {
             return;
         }
@@ -73,7 +74,7 @@ public sealed class ChallengeBar : Element
         newValue = FillOf(cDef, newRank, result);
         bar.Value = 0;
         psSlider.Shown = false;
-        oldBar.Value = oldRank / (float)Ranks;
+        oldBar.Value = oldRank / (float)Core.MostStars;
         for (int i = 0; i < markers.Length; i++)
         {
             int coins =
@@ -99,7 +100,7 @@ public sealed class ChallengeBar : Element
         bar.Value = newValue * timer;
         psSlider.Shown = newValue > 0 && timer < 1;
         psSlider.Place = psSlider.Place with { Position = new((bar.Value - .5f) * Size.X, 0) };
-        while (reached < Ranks && bar.Value * Ranks >= reached + 1 - .001f)
+        while (reached < Core.MostStars && bar.Value * Core.MostStars >= reached + 1 - .001f)
         {
             ChangeTextColors(++reached);
         }

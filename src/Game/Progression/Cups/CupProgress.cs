@@ -72,7 +72,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public override bool OpenButCantQualify => QualifyNode is { IsWaiting: true };
     public bool HasEnoughStars => Math.Min(TotalStars, MaxStars) is > 0 and var stars && stars >= RequiredStars;
 
-    public int MaxStars => 3 * (Save?.Items.Count(n => TypeOf(n) == CupNodeType.NormalMode) ?? 0);
+    public int MaxStars => Core.MostStars * (Save?.Items.Count(n => TypeOf(n) == CupNodeType.NormalMode) ?? 0);
     public int TotalStars => Save?.Items.Where(n => n.IsDone).Sum(n => n.NumStars) ?? 0;
 
     /// <summary>Without the last level won, so that the map can let the bar grow.</summary>

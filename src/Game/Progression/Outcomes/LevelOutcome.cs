@@ -3,8 +3,6 @@ namespace Strikora.Progression;
 /// <summary>Writes the outcome of a level into the saves: its mode's progress, experience, achievements and daily quests.</summary>
 public sealed class LevelOutcome : IProgressCallbackClient
 {
-    const int Ranks = 3;
-
     readonly GameType _gameType;
     readonly BaseCareerDefinition? _careerDef;
 
@@ -79,7 +77,7 @@ public sealed class LevelOutcome : IProgressCallbackClient
                 StarsBefore = before;
                 break;
         }
-        if (stars >= Ranks && _dailyQuestsProgress.GetNodePoolIndex(_gameType) is >= 0 and int mode)
+        if (stars >= Core.MostStars && _dailyQuestsProgress.GetNodePoolIndex(_gameType) is >= 0 and int mode)
         {
             _dailyQuestsProgress.UpdateQuest(Core.QuestMaxNode, mode, save: true);
         }

@@ -110,35 +110,17 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         int myTeam
     )
     {
-        bool started = fromGame == null;
-        bool ended = toGame == null;
         int from = fromGame?.Round ?? 1;
-        int to = toGame?.Round ?? NumRounds;
-        if (to < from)
-        {
-            yield break;
-        }
+        int to = toGame?.Round ?? from;
         for (int round = from; round <= to; round++)
         {
-            foreach (var game in GetGamesPerRound(round))
+            SeasonScheduleGame[] games = [.. GetGamesPerRound(round)];
+            int mine = Array.FindIndex(games, game => game.HomeTeamId == myTeam || game.AwayTeamId == myTeam);
+            int first = round == fromGame?.Round ? mine + 1 : 0;
+            int end = round == toGame?.Round ? mine : games.Length;
+            foreach (var game in games.Take(end).Skip(first))
             {
-                bool isMine = game.HomeTeamId == myTeam || game.AwayTeamId == myTeam;
-                if (isMine && round == from && !started)
-                {
-                    started = true;
-                }
-                else if (isMine && round == to && !ended)
-                {
-                    yield break;
-                }
-                else if (started)
-                {
-                    yield return game;
-                }
-            }
-            if (ended)
-            {
-                yield break;
+                yield return game;
             }
         }
     }

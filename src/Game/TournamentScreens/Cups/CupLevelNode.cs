@@ -7,7 +7,6 @@ namespace Strikora.TournamentScreens;
 /// <summary>A level of a cup's qualification, with the stars won there.</summary>
 public class CupLevelNode : CupBaseNode
 {
-    const int AllStars = 3;
     const float StarInterval = .3f;
     const float WonDiameter = 136;
 
@@ -50,7 +49,7 @@ public class CupLevelNode : CupBaseNode
         stars.Shown = State != NodeState.Locked;
         stars.Won = item.NumStars;
         badge.Shown = State == NodeState.Done;
-        badge.IsDone = item.NumStars == AllStars;
+        badge.IsDone = item.NumStars == Core.MostStars;
     }
 
     /// <summary>Shows the old stars until <see cref="StarsAnimation"/> runs.</summary>

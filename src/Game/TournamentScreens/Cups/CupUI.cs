@@ -10,8 +10,6 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 {
-    const int AllStars = 3;
-
     public required CupInfo levelInfo;
     public required CupFinalNode finalNode;
     public required Bublinka bublinka;
@@ -193,5 +191,5 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     /// <summary>All levels are won, but the stars fall short: those that can give more call for the player.</summary>
     bool NeedsMoreStars(MapStop stop) =>
-        stop is CupLevelNode && Progress.OpenButCantQualify && ItemOf(stop) is { NumStars: < AllStars };
+        stop is CupLevelNode && Progress.OpenButCantQualify && ItemOf(stop) is { NumStars: < Core.MostStars };
 }

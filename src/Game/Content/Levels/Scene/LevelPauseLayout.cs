@@ -8,7 +8,6 @@ namespace Strikora.Content;
 /// <summary>The panel of a paused level: its figures, the sound switch and, for a challenge, what each rank asks.</summary>
 static class LevelPauseLayout
 {
-    const int Ranks = 3;
     const float ListWidth = 760;
     const float ButtonWidth = 370;
     const float ButtonHeight = 88;
@@ -47,9 +46,9 @@ static class LevelPauseLayout
     public static PratciseResultRequirements AddRequirements(Panel panel, GameType gameType, bool isChallenge)
     {
         var list = panel.Add(new Flow(Place.Top(0, 472, ListWidth, 210), 4, down: true) { Shown = isChallenge });
-        var ranks = new CareerModeInfoRank[Ranks];
-        var stars = new Element[Ranks];
-        for (int i = 0; i < Ranks; i++)
+        var ranks = new CareerModeInfoRank[Core.MostStars];
+        var stars = new Element[Core.MostStars];
+        for (int i = 0; i < Core.MostStars; i++)
         {
             var line = LevelResultLayout.AddLine(list);
             ranks[i] = new(

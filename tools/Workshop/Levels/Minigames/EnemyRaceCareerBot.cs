@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-sealed class EnemyRaceBot : CourseBot<EnemyRaceCareer>
+sealed class EnemyRaceCareerBot : CourseBot<EnemyRaceCareer>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving =>
         Level

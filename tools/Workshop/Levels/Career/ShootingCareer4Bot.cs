@@ -4,7 +4,7 @@ using Strikora.CareerLevels;
 namespace Strikora.Workshop;
 
 /// <summary>Lines up with the part of the goal that the dummies leave open, and shoots straight ahead.</summary>
-sealed class PastDummiesBot : Bot<ShootingCareer4>
+sealed class ShootingCareer4Bot : Bot<ShootingCareer4>
 {
     protected override IEnumerable Play()
     {

@@ -4,7 +4,7 @@ using Strikora.CareerLevels;
 namespace Strikora.Workshop;
 
 /// <summary>Shoots at the corner of the goal on his own side of the wall.</summary>
-sealed class CareerFreeKickBot : Bot<KicksCareer1>
+sealed class KicksCareer1Bot : Bot<KicksCareer1>
 {
     protected override IEnumerable Play()
     {

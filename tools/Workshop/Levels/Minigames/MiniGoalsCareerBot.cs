@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Lobs the box with the gentlest kick that drops into the goal. For points he goes for the second goal.</summary>
-sealed class MiniGoalsBot : Bot<MiniGoalsCareer>
+sealed class MiniGoalsCareerBot : Bot<MiniGoalsCareer>
 {
     protected override IEnumerable Play()
     {

@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Dribbles at the gate's middle; from its side he first swings out, to get round the cone.</summary>
-sealed class ConesRunBot : Bot<ConesRunCareer>
+sealed class ConesRunCareerBot : Bot<ConesRunCareer>
 {
     protected override IEnumerable Play()
     {

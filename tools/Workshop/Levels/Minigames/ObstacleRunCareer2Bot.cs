@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Takes the bonus zones on his way when they are shown.</summary>
-sealed class ObstacleCourseBot : CourseBot<ObstacleRunCareer2>
+sealed class ObstacleRunCareer2Bot : CourseBot<ObstacleRunCareer2>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving => Level.badCheckpoints.Take(2);
 

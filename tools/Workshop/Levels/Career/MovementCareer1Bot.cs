@@ -3,7 +3,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-sealed class ZoneChainBot : Bot<MovementCareer1>
+sealed class MovementCareer1Bot : Bot<MovementCareer1>
 {
     protected override IEnumerable Play()
     {

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-sealed class LaneTilesBot : Bot<LaneTilesCareer>
+sealed class LaneTilesCareerBot : Bot<LaneTilesCareer>
 {
     const float Berth = 1.5f;
 

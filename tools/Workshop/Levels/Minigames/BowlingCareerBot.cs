@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Kicks hard at the standing dummy that has most others about it.</summary>
-sealed class BowlingBot : Bot<BowlingCareer>
+sealed class BowlingCareerBot : Bot<BowlingCareer>
 {
     protected override IEnumerable Play()
     {

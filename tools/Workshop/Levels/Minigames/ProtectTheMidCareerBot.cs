@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Runs at the attacker and slides when he is near.</summary>
-sealed class ProtectTheMidBot : Bot<ProtectTheMidCareer>
+sealed class ProtectTheMidCareerBot : Bot<ProtectTheMidCareer>
 {
     protected override IEnumerable Play()
     {

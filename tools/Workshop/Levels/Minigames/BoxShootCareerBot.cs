@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Aims at the glowing box and waits until no dummy will be in the way.</summary>
-sealed class BoxShootBot : Bot<BoxShootCareer>
+sealed class BoxShootCareerBot : Bot<BoxShootCareer>
 {
     const float Berth = 2.5f;
     const float Power = .85f;

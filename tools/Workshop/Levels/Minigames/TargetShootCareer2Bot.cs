@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Aims at where the target will be when the ball arrives, and waits for his moment.</summary>
-sealed class GlidingTargetBot : Bot<TargetShootCareer2>
+sealed class TargetShootCareer2Bot : Bot<TargetShootCareer2>
 {
     const float AimingSeconds = 1.8f;
 

@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Runs over the nearest dummy, and needs a moment to find the next.</summary>
-sealed class DummyKnockBot : Bot<DummyKnockCareer>
+sealed class DummyKnockCareerBot : Bot<DummyKnockCareer>
 {
     protected override IEnumerable Play()
     {

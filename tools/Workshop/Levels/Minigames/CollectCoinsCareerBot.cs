@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Runs for the nearest coin, and needs a moment to find the next.</summary>
-sealed class CollectCoinsBot : Bot<CollectCoinsCareer>
+sealed class CollectCoinsCareerBot : Bot<CollectCoinsCareer>
 {
     protected override IEnumerable Play()
     {

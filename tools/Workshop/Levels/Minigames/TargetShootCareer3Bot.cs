@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Kicks flat at the standing cone that has most others behind and beside it.</summary>
-sealed class ConeCrashBot : Bot<TargetShootCareer3>
+sealed class TargetShootCareer3Bot : Bot<TargetShootCareer3>
 {
     protected override IEnumerable Play()
     {

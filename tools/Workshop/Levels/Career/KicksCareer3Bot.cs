@@ -3,7 +3,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-sealed class GoalKickBot : Bot<KicksCareer3>
+sealed class KicksCareer3Bot : Bot<KicksCareer3>
 {
     // How far the weakest and the hardest kick get at the arrow's first height.
     const float Shortest = 52;

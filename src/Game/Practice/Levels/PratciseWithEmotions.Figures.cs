@@ -1,7 +1,7 @@
 namespace Strikora.Practice;
 
 // Making and placing figures, ball, camera and buttons.
-partial class PratciseLevel
+partial class PratciseWithEmotions
 {
     /// <summary>The user's side. It attacks the goal at +x.</summary>
     protected Team teamA = null!;

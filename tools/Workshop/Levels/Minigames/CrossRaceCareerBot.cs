@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Takes the segments in turn. The rewards off his way he fetches only when they count.</summary>
-sealed class CrossRaceBot : CourseBot<CrossRaceCareer>
+sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving =>
         Level

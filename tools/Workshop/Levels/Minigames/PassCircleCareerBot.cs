@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Plays the ball round the circle to the man before the gate, and from him straight across.</summary>
-sealed class PassCircleBot : Bot<PassCircleCareer>
+sealed class PassCircleCareerBot : Bot<PassCircleCareer>
 {
     protected override IEnumerable Play()
     {

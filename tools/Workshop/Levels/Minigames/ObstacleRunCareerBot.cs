@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-sealed class ObstacleRunBot : CourseBot<ObstacleRunCareer>
+sealed class ObstacleRunCareerBot : CourseBot<ObstacleRunCareer>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving => Level.checkpoints.SkipLast(1);
 

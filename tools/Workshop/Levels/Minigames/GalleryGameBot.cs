@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Kicks at the nearest target, or for points, if he trusts his aim, at the one worth most.</summary>
-sealed class GalleryBot : Bot<GalleryGame>
+sealed class GalleryGameBot : Bot<GalleryGame>
 {
     protected override IEnumerable Play()
     {

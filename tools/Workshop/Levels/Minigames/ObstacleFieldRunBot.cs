@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-sealed class FieldRunBot : CourseBot<ObstacleFieldRun>
+sealed class ObstacleFieldRunBot : CourseBot<ObstacleFieldRun>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving =>
         Level.panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!);

@@ -4,7 +4,7 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>Draws the opponent out, meets him with a trick and shoots when the way is free.</summary>
-sealed class OneOnOneBot : Bot<OneOnOneCareer>
+sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
 {
     const float TrickFrom = 9;
     const float ClosingSpeed = 20;

@@ -1,0 +1,88 @@
+using Engine.Drawing;
+
+namespace Strikora.Practice;
+
+// Figures cheer and despair, with sparks after a success.
+partial class PratciseWithEmotions
+{
+    const float SparkGravity = 2;
+
+    /// <summary>Where sparks rise. Without any they rise round the user's figure.</summary>
+    public Transform[] sparks = [];
+    public bool playerEmotions = true;
+    public bool enemyEmotions = true;
+
+    ParticleSystem[] _particles = [];
+
+    public override void StartEmocie(bool winner)
+    {
+        foreach (var figure in playerEmotions ? _player : [])
+        {
+            React(figure, winner);
+        }
+        foreach (var figure in enemyEmotions ? _enemyPlayer : [])
+        {
+            if (figure is not { IsGoalkeeper: true, HasBall: true })
+            {
+                React(figure, !winner);
+            }
+        }
+        if (winner)
+        {
+            PlaySparks();
+        }
+    }
+
+    public override void StopEmocie()
+    {
+        foreach (var figure in _player.Concat(_enemyPlayer))
+        {
+            figure.Controller.Celebrate(c: false, run: false, 0);
+            figure.Controller.Cry(c: false, rootMotion: false, 0);
+        }
+        foreach (var system in _particles)
+        {
+            system.Stop();
+            system.Clear();
+        }
+    }
+
+    public override void ResetSprint()
+    {
+        foreach (var figure in _player)
+        {
+            figure.Controller.ResetSprintStamina();
+        }
+    }
+
+    void InitParticles()
+    {
+        Transform[] points = sparks.Length > 0 ? sparks : [Transform];
+        _particles = [.. points.Select(point => _pratcise.CelebrationParticlesPrefab.Create<ParticleSystem>(point))];
+    }
+
+    void PlaySparks()
+    {
+        foreach (var system in _particles)
+        {
+            if (sparks.Length == 0 && _pratcise.ControlledPlayer is { } figure)
+            {
+                system.Transform.Position = figure.Position;
+            }
+            system.GravityModifier = SparkGravity;
+            system.Play();
+        }
+    }
+
+    static void React(SoccerPlayer figure, bool isHappy)
+    {
+        if (isHappy)
+        {
+            figure.Controller.Celebrate(c: true, run: false, 0);
+        }
+        else
+        {
+            figure.Controller.Cry(c: true, rootMotion: false, 0);
+        }
+    }
+}
