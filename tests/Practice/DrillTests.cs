@@ -32,7 +32,7 @@ public class DrillTests
     [InlineData(8, "kicks far to the left", 14)]
     [InlineData(9, "kicks far to the left", 6.5f)]
     [InlineData(9, "kicks at the wall", 7.5f)]
-    [InlineData(10, "kicks far to the left", 5)]
+    [InlineData(10, "kicks over the bar", 5)]
     [InlineData(44, "kicks far to the left", 6.5f)]
     [InlineData(46, "kicks wide", 8)]
     public void A_mistake_loses_the_attempt(int practice, string mistake, float withinSeconds)
@@ -177,6 +177,7 @@ public class DrillTests
                 ],
                 "leaves the won ball lying" => [Tackle(), Go(-Vector3.UnitX)],
                 "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
+                "kicks over the bar" => [Aim(0, 40), Kick("Shoot", 1)],
                 "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],
                 "kicks wide" => [KickAt(Goal + new Vector3(0, 1, 18), power: .1f)],
                 "kicks at the keeper" => [KickAt(Goal.WithY(1), power: .1f)],

@@ -101,6 +101,7 @@ static class AimArrow
                 arrowShadow = shadow,
                 arrowShadowSprite = shadowSprite,
                 aimLine = line,
+                pictureLength = Length,
             }
         );
         penaltyArrow.Hide();

@@ -9,8 +9,19 @@ partial class NewBrankarController
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
 
-    /// <summary>In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides.</summary>
+    // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
+    // quarter of the goal's width on.
+    const int CentralMistakeChance = 25;
     const int PenaltyMistakeChance = 50;
+
+    /// <summary>Seconds that a penalty has to fly for him to get to the post.</summary>
+    const float FullReachSeconds = .48f;
+
+    /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
+    const float UsersReach = 6;
+
+    /// <summary>What he catches without a dive when he may not step aside.</summary>
+    const float StandingReach = 1.9f;
 
     // The squared distances of a kick between which his chance grows.
     const float NearKick = 225;
@@ -88,7 +99,7 @@ partial class NewBrankarController
             }
             return;
         }
-        var (miss, wrongSide) = RollMistakes();
+        var (miss, wrongSide) = RollMistakes(d);
         bool beaten = miss && !_isPenaltyMode;
         bool wrongGuess = beaten && d <= GoalWidth / 4;
         int state = wrongGuess
@@ -101,6 +112,10 @@ partial class NewBrankarController
 
         _procedural = record;
         _baseScale = record.PositionScale;
+        if (_isPenaltyMode)
+        {
+            d = MathF.Min(d, record.MaxDistance * timeToImpact / FullReachSeconds);
+        }
         if (record.MaxDistance > 0)
         {
             d = wrongGuess || (wrongSide && !miss) ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
@@ -136,11 +151,12 @@ partial class NewBrankarController
     static float Stretch(ProceduralAnimation record, float d) =>
         record.BaseDistanceUnit > 0 ? Math.Clamp((d - record.Reach) / record.BaseDistanceUnit, 0, LongestStretch) : 1;
 
-    (bool miss, bool wrongSide) RollMistakes()
+    (bool miss, bool wrongSide) RollMistakes(float aside)
     {
         if (_isPenaltyMode)
         {
-            return (Chance.Range(0, 100) < PenaltyMistakeChance, Chance.Range(0, 100) < PenaltyMistakeChance);
+            float mistakes = Maths.Lerp(CentralMistakeChance, PenaltyMistakeChance, aside / (GoalWidth / 4));
+            return (Chance.Range(0, 100) < mistakes, Chance.Range(0, 100) < mistakes);
         }
         bool rolls =
             Host == null || Match?.State == GameState.Match || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
@@ -163,6 +179,7 @@ partial class NewBrankarController
     {
         float w = GoalWidth;
         float h = GoalHeight;
+        float standing = _isPenaltyMode ? StandingReach : w / 8;
         if (miss)
         {
             return y > h / 2 ? KeeperStates.GroundDive : KeeperStates.HighDive;
@@ -184,11 +201,11 @@ partial class NewBrankarController
                 return KeeperStates.GroundDive;
             }
             // A dive along the ground would go under it.
-            return d <= w / 8 ? KeeperStates.ChestCatch
+            return d <= standing ? KeeperStates.ChestCatch
                 : y > h / 2 ? KeeperStates.HighDive
                 : KeeperStates.MediumDive;
         }
-        return d > w / 8 ? KeeperStates.GroundDive
+        return d > standing ? KeeperStates.GroundDive
             : wrongSide ? KeeperStates.HighDive
             : KeeperStates.PickUp;
     }
@@ -270,17 +287,22 @@ partial class NewBrankarController
         {
             return;
         }
-        float a = MathF.Abs(_zDot);
-        if (GetAnimationByHash(a > .5f ? KeeperStates.HighDive : KeeperStates.GroundDive) is not { } record)
+        // The player chooses the side and the moment; the height is the goalkeeper's instinct.
+        var toBall = (_ball.Alive()?.Position ?? Position) - Position;
+        var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall.X));
+        float aside = MathF.Sign(toBall.X) * entry.X - Position.Z;
+        bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
+        int state =
+            entry.Y > GoalHeight / 2 ? KeeperStates.HighDive
+            : entry.Y > GoalHeight / 4 ? KeeperStates.MediumDive
+            : KeeperStates.GroundDive;
+        if (GetAnimationByHash(state) is not { } record)
         {
             return;
         }
         _procedural = record;
         _baseScale = record.PositionScale;
-        proceduralDistance = Stretch(
-            record,
-            record.MaxDistance > 0 ? record.MaxDistance * MathF.Max(a, 1) : record.BaseDistanceUnit + record.Reach
-        );
+        proceduralDistance = Stretch(record, isThere ? MathF.Min(MathF.Abs(aside), UsersReach) : UsersReach);
         _crossing = default;
         _diveYaw = null;
         StopCharacter();

@@ -236,7 +236,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         return true;
     }
 
-    const float PenaltyStepsTo = 17.5f;
+    /// <summary>Between his posts.</summary>
+    const float PenaltyStepsTo = Sheet.GoalWidth / 2 - 2;
 
     /// <summary>So far before his goal line he stops with the ball in his hands, which he holds before him.</summary>
     const float CarriesToLine = 2;

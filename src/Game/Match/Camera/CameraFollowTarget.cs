@@ -139,6 +139,7 @@ public sealed class CameraFollowTarget : Component
         if (_c != null)
         {
             _c.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : defaultFieldOfView;
+            _c.Near = mode.near;
         }
         if (mode.type == CameraFollowType.Animated)
         {

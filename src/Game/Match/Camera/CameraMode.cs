@@ -19,6 +19,9 @@ public sealed class CameraMode
 
     /// <summary>0 takes the camera's own.</summary>
     public float fieldOfView;
+
+    /// <summary>Whatever stands nearer to the lens is not drawn.</summary>
+    public float near = .5f;
     public int animTriggerHash;
 
     public CameraFollowType Type => type;

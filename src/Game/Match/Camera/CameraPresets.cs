@@ -78,7 +78,13 @@ public static class CameraPresets
     }
 
     /// <summary>In line with the ball and the goal of this end: from aside, the raised arrow would seem to point elsewhere.</summary>
-    static CameraMode Penalty(int end) => Still(new(end * 55, 10, 0), new(end * 100, 1, 0), 40);
+    static CameraMode Penalty(int end)
+    {
+        var mode = Still(new(end * 55, 10, 0), new(end * 100, 1, 0), 40);
+        // In front of those who wait at the edge of the area, behind the kicker.
+        mode.near = 17;
+        return mode;
+    }
 
     static CameraMode SetPiece(float height, float pitch) =>
         new()

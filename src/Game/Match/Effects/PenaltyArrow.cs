@@ -18,7 +18,21 @@ public sealed class PenaltyArrow : Component
     public float minY = 5;
     public float maxY = 40;
 
+    /// <summary>Under the bar however hard the kick is.</summary>
+    public const float PenaltyElevation = 13;
+
+    /// <summary>By so much, in degrees, a penalty sinks on its way to the goal.</summary>
+    const float PenaltySag = 5;
+
+    /// <summary>Between the widest aim and the post, so that only a stray kick misses.</summary>
+    const float PostMargin = 1;
+
+    float sag;
+    float length = 1;
     bool _showAimLine;
+
+    /// <summary>The length of the arrow's picture.</summary>
+    public required float pictureLength;
 
     public void Setup(Vector3 pos, float angle)
     {
@@ -30,9 +44,9 @@ public sealed class PenaltyArrow : Component
     public void SetValues(float xAngle, float yAngle)
     {
         float share = maxY - minY > 0 ? MathF.Max(0, (yAngle - minY) / (maxY - minY)) : 1;
-        arrow.LocalRotation = Maths.Turn(0, xAngle, yAngle);
+        arrow.LocalRotation = Maths.Turn(0, xAngle, yAngle - sag);
         arrowShadow.LocalRotation = Maths.Yaw(xAngle);
-        arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, share), 0);
+        arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, share) * length, 0);
         if (aimLine == null || aimLineLength <= 0)
         {
             return;
@@ -57,8 +71,30 @@ public sealed class PenaltyArrow : Component
         this.maxY = maxY;
     }
 
+    /// <summary>For a penalty: its tip stands where the ball will enter the goal.</summary>
+    public void ReachGoal()
+    {
+        sag = PenaltySag;
+        SetLength(ToGoal / pictureLength);
+    }
+
+    public void KeepBetweenPosts()
+    {
+        float widest = MathF.Atan2(Sheet.GoalWidth / 2 - PostMargin, ToGoal) * Maths.ToDegrees;
+        SetConstraintsX(-widest, widest);
+    }
+
+    /// <summary>How far from the middle, and how high, a penalty of this yaw and elevation enters the goal.</summary>
+    public static Vector2 EntryOf(Vector2 angle, float distance) =>
+        new(Tangent(angle.X) * distance, Tangent(angle.Y - PenaltySag) * distance);
+
+    static float Tangent(float degrees) => MathF.Tan(degrees * Maths.ToRadians);
+
+    float ToGoal => Sheet.HalfLength - MathF.Abs(arrow.Parent!.Position.X);
+
     public void ResetConstraints()
     {
+        sag = 0;
         SetConstraintsX(-30, 30);
         SetConstraintsY(5, 40);
     }
@@ -67,6 +103,7 @@ public sealed class PenaltyArrow : Component
 
     public void SetLength(float length)
     {
+        this.length = length;
         var s = arrowSprite.LocalScale;
         arrowSprite.LocalScale = s.WithY(length);
         arrowShadowSprite.LocalScale = new(s.X, length, s.Z);

@@ -11,7 +11,7 @@ partial class Game
         _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (_isPenaltyShootout)
         {
-            Run(KickMissed(_standardTaker, SecondsAfterMiss));
+            BallStopped();
             return;
         }
         var keeper = spot.Branka?.Brankar as SoccerPlayer;

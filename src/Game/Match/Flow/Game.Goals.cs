@@ -12,7 +12,7 @@ partial class Game
 
     public void Goal(Team scorerTeam, bool ownGoal)
     {
-        if (_isGoal)
+        if (_isGoal || _hasMissed)
         {
             return;
         }

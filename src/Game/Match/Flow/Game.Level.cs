@@ -122,7 +122,7 @@ partial class Game
         if (_isPratciseShootout)
         {
             // A taller bubble would hide the ball.
-            return description;
+            return HintKeys.AddTo(description, LevelButtons.Shoot | LevelButtons.Dive | LevelButtons.NoStick);
         }
         var buttons = LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
         return $"{HintKeys.AddTo(description, buttons)}\n<size=26>{Loc.Get("tap_play")}</size>";

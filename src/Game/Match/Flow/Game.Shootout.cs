@@ -3,13 +3,14 @@ namespace Strikora.Match;
 // Penalties decide: the home team first, always at the same end, five rounds and then until one is ahead.
 partial class Game
 {
-    const float SecondsAfterMiss = 1.5f;
+    const float SecondsAfterMiss = 2;
 
     /// <summary>A bouncy ball that comes back from post or keeper may never rest.</summary>
     const float LongestKickSeconds = 7;
 
     bool _wasFirstShootoutTransition;
     bool _canShootPenalty;
+    bool _hasMissed;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
 
@@ -72,7 +73,7 @@ partial class Game
         }
         if (_isPenaltyShootout)
         {
-            Run(KickMissed(_standardTaker, LongestKickSeconds));
+            Run(EndLongKick(_standardTaker));
         }
     }
 
@@ -119,8 +120,19 @@ partial class Game
         else if (_waitingForAI && (_aiPenaltyTimer += Time.Delta) >= Core.AIPenaltyTimeout)
         {
             _waitingForAI = false;
-            _standardTaker?.ShootBall();
+            BeginComputersPenalty();
         }
+    }
+
+    /// <summary>The arrow gives the kicker away while he runs up, so that a keen eye can save the ball.</summary>
+    void BeginComputersPenalty()
+    {
+        var (angle, power) = SoccerPlayer.ComputerPenalty();
+        PenaltyArrow.ResetConstraints();
+        SetupShootingArrow(_standardSide);
+        SetShootingArrow(angle.X, angle.Y);
+        PenaltyArrow.Show();
+        _standardTaker?.ShootBall(power);
     }
 
     void PlacePenalty()
@@ -189,6 +201,8 @@ partial class Game
             SwitchControlledPlayer(kicker, ignoreTimer: true, force: true);
             PenaltyArrow.Show(b: true, showAimLine: true);
             SetupShootingArrow(end);
+            PenaltyArrow.KeepBetweenPosts();
+            SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
         }
         else
         {
@@ -221,8 +235,11 @@ partial class Game
         }
     }
 
-    public void SetupShootingArrow(FieldSide end) =>
+    public void SetupShootingArrow(FieldSide end)
+    {
         PlaceArrow(_stadium.BallPenaltyPoint(end).Position, end == FieldSide.Right ? 0 : 180);
+        PenaltyArrow.ReachGoal();
+    }
 
     // ---- how a kick ends
 
@@ -267,7 +284,7 @@ partial class Game
 
     void ShootoutSave()
     {
-        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping)
+        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping || _hasMissed)
         {
             return;
         }
@@ -279,8 +296,7 @@ partial class Game
             }
             _dailyQuestsProgress.UpdateQuest(Core.QuestPenaltyDefend);
         }
-        _standardTaker?.Controller.Cry(c: true, rootMotion: true, 0);
-        KickersRow?.AddAttempt(false);
+        ShowFailedKick("penalty_saved");
         if (goalKeeperIsReady)
         {
             ShootoutNext();
@@ -291,21 +307,50 @@ partial class Game
         }
     }
 
-    /// <summary>The ball rests: during a shoot-out that kick has missed.</summary>
-    public void BallStopped()
+    /// <summary>Kicker, stands, banner and board tell it, before the next one steps up.</summary>
+    void ShowFailedKick(string text)
     {
-        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping)
+        _canShootPenalty = false;
+        KickersRow?.AddAttempt(false);
+        Controls.Hide();
+        if (_standardTaker is not { } kicker)
         {
             return;
         }
-        KickersRow?.AddAttempt(false);
+        kicker.Controller.Cry(c: true, rootMotion: true, 0);
+        _audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
+        World.Find<CrowdMood>()?.Rejoice(home: kicker.ParentTeam != teamA);
+        if (FindPlayer(kicker.ID) is { } definition)
+        {
+            goalScorerUi.SetKicker(kicker.ParentTeam.TeamDefinition?.Flag, definition, Loc.Get(text));
+            goalScorerUi.Show(waits: false);
+        }
+    }
+
+    /// <summary>The ball rests or has left the pitch: during a shoot-out that kick has missed.</summary>
+    public void BallStopped()
+    {
+        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping || _hasMissed)
+        {
+            return;
+        }
+        Run(MissKick());
+    }
+
+    IEnumerator<Wait> MissKick()
+    {
+        _hasMissed = true;
+        ShowFailedKick("penalty_missed");
+        OtherTeam(_standardTaker!.ParentTeam).Brankar?.Controller.Celebrate(c: true, run: false, 0);
+        yield return Wait.Seconds(SecondsAfterMiss);
+        _hasMissed = false;
         ShootoutNext();
     }
 
-    /// <summary>Counts a kick as missed unless it is decided within so long: nobody waits for a stray ball to rest.</summary>
-    IEnumerator<Wait> KickMissed(SoccerPlayer? kicker, float seconds)
+    /// <summary>Nobody waits for a stray ball to rest.</summary>
+    IEnumerator<Wait> EndLongKick(SoccerPlayer? kicker)
     {
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(LongestKickSeconds);
         if (kicker is not null && kicker == _standardTaker && !_canShootPenalty)
         {
             BallStopped();
@@ -339,12 +384,14 @@ partial class Game
             _audio.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
         }
         _isGoal = false;
+        goalScorerUi.Hide();
         _canShootPenalty = false;
         if (_standardTaker is { } last)
         {
             last.Controller.Celebrate(c: false, run: false, 0);
             last.Controller.Cry(c: false, rootMotion: false, 0);
             last.ParentTeam.Brankar?.Controller.ResetPosition(true);
+            OtherTeam(last.ParentTeam).Brankar?.Controller.Celebrate(c: false, run: false, 0);
             _standardTaker = OtherTeam(last.ParentTeam).GetPenaltyShooter();
         }
         _gameState = _standardTaker is { ParentTeam.IsPlayerControlled: true }

@@ -17,6 +17,9 @@ public sealed class GoalScorerCopa : Component
     public required Element flavourBg;
     public required Element glowImg;
 
+    /// <summary>Asks for the tap that goes on.</summary>
+    public required Element prompt;
+
     /// <summary>What slides open; the glow runs along it.</summary>
     public required Element band;
     public required Label scorerName;
@@ -32,16 +35,21 @@ public sealed class GoalScorerCopa : Component
     /// <summary>The reveal is still running.</summary>
     public bool IsShowing { get; private set; }
 
-    public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)
+    public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal) =>
+        SetKicker(
+            logo,
+            playerDef,
+            ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
+                : numOfGoals % 3 == 0 ? "HATTRICK!"
+                : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}"
+        );
+
+    public void SetKicker(Texture? logo, TeamPlayerDefinition playerDef, string whatHappened)
     {
         var (number, name) = NameOf(playerDef);
         scorerName.Text = Line(number, name);
         scorerName.Paragraph.Type = ($"{number}    {name}".Length < LongLine ? LargeType : SmallType) * typeScale;
-        SetFlavour(
-            ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
-            : numOfGoals % 3 == 0 ? "HATTRICK!"
-            : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}"
-        );
+        SetFlavour(whatHappened);
         SetLogo(logo);
     }
 
@@ -75,8 +83,10 @@ public sealed class GoalScorerCopa : Component
         }
     }
 
-    public void Show()
+    /// <param name="waits">False where play goes on by itself.</param>
+    public void Show(bool waits = true)
     {
+        prompt.Shown = waits;
         glowLimit = band.Size.X + scorerName.Paragraph.Wanted.X + glowImg.Size.X;
         animSpeed = 3;
         timer = 0;

@@ -8,6 +8,11 @@ partial class SoccerPlayer
     /// <summary>After a weaker shot the user keeps the shooter.</summary>
     const float LeastPowerToSwitch = .25f;
 
+    // By how many degrees the user's penalties stray at most: struck with care, and with a full meter.
+    static readonly Vector2 carefulStray = new(2.5f, 2);
+    static readonly Vector2 wildStray = new(6, 16);
+    const float CarefulPower = .6f;
+
     Vector3 shootPosition;
 
     static GameState MatchState => Match?.State ?? GameState.Unknown;
@@ -136,8 +141,19 @@ partial class SoccerPlayer
     {
         match.PenaltyShotStart(match.State == GameState.PenaltyAttacking);
         Free(ball);
-        var (angle, power) = ParentTeam.IsPlayerControlled ? (match.ShootingAngle, shotPower) : ComputerPenalty();
-        ball.PenaltyShoot(angle, power, match.StandardSide == FieldSide.Left);
+        ball.PenaltyShoot(PenaltyAngle(match), shotPower, match.StandardSide == FieldSide.Left);
+    }
+
+    /// <summary>The harder the user strikes, the less surely the ball goes where he aims.</summary>
+    Vector2 PenaltyAngle(GameBase host)
+    {
+        if (!ParentTeam.IsPlayerControlled)
+        {
+            return host.ShootingAngle;
+        }
+        float wildness = Maths.Clamp01((shotPower - CarefulPower) / (1 - CarefulPower));
+        var stray = Vector2.Lerp(carefulStray, wildStray, wildness);
+        return host.ShootingAngle + stray * new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f));
     }
 
     void KickCorner(Game match, Ball ball)
@@ -191,7 +207,7 @@ partial class SoccerPlayer
                 }
                 break;
             case PratciseGameMode.PenaltyAttacking or PratciseGameMode.PenaltyDefending:
-                ball.PenaltyShoot(practice.ShootingAngle, shotPower, false);
+                ball.PenaltyShoot(PenaltyAngle(practice), shotPower, false);
                 break;
 
             case PratciseGameMode.FreeKick:

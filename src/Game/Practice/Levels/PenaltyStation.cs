@@ -79,7 +79,12 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     static void UpdateShootingArrow(Vector3 ball, bool isShown)
     {
         Host.PenaltyArrow.Setup(ball, 0);
+        Host.PenaltyArrow.ReachGoal();
         Host.PenaltyArrow.Show(isShown, showAimLine: false);
-        Host.SetShootingArrow(0, GameBase.UsualElevation);
+        if (isShown)
+        {
+            Host.PenaltyArrow.KeepBetweenPosts();
+        }
+        Host.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
     }
 }

@@ -46,6 +46,7 @@ static class GoalBannerLayout
                 band = ground.Add(new Stripes(Place.BottomRow(BandBottom, -60, -60, BandHeight))),
                 flavourBg = detailPlate,
                 glowImg = glow,
+                prompt = prompt,
                 scorerName = front.AddLabel(Place.BottomLeft(TextLeft, BandBottom, 1400, BandHeight), TextStyle.Banner),
                 flavourText = front.AddLabel(
                     Place.BottomLeft(TextLeft, DetailBottom, 960, DetailHeight),

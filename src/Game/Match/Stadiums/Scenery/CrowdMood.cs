@@ -13,7 +13,7 @@ sealed class CrowdMood : Component
 
     SpectatorsRenderer spectators = null!;
     float joy;
-    bool homeScored;
+    bool isHomeHappy;
 
     public CrowdPicture? Picture { get; set; }
 
@@ -34,15 +34,14 @@ sealed class CrowdMood : Component
             && at.Y < Sheet.GoalHeight
         )
         {
-            joy = JoySeconds;
-            homeScored = Game.Instance?.teamA.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right);
+            Rejoice(Game.Instance?.teamA.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right));
         }
         float tension = Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
         spectators.Cheer = new(
             Follow(
                 spectators.Cheer.X,
                 joy > 0
-                    ? homeScored
+                    ? isHomeHappy
                         ? 1
                         : Struck
                     : tension
@@ -50,12 +49,18 @@ sealed class CrowdMood : Component
             Follow(
                 spectators.Cheer.Y,
                 joy > 0
-                    ? homeScored
+                    ? isHomeHappy
                         ? Struck
                         : 1
                     : tension
             )
         );
+    }
+
+    public void Rejoice(bool home)
+    {
+        joy = JoySeconds;
+        isHomeHappy = home;
     }
 
     static float Follow(float now, float wanted) =>

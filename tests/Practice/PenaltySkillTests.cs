@@ -1,0 +1,92 @@
+using Strikora.Practice;
+
+namespace Strikora.Tests.Practice;
+
+/// <summary>Many penalties in a row: who aims and who reads the kicker has to be better off.</summary>
+public class PenaltySkillTests
+{
+    const int Kicks = 60;
+    const int ShootingDrill = 10;
+    const int GoalkeepersDrill = 11;
+    const float CarefulHold = .35f;
+
+    /// <summary>From the arrow's appearance to the kick.</summary>
+    const float RunUpSeconds = .95f;
+
+    [Fact]
+    public void A_kick_at_the_corner_beats_one_at_the_middle()
+    {
+        int middle = Successes(ShootingDrill, game => Shoot(game, yaw: 0, CarefulHold));
+        int corner = Successes(ShootingDrill, game => Shoot(game, yaw: 20, CarefulHold));
+        int full = Successes(ShootingDrill, game => Shoot(game, yaw: 26, seconds: 1));
+        Assert.True(corner > middle + Kicks / 6, $"{corner} goals at the corner, {middle} at the middle");
+        Assert.InRange(full, Kicks / 4, corner);
+    }
+
+    [Fact]
+    public void A_dive_to_the_right_side_beats_standing_still()
+    {
+        int still = Successes(GoalkeepersDrill, _ => { });
+        int reads = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true));
+        int wrong = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: false));
+        Assert.True(reads > still + Kicks / 4, $"{reads} saves by diving, {still} by standing still");
+        Assert.InRange(wrong, 0, reads * 2 / 3); // some kicks miss by themselves
+    }
+
+    static int Successes(int practice, Action<GameDriver> play)
+    {
+        int successes = 0;
+        int attempts = 0;
+        for (int seed = 1; attempts < Kicks; seed++)
+        {
+            using var game = new GameDriver(seed: seed);
+            game.OpenLevel(LevelNode.Of(practice));
+            bool isJudged = false;
+            game.Level.Judged += (success, _) =>
+            {
+                isJudged = true;
+                attempts++;
+                successes += success ? 1 : 0;
+            };
+            while (game.Level.Phase < LevelPhase.Over && attempts < Kicks)
+            {
+                game.TapUntil(() => game.Level.Phase == LevelPhase.Playing, "the attempt has begun");
+                CloseHint(game);
+                isJudged = false;
+                play(game);
+                game.Await(() => isJudged);
+                game.Seconds(.6f);
+            }
+        }
+        return successes;
+    }
+
+    static void CloseHint(GameDriver game)
+    {
+        game.Frames(3);
+        if (!game.Level.HintBubble.IsHidden)
+        {
+            game.Await(() => !game.Level.HintBubble.Animating);
+            game.Seconds(.5f);
+            game.Strike(Key.H);
+            game.Await(() => game.Level.HintBubble.IsHidden);
+        }
+    }
+
+    static void Shoot(GameDriver game, float yaw, float seconds)
+    {
+        game.Await(() => game.Level.CanShoot);
+        game.Level.SetShootingArrow(yaw, game.Level.ShootingAngle.Y);
+        game.Player.Press("Shoot");
+        game.Seconds(seconds);
+        game.Player.Release("Shoot");
+    }
+
+    static void Dive(GameDriver game, bool toTheBall)
+    {
+        game.Await(() => game.Level.PenaltyArrow.arrow.Object.IsActive);
+        game.Seconds(RunUpSeconds);
+        bool isAimedLeft = game.Level.ShootingAngle.X < 0;
+        game.Player.Strike(isAimedLeft == toTheBall ? Key.J : Key.K);
+    }
+}
