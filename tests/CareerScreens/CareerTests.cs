@@ -51,7 +51,7 @@ public class CareerTests
         Assert.All(CareerProgress.TrophiesOfSpecials.Keys, id => Assert.True(Saved(id).Open));
 
         game.Restart();
-        Assert.False(game.Menu.mainButtonsWindow!.unlockableButtons[0].button.Locked);
+        Assert.False(game.Menu.mainButtonsWindow.unlockableButtons[0].button.Locked);
     }
 
     [Fact]
@@ -252,7 +252,7 @@ public class CareerTests
         using var game = new GameDriver();
         ChooseClub(game);
         game.Press("kit");
-        game.Press(game.Menu.chooseKitWindow!.playerModel.switchKitButton!);
+        game.Press(game.Menu.chooseKitWindow.playerModel.switchKitButton!);
         game.Back();
         game.Kill();
 
@@ -271,7 +271,7 @@ public class CareerTests
         using var game = new GameDriver(means);
         SavedGames.WinCareerUpTo(10);
         game.OpenMenu();
-        Assert.True(game.Menu.mainButtonsWindow!.trophyMarkObj!.Shown);
+        Assert.True(game.Menu.mainButtonsWindow.trophyMarkObj!.Shown);
         game.Press("home_trophies");
         game.Press("mainmenu_reward_claim");
         game.Back();

@@ -82,7 +82,7 @@ public class ShopTests
         Currency.Instance.UpdateByValue(500);
         game.OpenCareer();
         game.Press(World.Find<Career>()!.Parts.KitButton);
-        var figure = game.Menu.chooseKitWindow!.playerModel;
+        var figure = game.Menu.chooseKitWindow.playerModel;
         while (!figure.IsOnLockedKit)
         {
             game.Press(figure.switchKitButton!);
@@ -104,7 +104,7 @@ public class ShopTests
         game.Player.Move(Device.ScreenSize / 2);
         game.Player.Turn(-20);
         game.Settle();
-        var shop = (ShopUI)game.Menu.shopWindow!;
+        var shop = (ShopUI)game.Menu.shopWindow;
         Assert.Equal(shop.tabs[1].Button.Place.Position.X, shop.highlight.Place.Position.X, 1f);
     }
 

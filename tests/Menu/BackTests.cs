@@ -41,13 +41,13 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         new()
         {
             ["money"] = !menu.notEnoughMoneyWindow.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
-            ["question"] = menu.ConfirmWindow!.IsUp,
-            ["help"] = menu.HelpPopupWindow!.IsUp,
+            ["question"] = menu.ConfirmWindow.IsUp,
+            ["help"] = menu.HelpPopupWindow.IsUp,
             ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },
             ["news"] = World.Find<DivisionUp>() is { IsHidden: false, IsLeaving: false },
             ["preview"] = Quick.IsPreview,
             ["detail"] = screen is { hasDetail: true },
-            ["selection"] = !menu.selectTeamWindow!.IsHidden,
+            ["selection"] = !menu.selectTeamWindow.IsHidden,
             ["screen"] = screen is { IsHidden: false } || AnyWindowShows,
         };
 
@@ -95,15 +95,15 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 menu.UseEnergy(99, true);
                 break;
             case "question":
-                menu.ConfirmWindow!.Show();
+                menu.ConfirmWindow.Show();
                 menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season);
                 break;
             case "help":
-                menu.HelpPopupWindow!.Show();
+                menu.HelpPopupWindow.Show();
                 menu.HelpPopupWindow.Setup(this, HelpWindowContext.Season);
                 break;
             case "kits":
-                menu.chooseKitWindow!.Show(GameModeType.Copa, 17, KitType.Home, 0);
+                menu.chooseKitWindow.Show(GameModeType.Copa, 17, KitType.Home, 0);
                 break;
             case "news":
                 menu.DivisionUp(division: false, 0, 0, doubleRewards: false);
@@ -160,7 +160,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         {
             World.Clear();
             OpenMenu();
-            menu.Windows!.shopWindow = Make<Window>(_ => { });
+            menu.Windows.shopWindow = Make<Window>(_ => { });
             menu.Windows.achievementsWindow = Make<Window>(_ => { });
             menu.Windows.teamCustomizationWindow = Make<Window>(_ => { });
             menu.Windows.dailyQuestsWindow = Make<Window>(_ => { });
@@ -205,7 +205,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) { }
 
-    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow!.Hide();
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow.Hide();
 
-    void IHelpWindowClient.DialogHelpPopupHideCallback() => menu.HelpPopupWindow!.Hide();
+    void IHelpWindowClient.DialogHelpPopupHideCallback() => menu.HelpPopupWindow.Hide();
 }

@@ -13,7 +13,7 @@ public class HomeTests : MenuTest
         game.Press("settings");
         Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockDue);
         Strike(Key.Escape);
-        var buttons = menu.mainButtonsWindow!.unlockableButtons.Select(one => one.button).ToArray();
+        var buttons = menu.mainButtonsWindow.unlockableButtons.Select(one => one.button).ToArray();
 
         Await(() => buttons.All(button => button is { Locked: true, IsUnlocking: true }));
         Await(() => !menu.BlockButtons);

@@ -19,7 +19,7 @@ public class LostCoinsTests : MenuTest
         Assert.Equal(15_000, Currency.Instance.Coins);
 
         game.Restart();
-        Assert.False(MainMenu.Instance!.ConfirmWindow!.IsUp);
+        Assert.False(MainMenu.Instance!.ConfirmWindow.IsUp);
         Assert.Equal(15_000, Currency.Instance.Coins);
     }
 }

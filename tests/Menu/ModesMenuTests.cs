@@ -5,7 +5,7 @@ namespace Strikora.Tests.Menu;
 /// <summary>The row of modes tells what has opened and what is done.</summary>
 public class ModesMenuTests : MenuTest
 {
-    ModesUI Modes => (ModesUI)menu.gamemodesWindow!;
+    ModesUI Modes => (ModesUI)menu.gamemodesWindow;
 
     /// <summary>As the tiles stand from left to right.</summary>
     string Order => string.Join(' ', Modes.careerModes.OrderBy(m => m.tile.Place.Position.X).Select(m => m.type));

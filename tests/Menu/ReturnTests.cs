@@ -32,10 +32,7 @@ public class ReturnTests
             (0, 1, 1),
             (Preferences.GetInt("finished"), Preferences.GetInt("unlockCopa"), Preferences.GetInt("unlockSeason"))
         );
-        Assert.Equal(
-            (MenuContext.None, false),
-            (game.Menu.CurrentContext, game.Menu.mainButtonsWindow!.BlockAnimation)
-        );
+        Assert.Equal((MenuContext.None, false), (game.Menu.CurrentContext, game.Menu.mainButtonsWindow.BlockAnimation));
     }
 
     [Theory]
@@ -101,7 +98,7 @@ public class ReturnTests
         else
         {
             OpenUntil(game, "label_continue");
-            Assert.False(game.Menu.cupFinishedWindow!.IsHidden);
+            Assert.False(game.Menu.cupFinishedWindow.IsHidden);
             game.Press("label_continue");
         }
         Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);

@@ -36,7 +36,7 @@ public sealed class SeldomUsedTests : IDisposable
     {
         Open("challenges-ladder");
         game.Press(game.Challenges.Parts.KitButton);
-        Assert.True(game.Menu.chooseKitWindow!.IsUp);
+        Assert.True(game.Menu.chooseKitWindow.IsUp);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class SeldomUsedTests : IDisposable
     public void A_dragged_footballer_turns_and_then_turns_back()
     {
         Open("editor-teams");
-        var model = ((TeamCustomization)game.Menu.teamCustomizationWindow!).playerModel;
+        var model = ((TeamCustomization)game.Menu.teamCustomizationWindow).playerModel;
         var front = model.body.Forward;
         var middle = Sight.MiddleOf(model.view);
         game.Drag(middle, middle + new Vector2(150, 0));

@@ -16,7 +16,7 @@ public class SettingsTests : MenuTest
         {
             game.Press("next");
             seen.Add(Loc.CurrentLanguageLabel);
-            Assert.Equal(Loc.Get("menu_settings", ""), menu.topLeftMenu!.headerText.Text);
+            Assert.Equal(Loc.Get("menu_settings", ""), menu.topLeftMenu.headerText.Text);
         }
         Assert.Equal(all.Order(), seen.Order());
         Assert.Equal("en", seen[^1]);
@@ -28,7 +28,7 @@ public class SettingsTests : MenuTest
     public void Switches_are_kept()
     {
         OpenMenu();
-        var settings = (Strikora.Menu.Settings)menu.settingsWindow!;
+        var settings = (Strikora.Menu.Settings)menu.settingsWindow;
         game.Press("settings");
         Assert.True(Game.Music && Game.Sounds);
         game.Press(settings.musicSwitch);

@@ -28,7 +28,7 @@ public sealed class NotEnoughMoney : MenuWindow
             Loc.Get(noCoins ? "label_coins" : "label_energy")
         );
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
-        goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu?.shopWindow != null);
+        goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu != null);
         float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;
         goButtonOk.Place = goButtonOk.Place with { Position = goButtonShop.Place.Position with { X = x } };
     }

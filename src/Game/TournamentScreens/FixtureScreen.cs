@@ -115,11 +115,11 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     public void ShowHelpWindow(HelpWindowContext context)
     {
-        Menu.HelpPopupWindow?.Show();
-        Menu.HelpPopupWindow?.Setup(this, context);
+        Menu.HelpPopupWindow.Show();
+        Menu.HelpPopupWindow.Setup(this, context);
     }
 
-    public void DialogHelpPopupHideCallback() => Menu.HelpPopupWindow?.Hide();
+    public void DialogHelpPopupHideCallback() => Menu.HelpPopupWindow.Hide();
 
     protected abstract void SetGame(GameInfo info, int round);
 

@@ -19,7 +19,7 @@ sealed record Account(Belongings Belongings, int Achieved, int QuestClaims, int 
         return new(
             belongings,
             Achieved: before?.Coins == belongings.Coins ? before.Achieved : ReadAchieved(),
-            QuestClaims: CountClaims(menu.GetDailyQuestsProgress()?.Save),
+            QuestClaims: CountClaims(menu.GetDailyQuestsProgress().Save),
             Stars: cups.Sum(cup => menu.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
             SeasonGames: menu.SelectedSeasonTeamID == 0
                 ? 0

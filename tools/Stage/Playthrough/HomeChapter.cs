@@ -56,7 +56,7 @@ sealed class HomeChapter(Visitor visitor)
         const int Striker = 9;
         Open("home_team");
         visitor.Press("label_edit");
-        var row = ((TeamCustomization)Menu.teamCustomizationWindow!).customizationRoster[Striker];
+        var row = ((TeamCustomization)Menu.teamCustomizationWindow).customizationRoster[Striker];
         string surname = row.Surname + "a";
         visitor.Write(row.surnameField, "a");
         visitor.Read("editor");

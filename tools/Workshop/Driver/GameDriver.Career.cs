@@ -12,7 +12,7 @@ partial class GameDriver
     {
         OpenMenu();
         Press("label_career");
-        Await(() => !Menu.gamemodesWindow!.BlockInput);
+        Await(() => !Menu.gamemodesWindow.BlockInput);
         Press("gamemode_basics");
         AwaitMenu();
         Until("focus");

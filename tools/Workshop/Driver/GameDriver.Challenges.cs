@@ -14,7 +14,7 @@ partial class GameDriver
     {
         OpenMenu();
         Press("label_career");
-        Await(() => !Menu.gamemodesWindow!.BlockInput);
+        Await(() => !Menu.gamemodesWindow.BlockInput);
         Press("gamemode_challenges");
         Await(() => World.Find<DailyChallengesUI>() != null);
         Settle();

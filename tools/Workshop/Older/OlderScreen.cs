@@ -19,9 +19,9 @@ static class OlderScreen
     {
         menu.ResetContext();
         window.mainMenu = menu;
-        menu.Windows!.gamemodesWindow = window;
+        menu.Windows.gamemodesWindow = window;
         menu.CareerClicked(audio: false);
-        menu.topLeftMenu?.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
+        menu.topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
     }
 
     /// <summary>Attack, midfield and defence, one below the other.</summary>

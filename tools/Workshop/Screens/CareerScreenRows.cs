@@ -44,7 +44,7 @@ static class CareerScreenRows
     static void LockedKit(GameDriver game)
     {
         Kit(game);
-        var kits = game.Menu.chooseKitWindow!.canvas.Main!;
+        var kits = game.Menu.chooseKitWindow.canvas.Main!;
         game.Press(kits);
         game.Press(kits);
         game.Until("label_toshop");
@@ -64,7 +64,7 @@ static class CareerScreenRows
     static void LocksAtHome(GameDriver game)
     {
         game.OpenMenu();
-        game.Press(game.Menu.mainButtonsWindow!.unlockableButtons[^1].button);
+        game.Press(game.Menu.mainButtonsWindow.unlockableButtons[^1].button);
     }
 
     [Screen("career-reward-waits")]

@@ -101,7 +101,7 @@ static class DailyScreens
     static void RestoreQuestion(GameDriver game)
     {
         EditorRows(game);
-        game.Menu.ConfirmWindow!.Show();
+        game.Menu.ConfirmWindow.Show();
         game.Menu.ConfirmWindow.Setup(game.Menu, ConfirmWindowContext.Customization);
     }
 

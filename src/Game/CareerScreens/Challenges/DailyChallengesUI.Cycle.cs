@@ -18,8 +18,7 @@ partial class DailyChallengesUI
         LeadsAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
 
     /// <summary>No animation, popup or other ending is under way.</summary>
-    bool CanEndCycle =>
-        !_cycleIsEnding && !IsBlocked && !Menu.BlockButtons && Menu.chooseKitWindow is not { IsUp: true };
+    bool CanEndCycle => !_cycleIsEnding && !IsBlocked && !Menu.BlockButtons && !Menu.chooseKitWindow.IsUp;
 
     public void FinishCycle()
     {

@@ -23,7 +23,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     {
         base.SetState(locked);
         pulsing.Clear();
-        DailyQuestProgressItem[] quests = locked ? [] : [.. mainMenu.GetDailyQuestsProgress()?.Save?.ShownQuests ?? []];
+        DailyQuestProgressItem[] quests = locked ? [] : [.. mainMenu.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
             images[i].Shown = i < quests.Length;

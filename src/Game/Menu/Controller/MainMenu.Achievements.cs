@@ -7,19 +7,15 @@ partial class MainMenu
 {
     public const string ConsecutiveDaysKey = "dailyChallengeConsecutivePlaysResetCheck";
 
-    AchievementProgress? _achievementProgress;
-    DailyQuestsProgress? _dailyQuestsProgress;
+    readonly AchievementProgress _achievementProgress = new();
+    readonly DailyQuestsProgress _dailyQuestsProgress = new();
     public required Template achievementsPopup;
 
-    public DailyQuestsProgress? GetDailyQuestsProgress() => _dailyQuestsProgress;
+    public DailyQuestsProgress GetDailyQuestsProgress() => _dailyQuestsProgress;
 
     void AchievementProgressSetup()
     {
-        if (_achievementProgress != null)
-        {
-            return;
-        }
-        var progress = _achievementProgress = new();
+        var progress = _achievementProgress;
         if (!GameData.GetInt(Core.AchievementsVersionKey, out int version) || version == 0)
         {
             if (progress.LoadOldProgress(false))
@@ -41,23 +37,18 @@ partial class MainMenu
         {
             Preferences.SetInt(AchievementUI.LockedKey, AchievementUI.Unlocked);
         }
-        (achievementsWindow as AchievementUI)?.SetupProgress(progress);
+        ((AchievementUI)achievementsWindow).SetupProgress(progress);
         AchievementPopup.Require(achievementsPopup).SetupProgress(progress);
     }
 
     void DailyQuestsProgressSetup()
     {
-        if (_dailyQuestsProgress != null)
-        {
-            return;
-        }
-        _dailyQuestsProgress = new();
         if (!_dailyQuestsProgress.LoadProgress(false))
         {
             _dailyQuestsProgress.Create();
         }
         _dailyQuestsProgress.RenewIfExpired();
-        (dailyQuestsWindow as DailyQuestsUI)?.SetupProgress(_dailyQuestsProgress);
+        ((DailyQuestsUI)dailyQuestsWindow).SetupProgress(_dailyQuestsProgress);
     }
 
     /// <summary>
@@ -66,13 +57,13 @@ partial class MainMenu
     /// </summary>
     void RenewDailyQuests()
     {
-        if (dailyQuestsWindow is { IsHidden: false } || _dailyQuestsProgress?.RenewIfExpired() != true)
+        if (!dailyQuestsWindow.IsHidden || !_dailyQuestsProgress.RenewIfExpired())
         {
             return;
         }
-        if (mainButtonsWindow is { IsHidden: false } home)
+        if (!mainButtonsWindow.IsHidden)
         {
-            home.UpdateMenuButtons();
+            mainButtonsWindow.UpdateMenuButtons();
         }
         UpdateQuestsMark();
     }
@@ -80,45 +71,42 @@ partial class MainMenu
     /// <summary>What was counted before the quests were unlocked is forgotten.</summary>
     public void DailyQuestsProgressReset()
     {
-        _dailyQuestsProgress ??= new();
         _dailyQuestsProgress.Create();
         _dailyQuestsProgress.SaveProgress();
-        (dailyQuestsWindow as DailyQuestsUI)?.SetupProgress(_dailyQuestsProgress);
+        ((DailyQuestsUI)dailyQuestsWindow).SetupProgress(_dailyQuestsProgress);
     }
 
     /// <summary>Counts something done in the menu towards a quest, if that is one of today's.</summary>
     public void UpdateDailyQuest(int questId, int var1, int var2)
     {
-        _dailyQuestsProgress?.UpdateQuest(questId, var1, var2, save: true);
+        _dailyQuestsProgress.UpdateQuest(questId, var1, var2, save: true);
         UpdateQuestsMark();
     }
 
     public void UpdateQuestsMark()
     {
-        int waiting = 0;
-        _dailyQuestsProgress?.GetQuestStates(out _, out waiting);
+        _dailyQuestsProgress.GetQuestStates(out _, out int waiting);
         SetQuestsMark(waiting > 0, updateHome: true);
     }
 
     public void AchievementCompleteStage(int achievId)
     {
-        if (_achievementProgress?.CompleteStage(achievId) == true)
+        if (_achievementProgress.CompleteStage(achievId))
         {
             SetAchievementsMark(true);
         }
     }
 
     /// <summary>Resets an achievement to the start of its current stage, when a streak breaks.</summary>
-    public void AchievementStageReset(int achievId) => _achievementProgress?.ResetStageProgress(achievId);
+    public void AchievementStageReset(int achievId) => _achievementProgress.ResetStageProgress(achievId);
 
     public bool AchievementsInCategoryComplete(AchievementCategoryType categoryType) =>
-        _achievementProgress?.InCategory(categoryType).TrueForAll(one => one.ProgressItem is { Completed: true })
-        ?? false;
+        _achievementProgress.InCategory(categoryType).TrueForAll(one => one.ProgressItem is { Completed: true });
 
     /// <summary>Counts one step of an achievement and announces a stage that it completes.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {
-        if (_achievementProgress?.UpdateAchiev(achievId, save) == true)
+        if (_achievementProgress.UpdateAchiev(achievId, save))
         {
             SetAchievementsMark(true);
         }
@@ -127,7 +115,8 @@ partial class MainMenu
     /// <summary>Brings an older save file up to date. The second version paid other rewards: all of them can be claimed anew.</summary>
     void UpdateAchievements()
     {
-        if (_achievementProgress is not { WasUpdated: true } progress)
+        var progress = _achievementProgress;
+        if (!progress.WasUpdated)
         {
             return;
         }
@@ -149,7 +138,7 @@ partial class MainMenu
 
     void CountVisit()
     {
-        if (_achievementProgress?.CountVisit(_leveling.Alive()?.ClaimedLevel ?? 0) == true)
+        if (_achievementProgress.CountVisit(_leveling.ClaimedLevel))
         {
             SetAchievementsMark(true);
         }
@@ -157,14 +146,11 @@ partial class MainMenu
 
     public void SetAchievementsMark(bool updateHome)
     {
-        int count =
-            achievementsWindow == null || _achievementProgress is not { } progress
-                ? 0
-                : (Database.Achievements?.AllAchievements(true) ?? []).Count(a =>
-                    progress.GetProgressById(a.Id, out var item)
-                    && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
-                );
-        mainButtonsWindow?.SetAchievementsMark(count);
+        int count = (Database.Achievements?.AllAchievements(true) ?? []).Count(a =>
+            _achievementProgress.GetProgressById(a.Id, out var item)
+            && a.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
+        );
+        mainButtonsWindow.SetAchievementsMark(count);
         _achievementsMarkActive = count > 0;
         if (updateHome)
         {

@@ -34,9 +34,9 @@ partial class MainMenu
         {
             ModeBack(byKey: false);
         }
-        else if (_currentContext == MenuContext.Customization && confirmWindow is { IsUp: true } question)
+        else if (_currentContext == MenuContext.Customization && confirmWindow.IsUp)
         {
-            question.Cancel(true);
+            confirmWindow.Cancel(true);
         }
         else if (_currentContext is not (MenuContext.None or MenuContext.Pratcise or MenuContext.Help))
         {
@@ -47,7 +47,7 @@ partial class MainMenu
     void GoHome()
     {
         HideFlash();
-        mainButtonsWindow?.Show();
+        mainButtonsWindow.Show();
         HideHeader();
         ResetContext();
         _contextStack.Clear();
@@ -91,9 +91,9 @@ partial class MainMenu
         {
             return;
         }
-        if (notEnoughMoneyWindow is { IsHidden: false } poor)
+        if (!notEnoughMoneyWindow.IsHidden)
         {
-            poor.ButtonClicked(false);
+            notEnoughMoneyWindow.ButtonClicked(false);
             return;
         }
         switch (_currentContext)
@@ -122,9 +122,9 @@ partial class MainMenu
     /// <summary>One thing closes at a time, what lies on top first.</summary>
     void ModeBack(bool byKey)
     {
-        if (chooseKitWindow is { IsUp: true } kits)
+        if (chooseKitWindow.IsUp)
         {
-            kits.Hide();
+            chooseKitWindow.Hide();
             return;
         }
         var screen = VisibleModeScreen;
@@ -185,11 +185,11 @@ partial class MainMenu
 
     bool CancelQuestion()
     {
-        if (confirmWindow is not { IsUp: true } question)
+        if (!confirmWindow.IsUp)
         {
             return false;
         }
-        question.Cancel(true);
+        confirmWindow.Cancel(true);
         return true;
     }
 
@@ -218,10 +218,6 @@ partial class MainMenu
 
     public void ShowQuitConfirmWindow()
     {
-        if (confirmWindow == null)
-        {
-            return;
-        }
         confirmWindow.Show();
         confirmWindow.Setup(this, ConfirmWindowContext.QuitGame);
     }
@@ -236,5 +232,5 @@ partial class MainMenu
 
     public void DialogCancel(ConfirmWindowContext context) { }
 
-    public void DialogHideCallback(ConfirmWindowContext context) => confirmWindow?.Hide();
+    public void DialogHideCallback(ConfirmWindowContext context) => confirmWindow.Hide();
 }

@@ -10,7 +10,7 @@ partial class MainMenu
             return;
         }
         Enter(MenuContext.Pratcise, career, null);
-        topLeftMenu?.ButtonsActive(home: false, settings: false, back: true);
+        topLeftMenu.ButtonsActive(home: false, settings: false, back: true);
         career.BlockAnimation = false;
         Clicked(audio);
     }
@@ -19,12 +19,12 @@ partial class MainMenu
 
     public void HelpClicked()
     {
-        if (BlockButtons || helpWindow == null)
+        if (BlockButtons)
         {
             return;
         }
         Enter(MenuContext.Help, helpWindow, null);
-        topLeftMenu?.OnlyHome(Loc.Get("menu_help"));
+        topLeftMenu.OnlyHome(Loc.Get("menu_help"));
         Clicked(true);
     }
 
@@ -35,25 +35,17 @@ partial class MainMenu
 
     public void AchievementsClicked() => Open(MenuContext.Achievements, achievementsWindow, "menu_achievements");
 
-    public void DailyQuestsClicked()
-    {
-        if (BlockButtons || dailyQuestsWindow == null)
-        {
-            return;
-        }
-        Enter(MenuContext.DailyQuests, dailyQuestsWindow, "menu_dailyquests", shop: true);
-        HomeButtonMark();
-        Clicked(true);
-    }
+    public void DailyQuestsClicked() =>
+        Open(MenuContext.DailyQuests, dailyQuestsWindow, "menu_dailyquests", shop: true);
 
-    void Open(MenuContext context, MenuWindow? window, string title, bool audio = true)
+    void Open(MenuContext context, MenuWindow window, string title, bool audio = true, bool shop = false)
     {
-        if (BlockButtons || window == null)
+        if (BlockButtons)
         {
             return;
         }
-        Enter(context, window, title);
-        if (context == MenuContext.Achievements)
+        Enter(context, window, title, shop);
+        if (context is MenuContext.Achievements or MenuContext.DailyQuests)
         {
             HomeButtonMark();
         }
@@ -65,7 +57,7 @@ partial class MainMenu
     {
         ResetContext();
         _currentContext = context;
-        mainButtonsWindow?.Hide();
+        mainButtonsWindow.Hide();
         if (title != null)
         {
             ShowHeader(Loc.Get(title), shop);
@@ -75,8 +67,8 @@ partial class MainMenu
 
     void ShowHeader(string title, bool shop = false)
     {
-        topLeftMenu?.ButtonsActive(home: true, settings: false, back: true);
-        topLeftMenu?.HeaderActive(active: true, xpBar: false, title, shop);
+        topLeftMenu.ButtonsActive(home: true, settings: false, back: true);
+        topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop);
     }
 
     /// <summary>Notes that a press has opened something, so that its flash stays.</summary>
@@ -126,7 +118,7 @@ partial class MainMenu
         }
         if (_currentContext is MenuContext.Pratcise or MenuContext.GameMode)
         {
-            selectTeamWindow?.Hide();
+            selectTeamWindow.Hide();
         }
         _currentContext = MenuContext.None;
     }
@@ -163,7 +155,7 @@ partial class MainMenu
         _isUp = false;
         _isClick = false;
         HideFlash();
-        mainButtonsWindow?.Show();
+        mainButtonsWindow.Show();
         foreach (
             var window in (MenuWindow?[])
                 [
@@ -194,17 +186,17 @@ partial class MainMenu
 
     void CloseKitChooser()
     {
-        if (chooseKitWindow is { IsUp: true } kits)
+        if (chooseKitWindow.IsUp)
         {
-            kits.ForceHide();
+            chooseKitWindow.ForceHide();
         }
     }
 
     /// <summary>Slides the header out. Its buttons are switched off at the end.</summary>
     void HideHeader()
     {
-        topLeftMenu?.ButtonsActive(home: false, settings: true, back: false);
-        topLeftMenu?.HeaderActive(active: false, xpBar: false, "", shop: false);
+        topLeftMenu.ButtonsActive(home: false, settings: true, back: false);
+        topLeftMenu.HeaderActive(active: false, xpBar: false, "", shop: false);
     }
 
     public void ResetBgImage()

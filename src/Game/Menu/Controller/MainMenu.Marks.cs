@@ -9,7 +9,7 @@ partial class MainMenu
 
     public void SetCareerMark(bool active, bool updateModesUI)
     {
-        mainButtonsWindow?.SetCareerMark(active || HasModeNews);
+        mainButtonsWindow.SetCareerMark(active || HasModeNews);
         if (updateModesUI)
         {
             SetupGameModesUI();
@@ -49,7 +49,7 @@ partial class MainMenu
 
     public void SetTrophyMark(bool updateHome)
     {
-        mainButtonsWindow?.SetTrophyMark(AnyTrophyNotSeen());
+        mainButtonsWindow.SetTrophyMark(AnyTrophyNotSeen());
         if (updateHome)
         {
             HomeButtonMark();
@@ -72,7 +72,7 @@ partial class MainMenu
 
     public void SetQuestsMark(bool active, bool updateHome)
     {
-        mainButtonsWindow?.SetQuestsMark(_questMarkActive = active);
+        mainButtonsWindow.SetQuestsMark(_questMarkActive = active);
         if (updateHome)
         {
             HomeButtonMark();
@@ -81,7 +81,7 @@ partial class MainMenu
 
     /// <summary>Marks the header's home button when another screen has something new.</summary>
     public void HomeButtonMark() =>
-        topLeftMenu?.ExclamationPoint(
+        topLeftMenu.ExclamationPoint(
             (_achievementsMarkActive && _currentContext != MenuContext.Achievements)
                 || (_trophyMarkActive && _currentContext != MenuContext.Trophies)
                 || (_questMarkActive && _currentContext != MenuContext.DailyQuests)

@@ -74,7 +74,7 @@ partial class MainMenu
         ResetContext();
         _currentContext = MenuContext.GameMode;
         _currentGameMode = GameModeType.QuickMatch;
-        mainButtonsWindow?.Hide();
+        mainButtonsWindow.Hide();
         ShowHeader(Loc.Get(TitleOf(GameModeType.QuickMatch)));
         screen.SetupQuickMatch();
         screen.Show();

@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 // What covers the menu when something is won or ends, and where the player goes on afterwards.
 partial class MainMenu
 {
-    public CupFinished? cupFinishedWindow => Windows?.cupFinishedWindow;
+    public CupFinished cupFinishedWindow => Windows.cupFinishedWindow;
 
     readonly OverlayScene<RewardScreen> _rewardScreen = new(Core.SceneMainMenuRewardScreen);
     readonly OverlayScene<LevelUp> _levelUp = new(Core.SceneLevelUp);
@@ -100,8 +100,8 @@ partial class MainMenu
     public void LevelUp()
     {
         BlockButtons = false;
-        _leveling?.ClaimXp();
-        mainButtonsWindow?.BlockAnimation = false;
+        _leveling.ClaimXp();
+        mainButtonsWindow.BlockAnimation = false;
         GameModeClicked(GetBaseModeByType(GameModeType.Career_Basics), audio: false);
     }
 
@@ -118,9 +118,9 @@ partial class MainMenu
         BlockButtons = true;
         ToggleMainCanvases(false);
         yield return Wait.For(Run(_levelUp.Load()));
-        if (_levelUp.Window is { } popup && _leveling?.Settings is { } levels)
+        if (_levelUp.Window is { } popup)
         {
-            popup.Setup(levels, from, to);
+            popup.Setup(_leveling.Settings, from, to);
             popup.Show();
         }
         else
@@ -185,7 +185,7 @@ partial class MainMenu
         ResetContext();
         _currentContext = MenuContext.Trophies;
         _contextStack.Push(MenuContext.Trophies);
-        mainButtonsWindow?.Hide();
+        mainButtonsWindow.Hide();
         ShowHeader(Loc.Get("menu_trophyroom"));
         HomeButtonMark();
         Clicked(true);
@@ -224,7 +224,7 @@ partial class MainMenu
     public void CupFinished(int type, bool eventUpdate)
     {
         var mode = ModeOfResult(type);
-        if (mode == GameModeType.Unknown || cupFinishedWindow == null)
+        if (mode == GameModeType.Unknown)
         {
             return;
         }
@@ -238,7 +238,7 @@ partial class MainMenu
     public void CupFinishedEnd(int type)
     {
         BlockButtons = false;
-        cupFinishedWindow?.Hide();
+        cupFinishedWindow.Hide();
         var mode = ModeOfResult(type);
         using (SafeFile.Together())
         {
@@ -253,11 +253,11 @@ partial class MainMenu
         SetCareerMark(active: mode is not (GameModeType.Season or GameModeType.Tournament), updateModesUI: true);
         if (mode == GameModeType.Career_Basics)
         {
-            mainButtonsWindow?.BlockAnimation = false;
+            mainButtonsWindow.BlockAnimation = false;
             ResetWindows(false);
             return;
         }
-        mainButtonsWindow?.Show();
+        mainButtonsWindow.Show();
         OpenModeType(mode);
     }
 
@@ -265,7 +265,7 @@ partial class MainMenu
     public void CupFinishedEventUpdateEnd(int type)
     {
         BlockButtons = false;
-        cupFinishedWindow?.Hide();
+        cupFinishedWindow.Hide();
         var mode = ModeOfResult(type);
         using (SafeFile.Together())
         {
@@ -285,10 +285,7 @@ partial class MainMenu
     {
         foreach (int type in (int[])[Core.TypeCopaQualify, Core.TypeLoCQualify])
         {
-            if (
-                cupFinishedWindow == null
-                || GetGameModeProgress<CupProgress>(ModeOfResult(type)) is not { WasUpdated: true }
-            )
+            if (GetGameModeProgress<CupProgress>(ModeOfResult(type)) is not { WasUpdated: true })
             {
                 continue;
             }

@@ -24,7 +24,7 @@ partial class MainMenu
         ToggleHeader(on: false);
         if (sound)
         {
-            _audio.Alive()?.PlayRandomSoundOfType(SoundType.PlayClick, true);
+            _audio.PlayRandomSoundOfType(SoundType.PlayClick, true);
         }
         Run(LoadScene(scene));
     }
@@ -35,7 +35,7 @@ partial class MainMenu
         loadingAnim.Show();
         loadingAnim.ResetLoading();
         GameData.ApplyChanges();
-        bgMusic?.FadeOut();
+        bgMusic.FadeOut();
         SceneLoad? load = null;
         try
         {
@@ -50,8 +50,7 @@ partial class MainMenu
         {
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
-            load.AllowActivation =
-                load.Progress >= .9f && _audio.Alive() is not { IsPlaying: true } && bgMusic is not { IsFading: true };
+            load.AllowActivation = load.Progress >= .9f && !_audio.IsPlaying && !bgMusic.IsFading;
         }
         if (load is { Error: null })
         {
@@ -70,7 +69,7 @@ partial class MainMenu
         loadingAnim.Hide();
         if (Game.Music)
         {
-            bgMusic?.FadeIn();
+            bgMusic.FadeIn();
         }
         ResetWindows(false);
     }
@@ -128,10 +127,10 @@ partial class MainMenu
     /// <summary>Back to the mode's screen. The preview hides by itself.</summary>
     public void CancelMatchPreview()
     {
-        topLeftMenu?.ButtonsActive(home: true, settings: false, back: true);
+        topLeftMenu.ButtonsActive(home: true, settings: false, back: true);
         if (_currentContext == MenuContext.GameMode && GetBaseModeByType(_currentGameMode) is { } mode)
         {
-            topLeftMenu?.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(_currentGameMode)), shop: false);
+            topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(_currentGameMode)), shop: false);
             mode.ShowWithoutReset();
         }
         AudioManager.Click();

@@ -206,7 +206,7 @@ partial class MainMenu
         GetCurrentModeKit(type, out int team, out var kitType, out int kitId);
         if (team > 0)
         {
-            chooseKitWindow?.Show(type, team, kitType, kitId);
+            chooseKitWindow.Show(type, team, kitType, kitId);
         }
     }
 

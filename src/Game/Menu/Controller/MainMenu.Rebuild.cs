@@ -16,7 +16,7 @@ partial class MainMenu
     void CheckBasicsAchievements(CareerProgress career)
     {
         CountIf(SelectedCareerTeamID > 0, Core.AchievementBasicsPickClubId);
-        if (_leveling.Alive()?.ClaimedLevel >= ReachedLevel)
+        if (_leveling.ClaimedLevel >= ReachedLevel)
         {
             AchievementCompleteStage(Core.AchievementBasicsReachLevelId);
         }

@@ -9,7 +9,7 @@ partial class MainMenu
     int _reward;
     int _finished;
 
-    bool LevelUpIsDue => _leveling.Alive() is { } leveling && leveling.CurrentLevel != leveling.ClaimedLevel;
+    bool LevelUpIsDue => _leveling.CurrentLevel != _leveling.ClaimedLevel;
 
     /// <summary>Reads the result codes. A trophy is dropped when its competition has no team.</summary>
     void ReadResults()
@@ -91,7 +91,7 @@ partial class MainMenu
         }
         if (wasCovered && _currentContext == MenuContext.None)
         {
-            mainButtonsWindow?.arrival?.Invoke();
+            mainButtonsWindow.arrival?.Invoke();
         }
         if (!popupUnlocks)
         {
@@ -101,8 +101,8 @@ partial class MainMenu
 
     void AllowUnlockAnimation()
     {
-        mainButtonsWindow?.BlockAnimation = false;
-        if (mainButtonsWindow is { IsHidden: false })
+        mainButtonsWindow.BlockAnimation = false;
+        if (!mainButtonsWindow.IsHidden)
         {
             mainButtonsWindow.UpdateMenuButtons();
         }

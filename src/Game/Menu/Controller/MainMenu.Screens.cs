@@ -170,17 +170,17 @@ partial class MainMenu
         ToggleHeader(on);
         if (on)
         {
-            mainButtonsWindow?.Show();
+            mainButtonsWindow.Show();
         }
         else
         {
-            mainButtonsWindow?.Hide();
+            mainButtonsWindow.Hide();
         }
     }
 
     void ToggleHeader(bool on)
     {
-        TopLeftMenuCanvas?.Shown = on && topLeftMenu is { IsWanted: true };
+        TopLeftMenuCanvas.Shown = on && topLeftMenu.IsWanted;
     }
 
     // ---- flags and logos that a screen shows first

@@ -17,8 +17,8 @@ partial class MainMenu
         base.OnStart();
         Input.MultiTouch = false;
         _gameInfo = GameInfo.Instance;
-        _audio = AudioManager.Instance;
-        _leveling = Leveling.Instance;
+        _audio = AudioManager.Instance!;
+        _leveling = Leveling.Instance!;
         ReadChosenTeams();
         ReadResults();
         Run(Begin());
@@ -50,13 +50,13 @@ partial class MainMenu
         DailyQuestsProgressSetup();
         if (_careerProgress != null)
         {
-            mainButtonsWindow?.Setup(_careerProgress);
+            mainButtonsWindow.Setup(_careerProgress);
         }
 
         _currentLoadingType = LoadingType.Main;
 
         // The padlocks open only when the loading screen can no longer cut in.
-        mainButtonsWindow?.BlockAnimation = true;
+        mainButtonsWindow.BlockAnimation = true;
         ResetWindows(false);
         if (_careerProgress is { LastTrophyIsOpen: true })
         {

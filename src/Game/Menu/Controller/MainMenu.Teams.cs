@@ -10,8 +10,8 @@ partial class MainMenu
     {
         GetBaseModeByType(mode)?.Hide();
         ShowHeader(Loc.Get("label_pickteam"));
-        selectTeamWindow?.SetupTeamSelect(SelectTeamContext.Of(mode));
-        selectTeamWindow?.Show();
+        selectTeamWindow.SetupTeamSelect(SelectTeamContext.Of(mode));
+        selectTeamWindow.Show();
     }
 
     /// <summary>Takes the team and kit that the player has accepted, and opens the mode's screen.</summary>
@@ -58,7 +58,7 @@ partial class MainMenu
         ResetContext();
         _currentContext = MenuContext.GameMode;
         _currentGameMode = mode;
-        mainButtonsWindow?.Hide();
+        mainButtonsWindow.Hide();
         if (!HasCompetition(mode))
         {
             SelectTeam(mode);
@@ -76,8 +76,8 @@ partial class MainMenu
         else
         {
             ShowHeader(Loc.Get(TitleOf(mode)));
-            selectTeamWindow?.SetupModeInfo(mode, RecordIn(mode));
-            selectTeamWindow?.Show();
+            selectTeamWindow.SetupModeInfo(mode, RecordIn(mode));
+            selectTeamWindow.Show();
         }
         Clicked(audio);
     }

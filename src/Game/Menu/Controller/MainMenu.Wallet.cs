@@ -72,7 +72,7 @@ partial class MainMenu
     {
         if (value != 0)
         {
-            topLeftMenu?.UpdateCurrency(value);
+            topLeftMenu.UpdateCurrency(value);
         }
     }
 
@@ -80,21 +80,21 @@ partial class MainMenu
     {
         if (value != 0)
         {
-            topLeftMenu?.UpdateEnergy(value);
+            topLeftMenu.UpdateEnergy(value);
         }
     }
 
     IEnumerator<Wait> TellOfLostCoins()
     {
-        if (confirmWindow is not { } notice || !Currency.Instance.WereLost)
+        if (!Currency.Instance.WereLost)
         {
             yield break;
         }
         Currency.Instance.WereLost = false;
         loadingAnim?.Hide();
-        notice.Show();
-        notice.Setup(this, ConfirmWindowContext.DecryptionApology);
-        yield return Wait.While(() => !notice.IsHidden);
+        confirmWindow.Show();
+        confirmWindow.Setup(this, ConfirmWindowContext.DecryptionApology);
+        yield return Wait.While(() => !confirmWindow.IsHidden);
     }
 
     // ---- the shop
@@ -105,7 +105,7 @@ partial class MainMenu
     /// <param name="setPrevContext">Its back button leads to where the player is now.</param>
     public void ShopClicked(int tab, bool audio, bool setPrevContext)
     {
-        if (BlockButtons || shopWindow == null)
+        if (BlockButtons)
         {
             return;
         }

@@ -29,8 +29,8 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     GameModeType _currentGameMode;
     readonly Stack<MenuContext> _contextStack = new(2);
     GameInfo _gameInfo = null!;
-    AudioManager? _audio;
-    Leveling? _leveling;
+    AudioManager _audio = null!;
+    Leveling _leveling = null!;
     bool _startDone;
 
     /// <summary>Whether the home screen's pictures are loaded.</summary>
@@ -42,20 +42,20 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public static MainMenu? Instance => _instance.Alive();
 
     /// <summary>None only while the scene is being built.</summary>
-    public MenuWindows? Windows { get; set; }
+    public MenuWindows Windows { get; set; } = null!;
 
-    public TopLeftMenu? topLeftMenu => Windows?.topLeftMenu;
-    public MainMenuButtonsWindow? mainButtonsWindow => Windows?.mainButtonsWindow;
-    public MenuWindow? settingsWindow => Windows?.settingsWindow;
-    public MenuWindow? helpWindow => Windows?.helpWindow;
-    public MenuWindow? gamemodesWindow => Windows?.gamemodesWindow;
-    public TeamSelection? selectTeamWindow => Windows?.selectTeamWindow;
-    public MenuWindow? shopWindow => Windows?.shopWindow;
-    public MenuWindow? achievementsWindow => Windows?.achievementsWindow;
-    public MenuWindow? teamCustomizationWindow => Windows?.teamCustomizationWindow;
-    public MenuWindow? dailyQuestsWindow => Windows?.dailyQuestsWindow;
-    public ChooseKitWindow? chooseKitWindow => Windows?.chooseKitWindow;
-    public AudioMusic? bgMusic => Windows?.settingsWindow.audioMusic;
+    public TopLeftMenu topLeftMenu => Windows.topLeftMenu;
+    public MainMenuButtonsWindow mainButtonsWindow => Windows.mainButtonsWindow;
+    public MenuWindow settingsWindow => Windows.settingsWindow;
+    public MenuWindow helpWindow => Windows.helpWindow;
+    public MenuWindow gamemodesWindow => Windows.gamemodesWindow;
+    public TeamSelection selectTeamWindow => Windows.selectTeamWindow;
+    public MenuWindow shopWindow => Windows.shopWindow;
+    public MenuWindow achievementsWindow => Windows.achievementsWindow;
+    public MenuWindow teamCustomizationWindow => Windows.teamCustomizationWindow;
+    public MenuWindow dailyQuestsWindow => Windows.dailyQuestsWindow;
+    public ChooseKitWindow chooseKitWindow => Windows.chooseKitWindow;
+    public AudioMusic bgMusic => Windows.settingsWindow.audioMusic;
 
     /// <summary>The menu's one lock: screens hold it during their own animations and loads.</summary>
     public bool BlockButtons { get; set; }
@@ -65,9 +65,9 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     public MenuContext CurrentContext => _currentContext;
     public GameModeType CurrentGameMode => _currentGameMode;
-    public Canvas? TopLeftMenuCanvas => topLeftMenu?.mainCanvas;
-    public ConfirmWindow? ConfirmWindow => confirmWindow;
-    public HelpWindow? HelpPopupWindow => helpPopupWindow;
-    public PlayerNameRender? PlayerNameRender => playerNameRender;
-    public LoadingAnimBase? GameModeLoadingAnim => gameModeLoadingAnim;
+    public Canvas TopLeftMenuCanvas => topLeftMenu.mainCanvas!;
+    public ConfirmWindow ConfirmWindow => confirmWindow;
+    public HelpWindow HelpPopupWindow => helpPopupWindow;
+    public PlayerNameRender PlayerNameRender => playerNameRender;
+    public LoadingAnimBase GameModeLoadingAnim => gameModeLoadingAnim;
 }

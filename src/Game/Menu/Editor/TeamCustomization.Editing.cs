@@ -149,7 +149,7 @@ partial class TeamCustomization
 
     void UpdatePlayerName(TeamCustomizationCustomPlayer row)
     {
-        Menu.PlayerNameRender?.SetTargetTexture(playerModel.NameTexture, home: true);
-        Menu.PlayerNameRender?.UpdatePlayerName(row.Surname.ToUpperInvariant(), $"{row.JerseyNumber}", home: true);
+        Menu.PlayerNameRender.SetTargetTexture(playerModel.NameTexture, home: true);
+        Menu.PlayerNameRender.UpdatePlayerName(row.Surname.ToUpperInvariant(), $"{row.JerseyNumber}", home: true);
     }
 }

@@ -103,15 +103,15 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
 
     public void ShowConfirmWindow()
     {
-        Menu.ConfirmWindow?.Show();
-        Menu.ConfirmWindow?.Setup(this, ConfirmWindowContext.Customization);
+        Menu.ConfirmWindow.Show();
+        Menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Customization);
     }
 
     public void DialogConfirm(ConfirmWindowContext context) => RestoreAll();
 
     public void DialogCancel(ConfirmWindowContext context) { }
 
-    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow.Hide();
 
     protected override void OnWake()
     {

@@ -5,8 +5,8 @@ sealed class GiveUpQuestion(MainMenu menu, GameModeType mode) : IConfirmWindowCl
 {
     public void Ask()
     {
-        menu.ConfirmWindow?.Show();
-        menu.ConfirmWindow?.Setup(
+        menu.ConfirmWindow.Show();
+        menu.ConfirmWindow.Setup(
             this,
             mode == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
         );
@@ -28,5 +28,5 @@ sealed class GiveUpQuestion(MainMenu menu, GameModeType mode) : IConfirmWindowCl
 
     public void DialogCancel(ConfirmWindowContext context) { }
 
-    public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow?.Hide();
+    public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow.Hide();
 }

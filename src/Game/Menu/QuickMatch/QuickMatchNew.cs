@@ -189,7 +189,7 @@ public sealed partial class QuickMatchNew : GameMode
         (home.captionText.Text, away.captionText.Text) = playerIsHome ? (you, they) : (they, you);
     }
 
-    void SetTitle(string title) => mainMenu?.topLeftMenu?.HeaderActive(active: true, xpBar: false, title, shop: false);
+    void SetTitle(string title) => mainMenu?.topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop: false);
 
     public override void Show()
     {

@@ -10,7 +10,7 @@ partial class CupUI
 
     public void DialogCancel(ConfirmWindowContext context) { }
 
-    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow?.Hide();
+    public void DialogHideCallback(ConfirmWindowContext context) => Menu.ConfirmWindow.Hide();
 
     public override bool UpdateSelectedTeam()
     {
@@ -66,8 +66,8 @@ partial class CupUI
                 Select(Map.Stops.OfType<CupTrophyNode>().Single());
                 break;
             case CupTeamNode when Progress.IsQualified:
-                Menu.ConfirmWindow?.Show();
-                Menu.ConfirmWindow?.Setup(this, RestartQuestion);
+                Menu.ConfirmWindow.Show();
+                Menu.ConfirmWindow.Setup(this, RestartQuestion);
                 break;
             case CupTeamNode:
                 ProceedSelectTeam();

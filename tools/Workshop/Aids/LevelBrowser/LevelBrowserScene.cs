@@ -38,7 +38,7 @@ static class LevelBrowserScene
 
     static LevelsDebugCareerMode AddTile(MainMenu menu)
     {
-        var modes = (ModesUI)menu.gamemodesWindow!;
+        var modes = (ModesUI)menu.gamemodesWindow;
         var row = modes.scrollRect.Content;
         var owner = new SceneObject("Level browser tile");
         var tile = ModesLayout.NewTile(

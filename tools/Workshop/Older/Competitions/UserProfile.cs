@@ -60,7 +60,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
 
     public void DialogCancel(ConfirmWindowContext context) { }
 
-    public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow?.Hide();
+    public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow.Hide();
 
     /// <summary>Without a team the menu asks for one.</summary>
     void ContinueClicked()
@@ -71,8 +71,8 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
 
     void ShowConfirmWindow()
     {
-        menu.ConfirmWindow?.Show();
-        menu.ConfirmWindow?.Setup(
+        menu.ConfirmWindow.Show();
+        menu.ConfirmWindow.Setup(
             this,
             _profileType == GameModeType.Season ? ConfirmWindowContext.Season : ConfirmWindowContext.Tournament
         );
