@@ -14,11 +14,9 @@ public class DailyChallengeScreenTests
         using var game = new GameDriver(InputMeans.Keys);
         SavedGames.FinishCareer();
         game.OpenChallenges();
-        game.Press("challenge_name_field");
         game.Player.Type(" <b>Зоя</b> ");
         game.Frames(2);
         game.Strike(Key.Enter);
-        game.Press("label_ok");
         Assert.Equal("<b>Зоя</b>", Save(game).PlayerName);
 
         var played = new HashSet<SpecialMode>();

@@ -25,11 +25,11 @@ public class ShootoutTests
         }
     }
 
-    /// <summary>A drawn match to the menu: who wins the kicks is credited one goal more than at the end of play.</summary>
+    /// <summary>A drawn match to the menu: the result tells the kicks, and below them the end of play.</summary>
     [Theory]
-    [InlineData(true, "101010", "2-1p")]
-    [InlineData(false, "101010", "2-1p")]
-    [InlineData(true, "111111111101", "1-2p")]
+    [InlineData(true, "101010", "3-0p")]
+    [InlineData(false, "101010", "3-0p")]
+    [InlineData(true, "111111111101", "5-6p")]
     public void A_drawn_match_is_decided_by_kicks(bool atHome, string kicks, string result)
     {
         using var game = new RealMatch().Choose(atHome: atHome).Open().KickOff();

@@ -24,6 +24,9 @@ sealed class ChallengesChapter(Visitor visitor)
         if (!Progress.HasName)
         {
             visitor.Write(Driver.Challenges.playerNameInput, "Ada");
+        }
+        if (!Progress.HasName)
+        {
             visitor.Press("label_ok");
         }
         while (Cycle.Items.FirstOrDefault(round => round.IsWaiting) is { } round)

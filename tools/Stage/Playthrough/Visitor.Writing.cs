@@ -8,7 +8,10 @@ partial class Visitor
     /// <summary>Adds letters to what stands in a field.</summary>
     public void Write(TextEntry field, string letters)
     {
-        Press(field);
+        if (!field.IsEditing)
+        {
+            Press(field);
+        }
         if (game.Means == InputMeans.Gamepad)
         {
             foreach (char letter in letters)

@@ -27,12 +27,14 @@ public sealed class DailyChallengeBonusLines
         if (nextDivision is { } division)
         {
             rewardsImg.Sprite = $"Divisions/{division}";
+            rewardsImg.Colour = Colour.White;
             rewardsTextPrefix.Text = DailyChallengeLadder.DivisionName(division);
             rewardsText.Text = Tomorrow;
         }
         else
         {
-            rewardsImg.Sprite = "colour-coins";
+            rewardsImg.Sprite = "medal";
+            rewardsImg.Colour = Colours.Reward;
             rewardsTextPrefix.Text = Loc.Get("challenge_reward_prefix");
             rewardsText.Text = Utils.WhiteBold(Loc.Get("challenge_reward_tomorrow"));
         }

@@ -26,7 +26,7 @@ public sealed class DailyChallengeInfo
     {
         Show(normalModeCanvas, level.LocalizedTitle, "pratcise_play", round.Open, CostOf(round));
         picture.Show(Database.Pratcises.GetPratciseById(level.PratciseId));
-        ranks.Show(level, rewardFactor: doubleRewards ? 2 : 1);
+        ranks.Show(level, pointsFactor: doubleRewards ? 2 : 1);
     }
 
     public void ShowSpecial(DailyChallengeSpecialDefinition mode, bool isOpen)

@@ -57,7 +57,11 @@ public sealed partial class DailyChallengesUI : MapScreen
         playerNameInput.EditEnded += () =>
         {
             EnterNameUpdate();
-            if (playerNameSubmitButton.Enabled)
+            if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter))
+            {
+                EnterNameSubmit();
+            }
+            else if (playerNameSubmitButton.Enabled)
             {
                 FocusOn(playerNameSubmitButton);
             }
@@ -69,6 +73,12 @@ public sealed partial class DailyChallengesUI : MapScreen
     {
         base.Show();
         ShowKitButton();
+
+        // A gamepad writes on a keyboard that would cover the screen.
+        if (!Progress.HasName && Input.Means != InputMeans.Gamepad)
+        {
+            playerNameInput.BeginEdit();
+        }
     }
 
     public override void ShowWithoutReset()

@@ -108,7 +108,7 @@ static class DailyChallengesLayout
         var bonus = main.Add(
             new Shape(Place.BottomLeft(172, BottomEdge, 540, PlateHeight), Colours.Dark, radius: 12, Brush.Lean)
         );
-        bonus.Add(new Image(Place.Left(26, 0, 46, 46), "colour-coin"));
+        bonus.Add(new Image(Place.Left(26, 0, 46, 46), "medal", Colours.Reward));
         var tomorrow = main.Add(new PressArea(Place.TopRight(BesideLadder, Spacing.Top, 380, PlateHeight)));
         tomorrow.Add(new Shape(Place.Fill(), Colours.Dark, radius: 12, Brush.Lean));
         tomorrow.Clicked += tomorrow.ToWindow((DailyChallengesUI screen) => screen.RewardsButton());

@@ -88,23 +88,15 @@ partial class Game
 
     void ShowScore()
     {
-        int home = uiGameScore.HomeScore;
-        int away = uiGameScore.AwayScore;
-        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
-        {
-            uiGameResultWindow.SetScore(home, away, 0, 0, _isPenaltyShootout, _isPratciseShootout);
-        }
-        else
-        {
-            uiGameResultWindow.SetScore(
-                before.HomeGoals + (home > away ? 1 : 0),
-                before.AwayGoals + (away > home ? 1 : 0),
-                before.HomeGoals,
-                before.AwayGoals,
-                wasShootout: true,
-                wasScripted: false
-            );
-        }
+        var before = _isPenaltyShootout ? originalMatchResult?.FirstGame : null;
+        uiGameResultWindow.SetScore(
+            uiGameScore.HomeScore,
+            uiGameScore.AwayScore,
+            before?.HomeGoals ?? 0,
+            before?.AwayGoals ?? 0,
+            _isPenaltyShootout,
+            _isPratciseShootout
+        );
     }
 
     /// <summary>Ends the trophy celebration and shows the result.</summary>

@@ -126,13 +126,14 @@ partial class Game
         var logo = Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
-            // Own goals don't count for their scorer.
-            if (!_wasOwnGoal)
+            // Own goals and the kicks of a shoot-out don't count for their scorer.
+            bool counts = !_wasOwnGoal && !_isPenaltyShootout;
+            if (counts)
             {
                 _matchStats.AddGoal(_goalScorerId);
             }
-            int goals = _matchStats.GetGoals(_goalScorerId);
-            bool hattrick = !_wasOwnGoal && goals % 3 == 0;
+            int goals = _isPenaltyShootout ? 0 : _matchStats.GetGoals(_goalScorerId);
+            bool hattrick = counts && goals % 3 == 0;
             if (hattrick && team is { IsPlayerControlled: true })
             {
                 _dailyQuestsProgress.UpdateQuest(Core.QuestHattricks);

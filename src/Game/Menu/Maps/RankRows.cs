@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>On a map's panel: how a level is judged, and what each of its three ranks asks for and pays.</summary>
+/// <summary>On a map's panel: how a level is judged, and what each of its three ranks asks for.</summary>
 public sealed class RankRows : Element
 {
     public const float Height = HeadHeight + Core.MostStars * RowPitch;
@@ -29,14 +29,17 @@ public sealed class RankRows : Element
         ranks = [.. Enumerable.Range(0, Core.MostStars).Select(AddRow)];
     }
 
-    public void Show(BaseChallengeDefinition level, int rewardFactor = 1)
+    /// <param name="pointsFactor">How often a rank's points count for the ladder; 0 where there is none.</param>
+    public void Show(BaseChallengeDefinition level, int pointsFactor = 0)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
         gameMode.Text = Loc.Labelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
         for (int rank = 0; rank < Math.Min(Core.MostStars, level.NumRanks); rank++)
         {
             ranks[rank].Label.Text = DemandText(level, rank);
-            ranks[rank].Reward.Text = $"{rewardFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";
+            ranks[rank].Reward.Text = $"{pointsFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";
+            ranks[rank].Reward.Shown = pointsFactor > 0;
+            ranks[rank].Icon.Shown = pointsFactor > 0;
         }
     }
 
@@ -74,7 +77,7 @@ public sealed class RankRows : Element
         return new CareerModeInfoRank(
             Reward: row.AddLabel(Place.Right(76, 0, 90, RowHeight), TextStyle.RowNumber, TextAlign.Right),
             Label: row.AddLabel(Place.Fill(left: 166, right: 166), TextStyle.SmallRow),
-            Icon: row.Add(new Image(Place.Right(20, 0, 42, 42), "colour-coin"))
+            Icon: row.Add(new Image(Place.Right(20, 0, 42, 42), "medal", Colours.Reward))
         );
     }
 }

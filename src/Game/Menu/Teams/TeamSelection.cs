@@ -46,6 +46,10 @@ public sealed class TeamSelection : MenuWindow
     {
         Begin(context.Mode, choosing: true);
         Menu.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
+        if (current == 0)
+        {
+            current = Menu.SelectedCareerTeamID;
+        }
 
         // After the shop the model keeps its kit.
         int remembered = Menu.PreviousSelectedContext.id;

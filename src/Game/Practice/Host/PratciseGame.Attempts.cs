@@ -116,7 +116,9 @@ partial class PratciseGame
         Phase = phase;
         phaseBegan = Time.Now;
         framing.ShowsCourse = phase == LevelPhase.Description;
-        tapToContinue.CanvasActive(WaitForTap, beginsPlay: phase == LevelPhase.Description);
+        // The result comes by itself.
+        bool asksForTap = WaitForTap && phase != LevelPhase.Over;
+        tapToContinue.CanvasActive(asksForTap, beginsPlay: phase == LevelPhase.Description);
     }
 
     void Restart(bool first)

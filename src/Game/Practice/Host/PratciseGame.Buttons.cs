@@ -59,7 +59,7 @@ partial class PratciseGame
 
     public void ResultClicked(bool quit)
     {
-        if (IsResultClicked)
+        if (IsResultClicked || !resultUi.TakesPresses)
         {
             return;
         }

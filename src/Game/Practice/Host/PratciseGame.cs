@@ -185,7 +185,7 @@ public sealed partial class PratciseGame : GameBase
         GameControls = controlsPrefab.Create<PlayerInputManager>();
         GameControls.LockJoystick(true);
         GameControls.BlockInput = true;
-        hud.Setup(GameType, ChallengeDef(), Judge);
+        hud.Setup(ChallengeDef(), Judge);
         if (_progress.LadderName != "")
         {
             playerNameDisplayDC.SetPlayerName(_progress.LadderName);

@@ -25,7 +25,7 @@ public sealed class LevelHud : Component
 
     LevelJudge judge = null!;
 
-    public void Setup(GameType gameType, BaseChallengeDefinition? challenge, LevelJudge levelJudge)
+    public void Setup(BaseChallengeDefinition? challenge, LevelJudge levelJudge)
     {
         judge = levelJudge;
         var flags = challenge?.TypeFlag ?? LevelChallengeTypeFlag.Objectives | LevelChallengeTypeFlag.Attempts;
@@ -38,7 +38,7 @@ public sealed class LevelHud : Component
         challengeStars.Shown = challenge != null;
         if (challenge != null)
         {
-            challengeStars.Init(gameType, challenge.Type);
+            challengeStars.Init(challenge.Type);
         }
         Refresh();
     }

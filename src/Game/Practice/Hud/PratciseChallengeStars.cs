@@ -24,11 +24,11 @@ public sealed class PratciseChallengeStars : Shape
         kind = Add(new PratciseChallengeIcon(Place.Left(28, 0, 44, 44), speed: 3));
     }
 
-    public void Init(GameType gameType, LevelChallengeType challengeType)
+    public void Init(LevelChallengeType challengeType)
     {
         foreach (var icon in icons)
         {
-            icon.Sprite = gameType == GameType.DailyChallenge ? "trophy" : "star";
+            icon.Sprite = "star";
         }
         kind.Icon = challengeType switch
         {

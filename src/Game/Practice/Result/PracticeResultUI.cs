@@ -14,6 +14,9 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>So long the player sees the energy go before the retry begins.</summary>
     const float ChargeSeconds = 1;
 
+    /// <summary>Whoever still presses for the next attempt must not wipe the result away unread.</summary>
+    const float ButtonsCountAfter = .5f;
+
     public required StateMachine animator;
     public required NotEnoughMoney notEnoughMoneyWindow;
 
@@ -44,8 +47,11 @@ public sealed class PracticeResultUI : GameWindow
 
     int _retryCost;
     bool isWon;
+    double buttonsCountFrom;
 
     public bool PauseMode => !IsHidden && pauseCanvas.Shown;
+
+    public bool TakesPresses => PauseMode || Time.Now >= buttonsCountFrom;
 
     /// <summary>The button that was accepted means leaving.</summary>
     public bool QuitClicked { get; private set; }
@@ -66,6 +72,7 @@ public sealed class PracticeResultUI : GameWindow
     public void ShowResult(BaseCareerDefinition? cd, ResultUIData resultData, bool win, int oldRank, int newRank)
     {
         isWon = win;
+        buttonsCountFrom = double.MaxValue;
         resultSummary.Fill(cd, resultData, paused: false, showsTime: win);
         SetChallengeBar(cd, resultData, oldRank, newRank);
         result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
@@ -118,6 +125,7 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>The result has come in: the rank bar fills and the buttons can be pressed.</summary>
     public void XpBarAnimEvent()
     {
+        buttonsCountFrom = Time.Now + ButtonsCountAfter;
         Stage.Main.Focus.Set(mainCanvas!.Main);
         if (challengeBar.Visible)
         {

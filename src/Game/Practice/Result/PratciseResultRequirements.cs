@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Practice;
 
-/// <summary>What each rank of a challenge asks for, with its coins or its stars.</summary>
+/// <summary>What each rank of a challenge asks for, with its points for the ladder or its stars.</summary>
 public sealed class PratciseResultRequirements
 {
     public required CareerModeInfoRank[] ranks;
@@ -11,14 +11,14 @@ public sealed class PratciseResultRequirements
 
     public void SetRanks(BaseChallengeDefinition baseDef, bool doubleRewards)
     {
-        bool paysCoins = baseDef is DailyChallengeDefinition;
+        bool givesPoints = baseDef is DailyChallengeDefinition;
         for (int i = 0; i < Math.Min(ranks.Length, baseDef.NumRanks); i++)
         {
             ranks[i].Label.Text = RankRows.DemandText(baseDef, i);
             ranks[i].Reward.Text = $"{BaseChallengeDefinition.GetRankScore(baseDef, i) * (doubleRewards ? 2 : 1)}";
-            ranks[i].Reward.Shown = paysCoins;
-            ranks[i].Icon.Shown = paysCoins;
-            starsObj[i].Shown = !paysCoins;
+            ranks[i].Reward.Shown = givesPoints;
+            ranks[i].Icon.Shown = givesPoints;
+            starsObj[i].Shown = !givesPoints;
         }
     }
 }

@@ -54,7 +54,7 @@ static class LevelPauseLayout
             ranks[i] = new(
                 line.AddLabel(Place.Right(84, 0, 120, 50), TextStyle.RowNumber, TextAlign.Right),
                 line.AddLabel(Place.Left(28, 0, 520, 50), TextStyle.Row),
-                line.Add(new Image(Place.Right(28, 0, 44, 44), "colour-coin"))
+                line.Add(new Image(Place.Right(28, 0, 44, 44), "medal", Colours.Reward))
             );
             stars[i] = line.Add(new Element(Place.Fill()));
             for (int star = 0; star <= i; star++)
