@@ -150,7 +150,7 @@ public sealed class DataToolTests : IDisposable
         var owner = new SceneObject("popup");
         var canvas = owner.AddCanvas(new Canvas());
         var glow = canvas.Add(new Image(Place.Fill()));
-        var popup = owner.Add(new Strikora.Menu.CareerModeInfoWindow { mainCanvas = canvas, glowik = glow });
+        var popup = owner.Add(new CareerModeInfoWindow { mainCanvas = canvas, glowik = glow });
         popup.SetBgImage(glow);
         popup.Show();
         game.Seconds(1);

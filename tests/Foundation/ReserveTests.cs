@@ -1,6 +1,6 @@
-using Strikora.Foundation.Diagnostics;
+using Strikora.Workshop.Diagnostics;
 using EngineLog = Engine.Log;
-using MatchLog = Strikora.Foundation.Diagnostics.Log;
+using MatchLog = Strikora.Workshop.Diagnostics.Log;
 using Timer = Strikora.Foundation.Diagnostics.Timer;
 
 namespace Strikora.Tests.Foundation;

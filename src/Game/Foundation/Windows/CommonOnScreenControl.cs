@@ -1,4 +1,0 @@
-namespace Strikora.Foundation;
-
-/// <summary>Marks an object as one of the controls on the screen.</summary>
-public sealed class CommonOnScreenControl : Component;

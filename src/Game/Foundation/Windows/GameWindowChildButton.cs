@@ -1,3 +1,0 @@
-namespace Strikora.Foundation;
-
-public class GameWindowChildButton : GameWindowChild;

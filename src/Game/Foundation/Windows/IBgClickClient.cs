@@ -1,6 +1,0 @@
-namespace Strikora.Foundation;
-
-public interface IBgClickClient
-{
-    void BgClicked();
-}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Strikora.Workshop.Diagnostics;
+
+/// <summary>Shorthands for the developers' log.</summary>
+public static class D
+{
+    public static void Trace(string msg) => Engine.Log.Info(msg);
+
+    public static void Trace(string msg, SceneObject obj) => Engine.Log.Info($"{obj.Name}: {msg}");
+
+    public static void Log(string msg) => Engine.Log.Info(msg);
+
+    public static void Log(string msg, string name) => Engine.Log.Info(Signed(msg, name));
+
+    public static void Warning(string msg) => Engine.Log.Warning(msg);
+
+    public static void Error(string msg) => Engine.Log.Error(msg);
+
+    public static void Error(string msg, string name) => Engine.Log.Error(Signed(msg, name));
+
+    public static void Assert(bool condition, string message)
+    {
+        if (condition)
+        {
+            return;
+        }
+        Engine.Log.Error(message);
+        Break();
+    }
+
+    public static void Assert(bool condition, string message, string name)
+    {
+        if (!condition)
+        {
+            Break();
+        }
+    }
+
+    static string Signed(string msg, string name) => $"{Time.Frame} - {name}: {msg}";
+
+    /// <summary>Without a debugger the program would end.</summary>
+    static void Break()
+    {
+        if (Debugger.IsAttached)
+        {
+            Debugger.Break();
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Engine.Animation;
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>Steps through a figure's clips by buttons, from two cameras.</summary>
+public sealed class AnimPreviewScript : Component
+{
+    const int LastAnim = 10;
+    const float TurnSpeed = 150; // degrees a second
+
+    public required SceneObject player;
+    public Camera thirdPersonCamera = null!;
+    public Camera firstPersonCamera = null!;
+
+    /// <summary>Which of the machine's parameters chooses the clip.</summary>
+    public Number animIndexParameter = null!;
+    Animator? _playerAnimator;
+    int _animIndex;
+    bool turningLeft;
+    bool turningRight;
+
+    public int AnimIndex
+    {
+        get => _animIndex;
+        set
+        {
+            _animIndex = value;
+            if (_playerAnimator != null)
+            {
+                _playerAnimator[animIndexParameter] = value;
+            }
+        }
+    }
+
+    protected override void OnStart() => _playerAnimator = player.Get<Animator>();
+
+    public void NextAnim() => AnimIndex = _animIndex >= LastAnim ? 0 : _animIndex + 1;
+
+    public void PreviousAnim() => AnimIndex = _animIndex <= 0 ? LastAnim : _animIndex - 1;
+
+    public void TimeUp() => Time.Scale++;
+
+    public void TimeDown() => Time.Scale--;
+
+    public void ChangeToFirstPersonCamera()
+    {
+        firstPersonCamera.Enabled = true;
+        thirdPersonCamera.Enabled = false;
+    }
+
+    public void ChangeToThirdPersonCamera()
+    {
+        firstPersonCamera.Enabled = false;
+        thirdPersonCamera.Enabled = true;
+    }
+
+    public void TurnCharacterLeftButtonDown() => turningLeft = true;
+
+    public void TurnCharacterLeftButtonUp() => turningLeft = false;
+
+    public void TurnCharacterRightButtonDown() => turningRight = true;
+
+    public void TurnCharacterRightButtonUp() => turningRight = false;
+
+    protected override void OnUpdate()
+    {
+        float way =
+            turningLeft ? -1
+            : turningRight ? 1
+            : 0;
+        if (way != 0)
+        {
+            player.Transform.LocalRotation = Maths.Yaw(way * TurnSpeed * Time.Delta) * player.Transform.LocalRotation;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Shows the game's memory use.</summary>
+public sealed class DebugMemory : Component
+{
+    const long Megabyte = 1048576;
+
+    public required Label heapSize;
+    public required Label usedSize;
+    public required Label totalAllocated;
+    public required Label totalReserved;
+    readonly long[] _last = [-1, -1, -1, -1];
+
+    protected override void OnUpdate()
+    {
+        using var process = Process.GetCurrentProcess();
+        Show(0, heapSize, GC.GetGCMemoryInfo().TotalCommittedBytes);
+        Show(1, usedSize, GC.GetTotalMemory(forceFullCollection: false));
+        Show(2, totalAllocated, process.WorkingSet64);
+        Show(3, totalReserved, process.PrivateMemorySize64);
+    }
+
+    void Show(int which, Label? label, long bytes)
+    {
+        if (label == null || bytes == _last[which])
+        {
+            return;
+        }
+        _last[which] = bytes;
+        label.Text = Format(bytes);
+    }
+
+    /// <summary>Less than a megabyte counts as nothing.</summary>
+    internal static string Format(long bytes) =>
+        string.Format(
+            CultureInfo.InvariantCulture,
+            "{0:0.00}{1}",
+            bytes < Megabyte ? 0 : bytes / (float)Megabyte,
+            bytes < Megabyte ? "B" : "MB"
+        );
+}

@@ -1,0 +1,17 @@
+namespace Strikora.Workshop;
+
+public sealed class PrimaryAds : NoAds
+{
+    static PrimaryAds? _instance;
+
+    public static PrimaryAds Instance =>
+        _instance.Alive()
+        ?? (_instance = World.Find<PrimaryAds>())
+        ?? new SceneObject("__PrimaryAds").Add<PrimaryAds>();
+
+    protected override void OnWake()
+    {
+        _instance = _instance.Alive() ?? this;
+        Object.Keep();
+    }
+}

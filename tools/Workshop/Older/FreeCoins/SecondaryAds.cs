@@ -1,0 +1,3 @@
+namespace Strikora.Workshop;
+
+public sealed class SecondaryAds : NoAds;

@@ -1,0 +1,12 @@
+using Engine.Interface;
+using Strikora.Menu;
+
+namespace Strikora.Workshop;
+
+/// <summary>A screen round a list that snaps to its items.</summary>
+public abstract class BaseScrollRectWindow : MenuWindow
+{
+    public virtual void SelectItemById(int id, bool force) { }
+
+    public virtual void SetDescriptionText(string title, string desc, Sprite? sprite, Element? cell) { }
+}

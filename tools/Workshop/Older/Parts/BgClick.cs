@@ -1,0 +1,14 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>A background that raises an event when it is clicked.</summary>
+public sealed class BgClick : Component
+{
+    public required Element area;
+    IBgClickClient? _parent;
+
+    public void SetParent(IBgClickClient p) => _parent = p;
+
+    protected override void OnWake() => area.Touch.Clicked += () => _parent?.BgClicked();
+}

@@ -1,0 +1,37 @@
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>A crowd of motionless particles, one for each place in a container.</summary>
+public sealed class Crowd2 : Component
+{
+    const float Forever = 1000;
+    const float SpectatorSize = 10;
+
+    /// <summary>Its children are the places.</summary>
+    public Transform? crowdMeshContainer;
+
+    ParticleSystem? _p;
+
+    protected override void OnWake() => _p = Get<ParticleSystem>();
+
+    protected override void OnStart()
+    {
+        if (_p == null || crowdMeshContainer == null)
+        {
+            return;
+        }
+        _p.MaxParticles = crowdMeshContainer.Children.Count;
+        _p.StartLifetime = Forever;
+        _p.Duration = Forever;
+        _p.SheetCycles = Forever;
+        foreach (var place in crowdMeshContainer.Children)
+        {
+            if (place.Object.Get<BoxCollider>() is { } box)
+            {
+                _p.Emit(place.ToWorld(box.Center), Vector3.Zero, SpectatorSize);
+            }
+        }
+        _p.Play();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Strikora.Workshop;
+
+public interface IBgClickClient
+{
+    void BgClicked();
+}

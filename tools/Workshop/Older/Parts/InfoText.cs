@@ -1,0 +1,95 @@
+using System.Text;
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>A text in which what stands between square brackets is a link.</summary>
+public sealed class InfoText : Label
+{
+    readonly List<(int First, int Last)> runs = [];
+    readonly List<Bounds2D> bounds = [];
+    string source = "";
+
+    public string[] links = [Core.PrivacyPolicyUrl];
+
+    public InfoText(Place place, Role role, float type, string text)
+        : base(place, role, type, "")
+    {
+        MostLines = 0;
+        Text = text;
+        Touch.Clicked += () => Click(ToLocal(Touch.At));
+    }
+
+    /// <summary>With its brackets.</summary>
+    public override string Text
+    {
+        get => source;
+        set
+        {
+            source = value;
+            runs.Clear();
+            var shown = new StringBuilder();
+            int first = -1;
+            foreach (char letter in value)
+            {
+                if (letter is not ('[' or ']'))
+                {
+                    shown.Append(letter);
+                    continue;
+                }
+                if (first < 0)
+                {
+                    first = shown.Length;
+                    continue;
+                }
+                runs.Add((first, shown.Length));
+                first = -1; // a last bracket without a partner means nothing
+            }
+            Paragraph.Text = shown.ToString();
+        }
+    }
+
+    /// <summary>One box for each link, as the text is set now.</summary>
+    public IReadOnlyList<Bounds2D> Bounds
+    {
+        get
+        {
+            Arrange();
+            bounds.Clear();
+            foreach (var (first, last) in runs)
+            {
+                var box = new Bounds2D();
+                box.AddPoint(Paragraph.Caret(first) + Origin);
+                box.AddPoint(Paragraph.Caret(last) + Origin + new Vector2(0, Paragraph.LineAdvance));
+                bounds.Add(box);
+            }
+            return bounds;
+        }
+    }
+
+    void Click(Vector2 at)
+    {
+        var boxes = Bounds;
+        for (int i = 0; i < boxes.Count && i < links.Length; i++)
+        {
+            if (boxes[i].Inside(at))
+            {
+                Device.OpenLink(links[i]);
+            }
+        }
+    }
+
+    public sealed class Bounds2D
+    {
+        Vector2 min = new(float.PositiveInfinity);
+        Vector2 max = new(float.NegativeInfinity);
+
+        public void AddPoint(Vector2 p)
+        {
+            min = Vector2.Min(min, p);
+            max = Vector2.Max(max, p);
+        }
+
+        public bool Inside(Vector2 p) => min.X < p.X && p.X < max.X && min.Y < p.Y && p.Y < max.Y;
+    }
+}

@@ -1,0 +1,43 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Shows one of two pictures of other games, by chance.</summary>
+public sealed class CrossPromo : DormantPopup
+{
+    public required Image mainImage;
+    public Sprite? promoImgA;
+    public Sprite? promoImgB;
+    public Action? closed;
+    int _promoType;
+
+    public void Setup()
+    {
+        _promoType = Chance.Range(1, 3);
+        mainImage.Sprite = _promoType == 1 ? promoImgA : promoImgB;
+        isUp = true;
+        Run(ShowLater());
+    }
+
+    IEnumerator<Wait> ShowLater()
+    {
+        yield return Wait.FrameEnd;
+        animator.Set("show");
+    }
+
+    public void ButtonClicked() => Cancel();
+
+    public override void Cancel()
+    {
+        if (isUp)
+        {
+            Close();
+        }
+    }
+
+    public void HideFinished()
+    {
+        Hide();
+        closed?.Invoke();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Strikora.Workshop;
+
+/// <summary>Now and then a light flares up on the trophies: at most one in each group at a time.</summary>
+public sealed class TrophyLights : Component
+{
+    const float FullSize = .2f;
+    const float Speed = 2;
+    const int Chances = 500;
+    const int Hits = 2;
+
+    public Transform[] leagueLights = [];
+    public Transform[] tournamentLights = [];
+    public Transform[] practiceLights = [];
+
+    readonly Flare league = new();
+    readonly Flare tournament = new();
+    readonly Flare practice = new();
+
+    protected override void OnUpdate()
+    {
+        league.Update(leagueLights);
+        tournament.Update(tournamentLights);
+        practice.Update(practiceLights);
+    }
+
+    sealed class Flare
+    {
+        Transform? light;
+        float time;
+        bool scaleUp = true;
+
+        public void Update(Transform[] lights)
+        {
+            if (light == null)
+            {
+                if (lights.Length > 0 && Chance.Range(0, Chances) < Hits)
+                {
+                    light = lights[Chance.Range(0, lights.Length)];
+                }
+                return;
+            }
+            time = Maths.MoveTowards(time, scaleUp ? 1 : 0, Speed * Time.Delta);
+            light.LocalScale = new(FullSize * time, FullSize * time, 1);
+            if (scaleUp ? time < 1 : time > 0)
+            {
+                return;
+            }
+            scaleUp = !scaleUp;
+            if (scaleUp)
+            {
+                light = null;
+            }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+/// <summary>Starts on the whole screen with few pixels, for slow machines; takes the place of <see cref="Bootstrap"/> in the first scene.</summary>
+public sealed class GameSetup : Component
+{
+    const int Width = 852;
+    const int Height = 480;
+
+    protected override void OnStart()
+    {
+        var screen = Device.ScreenSize;
+        Log.Info("Screen Width: " + screen.X.ToString(CultureInfo.InvariantCulture));
+        Log.Info("Screen Height: " + screen.Y.ToString(CultureInfo.InvariantCulture));
+        Device.SetScreen(Width, Height, full: true);
+        if (Camera.Main is { } camera)
+        {
+            camera.Aspect = screen.X / screen.Y;
+        }
+        Scenes.LoadNow("Splash");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Strikora.Workshop;
+
+public class GameWindowChildButton : GameWindowChild;

@@ -1,0 +1,13 @@
+using Engine.Drawing;
+
+namespace Strikora.Workshop;
+
+public sealed class NationalityDefinition
+{
+    public string Name { get; init; } = "";
+    public int ID { get; init; }
+    public AssetReference<Texture>? Flag { get; init; }
+
+    /// <summary>The language whose first and last names suit it.</summary>
+    public int NameDictionaryId { get; init; }
+}

@@ -1,0 +1,143 @@
+namespace Strikora.Workshop;
+
+/// <summary>
+/// Records penalties over a grid of elevations and powers: fires the real ball, notes its way until it lies still, puts it
+/// back and goes on. Space starts and stops it.
+/// </summary>
+public sealed class BallSampling : Component
+{
+    const float HighestAngle = 40.01f;
+    const float HighestPower = 1.01f;
+    const float FirstAngle = 5;
+
+    /// <summary>How far the thinned curves may lie beside the recorded way.</summary>
+    const float Tolerance = .03f;
+
+    public required Ball ball;
+    public float angleY = FirstAngle;
+    public float shotPower = .1f;
+    public float angleDelta = 5;
+    public float shotPowerDelta = .05f;
+    public required TrajectorySampleData sampleData;
+    public bool resetData;
+    public bool addNewData = true;
+    public bool canAutoPlay = true;
+
+    readonly List<(float Time, float Value)> way = new(600);
+    readonly List<(float Time, float Value)> heights = new(600);
+    Vector3 start;
+    float time;
+    bool moving;
+    bool autoPlay;
+
+    public bool IsFinished => angleY > HighestAngle && shotPower > HighestPower;
+    public bool IsRecording => moving || autoPlay;
+
+    protected override void OnStart()
+    {
+        start = ball.Position;
+        if (resetData)
+        {
+            sampleData.Clear();
+        }
+        else if (sampleData.LastData() is { } last)
+        {
+            angleY = last.AngleY;
+            shotPower = last.ShotPower;
+            NextSampleSettings();
+        }
+    }
+
+    public void Begin()
+    {
+        autoPlay = true;
+        sampleData.RecordedWith = BallNature.Of(ball);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.Pressed(Key.Space))
+        {
+            autoPlay = !autoPlay;
+        }
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (moving)
+        {
+            Record();
+        }
+        else if (autoPlay)
+        {
+            if (IsFinished)
+            {
+                autoPlay = false;
+            }
+            else
+            {
+                Fire();
+            }
+        }
+    }
+
+    void Fire()
+    {
+        ball.Parent = null;
+        ball.PenaltyShoot(new(0, angleY), shotPower, left: false);
+        way.Clear();
+        heights.Clear();
+        time = 0;
+        Note();
+        moving = true;
+    }
+
+    void Note()
+    {
+        way.Add((time, MathF.Abs(ball.Position.X - start.X)));
+        heights.Add((time, ball.Position.Y));
+    }
+
+    void Record()
+    {
+        time += Time.FixedStep;
+        Note();
+        if (ball.IsMoving)
+        {
+            return;
+        }
+        moving = false;
+        float distance = Vector3.Distance(start, ball.Position);
+        ball.SetPosition(start, useDefaultY: true);
+        if (addNewData)
+        {
+            sampleData.AddData(
+                new(
+                    MathF.Round(angleY, 3),
+                    MathF.Round(shotPower, 3),
+                    MathF.Round(distance, 3),
+                    FlightCurve.Through(way, Tolerance),
+                    FlightCurve.Through(heights, Tolerance)
+                )
+            );
+        }
+        autoPlay = canAutoPlay && NextSampleSettings();
+    }
+
+    /// <summary>The next point of the grid; false after the last.</summary>
+    public bool NextSampleSettings()
+    {
+        angleY += angleDelta;
+        if (angleY <= HighestAngle)
+        {
+            return true;
+        }
+        shotPower += shotPowerDelta;
+        if (shotPower > HighestPower)
+        {
+            return false;
+        }
+        angleY = FirstAngle;
+        return true;
+    }
+}
