@@ -73,6 +73,21 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
+    public void A_ball_won_standing_stays_with_the_tackler()
+    {
+        var tackler = Player(home, 2, default);
+        var victim = Player(away, 3, new(0, 0, 3.5f));
+        victim.SetAngle(180);
+        victim.GiveBall(ground.Ball);
+        ground.Play(() => false, 1);
+        tackler.SetTackleTarget(victim);
+        tackler.FinishTackling(slide: false);
+        Assert.False(victim.HasBall);
+        ground.Play(() => !ground.Ball.IsMoving, 3);
+        Assert.InRange(Vector3.Distance(ground.Ball.Position, tackler.Position), 0, 10);
+    }
+
+    [Fact]
     public void A_pass_leaves_with_the_foot_and_calls_its_receiver()
     {
         SoccerPlayer passer = Player(home, 2, default);

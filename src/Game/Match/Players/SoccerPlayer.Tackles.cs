@@ -5,6 +5,11 @@ partial class SoccerPlayer
     /// <summary>A slide wins the ball within this distance.</summary>
     const float SlideDist = 4;
 
+    // How far ahead he aims the ball that he wins; it rolls on. A standing tackler mostly runs back with the attacker: played
+    // farther, the ball would go on towards his own goal, and half the time to the man who has just lost it.
+    const float KnockStanding = 1;
+    const float KnockSliding = 20;
+
     /// <summary>A standing tackle goes for the player it was begun at, a slide for whoever has the ball.</summary>
     public void TacklePlayer(bool slide)
     {
@@ -55,7 +60,7 @@ partial class SoccerPlayer
             Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
         }
         victim.Controller.Indicators?.SetIsTacklee(false);
-        WinBall(victim, slide: false, 10);
+        WinBall(victim, slide: false, KnockStanding);
     }
 
     void FinishSlideTackle()
@@ -72,7 +77,7 @@ partial class SoccerPlayer
         {
             Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
         }
-        WinBall(victim, slide: true, 20);
+        WinBall(victim, slide: true, KnockSliding);
     }
 
     /// <summary>Knocks the ball away from him, forwards; it counts as touched by the tackler.</summary>
