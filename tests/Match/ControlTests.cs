@@ -88,6 +88,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_held_shot_fires_by_itself_when_the_meter_is_full()
     {
+        game.Frames(20);
         game.Player.Press("Shoot");
         game.Frames(35);
         Assert.Equal((PlayerState.Idle, true), (striker.State, game.Match.PowerBooster is { IsHidden: false }));
@@ -108,6 +109,59 @@ public sealed class ControlTests : IDisposable
         game.Player.Release("Pass");
         game.Frames(2);
         Assert.NotEqual(receiver, Controlled);
+    }
+
+    [Theory, InlineData(-20, false), InlineData(70, true)]
+    public void A_tackle_pressed_a_blink_late_is_no_shot_from_afar(float x, bool shoots)
+    {
+        game.Frames(20);
+        striker.GiveBall(null);
+        striker.SetPosition(new(x, 0, 0), true);
+        striker.GiveBall(game.Ball);
+        game.Frames(6);
+        game.Player.Press("Shoot");
+        game.Frames(6);
+        game.Player.Release("Shoot");
+        game.Frames(3);
+        Assert.Equal(shoots, striker.State == PlayerState.Shooting);
+    }
+
+    [Fact]
+    public void Switch_finds_the_man_for_a_flying_ball_not_the_one_below_it()
+    {
+        var below = game.Mine.GetPlayer(5)!;
+        var there = game.Mine.GetPlayer(6)!;
+        below.SetPosition(new(-25, 0, 3), true);
+        there.SetPosition(new(30, 0, 10), true);
+        striker.GiveBall(null);
+        game.Ball.SetPosition(new(-30, 0, 0), true);
+        game.Ball.PassTo(new(30, 0, 0), .85f, isThrow: false, updateMarker: false, updateStats: false);
+        striker.SetPosition(new(-60, 0, -30), true);
+        game.Player.Press("Pass");
+        game.Frames(3);
+        game.Player.Release("Pass");
+        game.Frames(2);
+        Assert.Equal(there, Controlled);
+    }
+
+    [Fact]
+    public void Buttons_pressed_during_a_pause_do_nothing_then_or_after()
+    {
+        var steered = Controlled;
+        striker.GiveBall(null);
+        game.Ball.SetPosition(new(-60, 0, 0), true);
+        game.Driver.Pause();
+        game.Player.Press("Pass");
+        game.Frames(3);
+        game.Player.Release("Pass");
+        game.Frames(3);
+        game.Player.Press("Pass");
+        game.Match.PauseClicked();
+        game.Frames(20);
+        Assert.False(game.Match.IsPaused);
+        game.Player.Release("Pass");
+        game.Frames(3);
+        Assert.Equal(steered, Controlled);
     }
 
     [Theory, InlineData(.5f, true), InlineData(.8f, false)]
