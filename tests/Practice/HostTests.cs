@@ -60,6 +60,30 @@ public class HostTests
     }
 
     [Fact]
+    public void Whoever_still_presses_for_the_next_attempt_gets_to_read_why_there_is_none()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        OpenCareerAt(passing);
+        int energy = Energy.Instance.EnergyCount;
+        game.OpenLevel(passing);
+        FailToTheEnd(game);
+        Assert.True(Sight.Shows("pratcise_out_of_reach"));
+        Assert.False(Sight.Shows("tap_continue"));
+
+        game.Until("pratcise_retry");
+        for (int press = 0; press < 3; press++)
+        {
+            game.Strike(Key.Enter);
+            game.Seconds(.1f);
+        }
+        Assert.False(game.Level.IsResultClicked);
+        game.Settle();
+        game.Strike(Key.Enter);
+        game.Until("tap_play");
+        Assert.Equal(energy - 1, Energy.Instance.EnergyCount);
+    }
+
+    [Fact]
     public void Losing_the_focus_just_before_a_retry_begins_shows_the_pause()
     {
         using var game = new GameDriver();
@@ -415,6 +439,13 @@ public class HostTests
     /// <summary>Runs out of his zone until the attempts are too few.</summary>
     static void Lose(GameDriver game)
     {
+        FailToTheEnd(game);
+        game.Until("pratcise_retry");
+        game.Settle();
+    }
+
+    static void FailToTheEnd(GameDriver game)
+    {
         while (game.Level.Phase < LevelPhase.Over)
         {
             game.Tap();
@@ -424,7 +455,5 @@ public class HostTests
             game.Player.Stick(0, 0);
             game.Settle();
         }
-        game.Until("pratcise_retry");
-        game.Settle();
     }
 }

@@ -4,7 +4,7 @@ namespace Strikora.Foundation;
 public static partial class Core
 {
     public const int AchievementBasicsPickClubId = 1;
-    public const int AchievementBasicsReachLevelId = 2;
+    public const int AchievementBasicsLevelsWonId = 2;
     public const int AchievementBasicsClaimMotioId = 3;
     public const int AchievementBasicsClaimVelitorId = 4;
     public const int AchievementBasicsClaimDirigentesId = 5;

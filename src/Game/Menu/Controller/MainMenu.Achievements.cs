@@ -89,14 +89,6 @@ partial class MainMenu
         SetQuestsMark(waiting > 0, updateHome: true);
     }
 
-    public void AchievementCompleteStage(int achievId)
-    {
-        if (_achievementProgress.CompleteStage(achievId))
-        {
-            SetAchievementsMark(true);
-        }
-    }
-
     /// <summary>Resets an achievement to the start of its current stage, when a streak breaks.</summary>
     public void AchievementStageReset(int achievId) => _achievementProgress.ResetStageProgress(achievId);
 
@@ -138,7 +130,7 @@ partial class MainMenu
 
     void CountVisit()
     {
-        if (_achievementProgress.CountVisit(_leveling.ClaimedLevel))
+        if (_achievementProgress.CountVisit(_leveling.CurrentXp))
         {
             SetAchievementsMark(true);
         }

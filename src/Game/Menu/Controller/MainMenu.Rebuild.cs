@@ -3,8 +3,6 @@ namespace Strikora.Menu;
 // A save file of the first version lacks many achievements: they are counted once from what the other files tell.
 partial class MainMenu
 {
-    const int ReachedLevel = 5;
-
     void CountIf(bool reached, int achievement)
     {
         if (reached)
@@ -16,10 +14,6 @@ partial class MainMenu
     void CheckBasicsAchievements(CareerProgress career)
     {
         CountIf(SelectedCareerTeamID > 0, Core.AchievementBasicsPickClubId);
-        if (_leveling.ClaimedLevel >= ReachedLevel)
-        {
-            AchievementCompleteStage(Core.AchievementBasicsReachLevelId);
-        }
         foreach (var trophy in Database.Trophies.AllTrophies)
         {
             bool won = career.GetProgressById(trophy.CareerId, out var node) && node is { Open: true, Completed: true };

@@ -50,6 +50,9 @@ public sealed class LevelJudge
             _ => 0,
         };
 
+    /// <summary>The attempts that are left can't win it any more.</summary>
+    public bool IsLostEarly => !AttemptsAreUsedUp && IsOutOfReach;
+
     int ObjectivesMissing => NumObjectives - ActualObjectives;
     bool AttemptsAreUsedUp => ActualAttempts >= NumAttempts;
     bool IsOutOfReach => NumAttempts - ActualAttempts < ObjectivesMissing;

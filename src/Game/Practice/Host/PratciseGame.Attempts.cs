@@ -191,6 +191,8 @@ partial class PratciseGame
         }
         else
         {
+            bool endsEarly = verdict == Verdict.Lost && Judge.IsLostEarly;
+            failBlock.Text = Loc.Get(endsEarly ? "pratcise_out_of_reach" : "pratcise_failed");
             failBlock.CanvasActive(!checkpoint || ChallengeDef() == null);
             PlaySound(SoundType.PratciseCheckpointFail);
         }

@@ -76,13 +76,6 @@ public sealed class AchievementProgress : IGameModeProgress
     /// <summary>The same for a part of a step, which is never saved by itself.</summary>
     public bool UpdateAchiev(int id, float value) => UpdateProgressF(id, value, save: false) && Announce(id);
 
-    /// <summary>Raises the count to the end of the stage it is in, and announces that.</summary>
-    public bool CompleteStage(int id) =>
-        Definition(id) is { } def
-        && GetProgressById(id, out var item)
-        && new AchievementWrapper(def, item).CompleteStage()
-        && Announce(id);
-
     bool Announce(int id)
     {
         if (!GetProgressById(id, out var item))
@@ -126,9 +119,9 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>
-    /// Counts today's visit, once, and the player's level when the menu opens. True when that reached a stage.
+    /// Counts today's visit, once, and the levels won in the career, when the menu opens. True when that reached a stage.
     /// </summary>
-    public bool CountVisit(int playerLevel)
+    public bool CountVisit(int levelsWon)
     {
         bool reached = false;
         int today = (int)(Clock.Now.Date - DateTime.UnixEpoch).TotalDays;
@@ -140,8 +133,8 @@ public sealed class AchievementProgress : IGameModeProgress
             GameData.SetInt(LastDayKey, today);
             GameData.ApplyChanges();
         }
-        const int levelId = Core.AchievementBasicsReachLevelId;
-        while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < playerLevel)
+        const int levelId = Core.AchievementBasicsLevelsWonId;
+        while (GetProgressById(levelId, out var item) && !item.Completed && item.CurrentProgress < levelsWon)
         {
             reached |= UpdateAchiev(levelId, save: true);
         }

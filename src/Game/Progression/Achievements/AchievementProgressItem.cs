@@ -64,16 +64,6 @@ public sealed class AchievementProgressItem(int id)
         return true;
     }
 
-    public bool CompleteStage(int maxStageProgress)
-    {
-        if (CurrentProgress >= maxStageProgress)
-        {
-            return false;
-        }
-        CurrentProgress = maxStageProgress;
-        return true;
-    }
-
     /// <summary>Counts a step. True when it reached a stage.</summary>
     internal bool Count(AchievementDefinition def)
     {

@@ -12,22 +12,6 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     /// <summary>Every stage was reached and paid.</summary>
     public bool IsDone => item is { Completed: true } && !IsClaimable;
 
-    /// <summary>Raises the count to the end of the stage it is in. True when that changed it.</summary>
-    public bool CompleteStage()
-    {
-        if (item is not { Completed: false })
-        {
-            return false;
-        }
-        int stage = def.StageByValue(item.CurrentProgress);
-        if (!item.CompleteStage(def.GetValue(stage, total: true)))
-        {
-            return false;
-        }
-        item.Completed = stage == def.MaxStage;
-        return true;
-    }
-
     /// <summary>Counts a step. True when it reached a stage.</summary>
     public bool Update() => item?.Count(def) ?? false;
 
