@@ -31,9 +31,13 @@ static class GroundMarks
         }
     });
 
+    /// <summary>A filled head: an open one, seen at an angle, looks like a letter.</summary>
     public static readonly Texture Chevron = Make(canvas =>
-        canvas.Fill(Shapes.Line([new(16, 84), new(Size / 2f, 40), new(Size - 16, 84)], 24), Colour.White)
-    );
+    {
+        var head = new Outline().Add(new(14, 96), new(Size / 2f, 32), new(Size - 14, 96), new(Size / 2f, 80));
+        canvas.Fill(head.Stroke(14), new(40, 40, 40, 170));
+        canvas.Fill(head, Colour.White);
+    });
 
     /// <summary>Faint even at its darkest: real shadows lie beside it.</summary>
     public static readonly Texture Blob = Make(canvas =>

@@ -76,8 +76,9 @@ public static class BallTemplate
     static void AddVisuals(Ball ball)
     {
         var leather = new SceneObject("Leather", ball.Transform);
-        leather.Add(new PropRenderer { Model = "ball_match" });
-        leather.Add(new BallLook { ball = ball.Transform });
+        leather.Add(
+            new BallLook { ball = ball.Transform, renderer = leather.Add(new PropRenderer { Model = "ball_match" }) }
+        );
 
         ball.ballTargetMarker = GroundMarks
             .Lay(under: null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, size: 2.6f, height: 0)

@@ -100,7 +100,8 @@ void main() {
     vec2 b = (uv - _Back.xy) / _Back.zw, d = (uv - _Chest.xy) / _Chest.zw;
     bool isBack = uv.x > (_Chest.x + _Chest.z + _Back.x) * 0.5;      // one look-up serves both prints
     float printed = texture(_Detail, isBack ? b : vec2(d.x, 0.2 + d.y * 0.8), -0.7).a;
-    base = mix(base, _TextColor.rgb, printed * float(all(lessThan(abs((isBack ? b : d) - 0.5), vec2(0.5)))));
+    // The chest shows only the number; a little below its upper edge the name no longer shines through.
+    base = mix(base, _TextColor.rgb, printed * float(all(lessThan(abs((isBack ? b : d) - 0.5), vec2(0.5))) && (isBack || d.y > 0.045)));
     vec3 skin = texture(_SkinTex, uv).rgb;
     skin *= 1.0 - skin.g * skin.g * vec3(0.05, 0.17, 0.25) * float(uv.y < 0.63 || uv.x < 0.31);      // pale skin would burn out in the sun
     bool isHead = isSkin && uv.y < 0.63;

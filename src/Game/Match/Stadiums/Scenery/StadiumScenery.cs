@@ -8,6 +8,9 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class StadiumScenery : Component
 {
+    const float LeastSky = .8f;
+    const float LeastSun = .45f;
+
     /// <summary>So long a frame may spend on what has been built.</summary>
     const double MostMilliseconds = 6;
 
@@ -289,7 +292,10 @@ public sealed class StadiumScenery : Component
         );
     }
 
-    /// <summary>Open sky and light at a place on the pitch, for whoever stands there.</summary>
+    /// <summary>
+    /// Open sky and light at a place on the pitch, for whoever stands there. Whoever takes a corner or a throw-in under the
+    /// near stand stays readable.
+    /// </summary>
     Vector2 ShadeAt(Vector3 at)
     {
         if (!isReady)
@@ -303,7 +309,8 @@ public sealed class StadiumScenery : Component
         int y = Math.Clamp((int)((at.Z / half.Y * .5f + .5f) * h), 0, h - 1);
         int i = (y * w + x) * 4;
         var light = building!.Result.GroundLight;
-        return new(light[i + 1] / 255f, Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampsOn));
+        float sun = Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampsOn);
+        return new(MathF.Max(light[i + 1] / 255f, LeastSky), MathF.Max(sun, LeastSun));
     }
 
     protected override void OnDestroyed()
