@@ -293,7 +293,7 @@ public sealed class Focus
             now.Width * (1 + pulse) + 2 * OutlineGap,
             now.Height * (1 + pulse) + 2 * OutlineGap
         );
-        brush.Line(now, Colour.White, OutlineWidth, On.Radius + 8, On.Lean);
+        brush.Line(now, Colour.White.Fade(On.Opacity), OutlineWidth, On.Radius + 8, On.Lean);
 
         float Mix(float a, float b) => (a + (b - a) * glide.Value) / scale;
     }
