@@ -80,6 +80,7 @@ static class SaveStress
             {
                 return Fail($"file {i} was not kept aside");
             }
+            File.Delete(file + ".bad");
             mostTime = Math.Max(mostTime, watch.Elapsed.TotalMilliseconds);
             mostMemory = Math.Max(mostMemory, GC.GetAllocatedBytesForCurrentThread() - before);
         }
@@ -113,6 +114,7 @@ static class SaveStress
                 {
                     return Fail($"bit {bit} of {file} went unnoticed");
                 }
+                File.Delete(file + ".bad");
                 flips++;
             }
         }

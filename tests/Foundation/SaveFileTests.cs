@@ -97,7 +97,7 @@ public sealed class SaveFileTests : IDisposable
                 new Dictionary<int, Node> { [1] = new(1) },
                 new Dictionary<int, Node>(),
                 new List<Node> { new(1) },
-                new Node?[] { new(1), null },
+                new Node[] { new(1), new(2) },
             }
         )
         {

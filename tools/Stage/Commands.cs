@@ -113,6 +113,13 @@ static class Commands
                 Switch("trace", "Tells every deed, not only those before a fault.")
             ),
             Command(
+                "nonsense",
+                "Puts impossible values into sound save files, opens every screen on them and starts a match.",
+                Nonsense.Run,
+                count,
+                seed
+            ),
+            Command(
                 "kickabout",
                 "The computer plays itself without clock and set pieces, and tells in figures how.",
                 Kickabouts.Run,

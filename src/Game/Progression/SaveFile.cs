@@ -4,8 +4,11 @@ namespace Strikora.Progression;
 
 static class SaveFile
 {
-    /// <summary>False when there is no state of this kind. A file that holds something else is kept aside, because its owner will start anew over it.</summary>
-    public static bool Read<T>(string file, [NotNullWhen(true)] out T? state)
+    /// <summary>
+    /// False when there is no state of this kind that makes sense. What is there instead is kept aside, because its owner
+    /// will start anew over it.
+    /// </summary>
+    public static bool Read<T>(string file, [NotNullWhen(true)] out T? state, Predicate<T>? makesSense = null)
         where T : class
     {
         state = null;
@@ -14,9 +17,10 @@ static class SaveFile
             return false;
         }
         state = root as T;
-        if (state == null)
+        if (state == null || makesSense?.Invoke(state) == false)
         {
-            SafeFile.SetAside(file, "it holds something else.");
+            SafeFile.SetAside(file, "it makes no sense.");
+            state = null;
         }
         return state != null;
     }

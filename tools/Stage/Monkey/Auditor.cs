@@ -90,44 +90,11 @@ sealed class Auditor
         }
     }
 
-    /// <summary>From anywhere, the back key and the buttons that go on or out must lead to a home screen that works.</summary>
     public void WalkHome()
     {
-        const int MostSteps = 60;
-        string[] waysOut = ["pratcise_quit", "label_continue"];
         Note("walks home");
-        game.Player.ReleaseAll();
-        game.Settle();
-        for (int step = 0; !IsHome; step++)
-        {
-            if (step == MostSteps)
-            {
-                throw new DriverException($"No way leads home. {Sight.Description}");
-            }
-            if (MainMenu.Instance != null && !World.FindAll<Celebration>().Any(news => !news.IsHidden))
-            {
-                game.Strike(Key.Escape);
-            }
-            else if (
-                waysOut.Select(Sight.Button).OfType<Pressable>().Select(Sight.PointOn).FirstOrDefault() is { } point
-            )
-            {
-                game.Player.Tap(point);
-            }
-            else
-            {
-                game.Strike(step % 2 == 0 ? Key.Escape : Key.Enter);
-            }
-            game.Seconds(1);
-        }
-        game.Press("settings");
-        game.Until("menu_settings");
+        game.WalkHome();
     }
-
-    static bool IsHome =>
-        MainMenu.Instance
-            is { HasStarted: true, CurrentContext: MenuContext.None, BlockButtons: false, confirmWindow.IsUp: false }
-        && Sight.Button("settings") != null;
 
     void Watch()
     {

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Menu;
 
 namespace Strikora.Workshop;
@@ -38,6 +39,44 @@ partial class GameDriver
         Await(() => MainMenu.Instance is { BlockButtons: false, loadingAnim.IsShown: false }, MatchLimit);
         Settle();
     }
+
+    /// <summary>From anywhere, the back key and the buttons that go on or out must lead to a home screen that works.</summary>
+    public void WalkHome()
+    {
+        const int MostSteps = 60;
+        string[] waysOut = ["pratcise_quit", "label_continue"];
+        Player.ReleaseAll();
+        Settle();
+        for (int step = 0; !IsHome; step++)
+        {
+            if (step == MostSteps)
+            {
+                throw Failure("No way leads home.");
+            }
+            if (MainMenu.Instance != null && !World.FindAll<Celebration>().Any(news => !news.IsHidden))
+            {
+                Strike(Key.Escape);
+            }
+            else if (
+                waysOut.Select(Sight.Button).OfType<Pressable>().Select(Sight.PointOn).FirstOrDefault() is { } point
+            )
+            {
+                Player.Tap(point);
+            }
+            else
+            {
+                Strike(step % 2 == 0 ? Key.Escape : Key.Enter);
+            }
+            Seconds(1);
+        }
+        Press("settings");
+        Until("menu_settings");
+    }
+
+    static bool IsHome =>
+        MainMenu.Instance
+            is { HasStarted: true, CurrentContext: MenuContext.None, BlockButtons: false, confirmWindow.IsUp: false }
+        && Sight.Button("settings") != null;
 
     /// <summary>Until the last achievement's banner has left the screen.</summary>
     public void AwaitBanners() => Await(() => AchievementPopup.Instance is not { IsShowing: true });

@@ -1,3 +1,5 @@
+using Strikora.Menu;
+
 namespace Strikora.Workshop;
 
 partial class SavedGames
@@ -42,6 +44,31 @@ partial class SavedGames
         TeamCustomizationProgress.Instance.SetPlayer(5, new EditedPlayer(5, "Ada", "Lane", 9, 17));
         TeamCustomizationProgress.Instance.SaveProgress();
         Currency.Instance.UpdateByValue(1500);
+        GameData.ApplyChanges();
+    }
+
+    /// <summary>All modes are open, and each is in the middle of something.</summary>
+    public static void BeginEverything()
+    {
+        FinishCareer();
+        SavedCompetitions.Season(club: 17, played: 4);
+        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 3);
+        foreach (var cup in new[] { GameModeType.Copa, GameModeType.Euro, GameModeType.LOC })
+        {
+            SavedCompetitions.Cup(
+                cup,
+                SavedCompetitions.LongestNamedTeam(cup),
+                stars: [3, 2, 3, 3, 2, 3, 3, 3],
+                matchesWon: 2
+            );
+        }
+        PlayChallenges(roundsWon: 2, reward: 1);
+        CompleteQuests(count: 2, trackSteps: 1);
+        CountAchievements(AchievementCategoryType.QuickMatch, steps: 1);
+        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.ForSale[0]);
+        TeamCustomizationProgress.Instance.SetPlayer(5, new EditedPlayer(5, "Ada", "Lane", 9, 17));
+        TeamCustomizationProgress.Instance.SaveProgress();
+        Preferences.Save();
         GameData.ApplyChanges();
     }
 }

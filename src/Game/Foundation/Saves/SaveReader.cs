@@ -5,13 +5,16 @@ namespace Strikora.Foundation;
 
 /// <summary>
 /// Reads what <see cref="SaveWriter"/> writes. Files come from outside: only saved classes are created, members are
-/// found by name, and what a file can make the game allocate is limited.
+/// found by name, nothing is null that the game relies on, and what a file can make the game allocate is limited.
 /// </summary>
 sealed class SaveReader
 {
     const int MostBytes = 8 << 20;
     const int MostItems = 1_000_000;
     const int MostDeep = 32;
+
+    /// <summary>Everything saved is a count or an id. Larger numbers would overflow where they are added up.</summary>
+    const int LargestNumber = 100_000_000;
 
     readonly Dictionary<SerializationRecordId, object> made = [];
     int items;
@@ -27,16 +30,18 @@ sealed class SaveReader
         return new SaveReader().Convert(root, SavedTypes.Find(root.TypeName))!;
     }
 
-    object? Convert(object? raw, Type type) =>
+    object? Convert(object? raw, Type type, bool mayBeNull = false, bool itemsMayBeNull = false) =>
         raw switch
         {
-            null when !type.IsValueType => null,
-            SerializationRecord record => Build(record, type),
+            null when mayBeNull && !type.IsValueType => null,
+            SerializationRecord record => Build(record, type, itemsMayBeNull),
+            int and (> LargestNumber or < -LargestNumber) => throw Wrong(raw, type),
+            float number when !(MathF.Abs(number) <= LargestNumber) => throw Wrong(raw, type),
             _ when raw?.GetType() == type => raw,
             _ => throw Wrong(raw, type),
         };
 
-    object Build(SerializationRecord record, Type type)
+    object Build(SerializationRecord record, Type type, bool itemsMayBeNull)
     {
         if (made.TryGetValue(record.Id, out var known))
         {
@@ -48,12 +53,13 @@ sealed class SaveReader
         }
         object one = record switch
         {
-            ArrayRecord array when type.IsArray => BuildArray(array, type),
+            ArrayRecord array when type.IsArray => BuildArray(array, type, itemsMayBeNull),
             ClassRecord list when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => BuildList(
                 list,
-                type
+                type,
+                itemsMayBeNull
             ),
-            ClassRecord table when type.IsGenericType => BuildTable(table, type),
+            ClassRecord table when type.IsGenericType => BuildTable(table, type, itemsMayBeNull),
             ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
             ClassRecord ours => BuildObject(ours, type),
             _ => throw Wrong(record, type),
@@ -76,11 +82,12 @@ sealed class SaveReader
         {
             members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
         }
-        foreach (var (field, name) in SavedTypes.FieldsOf(own))
+        foreach (var (field, name, mayBeNull, itemsMayBeNull) in SavedTypes.FieldsOf(own))
         {
             if (members.TryGetValue(name, out string? member))
             {
-                field.SetValue(one, Convert(record.GetRawValue(member), field.FieldType));
+                object? value = Convert(record.GetRawValue(member), field.FieldType, mayBeNull, itemsMayBeNull);
+                field.SetValue(one, value);
             }
             else if (IsCollection(field.FieldType) || HasUnknownMember(members.Keys, own))
             {
@@ -96,7 +103,7 @@ sealed class SaveReader
     static bool HasUnknownMember(IEnumerable<string> names, Type type) =>
         names.Except(SavedTypes.FieldsOf(type).Select(field => field.Name)).Any();
 
-    Array BuildArray(ArrayRecord record, Type type)
+    Array BuildArray(ArrayRecord record, Type type, bool itemsMayBeNull)
     {
         // A field for any kind of node may hold an array of one kind.
         var own = SavedTypes.Find(record.TypeName);
@@ -122,23 +129,25 @@ sealed class SaveReader
         made[record.Id] = array;
         for (int i = 0; i < raw.Length; i++)
         {
-            array.SetValue(Convert(raw.GetValue(i), of), i);
+            array.SetValue(Convert(raw.GetValue(i), of, itemsMayBeNull), i);
         }
         return array;
     }
 
-    object BuildList(ClassRecord record, Type type)
+    object BuildList(ClassRecord record, Type type, bool itemsMayBeNull)
     {
         var list = (IList)(made[record.Id] = Activator.CreateInstance(type)!);
-        var all = (Array)Convert(record.GetRawValue("_items"), type.GetGenericArguments()[0].MakeArrayType())!;
+        var of = type.GetGenericArguments()[0];
+        // Behind the last item there may be free places.
+        var all = (Array)Convert(record.GetRawValue("_items"), of.MakeArrayType(), itemsMayBeNull: true)!;
         for (int i = 0, count = record.GetInt32("_size"); i < count; i++)
         {
-            list.Add(all.GetValue(i));
+            list.Add(all.GetValue(i) ?? (itemsMayBeNull ? null : throw Wrong(null, of)));
         }
         return list;
     }
 
-    object BuildTable(ClassRecord record, Type type)
+    object BuildTable(ClassRecord record, Type type, bool itemsMayBeNull)
     {
         var table = (IDictionary)(made[record.Id] = Activator.CreateInstance(type)!);
         if (record.MemberNames.All(name => name is "Version" or "Comparer" or "HashSize"))
@@ -156,7 +165,10 @@ sealed class SaveReader
         var of = type.GetGenericArguments();
         foreach (var pair in pairs.GetArray().Cast<ClassRecord>())
         {
-            table.Add(Convert(pair.GetRawValue("key"), of[0])!, Convert(pair.GetRawValue("value"), of[1]));
+            table.Add(
+                Convert(pair.GetRawValue("key"), of[0])!,
+                Convert(pair.GetRawValue("value"), of[1], itemsMayBeNull)
+            );
         }
         return table;
     }

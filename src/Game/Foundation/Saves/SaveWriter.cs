@@ -106,9 +106,9 @@ sealed class SaveWriter
         {
             var fields = SavedTypes.FieldsOf(type);
             Begin(id, type, [.. fields.Select(f => (f.Name, f.Field.FieldType))]);
-            foreach (var (field, _) in fields)
+            foreach (var saved in fields)
             {
-                WriteValue(field.GetValue(one), field.FieldType);
+                WriteValue(saved.Field.GetValue(one), saved.Field.FieldType);
             }
         }
         else

@@ -13,7 +13,7 @@ static class SavedTypes
     const string OwnFields = "k__BackingField";
 
     static readonly Dictionary<string, Type> byName = [];
-    static readonly ConcurrentDictionary<Type, (FieldInfo Field, string Name)[]> fields = [];
+    static readonly ConcurrentDictionary<Type, SavedField[]> fields = [];
     static readonly ConcurrentDictionary<Type, bool> marked = [];
 
     static SavedTypes() => Add(typeof(SavedTypes).Assembly);
@@ -39,13 +39,14 @@ static class SavedTypes
     }
 
     /// <summary>The type's own first, then those of its base classes.</summary>
-    public static (FieldInfo Field, string Name)[] FieldsOf(Type type)
+    public static SavedField[] FieldsOf(Type type)
     {
         if (fields.TryGetValue(type, out var known))
         {
             return known;
         }
-        var all = new List<(FieldInfo, string)>();
+        var all = new List<SavedField>();
+        var nullability = new NullabilityInfoContext();
         for (var t = type; t != null && t != typeof(object); t = t.BaseType)
         {
             foreach (
@@ -56,12 +57,16 @@ static class SavedTypes
             {
                 if (!field.IsDefined(typeof(NonSerializedAttribute), inherit: false) && NameOf(field) is { } name)
                 {
-                    all.Add((field, name));
+                    var nulls = nullability.Create(field);
+                    var items = nulls.ElementType ?? nulls.GenericTypeArguments.LastOrDefault();
+                    all.Add(new(field, name, IsNullable(nulls), items != null && IsNullable(items)));
                 }
             }
         }
         return fields[type] = [.. all];
     }
+
+    static bool IsNullable(NullabilityInfo info) => info.ReadState != NullabilityState.NotNull;
 
     /// <summary>None for compiler-generated fields other than those behind properties.</summary>
     static string? NameOf(FieldInfo field) =>
@@ -103,3 +108,6 @@ static class SavedTypes
 
     static InvalidDataException Unknown(TypeName name) => new($"A save file can't hold {name.FullName}.");
 }
+
+/// <summary>A field of a saved class, its name in the file, and whether it or the items of its list may be null.</summary>
+sealed record SavedField(FieldInfo Field, string Name, bool MayBeNull, bool ItemsMayBeNull);

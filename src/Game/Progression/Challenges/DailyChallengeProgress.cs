@@ -30,7 +30,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         {
             return true;
         }
-        loaded = SaveFile.Read(Core.DailyChallengeProgressSaveFile, out DailyChallengeProgressSave? found);
+        loaded = SaveFile.Read(Core.DailyChallengeProgressSaveFile, out DailyChallengeProgressSave? found, IsWhole);
         if (!loaded)
         {
             return false;
@@ -44,6 +44,10 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         SaveTimeout();
         return true;
     }
+
+    static bool IsWhole(DailyChallengeProgressSave save) =>
+        (save.Cycle == null || save.Cycle.Items.Count() == MaxRound)
+        && (save.Ladder == null || save.Ladder.GetPcPlayer() != null);
 
     public override void SaveProgress() => SaveProgress(saveTimeout: false);
 

@@ -27,7 +27,8 @@ public sealed class CopaProgress : NationsCupProgress
     protected override IEnumerable<CupDefinition> Levels => Database.Copa.AllLevels;
     protected override string File => Core.CopaProgressSaveFile;
 
-    protected override CupProgressSave? Read() => SaveFile.Read(File, out CopaProgressSave? found) ? found : null;
+    protected override CupProgressSave? Read() =>
+        SaveFile.Read(File, out CopaProgressSave? found, IsWhole) ? found : null;
 
     protected override int TrophyId => Core.CopaTrophyId;
     protected override int RequiredStars => Core.CopaRequiredStarsToQualify;

@@ -56,6 +56,12 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return true;
     }
 
+    /// <summary>A cup of an earlier version may lack levels: it is replaced after a notice.</summary>
+    protected bool IsWhole(CupProgressSave save) =>
+        save.Version == CurrentVersion
+            ? Levels.All(level => save.GetItem(level.Id) != null)
+            : save.Version >= 0 && save.Version < CurrentVersion;
+
     public override bool GetProgressById(int challengeId, [NotNullWhen(true)] out CupProgressNode? node) =>
         (node = Save?.GetItem(challengeId)) != null;
 

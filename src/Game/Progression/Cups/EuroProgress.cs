@@ -55,7 +55,8 @@ public sealed class EuroProgress : NationsCupProgress
     protected override IEnumerable<CupDefinition> Levels => Database.Euro.AllLevels;
     protected override string File => Core.EuroProgressSaveFile;
 
-    protected override CupProgressSave? Read() => SaveFile.Read(File, out EuroProgressSave? found) ? found : null;
+    protected override CupProgressSave? Read() =>
+        SaveFile.Read(File, out EuroProgressSave? found, IsWhole) ? found : null;
 
     protected override int TrophyId => Core.EuroTrophyId;
     protected override int RequiredStars => Core.EuroRequiredStarsToQualify;

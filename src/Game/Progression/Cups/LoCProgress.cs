@@ -19,7 +19,8 @@ public sealed class LoCProgress : CupProgress
     protected override IEnumerable<CupDefinition> Levels => Database.LoC.AllLevels;
     protected override string File => Core.LoCProgressSaveFile;
 
-    protected override CupProgressSave? Read() => SaveFile.Read(File, out LoCProgressSave? found) ? found : null;
+    protected override CupProgressSave? Read() =>
+        SaveFile.Read(File, out LoCProgressSave? found, IsWhole) ? found : null;
 
     protected override int TrophyId => Core.LoCTrophyId;
     protected override int RequiredStars => Core.LoCRequiredStarsToQualify;

@@ -199,7 +199,7 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         {
             return true;
         }
-        loaded = SaveFile.Read(Core.DailyQuestsProgressSaveFile, out DailyQuestsProgressSave? found);
+        loaded = SaveFile.Read(Core.DailyQuestsProgressSaveFile, out DailyQuestsProgressSave? found, IsWhole);
         if (!loaded)
         {
             return false;
@@ -216,6 +216,9 @@ public sealed class DailyQuestsProgress : IGameModeProgress
         }
         return true;
     }
+
+    static bool IsWhole(DailyQuestsProgressSave save) =>
+        save.AvailableQuests.All(quest => quest.Difficulty is >= 0 and < DailyQuestsProgressSave.NumQuests);
 
     public override void SaveProgress() => SaveProgress(saveTimeout: false);
 

@@ -33,13 +33,16 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     public void SaveProgress() => Core.Save(Core.SeasonProgressSaveFile, teams);
 
+    static bool IsWhole(SeasonProgressTeam[] table) =>
+        table.Length > 0 && table.All(row => Database.Teams.GetTeamById(row.ClubId) != null);
+
     public bool LoadProgress()
     {
         if (loaded)
         {
             return true;
         }
-        loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found);
+        loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found, IsWhole);
         if (loaded)
         {
             teams = found!;

@@ -114,7 +114,7 @@ public sealed class SeasonSchedule
         {
             return true;
         }
-        gamesLoaded = SaveFile.Read(Core.SeasonScheduleSaveFile, out SeasonScheduleGame[]? found);
+        gamesLoaded = SaveFile.Read(Core.SeasonScheduleSaveFile, out SeasonScheduleGame[]? found, IsWhole);
         if (!gamesLoaded)
         {
             return false;
@@ -123,13 +123,23 @@ public sealed class SeasonSchedule
         return true;
     }
 
+    static bool IsWhole(SeasonScheduleGame[] games) =>
+        games.Length > 0
+        && games
+            .Index()
+            .All(game =>
+                game.Item.Round == game.Index + 1
+                && Database.Teams.GetTeamById(game.Item.HomeTeamId) != null
+                && Database.Teams.GetTeamById(game.Item.AwayTeamId) != null
+            );
+
     public bool LoadScheduler()
     {
         if (schedulerLoaded)
         {
             return true;
         }
-        schedulerLoaded = SaveFile.Read(Core.SeasonSchedulerSaveFile, out SeasonScheduler? found);
+        schedulerLoaded = SaveFile.Read(Core.SeasonSchedulerSaveFile, out SeasonScheduler? found, s => s.IsWhole);
         if (schedulerLoaded)
         {
             Scheduler = found;

@@ -15,6 +15,15 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     Dictionary<int, int> idToSlot = [];
     Dictionary<int, int> slotToId = [];
 
+    /// <summary>Every place has its team, and every team its place.</summary>
+    public bool IsWhole =>
+        NumTeams > 0
+        && NumMutualMatches is 1 or 2
+        && idToSlot.Count == NumTeams
+        && Enumerable
+            .Range(0, NumTeams)
+            .All(slot => slotToId.TryGetValue(slot, out int id) && idToSlot.GetValueOrDefault(id, -1) == slot);
+
     public bool IsEmpty => idToSlot.Count == 0;
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
 

@@ -50,9 +50,17 @@ public sealed class TournamentProgress : GenericPlayoffProgress
 
     public override void SaveProgress() => Core.Save(Core.TournamentProgressSaveFile, matches);
 
+    static bool IsWhole(List<TournamentProgressMatch> ties) =>
+        ties.Count > 0
+        && ties.TrueForAll(tie =>
+            tie.Stage is >= 0 and <= Final
+            && Database.Teams.GetTeamById(tie.FirstTeamID) != null
+            && Database.Teams.GetTeamById(tie.SecondTeamID) != null
+        );
+
     public override bool LoadProgress()
     {
-        if (!SaveFile.Read(Core.TournamentProgressSaveFile, out List<TournamentProgressMatch>? found))
+        if (!SaveFile.Read(Core.TournamentProgressSaveFile, out List<TournamentProgressMatch>? found, IsWhole))
         {
             return false;
         }

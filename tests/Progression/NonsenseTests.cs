@@ -1,0 +1,59 @@
+namespace Strikora.Tests.Progression;
+
+/// <summary>
+/// Save files that decode well and hold what can't be. <c>stage nonsense</c> tries thousands; these once left an empty
+/// menu, or broke a mode for good.
+/// </summary>
+public sealed class NonsenseTests : IDisposable
+{
+    readonly GameDriver game = new();
+
+    public NonsenseTests() => SavedGames.BeginEverything();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_the_game_itself_has_saved_always_makes_sense()
+    {
+        game.Restart();
+        Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.bad*"));
+    }
+
+    [Theory]
+    [InlineData("careerProgress", "progress[3]", null)]
+    [InlineData("dailyQuestsProgress", "progress", null)]
+    [InlineData("dailyQuestsProgress", "rewardProgress", null)]
+    [InlineData("dailyQuestsProgress", "progress[0].difficulty", 99999)]
+    [InlineData("dailyChallengeProgress", "ladder.items", null)]
+    [InlineData("dailyChallengeProgress", "cycle.items[1]", null)]
+    [InlineData("locProgress", "version", 99999)]
+    [InlineData("copaProgress", "nodes[2].levelId", 0)]
+    [InlineData("euroProgress", "nodes[2].stars", int.MaxValue)]
+    [InlineData("seasonProgress", "[4]", null)]
+    [InlineData("seasonSchedule", "[5].homeTeamId", 0)]
+    [InlineData("seasonScheduler", "slotToId[1]", -1)]
+    [InlineData("tournamentProgress", "[2]", null)]
+    [InlineData("achievementProgress", "progress[40].fCurrentProgress", float.NaN)]
+    [InlineData("cosmeticsProgress", "[1]", null)]
+    [InlineData("teamCustomizationProgress", "[5].lastName", null)]
+    public void A_save_that_makes_no_sense_is_kept_aside_and_costs_nothing_else(
+        string file,
+        string place,
+        object? value
+    )
+    {
+        string path = Path.Combine(Device.DataFolder, file + ".save");
+        new SaveChanger(path).Change(place, value);
+        byte[] changed = File.ReadAllBytes(path);
+
+        game.Restart();
+        // These are read only when they are needed.
+        new SeasonSchedule().LoadAll();
+        CosmeticsProgress.Instance.LoadProgress(force: false);
+        Assert.Equal(path + ".bad", Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*")));
+        Assert.Equal(changed, File.ReadAllBytes(path + ".bad"));
+
+        game.Restart();
+        Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*"));
+    }
+}
