@@ -3,12 +3,8 @@ namespace Strikora.Match;
 static class Badges
 {
     /// <summary>A team's crest or flag and its name on a badge.</summary>
-    public static void Show(this Foundation.Team? badge, TeamDefinition team, string name)
+    public static void Show(this Foundation.Team badge, TeamDefinition team, string name)
     {
-        if (badge == null)
-        {
-            return;
-        }
         if (team.Flag is { } flag)
         {
             badge.SetLogo(flag);

@@ -13,13 +13,7 @@ public sealed class FieldCanvas : GameWindow
 
     float Opacity
     {
-        set
-        {
-            if (mainCanvas != null)
-            {
-                mainCanvas.Alpha = value;
-            }
-        }
+        set => mainCanvas!.Alpha = value;
     }
 
     public void SetHomeTeam(Texture? logo, int score) => Set(homeTeamLogo, logo, homeTeamScore, score);

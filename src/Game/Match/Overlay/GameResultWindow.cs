@@ -17,7 +17,6 @@ public sealed class GameResultWindow : GameWindow
 
     static readonly Colour barColour = new(131, 255, 244);
 
-    public GameStats? gameStats;
     public required Label header;
     public required Label scoreValue;
     public required Label penaltyScoreValue;
@@ -47,7 +46,9 @@ public sealed class GameResultWindow : GameWindow
     bool _continueClicked;
     bool isPause;
 
-    static Game? game => Game.Instance;
+    static Game game => Game.Instance!;
+    static GameStats gameStats => GameStats.Instance!;
+
     public bool IsPause => isPause;
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
@@ -117,12 +118,8 @@ public sealed class GameResultWindow : GameWindow
         {
             SetHeader("pause_title");
         }
-        if ((gameStats ?? GameStats.Instance) is not { } stats)
-        {
-            return;
-        }
-        var home = stats.Stats(TeamSide.Home);
-        var away = stats.Stats(TeamSide.Away);
+        var home = gameStats.Stats(TeamSide.Home);
+        var away = gameStats.Stats(TeamSide.Away);
         float total = home.GetPossessionTotal + away.GetPossessionTotal;
         if (total == 0)
         {
@@ -216,21 +213,17 @@ public sealed class GameResultWindow : GameWindow
     /// <summary>The window has closed: on to what comes next.</summary>
     public void HideEvent()
     {
-        if (game is not { } match)
-        {
-            return;
-        }
         if (_isShootout)
         {
-            match.PenaltyShootout();
+            game.PenaltyShootout();
         }
         else if (_isFullTime)
         {
-            match.QuitClicked(finished: true);
+            game.QuitClicked(finished: true);
         }
         else
         {
-            match.NextHalf();
+            game.NextHalf();
         }
     }
 }

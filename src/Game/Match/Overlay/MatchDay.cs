@@ -24,16 +24,18 @@ public sealed class MatchDay : GameWindow
     public required Element homePlayers;
     public required Element awayPlayers;
     public required Func<MatchDayPlayer> playerTemplate;
-    public StateMachine? animator;
+    public StateMachine animator = null!;
     public Colour goalkeeperColor = new(208, 255, 0);
     int tapCount = -1;
     bool _isShown;
+
+    static Game Match => Game.Instance!;
 
     protected override void OnStart()
     {
         base.OnStart();
         ResetValues();
-        Game.Instance?.SetupMatchDay(this);
+        Match.SetupMatchDay(this);
     }
 
     public void SetTeams(TeamDefinition home, TeamDefinition away, int homeCaptainId, int awayCaptainId)
@@ -45,7 +47,7 @@ public sealed class MatchDay : GameWindow
         title.Text = Loc.Get("game_matchday", Loc.NotTranslated);
     }
 
-    static void SetBadge(Foundation.Team? badge, TeamStat[] stats, TeamDefinition team)
+    static void SetBadge(Foundation.Team badge, TeamStat[] stats, TeamDefinition team)
     {
         badge.Show(team, team.Name);
         int[] values = [team.Stats.Attack, team.Stats.Midfield, team.Stats.Defense];
@@ -61,10 +63,10 @@ public sealed class MatchDay : GameWindow
         Image[] dresses,
         Label[] numbers,
         Label[] names,
-        Element? playersParent
+        Element playersParent
     )
     {
-        playersParent?.Clear();
+        playersParent.Clear();
         int pos = 0;
         foreach (var slot in Database.Players.GetPlayersByTeamId(team.ID, false))
         {
@@ -87,12 +89,9 @@ public sealed class MatchDay : GameWindow
                     names[pos].Text = last;
                 }
             }
-            if (playersParent != null)
-            {
-                var row = playersParent.Add(playerTemplate());
-                row.Place = row.Place with { Position = row.Place.Position + new Vector2(0, RowHeight * pos) };
-                row.SetPlayer(pos, first, last, number);
-            }
+            var row = playersParent.Add(playerTemplate());
+            row.Place = row.Place with { Position = row.Place.Position + new Vector2(0, RowHeight * pos) };
+            row.SetPlayer(pos, first, last, number);
             pos++;
         }
     }
@@ -100,7 +99,7 @@ public sealed class MatchDay : GameWindow
     public void Init()
     {
         Show();
-        animator?.Set("init");
+        animator.Set("init");
     }
 
     public void ShowWindow()
@@ -112,7 +111,7 @@ public sealed class MatchDay : GameWindow
         _isShown = true;
         Show();
         ResetValues();
-        animator?.Set("start");
+        animator.Set("start");
     }
 
     /// <summary>True when that was the last stage.</summary>
@@ -127,8 +126,8 @@ public sealed class MatchDay : GameWindow
         {
             return false;
         }
-        animator?.Reset("tap");
-        animator?.Set("tap");
+        animator.Reset("tap");
+        animator.Set("tap");
         return ++tapCount >= tapsToEnd;
     }
 
@@ -146,7 +145,7 @@ public sealed class MatchDay : GameWindow
     {
         foreach (string trigger in new[] { "init", "tap", "start" })
         {
-            animator?.Reset(trigger);
+            animator.Reset(trigger);
         }
     }
 
@@ -159,7 +158,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Game.Instance?.ClosePreview();
+            Match.ClosePreview();
         }
     }
 
@@ -167,7 +166,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Game.Instance?.MatchPreviewResetPlayers();
+            Match.MatchPreviewResetPlayers();
         }
     }
 
@@ -175,7 +174,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Game.Instance?.MatchPreviewFinished(tap: false);
+            Match.MatchPreviewFinished(tap: false);
         }
     }
 }

@@ -8,6 +8,8 @@ public sealed class TransitionScreen : Component
     public required StateMachine animator;
     public required Canvas canvas;
 
+    static Game Match => Game.Instance!;
+
     public bool IsAnimating { get; private set; }
 
     public void Play()
@@ -19,10 +21,10 @@ public sealed class TransitionScreen : Component
 
     // ---- told by the wipe's own clip
 
-    public void OnTransitionPrePeaked() => Game.Instance?.TransitionPrePeaked();
+    public void OnTransitionPrePeaked() => Match.TransitionPrePeaked();
 
     /// <summary>Nothing of the pitch can be seen.</summary>
-    public void OnTransitionPeak() => Game.Instance?.TransitionPeaked();
+    public void OnTransitionPeak() => Match.TransitionPeaked();
 
     public void OnTransitionEnded()
     {
@@ -32,6 +34,6 @@ public sealed class TransitionScreen : Component
         }
         IsAnimating = false;
         canvas.Shown = false;
-        Game.Instance?.TransitionEnded();
+        Match.TransitionEnded();
     }
 }
