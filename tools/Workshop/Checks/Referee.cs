@@ -13,9 +13,6 @@ public sealed class Referee
     const float LongestStop = 40;
     const float OutAgain = .15f;
 
-    /// <summary>In a longer frame the ball may be touched and go out without his seeing who touched it.</summary>
-    const float Blink = .02f;
-
     readonly List<string> breaches = [];
     readonly HashSet<string> noted = [];
     readonly Dictionary<string, double> since = [];
@@ -208,11 +205,17 @@ public sealed class Referee
 
         bool free = !ball.HasOwner;
         bool still = Vector3.Distance(place, ballWas) < Time.Delta;
+        bool saved = ball.Owner is { BallInHands: true, Type: FieldObjectType.Goalkeeper };
         bool isOut =
             MathF.Abs(place.X) > Sheet.HalfLength + OverTheLine || MathF.Abs(place.Z) > Sheet.HalfWidth + OverTheLine;
         Lasting("the ball hangs in the air", free && still && place.Y > 1, .3f, () => $"{place:0.0}");
         Lasting("nobody fetches the ball", free && still, 12, () => $"{place:0.0}");
-        Lasting("the ball is out and play goes on", isOut && now - resumed > 1, .5f, () => $"{place:0.0}");
+        Lasting(
+            "the ball is out and play goes on",
+            isOut && !saved && now - resumed > 1,
+            .5f,
+            () => $"{place:0.0}, {Holder(ball)}"
+        );
         foreach (var player in Everybody(match))
         {
             var at = player.Position;
@@ -225,6 +228,12 @@ public sealed class Referee
         }
         if (ball.Owner is SoccerPlayer { BallInHands: true, IsGoalkeeper: true } keeper)
         {
+            Lasting(
+                "a keeper carries the ball over his line",
+                MathF.Abs(keeper.Position.X) > Sheet.HalfLength,
+                .3f,
+                () => Describe(keeper)
+            );
             Lasting(
                 "a keeper handles the ball outside his area",
                 !Stadium.Instance!.IsInPenaltyArea(keeper.Position, keeper.ParentTeam.FieldSide, out _),
@@ -241,7 +250,8 @@ public sealed class Referee
         wentOut = ball.Position;
         if (match.Stoppage is not (null or "goal"))
         {
-            restarts = Time.Delta < Blink ? match.OtherTeam(touched) : null;
+            // Touched in the very frame in which it went out: he lets either side have it.
+            restarts = LastTouch(ball) == touched ? match.OtherTeam(touched) : null;
             Expect(
                 now - resumed > OutAgain,
                 "out as soon as it was back in play",
@@ -252,6 +262,8 @@ public sealed class Referee
 
     static IEnumerable<SoccerPlayer> Everybody(Game match) =>
         match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>();
+
+    static string Holder(Ball ball) => ball.Owner is SoccerPlayer player ? $"held by {Describe(player)}" : "free";
 
     static string Describe(SoccerPlayer player) =>
         FormattableString.Invariant(

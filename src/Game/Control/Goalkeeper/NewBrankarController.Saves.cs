@@ -349,7 +349,7 @@ partial class NewBrankarController
         {
             Transform.Rotation = Maths.Yaw(yaw + Maths.DeltaAngle(yaw, to) * MathF.Min(1, DiveTurn * Time.Delta));
         }
-        Position += way;
+        Position = KeepWithin(Position + way, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth);
     }
 
     float? _diveYaw;
