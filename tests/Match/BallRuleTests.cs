@@ -73,6 +73,7 @@ public class BallRuleTests : IDisposable
         }
         RollOut();
         Assert.True(Ball._isInAut);
+        Assert.False(Ball.CanCatch(ground.Guard(FieldSide.Left).Body)); // nor is he to blame for it
         Ball.BlockAut(true);
         RollOut();
         Assert.False(Ball._isInAut);
@@ -83,6 +84,38 @@ public class BallRuleTests : IDisposable
         Ball.PassTo(new(0, 0, 20), 1, isThrow: true, updateMarker: true, updateStats: false);
         ground.Play(() => Ball.CanBeFocused, 4);
         Assert.False(Ball._isInAut);
+    }
+
+    /// <summary>Kicks the ball on as soon as it has crossed the goal line, before anybody has heard of it.</summary>
+    sealed class LateBoot : Component
+    {
+        bool kicked;
+
+        protected override void OnUpdate()
+        {
+            var ball = Ball.Instance!;
+            if (!kicked && (ball._isInGoal || ball._isBehindGoal))
+            {
+                kicked = true;
+                ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(3, "goal")]
+    [InlineData(30, "goal kick")]
+    public void A_kick_in_the_same_frame_does_not_undo_that_it_crossed_the_line(float z, string ends)
+    {
+        using var game = new RealMatch();
+        game.Choose().Open().KickOff();
+        new SceneObject("late boot").Add<LateBoot>();
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.UpdateOwnership(game.Mine.GetPlayer(9), force: true);
+        game.Ball.UpdateOwnership(null, force: true);
+        game.Ball.SetPosition(new(Sheet.HalfLength + 1.5f, 1, z), useDefaultY: false);
+        game.Frames(2);
+        Assert.Equal(ends, game.Match.Stoppage);
     }
 
     [Fact]

@@ -78,14 +78,7 @@ partial class Ball
         {
             Free();
         }
-        _locked = false;
-        _hriskoHit = false;
-        _brankarHit = false;
-        _isBehindGoal = false;
-        _isInGoal = false;
-        _brankaHit = false;
-        _behindGoalSpot = null;
-        _canChangeState = true;
+        ResetFlags(all: true);
         _checkCollisions = true;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.Kick, oneShot: true);
     }

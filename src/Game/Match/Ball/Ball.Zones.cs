@@ -51,6 +51,10 @@ partial class Ball : ITriggerListener, IContactListener
         _hriskoHit = false;
         _brankarHit = false;
         _checkCollisions = false;
+        if (IsReportDue)
+        {
+            return;
+        }
         _isBehindGoal = false;
         _behindGoalSpot = null;
         _canChangeState = true;
@@ -60,7 +64,16 @@ partial class Ball : ITriggerListener, IContactListener
         }
     }
 
-    public void ResetGoalFlags() => _isInGoal = _brankaHit = false;
+    public void ResetGoalFlags()
+    {
+        if (!IsReportDue)
+        {
+            _isInGoal = _brankaHit = false;
+        }
+    }
+
+    /// <summary>It has crossed the goal line in this frame: no kick or tackle before the frame's end undoes that.</summary>
+    bool IsReportDue => Match is { IsPlaying: true } && (_brankaHit || _isBehindGoal);
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
