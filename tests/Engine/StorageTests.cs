@@ -76,6 +76,31 @@ public class StorageTests : IDisposable
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
 
+    [Fact]
+    public void An_enormous_file_is_kept_aside_unread()
+    {
+        using (var file = System.IO.File.Create(File))
+        {
+            file.SetLength(3L << 30);
+        }
+        Preferences.Load();
+        Assert.Equal(7, Preferences.GetInt("coins", 7));
+        Assert.Equal((false, true), (System.IO.File.Exists(File), System.IO.File.Exists(File + ".bad")));
+    }
+
+    /// <summary>Opened for reading, it would hang the game.</summary>
+    [Fact]
+    public void A_pipe_in_place_of_a_save_is_taken_for_an_empty_file()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            return;
+        }
+        string pipe = Path.Combine(folder, "career.save");
+        System.Diagnostics.Process.Start("mkfifo", [pipe]).WaitForExit();
+        Assert.Equal([], SafeFile.Read(pipe)!);
+    }
+
     /// <summary>A virus scanner, a file system check or a sync client takes files away.</summary>
     [Fact]
     public void A_file_that_is_gone_comes_back_from_its_copy_unless_the_game_put_it_aside()

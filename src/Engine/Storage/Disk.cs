@@ -7,6 +7,9 @@ static class Disk
 {
     const string DamagedSuffix = ".bad";
 
+    /// <summary>No file of the game comes near it.</summary>
+    const int MostBytes = 64 << 20;
+
     // A virus scanner or a backup holds a file for a moment.
     const int Attempts = 4;
     const int PauseMilliseconds = 15;
@@ -38,9 +41,11 @@ static class Disk
     public static byte[]? Read(string path)
     {
         byte[]? content = null;
-        if (File.Exists(path))
+        var file = new FileInfo(path);
+        if (file is { Exists: true, Length: <= MostBytes })
         {
-            Try("read", path, () => content = File.ReadAllBytes(path));
+            // Something else than a file has no length, and might never end.
+            Try("read", path, () => content = file.Length > 0 ? File.ReadAllBytes(path) : []);
         }
         return content;
     }
