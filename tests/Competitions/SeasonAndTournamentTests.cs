@@ -50,6 +50,16 @@ public sealed class SeasonAndTournamentTests : IDisposable
     }
 
     [Fact]
+    public void A_season_offers_the_career_s_club_first()
+    {
+        const int CareerClub = 60;
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, CareerClub);
+        game.OpenMenu();
+        game.OpenTile(GameModeType.Season);
+        Assert.Equal(CareerClub, game.Menu.selectTeamWindow!.grid.Selected!.TeamID);
+    }
+
+    [Fact]
     public void A_season_that_is_given_up_makes_way_for_another()
     {
         SavedCompetitions.Season(Club, played: 2);

@@ -14,9 +14,6 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>So long the player sees the energy go before the retry begins.</summary>
     const float ChargeSeconds = 1;
 
-    /// <summary>Whoever still presses for the next attempt must not wipe the result away unread.</summary>
-    const float ButtonsCountAfter = .5f;
-
     public required StateMachine animator;
     public required NotEnoughMoney notEnoughMoneyWindow;
 
@@ -125,7 +122,7 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>The result has come in: the rank bar fills and the buttons can be pressed.</summary>
     public void XpBarAnimEvent()
     {
-        buttonsCountFrom = Time.Now + ButtonsCountAfter;
+        buttonsCountFrom = Time.Now + PratciseGame.ButtonsCountAfter;
         Stage.Main.Focus.Set(mainCanvas!.Main);
         if (challengeBar.Visible)
         {
