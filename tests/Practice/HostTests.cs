@@ -197,8 +197,11 @@ public class HostTests
         var daily = new DailyChallengeProgress();
         daily.Create().SetName("Nora");
         daily.Save!.CreateCycle(DailyChallengeProgress.MaxRound, true);
-        daily.Save.Cycle!.AddItem(6, out _);
-        daily.Save.Cycle.GetItem(6)!.Open = true;
+        foreach (int level in (int[])[6, 1, 2, 3, 4])
+        {
+            daily.Save.Cycle!.AddItem(level, out _);
+        }
+        daily.Save.Cycle!.GetItem(6)!.Open = true;
         daily.SaveProgress();
         var cup = new LoCProgress();
         cup.Create();
