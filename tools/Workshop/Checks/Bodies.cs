@@ -1,0 +1,86 @@
+using Engine.Animation;
+
+namespace Strikora.Workshop;
+
+/// <summary>
+/// Counts the frames in which two field players are drawn in one place: seen from above, their trunks are within half a
+/// metre of each other. A trunk reaches from the hips to the neck, a short way while he stands and a long one when he lies.
+/// </summary>
+public sealed class Bodies
+{
+    const float OnePlace = .5f * Sheet.UnitsPerMetre;
+    const int StepsAlongTrunk = 8;
+
+    /// <summary>The trunks of players who stand farther apart can't meet.</summary>
+    const float Reach = 6;
+
+    readonly List<(SoccerPlayer Player, Vector3 Hips, Vector3 Neck)> men = [];
+
+    public int Frames { get; private set; }
+    public int Shared { get; private set; }
+
+    /// <summary>After every frame that shows play.</summary>
+    public void Watch(IEnumerable<SoccerPlayer?> players)
+    {
+        men.Clear();
+        foreach (var player in players)
+        {
+            if (player is { IsGoalkeeper: false, look.Figure: { } figure })
+            {
+                men.Add((player, Joint(player, figure, "hips"), Joint(player, figure, "neck")));
+            }
+        }
+        Frames++;
+        Shared += AnyShareAPlace() ? 1 : 0;
+    }
+
+    public void Add(Bodies other)
+    {
+        Frames += other.Frames;
+        Shared += other.Shared;
+    }
+
+    static Vector3 Joint(SoccerPlayer player, Animator figure, string name)
+    {
+        var skeleton = figure.Machine.Skeleton;
+        int bone = skeleton[name];
+        var place = Vector3.Transform(skeleton.Rest[bone], Matrix4x4.Transpose(figure.Bones[bone]));
+        return player.look!.Transform.ToWorld(place).Flat();
+    }
+
+    bool AnyShareAPlace()
+    {
+        for (int i = 0; i < men.Count; i++)
+        {
+            for (int k = i + 1; k < men.Count; k++)
+            {
+                if (
+                    Vector3.Distance(men[i].Player.Position, men[k].Player.Position) < Reach
+                    && Distance(men[i], men[k]) < OnePlace
+                )
+                {
+                    return true;
+                }
+            }
+        }
+        return false;
+    }
+
+    static float Distance(
+        (SoccerPlayer Player, Vector3 Hips, Vector3 Neck) one,
+        (SoccerPlayer Player, Vector3 Hips, Vector3 Neck) other
+    )
+    {
+        float least = float.MaxValue;
+        for (int i = 0; i <= StepsAlongTrunk; i++)
+        {
+            var here = Vector3.Lerp(one.Hips, one.Neck, (float)i / StepsAlongTrunk);
+            for (int k = 0; k <= StepsAlongTrunk; k++)
+            {
+                var there = Vector3.Lerp(other.Hips, other.Neck, (float)k / StepsAlongTrunk);
+                least = MathF.Min(least, Vector3.Distance(here, there));
+            }
+        }
+        return least;
+    }
+}
