@@ -8,6 +8,9 @@ partial class Game
 {
     const string LastStadium = "lastStadiumScene";
 
+    /// <summary>From farther away the computer would rather miss than score.</summary>
+    const float EmptyGoalRange = 44;
+
     readonly MatchStats _matchStats = new();
     AchievementPopup _achievPopup = null!;
 
@@ -100,6 +103,7 @@ partial class Game
         {
             baseAnimSpeed *= 2;
         }
+        gameSettings.EmptyGoalRange = Info.SpecialMode == SpecialMode.NoGoalies ? EmptyGoalRange : 0;
 
         yield return Wait.For(Run(CreateTeams()));
 
