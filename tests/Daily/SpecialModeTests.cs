@@ -55,6 +55,7 @@ public class SpecialModeTests
     static float Shot(RealMatch game)
     {
         GiveBallToStriker(game);
+        game.Frames(20); // a press that comes with the ball may have been meant for a tackle
         game.Player.Press("Shoot");
         game.Frames(3);
         game.Player.Release("Shoot");
