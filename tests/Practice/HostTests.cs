@@ -84,6 +84,18 @@ public class HostTests
     }
 
     [Fact]
+    public void A_click_on_pause_begins_no_attempt()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(passing);
+        game.Pause();
+        game.Press("Resume");
+        Assert.Equal(LevelPhase.Description, game.Level.Phase);
+        game.Tap();
+        Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+    }
+
+    [Fact]
     public void Losing_the_focus_just_before_a_retry_begins_shows_the_pause()
     {
         using var game = new GameDriver();

@@ -19,9 +19,9 @@ public sealed partial class ContentCheck
                 "needs an existing match or the name of a level"
             );
             Must(
-                p.NumObjectives == 3 && p.NumAttempts >= 5,
+                p.NumObjectives >= 3 && p.NumAttempts >= p.NumObjectives + 2,
                 at,
-                "levels count to 3 objectives and need at least 5 attempts"
+                "levels count to 3 objectives at least, and leave room for mistakes"
             );
             if (p.CategoryId < 4)
             {
@@ -394,7 +394,9 @@ public sealed partial class ContentCheck
             };
             Text(at, key + "_title");
             Text(at, key + "_long");
-            var twin = data.DailyChallenges!.GetChallengeByPratcise(level.PratciseId);
+            var twin = level is CopaDefinition copa
+                ? data.DailyChallenges!.GetLevelDataById(copa.SourceId)
+                : data.DailyChallenges!.GetChallengeByPratcise(level.PratciseId);
             Must(
                 twin != null
                     && content.Texts["en"].GetValueOrDefault(key + "_title")

@@ -83,6 +83,7 @@ static class LevelTemplates
 
         // Mini-games: gates, circles and duels
         ["CollectCoinsCareer"] = DuelLayouts.BuildCoins,
+        ["CollectCoinsCareer_duel"] = DuelLayouts.BuildCoinDuel,
         ["OneOnOneCareer"] = DuelLayouts.BuildOneOnOne,
         ["ConesRunCareer"] = ConeGateLayouts.BuildRun,
         ["PassCircleCareer"] = ConeGateLayouts.BuildCircle,

@@ -135,10 +135,7 @@ partial class Game
     bool TappedPitch =>
         Tapped
         && Time.Frame != _resumedAt
-        && (!Input.PointerPressed || !checkPointerOverUi || !IsPointerOverUi() || IsPointerOnControls);
-
-    bool IsPointerOnControls =>
-        Engine.Interface.Stage.Main.Find(Input.Pointer) is { } under && under.Canvas == Controls.mainCanvas;
+        && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
 
     void UpdateTap()
     {

@@ -102,6 +102,10 @@ public abstract class GameBase : Component
 
     public virtual void ShowPauseUi() { }
 
+    /// <summary>No button is under the pointer but the controls: whoever reaches for them wants to play.</summary>
+    protected static bool IsPointerOnPitch(GameWindow controls) =>
+        Engine.Interface.Stage.Main.Find(Input.Pointer) is not { } under || under.Canvas == controls.mainCanvas;
+
     /// <summary>Without his gamepad the player is as helpless as without the window.</summary>
     protected void PauseWithoutGamepad()
     {

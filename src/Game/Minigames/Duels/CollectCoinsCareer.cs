@@ -12,7 +12,6 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     const int CoinsToWin = 10;
     const int CoinPoints = 100;
     const int RivalTextSize = 100;
-    const float RivalPace = .5f;
     const float StartOffset = 5;
     const float ExtraSpin = 2;
 
@@ -23,6 +22,9 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
 
     /// <summary>Each is on the object of its zone.</summary>
     public required Coin[] coins;
+
+    /// <summary>His share of the top speed.</summary>
+    public required float rivalPace;
 
     int _spawnedCoinsCounter;
     int _enemyCoinsCounter;
@@ -136,7 +138,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
         }
         enemyTarget ??= coins[Chance.Range(0, coins.Length)];
         Rival.MoveAndChangeState(enemyTarget.Transform.Position, allowSprint: false);
-        Rival.Controller.SetMaxSpeed(RivalPace);
+        Rival.Controller.SetMaxSpeed(rivalPace);
     }
 
     protected override void AttemptEnded(bool success)

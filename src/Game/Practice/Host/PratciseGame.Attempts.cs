@@ -82,7 +82,11 @@ partial class PratciseGame
 
     bool WasTapped()
     {
-        if (Input.PointerPressed || Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter) || Input.Pressed(Key.Space))
+        if (Input.PointerPressed)
+        {
+            return IsPointerOnPitch(GameControls);
+        }
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter) || Input.Pressed(Key.Space))
         {
             return true;
         }

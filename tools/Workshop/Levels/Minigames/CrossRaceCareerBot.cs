@@ -25,7 +25,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
             {
                 yield return Shoot(minigoal);
             }
-            else if (segment is ObstacleCoins)
+            else if (segment is CoinObstacle)
             {
                 yield return CollectCoins(segment);
             }
@@ -42,7 +42,15 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
 
     IEnumerable CollectCoins(Obstacle segment)
     {
-        yield return RunThrough(segment.GoodCheckpoints.MinBy(coin => coin.Position.X)!);
+        if (segment is ObstacleCoins)
+        {
+            yield return RunThrough(segment.GoodCheckpoints.MinBy(coin => coin.Position.X)!);
+        }
+        else
+        {
+            // A trail's one coin moves on as soon as he takes it.
+            yield return RunPast(segment.Transform.Position - Vector3.UnitX * CourseSegments.HalfLength);
+        }
         Release("Special");
         var left = segment.GoodCheckpoints.Where(coin => coin.Object.IsActive);
         while (left.MinBy(coin => Distance(coin.Position, Me.Position)) is { } coin)

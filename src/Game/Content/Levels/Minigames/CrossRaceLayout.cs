@@ -29,7 +29,7 @@ static class CrossRaceLayout
                     root.AddRewardSegment(-46, 6),
                     root.AddDummySegment(-31, 0),
                     root.AddRewardSegment(-16, -7),
-                    root.AddCoinSegment(0, 0),
+                    AddCoins(root),
                     root.AddRewardSegment(17, 8),
                     root.AddRotatorSegment(31, 0),
                     root.AddMinigoalSegment(62, 0),
@@ -41,4 +41,13 @@ static class CrossRaceLayout
             }
         );
     }
+
+    /// <summary>Now a heap, now a trail, now a slalom: nobody knows before he is there.</summary>
+    static Obstacle AddCoins(SceneObject root) =>
+        Chance.Range(0, 3) switch
+        {
+            0 => root.AddCoinSegment(0, 0),
+            1 => root.AddCoinRunSegment(0, 0),
+            _ => root.AddAroundConesSegment(0, 0),
+        };
 }

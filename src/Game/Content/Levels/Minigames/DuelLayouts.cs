@@ -7,14 +7,22 @@ static class DuelLayouts
 {
     const float GoalScale = 1.1f;
 
-    public static void BuildCoins(SceneObject root) =>
+    public static void BuildCoins(SceneObject root) => AddCoins(root, count: 4, rivalPace: .5f);
+
+    /// <summary>One coin at a time, half way between the two.</summary>
+    public static void BuildCoinDuel(SceneObject root) => AddCoins(root, count: 1, rivalPace: .28f);
+
+    static void AddCoins(SceneObject root, int count, float rivalPace) =>
         root.Add(
             new CollectCoinsCareer
             {
                 zoneCheckpoint = AddPlayZone(root, CollectCoinsCareer.PlayZone, 52, 48),
-                coins = [.. Enumerable.Range(0, 4).Select(_ => root.AddCoin(CollectCoinsCareer.GoodCoin).Get<Coin>()!)],
+                coins = [.. Enumerable.Range(0, count).Select(_ => AddCoin(root))],
+                rivalPace = rivalPace,
             }
         );
+
+    static Coin AddCoin(SceneObject root) => root.AddCoin(CollectCoinsCareer.GoodCoin).Get<Coin>()!;
 
     public static void BuildOneOnOne(SceneObject root)
     {
