@@ -115,4 +115,22 @@ public sealed class AchievementTests : IDisposable
         Assert.False(again.UpdateProgress(1000, true));
         Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true)); // new in the data: made on its first count
     }
+
+    /// <summary>The award for levels once counted another thing, of which five were enough.</summary>
+    [Fact]
+    public void What_was_completed_is_paid_though_the_game_has_come_to_ask_for_more()
+    {
+        const int award = Core.AchievementBasicsLevelsWonId;
+        var before = new AchievementProgress();
+        before.Create();
+        before.GetProgressById(award, out var item);
+        item!.CurrentProgress = 5;
+        item.Completed = true;
+        before.SaveProgress();
+
+        var after = new AchievementProgress();
+        after.LoadProgress(force: false);
+        Assert.True(after.ClaimProgress(award));
+        Assert.False(after.ClaimProgress(award));
+    }
 }

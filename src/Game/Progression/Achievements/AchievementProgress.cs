@@ -195,6 +195,13 @@ public sealed class AchievementProgress : IGameModeProgress
         if (loaded)
         {
             save = found;
+            foreach (var def in Active)
+            {
+                if (GetProgressById(def.Id, out var item))
+                {
+                    item.KeepCompleted(def);
+                }
+            }
         }
         return loaded;
     }

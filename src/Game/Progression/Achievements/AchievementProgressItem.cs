@@ -64,6 +64,15 @@ public sealed class AchievementProgressItem(int id)
         return true;
     }
 
+    /// <summary>What was completed stays so, and is paid, when a new version of the game asks for more.</summary>
+    internal void KeepCompleted(AchievementDefinition def)
+    {
+        if (Completed)
+        {
+            CurrentProgress = Math.Max(CurrentProgress, def.GetValue(def.MaxStage, total: true));
+        }
+    }
+
     /// <summary>Counts a step. True when it reached a stage.</summary>
     internal bool Count(AchievementDefinition def)
     {
