@@ -1,18 +1,20 @@
 namespace Strikora.Tests;
 
-/// <summary>The source files, for tests that read the code.</summary>
+/// <summary>The repository, for tests that read the code or keep recordings.</summary>
 static class Sources
 {
-    public static IEnumerable<string> OfGame =>
-        Directory.EnumerateFiles(FindGameFolder(), "*.cs", SearchOption.AllDirectories);
+    public static string Root { get; } = FindRoot();
 
-    static string FindGameFolder()
+    public static IEnumerable<string> OfGame =>
+        Directory.EnumerateFiles(Path.Combine(Root, "src", "Game"), "*.cs", SearchOption.AllDirectories);
+
+    static string FindRoot()
     {
         for (string? root = AppContext.BaseDirectory; root != null; root = Path.GetDirectoryName(root))
         {
             if (Directory.Exists(Path.Combine(root, "src", "Game")))
             {
-                return Path.Combine(root, "src", "Game");
+                return root;
             }
         }
         throw new DirectoryNotFoundException("The tests run outside the repository.");

@@ -8,6 +8,8 @@ public class LevelTests
     /// <summary>Some levels have an element of luck.</summary>
     const int Seeds = 4;
 
+    const int FramesBetweenLooks = 20;
+
     public static TheoryData<string, int> Levels
     {
         get
@@ -29,8 +31,17 @@ public class LevelTests
     {
         for (int seed = 1; seed <= Seeds; seed++)
         {
+            using var recording = new Recording();
             using var game = new GameDriver(seed: seed);
             game.OpenLevel(LevelNode.Of(practice));
+            int frame = 0;
+            game.BeforeFrame = () =>
+            {
+                if (frame++ % FramesBetweenLooks == 0)
+                {
+                    recording.Look();
+                }
+            };
             int startingScore = game.Level.Judge.ActualScore;
             var run = new LevelRun(game, Skill.Good).Play();
             Assert.Null(run.Fault);
@@ -41,6 +52,8 @@ public class LevelTests
 
             // The same scene again, as after a retry: nothing of the won run may be left.
             game.Until("label_continue");
+            game.BeforeFrame = null;
+            string[] changes = [.. Records.Differences($"levels/{level}", recording.DescribePlay())];
             game.Level.RestartClicked();
             game.Settle();
             var judge = game.Level.Judge;
@@ -52,6 +65,7 @@ public class LevelTests
             idle.PlayAttempt();
             Assert.Null(idle.Fault);
             Assert.False(idle.Won);
+            Assert.True(changes.Length == 0, string.Join('\n', changes));
             return;
         }
         Assert.Fail($"{level} was won in none of {Seeds} runs.");

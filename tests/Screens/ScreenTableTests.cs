@@ -9,14 +9,21 @@ public class ScreenTableTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_screen_is_whole_in_every_language_and_window(string screen)
+    public void A_screen_is_as_recorded_and_whole_in_every_language_and_window(string screen)
     {
         var faults = new List<(string Fault, string Where)>();
+        var changes = new List<string>();
         foreach (string language in languages)
         {
+            using var recording = new Recording();
             using var game = new GameDriver(language: language);
             ScreenTable.Rows[screen](game);
             game.Settle();
+            if (language == "en")
+            {
+                changes.AddRange(Records.Differences($"screens/{screen}", recording.DescribeScreen()));
+                changes.AddRange(SavesOnScreen.Unsaved());
+            }
             foreach (var window in windows)
             {
                 Device.ScreenSize = window;
@@ -25,7 +32,7 @@ public class ScreenTableTests
             }
         }
         var report = faults.GroupBy(one => one.Fault).Select(same => $"{same.Key} (first in {same.First().Where})");
-        Assert.True(faults.Count == 0, string.Join('\n', report));
+        Assert.True(faults.Count + changes.Count == 0, string.Join('\n', [.. changes, .. report]));
     }
 
     /// <summary>With the variable SCREENS set, only the rows whose names begin with it.</summary>

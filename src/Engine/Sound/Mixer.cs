@@ -15,6 +15,9 @@ static class Mixer
     static readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     static readonly Lock voicesLock = new();
 
+    /// <summary>A sound begins, with or without speakers.</summary>
+    public static event Action<SoundClip>? Started;
+
     /// <summary>Sounds go on, but nothing is heard.</summary>
     public static bool IsMuted { get; set; }
 
@@ -29,6 +32,7 @@ static class Mixer
 
     public static void Play(AudioSource source, SoundClip clip, float volume, bool main, bool loops)
     {
+        Started?.Invoke(clip);
         if (Speakers.AreOn)
         {
             clip.Prepare();

@@ -1,0 +1,55 @@
+namespace Strikora.Tests;
+
+/// <summary>
+/// Text files that tell what players see and hear, so that a change shows up as a difference to read.
+/// <c>./test --accept</c> writes them anew.
+/// </summary>
+static class Records
+{
+    const int MostDifferences = 12;
+
+    static string Folder => Path.Combine(Sources.Root, "tests", "recordings");
+
+    /// <summary>The lines that have come and gone since the file was written.</summary>
+    public static IEnumerable<string> Differences(string name, IEnumerable<string> lines)
+    {
+        string file = Path.Combine(Folder, $"{name}.txt");
+        string[] now = [.. lines];
+        if (Environment.GetEnvironmentVariable("ACCEPT") == "1")
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, string.Join('\n', now) + '\n');
+            return [];
+        }
+        string[] recorded = File.Exists(file) ? File.ReadAllLines(file) : [];
+        if (now.SequenceEqual(recorded))
+        {
+            return [];
+        }
+        var gone = Without(recorded, now).Select(line => $"- {line}");
+        var come = Without(now, recorded).Select(line => $"+ {line}");
+        return gone.Concat(come)
+            .DefaultIfEmpty("the same lines in another order")
+            .Take(MostDifferences)
+            .Prepend($"Not as recorded in {name}.txt; if it is meant to be so, ./test --accept:");
+    }
+
+    /// <summary>The lines of the first list that the second lacks, counting repeated ones.</summary>
+    static List<string> Without(string[] lines, string[] others)
+    {
+        var left = others.CountBy(line => line).ToDictionary();
+        var missing = new List<string>();
+        foreach (string line in lines)
+        {
+            if (left.GetValueOrDefault(line) is var count and > 0)
+            {
+                left[line] = count - 1;
+            }
+            else
+            {
+                missing.Add(line);
+            }
+        }
+        return missing;
+    }
+}
