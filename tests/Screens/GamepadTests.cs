@@ -82,4 +82,28 @@ public class GamepadTests
         game.Press("label_continue");
         Assert.False(game.Match.IsPaused);
     }
+
+    /// <summary>The line-ups and the wipes between scenes can't pause: they go on, and the pause comes after them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gamepad_lost_where_nothing_can_pause_stops_no_match(bool duringWipe)
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.Player.PlugIn(gamepads: 1);
+        game.OpenMatch();
+        if (duringWipe)
+        {
+            game.KickOff();
+            game.Match.transitionScreen.Play();
+        }
+        game.Strike(Key.PadUp);
+        game.Player.PlugIn(gamepads: 0);
+        game.Until("pause_title", limit: 60);
+
+        game.Means = InputMeans.Keys;
+        game.Press("label_continue");
+        game.Seconds(1);
+        Assert.False(game.Match.IsPaused);
+    }
 }

@@ -70,8 +70,10 @@ public static class Input
     /// <summary>The device that the player used last. Hints name its buttons.</summary>
     public static InputMeans Means { get; private set; }
 
-    /// <summary>A gamepad was unplugged in this frame, or its battery is empty, and the player was using one.</summary>
-    public static bool GamepadLost => Means == InputMeans.Gamepad && now.Gamepads < before.Gamepads;
+    /// <summary>
+    /// The player's gamepad is unplugged, or its battery is empty. True until he plugs one in or uses something else.
+    /// </summary>
+    public static bool GamepadLost { get; private set; }
 
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
@@ -161,6 +163,8 @@ public static class Input
         {
             Means = InputMeans.Gamepad;
         }
+        int lost = before.Gamepads - now.Gamepads;
+        GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost));
     }
 
     static void FollowFingers()
@@ -247,6 +251,7 @@ public static class Input
         AnyPressed = false;
         MultiTouch = true;
         Means = default;
+        GamepadLost = false;
         Source = new ScriptedInput();
     }
 }

@@ -106,12 +106,12 @@ public abstract class GameBase : Component
     protected static bool IsPointerOnPitch(GameWindow controls) =>
         Engine.Interface.Stage.Main.Find(Input.Pointer) is not { } under || under.Canvas == controls.mainCanvas;
 
-    /// <summary>Without his gamepad the player is as helpless as without the window.</summary>
+    /// <summary>Without his gamepad the player is helpless. Where nothing can pause yet, the next moment will do.</summary>
     protected void PauseWithoutGamepad()
     {
-        if (Input.GamepadLost)
+        if (Input.GamepadLost && !IsPaused)
         {
-            OnFocus(false);
+            PauseClicked();
         }
     }
 
