@@ -27,10 +27,12 @@ public class PenaltySkillTests
     public void A_dive_to_the_right_side_beats_standing_still()
     {
         int still = Successes(GoalkeepersDrill, _ => { });
-        int reads = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true));
-        int wrong = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: false));
+        int reads = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true, RunUpSeconds));
+        int wrong = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: false, RunUpSeconds));
+        int early = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true, RunUpSeconds / 3));
         Assert.True(reads > still + Kicks / 4, $"{reads} saves by diving, {still} by standing still");
         Assert.InRange(wrong, 0, reads * 2 / 3); // some kicks miss by themselves
+        Assert.InRange(early, 0, still); // the kicker sees it, and shoots past him
     }
 
     static int Successes(int practice, Action<GameDriver> play)
@@ -82,10 +84,10 @@ public class PenaltySkillTests
         game.Player.Release("Shoot");
     }
 
-    static void Dive(GameDriver game, bool toTheBall)
+    static void Dive(GameDriver game, bool toTheBall, float afterArrow)
     {
         game.Await(() => game.Level.PenaltyArrow.arrow.Object.IsActive);
-        game.Seconds(RunUpSeconds);
+        game.Seconds(afterArrow);
         bool isAimedLeft = game.Level.ShootingAngle.X < 0;
         game.Player.Strike(isAimedLeft == toTheBall ? Key.J : Key.K);
     }

@@ -20,6 +20,10 @@ partial class NewBrankarController
     /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
     const float UsersReach = 6;
 
+    // A kicker who sees the user dive before the kick still changes his mind, and aims at least so many degrees away.
+    const float KickerReacts = .25f;
+    const float AwayFromKeeper = 12;
+
     /// <summary>What he catches without a dive when he may not step aside.</summary>
     const float StandingReach = 1.9f;
 
@@ -307,6 +311,21 @@ partial class NewBrankarController
         _diveYaw = null;
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
+        if (isThere)
+        {
+            Run(GiveSideAway());
+        }
+    }
+
+    /// <summary>The arrow turns, so that the user sees that he went too early.</summary>
+    IEnumerator<Wait> GiveSideAway()
+    {
+        yield return Wait.Seconds(KickerReacts);
+        if (_ball.Alive()?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
+        {
+            var aim = host.ShootingAngle;
+            host.SetShootingArrow(-MathF.CopySign(MathF.Max(MathF.Abs(aim.X), AwayFromKeeper), aim.X), aim.Y);
+        }
     }
 
     // ---- root motion
