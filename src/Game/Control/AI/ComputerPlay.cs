@@ -28,7 +28,9 @@ public static class ComputerPlay
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
-        rules.ControlTime = .3f;
+        rules.ControlTime = .2f;
+        // Else whoever dances on the ball gets past, and never passing beats passing.
+        rules.TackleTime = .3f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else hardly a shot misses, and no ball goes behind for a corner.

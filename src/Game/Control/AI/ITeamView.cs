@@ -5,6 +5,7 @@ public interface ITeamView
 {
     FieldSide FieldSide { get; }
     ITeamView OtherTeam { get; }
+    TeamEdge Edge { get; }
 
     /// <summary>The goalkeeper first, then the field players in the order of the formation.</summary>
     IPlayerView[] Players { get; }

@@ -17,6 +17,9 @@ public sealed class TeamAI : Component
     /// <summary>An opponent who has kept the ball for this many seconds has beaten his man.</summary>
     const float LongRun = 1.2f;
 
+    /// <summary>Each time that he has kept it for so many seconds more, another one goes for him.</summary>
+    const float AnotherJoins = 3;
+
     IMatchView? _game;
     AIController[] _players = [];
     RegionMarks _regionMarks = new(0);
@@ -216,6 +219,8 @@ public sealed class TeamAI : Component
             fromOwnGoal < NearGoal || _game.Ball.Owner?.TimeWithBall > LongRun
                 ? _settings.ChasersInDanger
                 : _settings.Chasers;
+        wanted = Math.Max(1, wanted + (int)MathF.Round(me.Team.Edge.Defence));
+        wanted += (int)((_game.Ball.Owner?.TimeWithBall ?? 0) / AnotherJoins);
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;

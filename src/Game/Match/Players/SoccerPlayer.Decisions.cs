@@ -69,6 +69,7 @@ partial class SoccerPlayer : IPlayerBody
         {
             decisions ??= new(this, Regions, match, rules);
         }
+        Controller.SetMaxSpeed(TeamEdge.Pace(ParentTeam.Edge.Midfield));
         decisions?.StartPlaying();
         ChangeState(PlayerState.Idle, force: true);
         IsPasee = false;
@@ -141,8 +142,9 @@ partial class SoccerPlayer : IPlayerBody
     {
         if (Match?.GameSettings is { } rules)
         {
-            power = Maths.Clamp01(power + rules.PowerError * Mischance);
-            position = Position + Vector3.Transform(position - Position, Maths.Yaw(rules.AimError * Mischance));
+            float slack = TeamEdge.Slack(ParentTeam.Edge.Attack);
+            power = Maths.Clamp01(power + slack * rules.PowerError * Mischance);
+            position = Position + Vector3.Transform(position - Position, Maths.Yaw(slack * rules.AimError * Mischance));
         }
         shotPower = power;
         ShootBall(position.WithY(DefaultY));

@@ -6,8 +6,10 @@ partial class SoccerPlayer
     const float SlideDist = 4;
 
     // How far ahead he aims the ball that he wins; it rolls on. A standing tackler mostly runs back with the attacker: played
-    // farther, the ball would go on towards his own goal, and half the time to the man who has just lost it.
-    const float KnockStanding = 1;
+    // far, the ball goes on towards his own goal, and half the time to the man who has just lost it. That is how much weaker
+    // sides tackle.
+    const float CleanKnock = 1;
+    const float LooseKnock = 10;
     const float KnockSliding = 20;
 
     /// <summary>A standing tackle goes for the player it was begun at, a slide for whoever has the ball.</summary>
@@ -60,7 +62,7 @@ partial class SoccerPlayer
             Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
         }
         victim.Controller.Indicators?.SetIsTacklee(false);
-        WinBall(victim, slide: false, KnockStanding);
+        WinBall(victim, slide: false, Maths.Lerp(CleanKnock, LooseKnock, Maths.Clamp01(-ParentTeam.Edge.Defence)));
     }
 
     void FinishSlideTackle()

@@ -35,6 +35,12 @@ public sealed class GameSettings : Component
     /// <summary>A tackler turns to the ball first. Off, he lunges wherever he was running and mostly misses.</summary>
     public bool TackleFacesBall { get; set; }
 
+    /// <summary>
+    /// Seconds for which a ball lies within his reach before a player surely tackles. At 0 he does when his thoughts happen
+    /// to come to it, and whoever dances on the ball gets past.
+    /// </summary>
+    public float TackleTime { get; set; }
+
     /// <summary>Whoever goes for an opponent on the ball runs to where he is going. Off, to where he was.</summary>
     public bool CutsOffCarrier { get; set; }
 

@@ -23,6 +23,12 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
     public TeamDefinition? TeamDefinition { get; private set; }
+
+    /// <summary>How it compares with its opponent in this match.</summary>
+    public TeamEdge Edge =>
+        TeamDefinition is { } own && game?.OtherTeam(this)?.TeamDefinition is { } theirs
+            ? TeamEdge.Between(own.Stats, theirs.Stats)
+            : default;
     public TeamJersey? Jersey { get; private set; }
     public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
 
