@@ -18,8 +18,10 @@ public class PenaltySkillTests
     {
         int middle = Successes(ShootingDrill, game => Shoot(game, yaw: 0, CarefulHold));
         int corner = Successes(ShootingDrill, game => Shoot(game, yaw: 20, CarefulHold));
+        int limp = Successes(ShootingDrill, game => Shoot(game, yaw: 20, seconds: .02f));
         int full = Successes(ShootingDrill, game => Shoot(game, yaw: 26, seconds: 1));
         Assert.True(corner > middle + Kicks / 6, $"{corner} goals at the corner, {middle} at the middle");
+        Assert.True(corner > limp + Kicks / 6, $"{corner} goals struck with care, {limp} with a mere touch");
         Assert.InRange(full, Kicks / 4, corner);
     }
 

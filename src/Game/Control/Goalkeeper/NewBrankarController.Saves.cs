@@ -14,6 +14,10 @@ partial class NewBrankarController
     const int CentralMistakeChance = 25;
     const int PenaltyMistakeChance = 50;
 
+    // A penalty that flies longer than a firm one gives him time to read it. A limp one would never fool him.
+    const float FirmSeconds = .39f;
+    const float LimpSeconds = .55f;
+
     /// <summary>Seconds that a penalty has to fly for him to get to the post.</summary>
     const float FullReachSeconds = .48f;
 
@@ -103,7 +107,7 @@ partial class NewBrankarController
             }
             return;
         }
-        var (miss, wrongSide) = RollMistakes(d);
+        var (miss, wrongSide) = RollMistakes(d, timeToImpact);
         bool beaten = miss && !_isPenaltyMode;
         bool wrongGuess = beaten && d <= GoalWidth / 4;
         int state = wrongGuess
@@ -155,11 +159,12 @@ partial class NewBrankarController
     static float Stretch(ProceduralAnimation record, float d) =>
         record.BaseDistanceUnit > 0 ? Math.Clamp((d - record.Reach) / record.BaseDistanceUnit, 0, LongestStretch) : 1;
 
-    (bool miss, bool wrongSide) RollMistakes(float aside)
+    (bool miss, bool wrongSide) RollMistakes(float aside, float seconds)
     {
         if (_isPenaltyMode)
         {
             float mistakes = Maths.Lerp(CentralMistakeChance, PenaltyMistakeChance, aside / (GoalWidth / 4));
+            mistakes *= Maths.Clamp01((LimpSeconds - seconds) / (LimpSeconds - FirmSeconds));
             return (Chance.Range(0, 100) < mistakes, Chance.Range(0, 100) < mistakes);
         }
         bool rolls =
