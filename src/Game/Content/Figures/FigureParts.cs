@@ -11,6 +11,9 @@ sealed class FigureParts
 
     readonly SceneObject root;
 
+    /// <summary>All that is seen of him. It may stand a little aside of the player.</summary>
+    readonly Transform picture;
+
     public FigureParts(SceneObject root, bool isKeeper, Machine machine)
     {
         this.root = root;
@@ -28,7 +31,8 @@ sealed class FigureParts
         root.Add<Regions>();
         root.Add<AIController>();
 
-        var model = Point("figure", 0, 0, 0);
+        picture = new SceneObject("picture", root.Transform).Transform;
+        var model = Point("figure", picture, 0, 0, 0);
         // The model counts x to its own left.
         model.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         Look = model.Object.Add(
@@ -45,10 +49,14 @@ sealed class FigureParts
     public Collider Body { get; }
     public FootballerRenderer Look { get; }
 
+    public void KeepApart(BallOwner player) => picture.Object.Add(new ElbowRoom { Player = player, Look = Look });
+
     /// <summary>A point that moves with him; its height counts from the grass.</summary>
-    public Transform Point(string name, float x, float y, float z)
+    public Transform Point(string name, float x, float y, float z) => Point(name, root.Transform, x, y, z);
+
+    static Transform Point(string name, Transform parent, float x, float y, float z)
     {
-        var point = new SceneObject(name, root.Transform);
+        var point = new SceneObject(name, parent);
         point.Transform.LocalPosition = new(x, y - RootHeight, z);
         return point.Transform;
     }
@@ -56,9 +64,9 @@ sealed class FigureParts
     /// <summary>The marks on the grass under him, and the points that his marker and the camera follow.</summary>
     public void AddMarks(AbstractController controller)
     {
-        controller.selectorTransform = Point("selector", 0, 7, 0);
+        controller.selectorTransform = Point("selector", picture, 0, 7, 0);
         controller.cameraTransform = Point("camera", 0, RootHeight, 0);
-        var marks = Point("marks", 0, .03f, 0);
+        var marks = Point("marks", picture, 0, .03f, 0);
         controller.indicators = marks.Object.Add(
             new TackleIndicators
             {
@@ -80,7 +88,7 @@ sealed class FigureParts
                 ),
             }
         );
-        var arrows = Point("chevrons", 0, .035f, 0);
+        var arrows = Point("chevrons", picture, 0, .035f, 0);
         controller.smeroveSipky = arrows.Object.Add(
             new Sipka
             {

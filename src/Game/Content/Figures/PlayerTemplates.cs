@@ -61,7 +61,7 @@ public static class PlayerTemplates
         }
         else
         {
-            parts.Look.Object.Add(new ElbowRoom { Player = player, Figure = parts.Figure });
+            parts.KeepApart(player);
         }
     }
 

@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Strikora.Match;
 
 /// <summary>
@@ -33,7 +31,6 @@ sealed class ElbowRoom : Component
     static readonly int hipsBone = FootballerModel.Clips.Skeleton["hips"];
     static readonly int neckBone = FootballerModel.Clips.Skeleton["neck"];
 
-    Vector3 rest;
     Vector3 aside;
     Vector3 drift;
     Vector3 place;
@@ -44,9 +41,7 @@ sealed class ElbowRoom : Component
     Vector3 neck;
 
     public required BallOwner Player { get; init; }
-    public required Animator Figure { get; init; }
-
-    protected override void OnWake() => rest = Transform.LocalPosition;
+    public required FootballerRenderer Look { get; init; }
 
     protected override void OnEnabled()
     {
@@ -84,8 +79,10 @@ sealed class ElbowRoom : Component
         }
         foreach (var one in all)
         {
-            one.Transform.LocalPosition =
-                one.rest + Vector3.Transform(one.aside, Quaternion.Inverse(one.Player.Transform.Rotation));
+            one.Transform.LocalPosition = Vector3.Transform(
+                one.aside,
+                Quaternion.Inverse(one.Player.Transform.Rotation)
+            );
         }
     }
 
@@ -107,11 +104,12 @@ sealed class ElbowRoom : Component
         {
             return;
         }
-        Span<Vector3> joints = stackalloc Vector3[Figure.Machine.Skeleton.Count];
+        var pose = Look.Figure!.Pose;
+        Span<Vector3> joints = stackalloc Vector3[pose.Turns.Length];
         Span<Quaternion> turns = stackalloc Quaternion[joints.Length];
-        Figure.Pose.Joints(joints, turns);
-        hips = (Transform.ToWorld(joints[hipsBone]) - Transform.Position).Flat();
-        neck = (Transform.ToWorld(joints[neckBone]) - Transform.Position).Flat();
+        pose.Joints(joints, turns);
+        hips = (Look.Transform.ToWorld(joints[hipsBone]) - Transform.Position).Flat();
+        neck = (Look.Transform.ToWorld(joints[neckBone]) - Transform.Position).Flat();
     }
 
     bool HasNeighbour()
@@ -179,13 +177,19 @@ sealed class ElbowRoom : Component
     /// <summary>How much of the room between two is his to make. Who runs steps aside for who stands.</summary>
     float Share(ElbowRoom other)
     {
-        if (Player.HasBall || other.Player.HasBall)
+        if (Rank != other.Rank)
         {
-            return Player.HasBall ? 0 : 1;
+            return Rank < other.Rank ? 1 : 0;
         }
         float own = velocity.Length() + 1;
         return own / (own + other.velocity.Length() + 1);
     }
+
+    /// <summary>The ball is never left behind, and the user's own man goes where he is steered.</summary>
+    int Rank =>
+        Player.HasBall ? 2
+        : Player.IsPlayerControlled ? 1
+        : 0;
 
     static void Part(ElbowRoom one, ElbowRoom other)
     {
