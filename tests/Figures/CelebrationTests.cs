@@ -40,6 +40,23 @@ public sealed class CelebrationTests : IDisposable
         Assert.Equal(Footballer.FlourishCount, seen.Count);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_scorer_comes_into_the_picture_at_once_wherever_he_shot_from(bool mine)
+    {
+        game.Choose().Open().KickOff();
+        var scorers = mine ? game.Mine : game.Theirs;
+        Moments.Goal(game.Match, scorers);
+        game.Await(() => game.Match.IsWaitingForTap);
+        game.Frames(90);
+
+        var scorer = scorers.Players.Single(p => p!.Object.Get<Animator>()![Signals.Flourish] >= 0)!;
+        var seen = Camera.Main!.WorldToViewport(scorer.Position);
+        Assert.InRange(seen.X, .35f, .65f);
+        Assert.InRange(seen.Y, .2f, .6f);
+    }
+
     [Fact]
     public void The_play_after_a_goal_does_not_depend_on_where_it_was_celebrated()
     {

@@ -215,7 +215,12 @@ public sealed class StadiumLayout
             // Both teams come out of the one tunnel, side by side.
             StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * end, 0, 62), 180),
             FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * end, 0, 48), 180),
-            CelebrationSpot = Spot("celebration", -85, -32),
+            CelebrationSpot = Spot(
+                "celebration",
+                -Sheet.CelebrationSpot.X,
+                Sheet.CelebrationSpot.Z,
+                Sheet.CelebrationYaw
+            ),
             BallPenaltyPoint = penaltySpot,
             PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, (end * 90) + RunUpAngle),
             StartRotation = -end * 90 + (end > 0 ? 360 : 0),

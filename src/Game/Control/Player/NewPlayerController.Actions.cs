@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Control;
 
 partial class NewPlayerController
@@ -358,11 +360,10 @@ partial class NewPlayerController
 
     IEnumerator<Wait> TurnToTheCamera()
     {
-        const float TowardsNearStand = 180;
         const float TurnSpeed = 7;
-        while (animator != null && animator.Is(Signals.Celebration))
+        while (animator != null && animator.Is(Signals.Celebration) && Camera.Main is { } camera)
         {
-            TurnBy(AngleTo(TowardsNearStand) * MathF.Min(1, TurnSpeed * Time.Delta));
+            TurnBy(AngleTo(Maths.YawOf(camera.Transform.Position - Position)) * MathF.Min(1, TurnSpeed * Time.Delta));
             yield return Wait.Frame;
         }
     }

@@ -63,17 +63,28 @@ public static class CameraPresets
 
     static CameraMode Flight(string name) => new() { type = CameraFollowType.Animated, animTrigger = name };
 
-    /// <summary>The scorer runs to the near stand: it sees his face, from a little to one side, and the whole ground behind him.</summary>
+    /// <summary>
+    /// It waits where the scorer will celebrate, and he runs into the picture. Behind him lies the half in which his
+    /// team-mates cheer.
+    /// </summary>
     static CameraMode Celebration(int side)
     {
-        Vector3 from = new(side * 4, 4.2f, -15);
-        Vector3 seen = new(0, 2.1f, 0);
+        const float Distance = 20;
+        const float Height = 4.2f;
+        var spot = Sheet.CelebrationSpot * new Vector3(-side, 1, 1);
+        var way = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(side * Sheet.CelebrationYaw));
+        var from = (way * Distance).WithY(Height);
         return new()
         {
             type = CameraFollowType.Moving,
             distanceOffset = from,
-            rotationOffset = Maths.AnglesOf(Maths.Look(seen - from)),
+            rotationOffset = Maths.AnglesOf(Maths.Look(new Vector3(0, 1.3f, 0) - from)),
             fieldOfView = 40,
+            useClamp = true,
+            clampMin = spot + from,
+            clampMax = spot + from,
+            // Nobody stands before him. The grass begins farther away.
+            near = 8,
         };
     }
 

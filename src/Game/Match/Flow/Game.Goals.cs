@@ -76,9 +76,7 @@ partial class Game
             return;
         }
         TurnOffControlledPlayer();
-        var spot = _stadium
-            ?.CelebrationSpot(scorerTeam.FieldSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left)
-            ?.Position;
+        var spot = _stadium?.CelebrationSpot(scorerTeam.FieldSide.Opposite())?.Position;
         scorerTeam.Celebrate(true, spot, _goalScorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)
         {
@@ -248,6 +246,10 @@ partial class Game
             _stadium.SetLightRotation(180);
         }
         CameraFollow.SetTarget(scorer.Transform);
+        if (scorer is SoccerPlayer player)
+        {
+            player.ParentTeam.MeetCamera(player, _stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite()));
+        }
     }
 
     void UpdateTransitionPeakGoal()

@@ -30,4 +30,10 @@ public static class Sheet
     public const int GridRows = 25;
     public const float CellLength = 4.65f;
     public const float CellWidth = 4;
+
+    /// <summary>Where a scorer celebrates, before the goal on the right.</summary>
+    public static readonly Vector3 CelebrationSpot = new(70, 0, -34);
+
+    /// <summary>Which way he then faces, before the goal on the left: to the near stand, and a little to the goal.</summary>
+    public const float CelebrationYaw = -135;
 }

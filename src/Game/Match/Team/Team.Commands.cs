@@ -6,6 +6,8 @@ partial class Team
     /// <summary>The winners look at a point this far before the trophy, so that the camera sees their faces.</summary>
     const float ToPhotographers = 12;
 
+    const float RunIntoPicture = 14;
+
     int goalsCelebrated;
 
     /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
@@ -254,11 +256,25 @@ partial class Team
         {
             return;
         }
+        goalsCelebrated++;
+        RunToCelebrate(scorer, point);
+    }
+
+    /// <summary>Behind the wipe the scorer gets near, so that he runs straight into the next picture.</summary>
+    public void MeetCamera(SoccerPlayer scorer, Transform spot)
+    {
+        scorer.Controller.Celebrate(c: false, run: false, 0);
+        scorer.SetPosition(spot.Position - spot.Forward * RunIntoPicture, useDefaultY: true);
+        RunToCelebrate(scorer, spot.Position);
+    }
+
+    void RunToCelebrate(SoccerPlayer scorer, Vector3 point)
+    {
         scorer.StopAll(force: true);
         scorer.Controller.LookAt(point);
         // The guests begin halfway through, so that the two sides do not copy each other.
         int first = TeamSide == TeamSide.Away ? Footballer.FlourishCount / 2 : 0;
-        scorer.Controller.CelebrateRun(point, flourish: first + goalsCelebrated++);
+        scorer.Controller.CelebrateRun(point, flourish: first + goalsCelebrated - 1);
     }
 
     public void Cry(bool c)
