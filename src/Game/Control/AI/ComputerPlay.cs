@@ -1,8 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// How the computer's players play: the values of every match. `stage matches --figures --set NAME=VALUE` tells what
-/// another one does.
+/// How the computer's players play: the values of a match between equals, which <see cref="TeamEdge"/> changes for a
+/// stronger or a weaker side. `stage matches --figures --set NAME=VALUE` tells what another value does.
 /// </summary>
 public static class ComputerPlay
 {
