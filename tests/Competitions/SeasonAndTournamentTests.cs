@@ -49,6 +49,31 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Equal((next.HomeTeamId, next.AwayTeamId), (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
     }
 
+    [Theory]
+    [InlineData("menu_season")]
+    [InlineData("menu_tournament")]
+    public void The_kit_that_was_chosen_with_the_team_is_worn_in_its_matches(string mode)
+    {
+        game.OpenMenu();
+        game.Press(mode);
+        game.Press(game.Menu.selectTeamWindow.playerModel.switchKitButton!);
+        game.Press("season_choose");
+        game.Press("pratcise_play");
+        game.Until("label_continue");
+        var preview = game.Menu.Preview!;
+        var own = (GameInfo.Instance.HomeTeamIsPc ? preview.home : preview.away).model;
+        Assert.Equal(KitType.Away, own.CurrentKitType);
+
+        game.Restart();
+        game.Menu.GetCurrentModeKit(
+            mode == "menu_season" ? GameModeType.Season : GameModeType.Tournament,
+            out _,
+            out var kit,
+            out _
+        );
+        Assert.Equal(KitType.Away, kit);
+    }
+
     [Fact]
     public void A_season_offers_the_career_s_club_first()
     {

@@ -33,10 +33,10 @@ public class WritingTests : ScreenTest
         player.Strike(Key.Right);
         Frames(2);
         Strike(Key.Delete);
-        Assert.Equal("ЮAastasí", field.Text);
+        Assert.Equal("Юsasí", field.Text);
         Strike(Key.Enter);
         Type("x");
-        Assert.Equal(("ЮAastasí", false, 1), (field.Text, field.IsEditing, ends));
+        Assert.Equal(("Юsasí", false, 1), (field.Text, field.IsEditing, ends));
     }
 
     [Fact]
@@ -66,10 +66,10 @@ public class WritingTests : ScreenTest
         field.MostLetters = 6;
         Click(190, 20);
         Type("7-漢😀b\tcdef");
-        Assert.Equal("Anabcd", field.Text);
+        Assert.Equal("bcdef", field.Text);
         field.ValidateInput = (text, at, letter) => letter == '-' && at == text.Length ? '–' : field.Allowed(letter);
         Type("\b-5");
-        Assert.Equal("Anabc–", field.Text);
+        Assert.Equal("bcde–", field.Text);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class WritingTests : ScreenTest
         Click(190, 20);
         Type("b");
         Click(350, 20);
-        Assert.Equal(("Anab", 1, 1), (field.Text, ends, clicks()));
+        Assert.Equal(("b", 1, 1), (field.Text, ends, clicks()));
         Click(190, 20);
         field.Shown = false;
         Frames(2);

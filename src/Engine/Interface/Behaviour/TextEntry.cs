@@ -68,6 +68,7 @@ public class TextEntry : Pressable, ITakesKeys
 
     public void BeginEdit()
     {
+        isAllSelected = !IsEditing && !IsWrittenFromOutside;
         if (!IsEditing)
         {
             IsEditing = true;
@@ -115,6 +116,9 @@ public class TextEntry : Pressable, ITakesKeys
     /// <summary>Something else writes into it just now, such as a keyboard on the screen, and needs the keys itself.</summary>
     protected bool IsWrittenFromOutside { get; set; }
 
+    /// <summary>The first letter replaces the text that was there, as long as the caret hasn't been moved.</summary>
+    bool isAllSelected;
+
     bool ITakesKeys.TakesKeys => IsEditing && !IsWrittenFromOutside;
 
     void ITakesKeys.LeaveKeys() => EndEdit();
@@ -151,6 +155,15 @@ public class TextEntry : Pressable, ITakesKeys
     /// <summary>Writes a character at the caret if the field takes it; '\b' deletes the one before.</summary>
     public void Type(char letter)
     {
+        if (isAllSelected && (letter == '\b' || Taken("", 0, letter) != '\0'))
+        {
+            isAllSelected = false;
+            Write("", 0);
+            if (letter == '\b')
+            {
+                return;
+            }
+        }
         if (letter == '\b')
         {
             if (caret > 0)
@@ -163,12 +176,14 @@ public class TextEntry : Pressable, ITakesKeys
         {
             return;
         }
-        char taken = ValidateInput?.Invoke(Text, caret, letter) ?? Allowed(letter);
+        char taken = Taken(Text, caret, letter);
         if (taken != '\0')
         {
             Write(Text.Insert(caret, taken.ToString()), caret + 1);
         }
     }
+
+    char Taken(string text, int at, char letter) => ValidateInput?.Invoke(text, at, letter) ?? Allowed(letter);
 
     void Write(string text, int at)
     {
@@ -209,6 +224,10 @@ public class TextEntry : Pressable, ITakesKeys
         {
             MoveCaret(caret + 1);
         }
+        else if (key == Key.Delete && isAllSelected)
+        {
+            Type('\b');
+        }
         else if (key == Key.Delete && caret < Text.Length)
         {
             Write(Text.Remove(caret, 1), caret);
@@ -216,6 +235,7 @@ public class TextEntry : Pressable, ITakesKeys
 
         void MoveCaret(int to)
         {
+            isAllSelected = false;
             caret = Math.Clamp(to, 0, Text.Length);
             age = 0;
         }

@@ -115,13 +115,22 @@ partial class MainMenu
         var kitId = 0;
         if (_currentContext == MenuContext.GameMode)
         {
-            ProgressWithKit(_currentGameMode)?.GetCurrentKit(out kitType, out kitId);
+            GetCurrentModeKit(_currentGameMode, out _, out kitType, out kitId);
             GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
         }
         ShowHeader(Loc.Get("match_preview"));
         screen.SetupMatchPreview(type, homeID, kitType, kitId, awayID, titleText, stadiumID, playCost);
         screen.Show();
         Clicked(true);
+    }
+
+    /// <summary>What the player's team wears in a preview, it wears in the next match of the mode, too.</summary>
+    public void KitWorn(KitType kitType, int kitId)
+    {
+        if (_currentContext == MenuContext.GameMode)
+        {
+            ChooseKitWindowSetKit(_currentGameMode, kitType, kitId);
+        }
     }
 
     /// <summary>Back to the mode's screen. The preview hides by itself.</summary>

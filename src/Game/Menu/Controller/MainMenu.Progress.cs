@@ -22,6 +22,9 @@ partial class MainMenu
         [GameModeType.Tournament] = Core.SelectedTournamentTeamIDKey,
     };
 
+    const string KitSuffix = "Kit";
+    static readonly int KitKinds = Enum.GetValues<KitType>().Length;
+
     readonly Dictionary<GameModeType, int> _chosenTeams = [];
 
     public int SelectedCareerTeamID => TeamOf(GameModeType.Career_Basics);
@@ -192,10 +195,18 @@ partial class MainMenu
         teamId = TeamOf(type);
         kitType = KitType.Home;
         kitId = 0;
-        ProgressWithKit(type)?.GetCurrentKit(out kitType, out kitId);
+        if (ProgressWithKit(type) is { } progress)
+        {
+            progress.GetCurrentKit(out kitType, out kitId);
+        }
+        else if (teamKeys.TryGetValue(type, out string? key) && GameData.GetInt(key + KitSuffix, out int kit))
+        {
+            (kitId, int kind) = Math.DivRem(kit, KitKinds);
+            kitType = (KitType)kind;
+        }
     }
 
-    /// <summary>Season and tournament remember no kit.</summary>
+    /// <summary>The saves of season and tournament hold no kit: it stands beside their team.</summary>
     IGameModeProgress? ProgressWithKit(GameModeType type) =>
         type is GameModeType.Career_Basics or GameModeType.Copa or GameModeType.LOC or GameModeType.Euro
             ? GetGameModeProgress<IGameModeProgress>(type)
@@ -211,7 +222,17 @@ partial class MainMenu
     }
 
     /// <summary>A kit of the shop that the player only looked at has no number: his team stays in its own.</summary>
-    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) =>
-        ProgressWithKit(type)
-            ?.SetCurrentKit(kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType, kitId);
+    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId)
+    {
+        kitType = kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType;
+        if (ProgressWithKit(type) is { } progress)
+        {
+            progress.SetCurrentKit(kitType, kitId);
+        }
+        else if (teamKeys.TryGetValue(type, out string? key))
+        {
+            GameData.SetInt(key + KitSuffix, kitId * KitKinds + (int)kitType);
+            GameData.ApplyChanges();
+        }
+    }
 }

@@ -26,9 +26,11 @@ partial class MainMenu
                 break;
             case GameModeType.Season:
                 SelectSeasonTeamByID(teamId);
+                ChooseKitWindowSetKit(mode, kitType, kitId);
                 break;
             case GameModeType.Tournament:
                 SelectTournamentTeamByID(teamId);
+                ChooseKitWindowSetKit(mode, kitType, kitId);
                 break;
             default:
                 SelectCupTeamByID(mode, teamId, kitType, kitId);

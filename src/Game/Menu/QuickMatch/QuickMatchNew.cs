@@ -410,6 +410,8 @@ public sealed partial class QuickMatchNew : GameMode
         Info.SetAwayTeamId(away.TeamId, awayIsPc, theirs.CurrentKitType, theirs.GetAlternativeKitId());
         if (isPreview)
         {
+            var own = homeIsPc ? mine : theirs;
+            mainMenu?.KitWorn(own.CurrentKitType, own.GetAlternativeKitId());
             Hide();
         }
         else
