@@ -7,8 +7,8 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// A player who presses anything at any moment, on all devices at once, and who switches windows, moves the clock and
-/// kills the game. Now and then he plays well for a while, so that there are results and rewards to get wrong.
+/// A player who presses anything at any moment, on all devices at once, and who switches windows, loses the gamepad,
+/// moves the clock and kills the game. Now and then he plays well for a while, so that there are results and rewards to get wrong.
 /// </summary>
 sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 {
@@ -50,6 +50,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             (5, () => game.Player.Turn(random.Next(-5, 6))),
             (8, () => game.Player.Type(Any(words))),
             (8, () => GoAway(isMinimised: random.Next(2) == 0)),
+            (4, LoseGamepad),
             (4, () => game.Now += TimeSpan.FromMinutes(Any(clockJumpsInMinutes))),
             (3, () => Device.ScreenSize = Any(windowSizes)),
             (2, Restart),
@@ -183,6 +184,15 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             World.Pause(false);
         }
         World.Focus(true);
+    }
+
+    void LoseGamepad()
+    {
+        auditor.Note("loses the gamepad");
+        game.Player.PlugIn(gamepads: 1);
+        game.Player.Strike(Key.PadUp);
+        game.Frames();
+        game.Player.PlugIn(gamepads: 0);
     }
 
     void GoOn() => Strike(acceptKeys);
