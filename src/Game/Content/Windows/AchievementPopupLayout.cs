@@ -3,11 +3,15 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The banner that announces an achievement.</summary>
+/// <summary>
+/// The banner that announces an achievement. It fits where the menu's header, the match and the levels leave the upper
+/// edge free: right of titles and score, left of coins and buttons.
+/// </summary>
 static class AchievementPopupLayout
 {
-    const float Width = 900;
-    const float Height = 84;
+    const float Width = 440;
+    const float Height = 80;
+    const float RightOfMiddle = 100;
     const float AboveScreen = 130;
 
     public static readonly Template Template = new("AchievementPopup", Build);
@@ -17,21 +21,24 @@ static class AchievementPopupLayout
         var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement) { TakesFocus = false };
         var green = Fill.Down(new(18, 168, 92), Colours.Full);
         var banner = canvas.Add(
-            new Shape(Place.Top(0, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean) { ShadowBlur = 14 }
+            new Shape(Place.Top(RightOfMiddle, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean)
+            {
+                ShadowBlur = 14,
+            }
         );
-        banner.Add(new Shape(Place.Left(0, 0, 124, Height), Colours.Ink.Fade(.3f), radius: 12, Brush.Lean));
-        var done = banner.Add(new Shape(Place.Left(84, 20, 36, 36), Colours.Claim, radius: 18));
-        done.Add(new Image(Place.Middle(0, 0, 24, 24), "check", Colours.Ink));
-        banner.Add(new Image(Place.Right(36, 0, 50, 50), "colour-coin"));
+        banner.Add(new Shape(Place.Left(0, 0, 80, Height), Colours.Ink.Fade(.3f), radius: 12, Brush.Lean));
+        var done = banner.Add(new Shape(Place.Left(54, 22, 28, 28), Colours.Claim, radius: 14));
+        done.Add(new Image(Place.Middle(0, 0, 18, 18), "check", Colours.Ink));
+        banner.Add(new Image(Place.Right(18, 0, 34, 34), "colour-coin"));
 
         var popup = new AchievementPopup
         {
             canvas = canvas,
             popupTr = banner,
             doneTr = done,
-            icon = banner.Add(new Image(Place.Left(32, 0, 56, 56))),
-            description = banner.AddLabel(Place.Fill(144, 0, 190, 0), TextStyle.Subtitle, lines: 2),
-            reward = banner.AddLabel(Place.Right(96, 0, 120, 60), TextStyle.Number, TextAlign.Right),
+            icon = banner.Add(new Image(Place.Left(18, 0, 46, 46))),
+            description = banner.AddLabel(Place.Fill(88, 0, 112, 0), TextStyle.Caption, lines: 2),
+            reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
         };
         banner.Touch.Clicked += popup.RemoveAndCheckNext;
         owner.Add(popup);

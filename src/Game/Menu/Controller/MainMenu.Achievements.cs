@@ -38,7 +38,9 @@ partial class MainMenu
             Preferences.SetInt(AchievementUI.LockedKey, AchievementUI.Unlocked);
         }
         ((AchievementUI)achievementsWindow).SetupProgress(progress);
-        AchievementPopup.Require(achievementsPopup).SetupProgress(progress);
+        var popup = AchievementPopup.Require(achievementsPopup);
+        popup.SetupProgress(progress);
+        popup.SetHeaderPosition(header: false); // the menu's header leaves it room
     }
 
     void DailyQuestsProgressSetup()

@@ -139,6 +139,5 @@ public sealed class TopLeftMenu : MenuWindow
     {
         float shown = Height * GetCurvedValue(_animTimer);
         mainTr.Place = mainTr.Place with { Position = mainTr.Place.Position with { Y = shown - Height / 2 } };
-        AchievementPopup.Instance?.SetHeaderPositionY(-shown);
     }
 }

@@ -74,7 +74,6 @@ public sealed class RewardScreen : Celebration
     protected override void OnContinue()
     {
         Play(SoundType.RewardEnd);
-        AchievementPopup.Instance?.SetHeaderPosition(header: false);
         Menu.CountClaimedTrophy();
     }
 

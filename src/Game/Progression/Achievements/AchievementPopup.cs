@@ -52,7 +52,7 @@ public sealed class AchievementPopup : Component
 
     float Y
     {
-        set => popupTr.Place = popupTr.Place with { Position = new(0, -value) };
+        set => popupTr.Place = popupTr.Place with { Position = popupTr.Place.Position with { Y = -value } };
     }
 
     protected override void OnWake()
@@ -74,8 +74,6 @@ public sealed class AchievementPopup : Component
 
     /// <summary>Below a header, or at the screen's edge.</summary>
     public void SetHeaderPosition(bool header) => finalY = header ? WithHeaderY : NoHeaderY;
-
-    public void SetHeaderPositionY(float offset) => finalY = NoHeaderY + offset;
 
     /// <summary>Announces the stage that an achievement's count is in.</summary>
     public void AddAchievement(AchievementDefinition? def, AchievementProgressItem? item)
