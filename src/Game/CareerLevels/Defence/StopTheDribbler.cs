@@ -25,7 +25,6 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddOpponent();
-        UseButtons(Buttons | LevelButtons.Defending);
         ShowCourse(Player, Attacker, targetZone);
         KeepInView(Player, Attacker);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
@@ -35,6 +34,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     public override void Restart(bool first)
     {
         targetZone.GreenColors();
+        UseButtons(Buttons | LevelButtons.Defending);
         PlaceFigure(Player, playerPos);
         var start = attackerPos.Position with { Z = Chance.Range(-AttackerScatter, AttackerScatter) };
         PlaceFigure(Attacker, start, attackerPos.Angles.Y);
@@ -64,6 +64,10 @@ public abstract class StopTheDribbler : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
+        if (IsSlide)
+        {
+            AllowOneSlide();
+        }
         if (!Attacker.HasBall)
         {
             Attacker.StopMovement(force: false);

@@ -15,6 +15,7 @@ public abstract class StopThePair : DefendingPratcise
 
     public override void Restart(bool first)
     {
+        UseButtons(Buttons | LevelButtons.Defending);
         base.Restart(first);
         passedOnce = false;
     }
@@ -23,6 +24,15 @@ public abstract class StopThePair : DefendingPratcise
     {
         StopFigures(_enemyPlayer);
         Fail();
+    }
+
+    protected override void UpdateAttempt()
+    {
+        if (Buttons == LevelButtons.Special)
+        {
+            AllowOneSlide();
+        }
+        base.UpdateAttempt();
     }
 
     protected override void Pass(SoccerPlayer attacker, SoccerPlayer partner)

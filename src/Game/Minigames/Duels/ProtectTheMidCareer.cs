@@ -25,7 +25,6 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     int ballPlaceIndex;
     bool ballHadOwner;
-    bool hasSlid;
 
     /// <summary>The ball has stopped hopping.</summary>
     public bool IsDuel => !blockAll;
@@ -49,7 +48,6 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     {
         StopRoutines();
         ballHadOwner = false;
-        hasSlid = false;
         UseButtons(LevelButtons.Special | LevelButtons.Defending);
         PlaceBall(0);
         PlaceFigure(Player, zoneCheckpoint.Position, 180);
@@ -118,16 +116,6 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     static float HopChange() => Chance.Range(.05f, .075f);
 
     float FromCentre(Vector3 place) => (place - midCheckpoint.Position).Flat().Length();
-
-    /// <summary>A slide turns to the ball by itself, so tapping the button over and over would win every duel.</summary>
-    void AllowOneSlide()
-    {
-        if (!hasSlid && Player.State == PlayerState.Tackling)
-        {
-            hasSlid = true;
-            UseButtons(LevelButtons.Defending);
-        }
-    }
 
     /// <summary>The level is judged by the duels that it took.</summary>
     void EndDuel(bool success)

@@ -62,6 +62,18 @@ partial class PratciseWithEmotions
 
     protected void UseButtons(LevelButtons buttons) => _pratcise.UseButtons(buttons);
 
+    /// <summary>A slide turns to the ball by itself, so tapping the button over and over would win every duel.</summary>
+    protected void AllowOneSlide()
+    {
+        if (
+            _pratcise.Buttons.HasFlag(LevelButtons.Special)
+            && _pratcise.ControlledPlayer is SoccerPlayer { State: PlayerState.Tackling }
+        )
+        {
+            UseButtons(LevelButtons.Defending);
+        }
+    }
+
     /// <summary>The figure drops whatever it was doing and stands on the mark, facing the mark's way.</summary>
     public static void PlaceFigure(SoccerPlayer figure, Transform mark) =>
         PlaceFigure(figure, mark.Position, mark.Angles.Y);
