@@ -173,6 +173,8 @@ public class StorageTests : IDisposable
         }
         finally
         {
+            // Whatever is still due would be tried again while the folder goes.
+            Directory.Delete(blocked);
             SafeFile.Settle();
             SafeFile.WritesInBackground = false;
         }

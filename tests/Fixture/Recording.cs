@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine.Drawing;
 using Engine.Interface;
 using Engine.Sound;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Tests;
 
@@ -32,7 +34,60 @@ sealed partial class Recording : IDisposable
             .Select(window => $"window in front {window.Order}")
             .Concat(survey.Texts.Select(text => $"text {OneLine(text)} {Place(text)}"))
             .Concat(survey.Pictures.Select(picture => $"picture {picture.Content} {Place(picture)}"))
+            .Concat(FiguresAtKickOff())
+            .Concat(ThingsInTheWorld())
             .Concat(sounds);
+    }
+
+    /// <summary>What the cameras see: whom, in which clothes, and the colours of what may fly through the air.</summary>
+    static IEnumerable<string> ThingsInTheWorld()
+    {
+        var figures = Renderer
+            .All.OfType<FootballerRenderer>()
+            .Where(one => one.Material?.MainTexture != null)
+            .Select(one => $"in {one.Material!.MainTexture!.Name} as {one.Skin?.Name}, hair {one.Looks.HairStyle}");
+        // When they play is left to chance.
+        var particles = Renderer
+            .All.OfType<ParticleSystem>()
+            .Select(one =>
+                $"{one.Object.Name} in {Hex(one.ColourOf(new() { Colour = one.StartColour, Life = 1 }))}"
+                + $" on side {MathF.Sign(one.Transform.Position.X)}"
+            )
+            .Where(text => !text.Contains("#ffffff", StringComparison.Ordinal));
+        return figures.Concat(particles).Distinct().Order(StringComparer.Ordinal);
+    }
+
+    static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
+
+    /// <summary>Where everybody stands before he may run.</summary>
+    static IEnumerable<string> FiguresAtKickOff()
+    {
+        if (Game.Instance is not { tapToPlayUi.Shown: true } match)
+        {
+            yield break;
+        }
+        foreach (var player in match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>())
+        {
+            var place = player.Position;
+            yield return string.Create(
+                CultureInfo.InvariantCulture,
+                $"{player.ParentTeam.TeamSide} figure at {place.X:F0} {place.Z:F0}"
+            );
+        }
+    }
+
+    /// <summary>The badges that name keys or gamepad buttons, as they show once such a device is used.</summary>
+    public static IEnumerable<string> DescribeHints(GameDriver game)
+    {
+        // These two mean nothing to the game.
+        foreach (var key in (Key[])[Key.F5, Key.PadStickRight])
+        {
+            game.Strike(key);
+            foreach (var hint in Survey.Take().Texts.Where(text => text.Element is KeyHint))
+            {
+                yield return $"hint {hint.Content} {Place(hint)}";
+            }
+        }
     }
 
     /// <summary>Remembers the texts and pictures that show now.</summary>

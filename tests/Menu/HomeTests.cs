@@ -1,3 +1,4 @@
+using Strikora.Content;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 
@@ -23,6 +24,16 @@ public class HomeTests : MenuTest
             buttons.SelectMany(button => button.Children),
             child => child is BriefHint { Shown: true }
         );
+    }
+
+    [Fact]
+    public void However_long_somebody_looks_at_the_title_its_striker_still_kicks()
+    {
+        BackgroundWork.EndsAtOnce = true;
+        Scenes.Load(GameScenes.First);
+        game.Until("splash_tap");
+        game.Seconds(60);
+        Assert.InRange(World.Find<FootballerRenderer>()!.Figure!.Progress(1), .45f, .9f);
     }
 
     [Fact]

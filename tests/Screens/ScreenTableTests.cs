@@ -19,16 +19,18 @@ public class ScreenTableTests
             using var game = new GameDriver(language: language);
             ScreenTable.Rows[screen](game);
             game.Settle();
-            if (language == "en")
-            {
-                changes.AddRange(Records.Differences($"screens/{screen}", recording.DescribeScreen()));
-                changes.AddRange(SavesOnScreen.Unsaved());
-            }
+            string[] shown = language == "en" ? [.. recording.DescribeScreen()] : [];
             foreach (var window in windows)
             {
                 Device.ScreenSize = window;
                 game.Frames(2);
                 faults.AddRange(ScreenCheck.Faults().Select(fault => (fault, $"{language} {window.X}x{window.Y}")));
+            }
+            if (language == "en")
+            {
+                changes.AddRange(SavesOnScreen.Unsaved());
+                string[] hints = [.. Recording.DescribeHints(game)];
+                changes.AddRange(Records.Differences($"screens/{screen}", [.. shown, .. hints]));
             }
         }
         var report = faults.GroupBy(one => one.Fault).Select(same => $"{same.Key} (first in {same.First().Where})");

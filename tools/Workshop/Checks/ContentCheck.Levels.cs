@@ -25,7 +25,11 @@ public sealed partial class ContentCheck
             );
             if (p.CategoryId < 4)
             {
-                Must(p.Id == next++, at, "categories 0 to 3 must hold the ids from 1 in order");
+                Must(
+                    p.Id == next++,
+                    at,
+                    "categories 0 to 3 hold the ids from 1 in order, and whatever is added later is of category 4"
+                );
             }
             Must(p.Data == "" || LevelTemplates.Find(p.Data) != null, at, $"no layout \"{p.Data}\"");
             Picture(at, p.Image);

@@ -26,6 +26,13 @@ static class CareerScreenRows
         game.Settle();
     }
 
+    [Screen("career-begun-at-home")]
+    static void BegunAtHome(GameDriver game)
+    {
+        FirstDrill(game);
+        game.Restart();
+    }
+
     [Screen("career-friendly")]
     static void Friendly(GameDriver game)
     {

@@ -94,6 +94,15 @@ static class CompetitionScreens
     [Screen("tournament-won")]
     static void Won(GameDriver game) => OpenTournament(game, AllLegs);
 
+    [Screen("match-trophy")]
+    static void Trophy(GameDriver game)
+    {
+        OpenTournament(game, AllLegs - 1);
+        game.Press("pratcise_play");
+        game.PlayPreview();
+        game.EndMatch(mine: 2, theirs: 0);
+    }
+
     static void OpenSeason(GameDriver game, int played)
     {
         SavedGames.FinishCareer();

@@ -27,6 +27,13 @@ static class MatchScreens
         game.Seconds(5.4f);
     }
 
+    [Screen("match-kick-off")]
+    static void KickOff(GameDriver game)
+    {
+        game.OpenMatch();
+        game.TapUntil(() => Sight.Shows("tap_play"), "the kick-off is due");
+    }
+
     [Screen("match")]
     static void Play(GameDriver game)
     {
@@ -66,6 +73,7 @@ static class MatchScreens
         Play(game);
         Moments.Goal(game.Match, game.Match.teamB!, own: true);
         game.Await(() => game.Match.goalScorerUi.IsShowing);
+        game.Settle();
     }
 
     [Screen("match-rain")]
@@ -97,6 +105,13 @@ static class MatchScreens
     {
         Play(game);
         Score(game);
+    }
+
+    [Screen("match-kick-off-after-goal")]
+    static void KickOffAfterGoal(GameDriver game)
+    {
+        Goal(game);
+        game.TapUntil(() => Sight.Shows("tap_play"), "the kick-off is due");
     }
 
     static void Score(GameDriver game)
@@ -146,6 +161,16 @@ static class MatchScreens
         game.Press("label_continue");
         game.Await(() => game.Match.IsPenaltyShootout);
         game.Seconds(2);
+    }
+
+    [Screen("match-shoot-out-failure")]
+    static void FailedKick(GameDriver game)
+    {
+        ShootOut(game);
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Strike(Key.K);
+        game.Await(() => game.Match.goalScorerUi.IsShowing);
+        game.Settle();
     }
 
     [Screen("match-shoot-out-result")]
