@@ -89,7 +89,7 @@ public sealed class Sprites
         }
         if (!paintings.TryGetValue(key, out var painting))
         {
-            paintings[key] = painting = Task.Run(() => BakeOrReport(name, size));
+            paintings[key] = painting = Paint(name, size);
         }
         if (!BackgroundWork.IsFinished(painting))
         {
@@ -100,6 +100,9 @@ public sealed class Sprites
         sprite = atlas.Add(painting.Result);
         return pictures[key] = sprite;
     }
+
+    /// <summary>Apart from its caller, who runs for every picture of every frame, and would allocate for the closure.</summary>
+    static Task<Bitmap> Paint(string name, int size) => Task.Run(() => BakeOrReport(name, size));
 
     static Func<string, int, Bitmap>? PainterOf(string name) =>
         families.Find(family => name.StartsWith(family.Family, StringComparison.Ordinal)).Painter;
