@@ -42,6 +42,32 @@ public static class NewSeason
         {
             (clubs[0], clubs[mine]) = (clubs[mine], clubs[0]);
         }
+        return PutBestLast([.. clubs.Take(NumClubs)], myClub);
+    }
+
+    /// <summary>
+    /// Changes the places of the others so that the player meets the three weakest of them first and the three best at the
+    /// end. Among three, the draw decides.
+    /// </summary>
+    static TeamDefinition[] PutBestLast(TeamDefinition[] drawn, int myClub)
+    {
+        var draw = new SeasonScheduler(NumClubs, Meetings);
+        draw.SetTeams(drawn);
+        var opponents = drawn
+            .Where(c => c.ID != myClub)
+            .OrderBy(c => c.Stats.Overall)
+            .Chunk(3)
+            .SelectMany(three => three.OrderBy(c => Array.IndexOf(drawn, c)));
+        TeamDefinition[] clubs = [.. drawn];
+        foreach (var (i, opponent) in opponents.Index())
+        {
+            var game = draw.GetGameForRound(myClub, i + 1)!;
+            int place = Array.FindIndex(
+                drawn,
+                c => c.ID != myClub && (c.ID == game.HomeTeamId || c.ID == game.AwayTeamId)
+            );
+            clubs[place] = opponent;
+        }
         return clubs;
     }
 

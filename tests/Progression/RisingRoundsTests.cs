@@ -1,0 +1,85 @@
+using Strikora.Campaigns;
+
+namespace Strikora.Tests.Progression;
+
+/// <summary>The way to a trophy gets harder: who wins all his matches meets better teams at its end than at its beginning.</summary>
+public class RisingRoundsTests
+{
+    const int NumDraws = 30;
+
+    [Theory]
+    [InlineData("season")]
+    [InlineData("tournament")]
+    [InlineData("Copa")]
+    [InlineData("Euro")]
+    [InlineData("champions")]
+    public void The_last_opponents_are_better_than_the_first(string mode)
+    {
+        using var machine = new Machine(seed: 1);
+        double[][] ways = [.. Enumerable.Range(0, NumDraws).Select(_ => Ratings(mode))];
+        double[] rounds = [.. Enumerable.Range(0, ways[0].Length).Select(round => ways.Average(way => way[round]))];
+        int third = rounds.Length / 3;
+        Assert.True(rounds[^third..].Average() > rounds[..third].Average() + 3, string.Join(' ', rounds));
+    }
+
+    /// <summary>How good the opponents of one campaign are, in the order in which they are met.</summary>
+    static double[] Ratings(string mode)
+    {
+        int[] opponents = mode switch
+        {
+            "season" => Season(),
+            "tournament" => Tournament(),
+            "Copa" => Cup(new CopaProgress(), TeamTypeFlag.Copa),
+            "Euro" => Cup(new EuroProgress(), TeamTypeFlag.Euro),
+            _ => Cup(new LoCProgress(), TeamTypeFlag.LoC),
+        };
+        return [.. opponents.Select(id => (double)Database.Teams.GetTeamById(id)!.Stats.Overall)];
+    }
+
+    static int[] Season()
+    {
+        int me = AnyOf(Database.Teams.GetTeamsByType(TeamType.Club, TeamTypeFlag.None));
+        return [.. NewSeason.Begin(me).Schedule.AllGames.Select(g => g.HomeTeamId == me ? g.AwayTeamId : g.HomeTeamId)];
+    }
+
+    static int[] Tournament()
+    {
+        int me = AnyOf(Database.Teams.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None));
+        var tournament = TournamentProgress.Begin(me);
+        var opponents = new List<int>();
+        while (tournament.GetStage(me, cannotBePlayed: true) is >= 0 and var stage)
+        {
+            var tie = tournament.GetMatch(stage, me, cannotBePlayed: true)!;
+            if (tie.FirstGame == null)
+            {
+                opponents.Add(tie.FirstTeamID == me ? tie.SecondTeamID : tie.FirstTeamID);
+            }
+            tournament.ContinueProgress(stage, me, 1, 0, keepSides: false, forcedWinner: 0);
+        }
+        return [.. opponents];
+    }
+
+    static int[] Cup(CupProgress cup, TeamTypeFlag flag)
+    {
+        int me = AnyOf(Database.Teams.AllTeams.Where(t => t.HasType(flag)));
+        cup.Create();
+        CupWalk.PickTeam(cup, me);
+        while (!cup.IsQualified)
+        {
+            CupWalk.PlayLevel(cup, me, stars: 3);
+        }
+        var opponents = new List<int>();
+        while (cup.Save!.Matches.FirstOrDefault(m => m.IsWaiting && m.EnemyTeamId > 0) is { } match)
+        {
+            opponents.Add(match.EnemyTeamId);
+            cup.RecordMatch(match.LevelId, 1, 0, null, me);
+        }
+        return [.. opponents];
+    }
+
+    static int AnyOf(IEnumerable<TeamDefinition> teams)
+    {
+        TeamDefinition[] all = [.. teams];
+        return all[Chance.Range(0, all.Length)].ID;
+    }
+}
