@@ -20,6 +20,8 @@ sealed partial class Recording : IDisposable
 
     public void Dispose() => Mixer.Started -= Hear;
 
+    public IEnumerable<string> Heard => heard;
+
     /// <summary>Which of several takes is played is left to chance.</summary>
     void Hear(SoundClip clip) => heard.Add("heard " + TakeNumber().Replace(clip.Name, ""));
 

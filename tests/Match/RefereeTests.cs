@@ -32,7 +32,9 @@ public sealed class RefereeTests : IDisposable
             }
         });
         Scenes.Load(Core.SceneMain);
+        game.Driver.AwaitMatch();
         Chance.Seed(seed);
+        using var course = new Course();
         var chance = new Random(seed);
         for (int frame = 0; frame < Seconds * rate; frame++)
         {
@@ -48,10 +50,13 @@ public sealed class RefereeTests : IDisposable
             if (Game.Instance is { } match)
             {
                 referee.Watch(match);
+                course.Watch(match);
             }
         }
         Assert.True(game.Match.UIGameTime!.GameMinutes > 15);
+        string[] changes = [.. Records.Differences($"matches/{seed} {mode}", course.Lines)];
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
+        Assert.True(changes.Length == 0, string.Join("\n", changes));
     }
 
     /// <summary>Pushes the stick anywhere and presses a button, as somebody does who has never played.</summary>

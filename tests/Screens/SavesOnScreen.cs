@@ -8,15 +8,23 @@ static class SavesOnScreen
 {
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
 
-    /// <summary>Writes every progress model of the menu anew, and names each file that this changes.</summary>
+    /// <summary>Written with the next change. When the game is killed before, an animation plays once more.</summary>
+    static readonly string[] playedAnimations =
+    [
+        "focusBubble 1",
+        "modesButtonUnlock 2",
+        "unlockBasics 0",
+        "unlockDailyChallenges 0",
+    ];
+
+    /// <summary>Writes all progress models of the menu and all preferences anew, and names what this changes.</summary>
     public static IEnumerable<string> Unsaved()
     {
         if (MainMenu.Instance is not { } menu)
         {
             return [];
         }
-        SafeFile.Settle();
-        var before = Files();
+        var before = SavedValues.Read();
         foreach (var field in typeof(MainMenu).GetFields(Fields))
         {
             if (field.GetValue(menu) is { } model)
@@ -24,19 +32,10 @@ static class SavesOnScreen
                 model.GetType().GetMethod("SaveProgress", [])?.Invoke(model, null);
             }
         }
-        SafeFile.Settle();
-        return Files()
-            .Where(file => before.TryGetValue(file.Key, out byte[]? old) && !old.SequenceEqual(file.Value))
-            .Where(file => !HasNewStops(file.Key, before[file.Key], file.Value))
-            .Select(file => $"The screen shows what {file.Key} doesn't hold.");
+        Preferences.Save();
+        return before
+            .ChangesTo(SavedValues.Read())
+            .SelectMany(file => file.Values.Except(playedAnimations).Select(value => $"{file.File}: {value}"))
+            .Select(value => $"The screen shows what the disk doesn't hold: {value}");
     }
-
-    /// <summary>The career's map adds its untouched stops at every start, and writes them with the next change.</summary>
-    static bool HasNewStops(string file, byte[] before, byte[] after) =>
-        file == "careerProgress.save" && after.Length > before.Length;
-
-    static Dictionary<string, byte[]> Files() =>
-        Directory
-            .EnumerateFiles(Device.DataFolder, "*.save")
-            .ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
 }

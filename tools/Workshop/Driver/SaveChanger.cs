@@ -17,9 +17,13 @@ public sealed class SaveChanger
     object root;
 
     public SaveChanger(string file)
+        : this(file, SafeFile.Read(file) ?? throw new FileNotFoundException(null, file)) { }
+
+    /// <param name="content">What the file holds, or held once.</param>
+    public SaveChanger(string file, byte[] content)
     {
         this.file = file;
-        root = SaveReader.Read(SafeFile.Read(file) ?? throw new FileNotFoundException(null, file));
+        root = SaveReader.Read(content);
         Add(new("", root.GetType(), () => root, value => root = value!));
     }
 

@@ -175,6 +175,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         if (myTeamId > 0)
         {
             Preferences.SetInt(LostKey, 0);
+            Preferences.Save();
         }
     }
 

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Engine.Animation;
+using Engine.Drawing;
+using Engine.Interface;
+using Engine.Sound;
+
+namespace Strikora.Tests;
+
+/// <summary>
+/// Notes how a match goes, a line for each second in which something happens: who has the ball, what he does with it, and
+/// what is seen and heard of it. Football is chaotic, so a fault in any decision or flight soon shows.
+/// </summary>
+sealed class Course : IDisposable
+{
+    /// <summary>So often the places of ball and camera are noted, too.</summary>
+    const int SecondsBetweenPictures = 10;
+
+    readonly List<string> lines = [];
+    readonly List<string> events = [];
+    readonly SortedDictionary<string, int> heard = new(StringComparer.Ordinal);
+    readonly SortedSet<string> seen = new(StringComparer.Ordinal);
+    double now;
+    string? phase;
+
+    public Course()
+    {
+        Mixer.Started += Hear;
+        CameraFollowTarget.CameraChanged += Turn;
+        Ball.Instance!.OwnerChanged += Pass;
+    }
+
+    public IEnumerable<string> Lines =>
+        lines.Concat(seen).Concat(heard.Select(sound => $"heard {sound.Key} {sound.Value} times"));
+
+    public void Dispose()
+    {
+        Mixer.Started -= Hear;
+        CameraFollowTarget.CameraChanged -= Turn;
+    }
+
+    /// <summary>After every frame.</summary>
+    public void Watch(Game match)
+    {
+        int second = (int)now;
+        now += Time.Delta;
+        if (PhaseTable.NameOf(match.State, match.Flags) is { } name && name != phase)
+        {
+            phase = name;
+            events.Add($"[{name}]");
+        }
+        if ((int)now == second)
+        {
+            return;
+        }
+        if (second % SecondsBetweenPictures == 0)
+        {
+            events.Add(Picture(match));
+            seen.UnionWith(
+                Sight.Texts.Where(text => text.Length > 2).Select(text => $"text {text.ReplaceLineEndings(" / ")}")
+            );
+        }
+        if (events.Count > 0)
+        {
+            lines.Add($"{second, 3} {string.Join(", ", events)}");
+        }
+        events.Clear();
+    }
+
+    void Hear(SoundClip clip) => heard[clip.Name] = heard.GetValueOrDefault(clip.Name) + 1;
+
+    void Turn(CameraMode mode, int index) => events.Add($"camera {index}");
+
+    void Pass(BallOwner? owner)
+    {
+        if (owner is SoccerPlayer now)
+        {
+            events.Add($"{Name(now)} has it");
+        }
+        else if (Ball.Instance!.PreviousOwner is SoccerPlayer before)
+        {
+            events.Add($"{Name(before)} {before.State}");
+        }
+    }
+
+    static string Name(SoccerPlayer player) => $"{player.ParentTeam.TeamSide} {player.PlayerNumber}";
+
+    static string Picture(Game match)
+    {
+        var ball = Ball.Instance!.Position;
+        var camera = Camera.Main!.Transform;
+        var poses = match
+            .teamA.Players.Concat(match.teamB.Players)
+            .Select(player => player!.Object.Get<Animator>()!.Seen(0).Name)
+            .CountBy(name => name)
+            .OrderBy(pose => pose.Key, StringComparer.Ordinal)
+            .Select(pose => $"{pose.Value} {pose.Key}");
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"{match.UIGameScore.HomeScore}-{match.UIGameScore.AwayScore}, ball at {ball.X:F0} {ball.Z:F0}, camera at {camera.Position.X:F0} {camera.Position.Y:F0} {camera.Position.Z:F0}, {string.Join(" ", poses)}"
+        );
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+
+namespace Strikora.Tests;
+
+/// <summary>What the data folder holds, value by value.</summary>
+sealed class SavedValues
+{
+    readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+
+    public static SavedValues Read()
+    {
+        var values = new SavedValues();
+        SafeFile.Settle();
+        foreach (string file in Directory.EnumerateFiles(Device.DataFolder))
+        {
+            values.files[Path.GetFileName(file)] = File.ReadAllBytes(file);
+        }
+        return values;
+    }
+
+    /// <summary>For each file that has changed since: its name, and the values that are new.</summary>
+    public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues then) =>
+        then
+            .files.Where(file => !file.Value.AsSpan().SequenceEqual(files.GetValueOrDefault(file.Key)))
+            .Select(file =>
+            {
+                var before = ValuesIn(file.Key, files.GetValueOrDefault(file.Key));
+                return (file.Key, ValuesIn(file.Key, file.Value).Except(before).ToArray());
+            })
+            .Where(file => file.Item2.Length > 0);
+
+    /// <summary>Nothing, zero and false are not worth a word. The digests of values differ from folder to folder.</summary>
+    static IEnumerable<string> ValuesIn(string file, byte[]? content) =>
+        (content, Path.GetExtension(file)) switch
+        {
+            (null, _) => [],
+            (_, ".save") => new SaveChanger(file, content)
+                .Places.Where(place => place.Type.IsValueType || place.Type == typeof(string))
+                .Where(place => place.Read() is not (null or 0 or 0f or false or ""))
+                .Select(place => $"{place.Path} {place.Read()}"),
+            (_, ".json") => JsonNode
+                .Parse(content)!
+                .AsObject()
+                .Where(value => !value.Key.EndsWith("_integrity", StringComparison.Ordinal))
+                .Select(value => $"{value.Key} {value.Value}"),
+            _ => [$"{content.Length} bytes"],
+        };
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine.Interface;
+using Engine.Sound;
+
+namespace Strikora.Tests;
+
+/// <summary>All that a press can change: what shows, what plays, what is saved, and what the next match is told.</summary>
+sealed class Traces
+{
+    /// <summary>Of one kind. The rest is counted.</summary>
+    const int MostChanges = 8;
+
+    readonly Dictionary<string, int> shown;
+    readonly SortedDictionary<string, string> facts = new(StringComparer.Ordinal);
+    readonly SavedValues saves = SavedValues.Read();
+
+    public Traces()
+    {
+        var survey = Survey.Take();
+        shown = survey
+            .Texts.Select(text => text.Content.ReplaceLineEndings(" / "))
+            .Concat(survey.Pictures.Select(picture => $"<{picture.Content}>"))
+            .CountBy(content => content)
+            .ToDictionary();
+
+        var windows = Stage.Main.Canvases.Where(canvas => canvas.Visible && canvas.Modal);
+        var loops = World.FindAll<AudioSource>().Where(source => source is { IsPlaying: true, Loops: true });
+        facts["scene"] = Scenes.Active.Name;
+        facts["windows in front"] = string.Join(' ', windows.Select(canvas => canvas.Order));
+        facts["focus"] = Stage.Main.Focus.On is { } button ? string.Join(' ', Sight.TextsIn(button)) : "none";
+        facts["plays"] = string.Join(", ", loops.Select(Describe));
+        foreach (var setting in typeof(GameInfo).GetProperties().Where(one => one.DeclaringType == typeof(GameInfo)))
+        {
+            if (setting.Name != nameof(GameInfo.Instance))
+            {
+                facts[$"game {setting.Name}"] = $"{setting.GetValue(GameInfo.Instance)}";
+            }
+        }
+    }
+
+    public IEnumerable<string> ChangesTo(Traces then) =>
+        [
+            .. Some("- ", Without(shown, then.shown)),
+            .. Some("+ ", Without(then.shown, shown)),
+            .. then.facts.Except(facts).Select(fact => $"{fact.Key}: {fact.Value}"),
+            .. saves.ChangesTo(then.saves).SelectMany(file => Some($"saved {file.File}: ", file.Values)),
+        ];
+
+    static string Describe(AudioSource source) =>
+        string.Create(CultureInfo.InvariantCulture, $"{source.Clip?.Name} at {source.Volume:F1}");
+
+    static IEnumerable<string> Without(Dictionary<string, int> some, Dictionary<string, int> others) =>
+        some.Where(one => one.Value > others.GetValueOrDefault(one.Key)).Select(one => one.Key);
+
+    static IEnumerable<string> Some(string title, IEnumerable<string> changes)
+    {
+        string[] all = [.. changes];
+        string rest = all.Length > MostChanges ? $" and {all.Length - MostChanges} more" : "";
+        return all.Length == 0 ? [] : [title + string.Join(" | ", all.Take(MostChanges)) + rest];
+    }
+}
