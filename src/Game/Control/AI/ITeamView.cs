@@ -7,6 +7,9 @@ public interface ITeamView
     ITeamView OtherTeam { get; }
     TeamEdge Edge { get; }
 
+    /// <summary>It is behind, and the match is nearly over.</summary>
+    bool NeedsGoal { get; }
+
     /// <summary>The goalkeeper first, then the field players in the order of the formation.</summary>
     IPlayerView[] Players { get; }
 }

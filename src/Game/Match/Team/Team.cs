@@ -6,6 +6,9 @@ namespace Strikora.Match;
 /// </summary>
 public partial class Team : Component, IEquatable<Team>, ITeamView
 {
+    /// <summary>The part of a match after which a side that is behind presses with more men.</summary>
+    const float LastMinutes = .7f;
+
     public Game? game;
 
     public Game? Game => game;
@@ -29,6 +32,12 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
         TeamDefinition is { } own && game?.OtherTeam(this)?.TeamDefinition is { } theirs
             ? TeamEdge.Between(own.Stats, theirs.Stats)
             : default;
+
+    public bool NeedsGoal =>
+        game is { UIGameTime: { IsSecondHalf: true } clock, UIGameScore: var score }
+        && clock.GameMinutes >= LastMinutes * clock.fullTimeMinutes
+        && (TeamSide == TeamSide.Home ? score.HomeScore < score.AwayScore : score.AwayScore < score.HomeScore);
+
     public TeamJersey? Jersey { get; private set; }
     public SoccerPlayer? Brankar => Players.Length > 0 ? Players[0] : null;
 
