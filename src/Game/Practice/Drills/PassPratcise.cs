@@ -72,7 +72,8 @@ public sealed class PassPratcise : PratciseWithEmotions
         StopFigures(_player);
     }
 
-    float YawOn(PratciseCheckpoint zone) => Maths.YawOf(Centre - zone.Position);
+    /// <summary>He turns his back on the others: whom he passes to is for the user to choose.</summary>
+    float YawOn(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - Centre);
 
     IEnumerator<Wait> WalkBack(SoccerPlayer figure, PratciseCheckpoint zone)
     {
