@@ -9,9 +9,9 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer1
             {
-                playerPos = root.AddSpot(-30, 0),
+                playerPos = root.AddSpot(-38, -36),
                 attackerPos = root.AddSpot(8, 0, yaw: -90),
-                targetZone = root.AddZone(1, -58, 0, 8, 44).WithCones(),
+                targetZone = root.AddZone(1, -52, 0, 8, 44).WithCones(),
             }
         );
 
