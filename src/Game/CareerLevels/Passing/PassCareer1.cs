@@ -27,6 +27,8 @@ public sealed class PassCareer1 : PassExchange
     public override void Restart(bool first)
     {
         base.Restart(first);
+        // They look along the line: whoever has the ball must turn before he can pass.
+        Array.ForEach(_player, figure => PlaceFigure(figure, figure.Position, yaw: 180));
         ballZone = playersPos[PasserIndex];
         SetGateDefault();
         SetMiddle();

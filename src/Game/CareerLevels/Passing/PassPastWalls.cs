@@ -7,6 +7,9 @@ public abstract class PassPastWalls : PassExchange
     public const float WallSpeed = 5;
 
     const float LaneEnd = 50;
+
+    /// <summary>An attempt begins with the first wall in the way of the pass, and the others spread over the lane.</summary>
+    const float FirstX = -2;
     const float DummyGap = 1.8f;
     const int FewestDummies = 3;
     const int MostDummies = 6;
@@ -24,7 +27,12 @@ public abstract class PassPastWalls : PassExchange
     public override void Restart(bool first)
     {
         base.Restart(first);
-        Array.ForEach(walls, Renew);
+        for (int i = 0; i < walls.Length; i++)
+        {
+            float x = Maths.Repeat(FirstX + 2 * LaneEnd * i / walls.Length + LaneEnd, 2 * LaneEnd) - LaneEnd;
+            walls[i].Transform.Position = walls[i].Position with { X = x };
+            Renew(walls[i]);
+        }
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)

@@ -10,11 +10,16 @@ public sealed class ShootingCareer1 : AimedShot
 
     static readonly float[] powerCaps = [.9f, .8f, .7f];
 
+    /// <summary>Past the nearer post, so that each shot has to be aimed, and not always the same way.</summary>
+    static readonly float[] facedZ = [20, -20, 20];
+
     /// <summary>Only shows where the ball has to go.</summary>
     public required PratciseCheckpoint pc;
     public required Effects arrow;
 
     float failTimer;
+
+    protected override float FacedZ => facedZ[Objective];
 
     public override void Restart(bool first)
     {

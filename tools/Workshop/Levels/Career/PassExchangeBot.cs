@@ -14,6 +14,12 @@ sealed class PassExchangeBot : Bot<PassExchange>
 
     protected override IEnumerable Play()
     {
+        if (Level is PassCareer1)
+        {
+            Run(Level.Players.First(mate => mate != Me).Position - Me.Position);
+            yield return Pause(.3f);
+            Rest();
+        }
         yield return Until(() => SeesAll() && IsOpen(), limit: 15);
         yield return Pause(MathF.Abs(Error(2 * Skill.ReleaseError)));
         yield return Kick("Pass", Power);
