@@ -273,6 +273,34 @@ public sealed class FlowTests : IDisposable
         game.Await(() => game.Match.State == GameState.Match);
     }
 
+    /// <summary>However fast the player taps through the presentation.</summary>
+    [Theory, InlineData(8), InlineData(50), InlineData(int.MaxValue)]
+    public void Line_ups_stand_beside_their_own_team(int framesBetweenTaps)
+    {
+        game.Choose().Open();
+        var intro = World.Find<MatchDay>()!;
+        int frame = 0;
+        foreach (var (stage, team) in new[] { ("stage 2", game.Match.teamA), ("stage 4", game.Match.teamB) })
+        {
+            game.Await(() =>
+            {
+                if (++frame % framesBetweenTaps == 0)
+                {
+                    game.Player.Strike(Key.Enter);
+                }
+                return intro.animator.Is(stage);
+            });
+            game.Frames(50);
+            Assert.True(InPicture(team) > InPicture(game.Match.OtherTeam(team)), $"{stage}: the other team is seen.");
+        }
+
+        static int InPicture(Team team) =>
+            team.Players.Count(player =>
+                global::Engine.Drawing.Camera.Main!.WorldToViewport(player!.Position)
+                    is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 70 }
+            );
+    }
+
     /// <summary>Data that is not there: a match of the two teams, or back to the menu, but never a screen that loads for ever.</summary>
     [Theory, InlineData(17, true), InlineData(9999, false)]
     public void A_missing_level_or_team_does_not_hang(int home, bool plays)

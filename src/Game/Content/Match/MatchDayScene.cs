@@ -52,36 +52,37 @@ static class MatchDayScene
             playerTemplate = NewRow,
         };
 
-        Element[][] stages =
+        (float FlightTime, Element[] Panels)[] stages =
         [
-            [header],
-            [header, home.List],
-            [header, home.Ratings],
-            [header, away.List],
-            [header, away.Ratings],
-            [header, home.Formation, away.Formation],
+            (0, [header]),
+            (CameraFlights.AtHomeTeam, [header, home.List]),
+            (CameraFlights.AtHomeTeam, [header, home.Ratings]),
+            (CameraFlights.AtAwayTeam, [header, away.List]),
+            (CameraFlights.AtAwayTeam, [header, away.Ratings]),
+            (CameraFlights.AtCentre, [header, home.Formation, away.Formation]),
         ];
         intro.animator = owner.Add(BuildMachine(intro, header, stages));
         owner.Add(intro);
     }
 
-    /// <param name="stages">What each stage shows, in their order.</param>
-    static StateMachine BuildMachine(MatchDay intro, Element header, Element[][] stages)
+    /// <param name="stages">What each stage shows, in their order, and where the camera is by then.</param>
+    static StateMachine BuildMachine(MatchDay intro, Element header, (float FlightTime, Element[] Panels)[] stages)
     {
         var machine = new StateMachine();
         var init = machine.Trigger("init");
         var start = machine.Trigger("start");
         var tap = machine.Trigger("tap");
-        Element[] all = [.. stages.SelectMany(stage => stage).Distinct()];
+        Element[] all = [.. stages.SelectMany(stage => stage.Panels).Distinct()];
 
         machine.State("empty");
         machine.State("backdrop", .5f);
         machine.State("opening", OpeningSeconds, _ => header.Alpha = 0).Call(1, intro.IncStage);
         for (int i = 0; i < stages.Length; i++)
         {
-            Element[] now = stages[i];
-            Element[] before = i == 0 ? [] : stages[i - 1];
+            var (flightTime, now) = stages[i];
+            Element[] before = i == 0 ? [] : stages[i - 1].Panels;
             var state = machine.State($"stage {i + 1}", StageSeconds, at => Fade(all, before, now, at * StageSeconds));
+            state.Entered = () => intro.StageBegins(flightTime);
             if (i < stages.Length - 1)
             {
                 state.Call(1, intro.IncStage);

@@ -14,6 +14,14 @@ public static class CameraFlights
     const int Eye = 1;
     const int Rate = 30;
 
+    // When the preview has come to each team and to the centre circle.
+    public const float AtHomeTeam = 5.6f;
+    public const float AtAwayTeam = 10.9f;
+    public const float AtCentre = 15.6f;
+
+    /// <summary>What is due within so many seconds is on its way into the picture.</summary>
+    const float Swing = 1.5f;
+
     /// <summary>Where the camera is at a time, and what it looks at.</summary>
     public readonly record struct Stop(float Time, Vector3 Place, Vector3 LooksAt);
 
@@ -29,11 +37,11 @@ public static class CameraFlights
     public static readonly Stop[] PreviewStops =
     [
         new(0, new(-98, 46, -52), new(18, 4, 14)),
-        new(5.6f, new(-26, 10, -6), new(-28, 5, 36)),
+        new(AtHomeTeam, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
-        new(10.9f, new(10, 7, -27), new(50, 4.5f, 0)),
+        new(AtAwayTeam, new(10, 7, -27), new(50, 4.5f, 0)),
         new(13.6f, new(17, 7, -25), new(52, 4.5f, 0)),
-        new(15.6f, new(3, 7, -28), new(0, 5, 20)),
+        new(AtCentre, new(3, 7, -28), new(0, 5, 20)),
         new(21, new(0, 6, -20), new(0, 5, 40)),
     ];
 
@@ -64,6 +72,18 @@ public static class CameraFlights
 
     /// <summary>Forgets a flight that was broken off, so that the same one can begin again.</summary>
     public static void Reset(Animator camera) => camera.Play(0, Rest);
+
+    /// <summary>Cuts forward to a time of the preview. False if it gets there by itself.</summary>
+    public static bool CutPreview(Animator camera, float time)
+    {
+        float length = PreviewStops[^1].Time;
+        if (camera.Progress(0) * length > time - Swing)
+        {
+            return false;
+        }
+        camera.Play(0, Preview, time / length);
+        return true;
+    }
 
     public static Vector3 PlaceOf(Pose pose) => pose.Hips;
 

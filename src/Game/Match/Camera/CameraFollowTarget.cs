@@ -178,6 +178,12 @@ public sealed class CameraFollowTarget : Component
         }
     }
 
+    /// <summary>Cuts the flight before the match forward. False if it gets there by itself.</summary>
+    public bool CutPreview(float time) =>
+        selectedModeIndex == Core.CameraModeMatchPreview
+        && animator != null
+        && CameraFlights.CutPreview(animator, time);
+
     Trigger? Find(CameraMode mode) => animator!.Machine.Parameters.Find(mode.AnimTriggerHash) as Trigger;
 
     void Place(CameraMode mode)

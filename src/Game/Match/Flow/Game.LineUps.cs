@@ -72,6 +72,19 @@ partial class Game
         }
     }
 
+    /// <summary>Brings a time of the camera's flight into the picture, for a player who taps faster than it flies.</summary>
+    public void CutPreview(float flightTime)
+    {
+        if (!CameraFollow.CutPreview(flightTime))
+        {
+            return;
+        }
+        foreach (var team in BothTeams)
+        {
+            team.EndVybeh();
+        }
+    }
+
     /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
     public void MatchPreviewFinished(bool tap)
     {

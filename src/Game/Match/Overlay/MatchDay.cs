@@ -153,6 +153,15 @@ public sealed class MatchDay : GameWindow
 
     public void IncStage() => tapCount++;
 
+    /// <summary>A panel comes in, and with it what the camera sees at a time of its flight.</summary>
+    public void StageBegins(float flightTime)
+    {
+        if (_isShown)
+        {
+            Match.CutPreview(flightTime);
+        }
+    }
+
     /// <summary>The wipe closes over the last picture: it covers what happens next.</summary>
     public void PreviewCloses()
     {

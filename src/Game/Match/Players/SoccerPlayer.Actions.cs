@@ -242,6 +242,19 @@ partial class SoccerPlayer
             VybehFinished
         );
 
+    public void EndVybeh()
+    {
+        var place = Regions!.RegionToWorldPos(DefenseRegion);
+        if (Vector3.Distance(Position.WithY(0), place.WithY(0)) < 3)
+        {
+            return;
+        }
+        StopAll(force: true);
+        ResetPosition();
+        Controller.LookAt(place - Vector3.UnitZ);
+        VybehFinished();
+    }
+
     public void VybehFinished() => Controller.Stretch(true);
 
     /// <summary>Do šatne: to the dressing room.</summary>

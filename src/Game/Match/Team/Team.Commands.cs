@@ -313,6 +313,19 @@ partial class Team
         isVybeh = false;
     }
 
+    /// <summary>Whoever is still on his way stands in his place at once.</summary>
+    public void EndVybeh()
+    {
+        isVybeh = false;
+        foreach (var player in Players)
+        {
+            if (player is { IsDummy: false, IsGoalkeeper: false })
+            {
+                player.EndVybeh();
+            }
+        }
+    }
+
     public void StopVybeh()
     {
         isVybeh = false;
