@@ -16,6 +16,12 @@ public static class Host
     /// <summary>After a change of scene, whose own frame is long enough.</summary>
     const int FramesBeforeCollection = 2;
 
+    const int UsualWidth = 1280;
+    const int UsualHeight = 720;
+
+    /// <summary>What title bar and taskbar surely leave of the screen's height.</summary>
+    const float UsableHeight = .85f;
+
     const int MinimisedFrameRate = 10;
     const int FramesBetweenLooksAtScreen = 60;
 
@@ -50,7 +56,23 @@ public static class Host
         || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
         || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
-    public static void Open(string title, int width = 1280, int height = 720, bool hidden = false)
+    /// <summary>A window of the usual size, or on a small screen one whose title bar can be reached.</summary>
+    public static void Open(string title)
+    {
+        Open(title, UsualWidth, UsualHeight);
+        int monitor = GetCurrentMonitor();
+        var (screenWidth, screenHeight) = (GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        int height = (int)(UsableHeight * screenHeight);
+        if (height is > 0 and < UsualHeight)
+        {
+            int width = height * UsualWidth / UsualHeight;
+            var corner = GetMonitorPosition(monitor);
+            SetWindowSize(width, height);
+            SetWindowPosition((int)corner.X + (screenWidth - width) / 2, (int)corner.Y + (screenHeight - height) / 2);
+        }
+    }
+
+    public static void Open(string title, int width, int height, bool hidden = false)
     {
         if (!HasDisplay)
         {
