@@ -164,6 +164,19 @@ public class TeamEditorTests
         Assert.Null(Sight.Button("label_toshop"));
     }
 
+    [Fact]
+    public void Whose_name_is_edited_wears_no_kit_too_dark_to_read_it()
+    {
+        using var game = new GameDriver();
+        OpenRows(game);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Press("kit");
+            game.Settle();
+            Assert.Null(Sight.Button("label_toshop"));
+        }
+    }
+
     [Theory]
     [InlineData(Key.PadStart)]
     [InlineData(Key.PadSelect)]

@@ -28,13 +28,11 @@ partial class TeamCustomization
         _currentCaptainId = Database.Players.GetTeamCaptainId(_teamId);
         countedFullTeam = false;
         restoreButton.Enabled = IsCurrentTeamEdited;
-        SetCanvases(selection: false);
-
-        // A locked kit is too dark to read the name on it.
         if (playerModel.IsOnLockedKit)
         {
             playerModel.Wear(KitType.Home, 0);
         }
+        SetCanvases(selection: false);
         ShowCaptain();
         teamCustomizationCanvas.Main = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
         Stage.Main.Focus.Set(teamCustomizationCanvas.Main);

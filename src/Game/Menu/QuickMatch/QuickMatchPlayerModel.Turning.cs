@@ -46,10 +46,11 @@ partial class QuickMatchPlayerModel
         rotateDefault = false;
     }
 
-    /// <summary>While his name is edited he shows his back.</summary>
+    /// <summary>While his name is edited he shows his back, and no locked kit: that is too dark to read the name on.</summary>
     public void ChangeState(bool isEdit)
     {
         _nameEditState = isEdit;
+        SetKits();
         rotationTimer = 1;
         rotateDefault = true;
     }

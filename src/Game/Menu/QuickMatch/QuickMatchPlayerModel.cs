@@ -122,7 +122,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         _canBuyKit = Database.Shop.GetAllUnlockedKits(
             out _alternativeKits,
             out _alternativeKitsIds,
-            noShop: goToShopButton == null
+            noShop: goToShopButton == null || _nameEditState
         );
         _allKitsCount = _alternativeKits.Length + 2;
         UpdateText();
