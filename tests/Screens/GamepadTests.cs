@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Tests.Screens;
 
@@ -64,6 +65,20 @@ public class GamepadTests
         game.Press("help");
         game.Back();
         game.Until("label_career");
+    }
+
+    [Fact]
+    public void The_title_names_the_button_of_a_gamepad_that_has_pressed_nothing_yet()
+    {
+        using var game = new GameDriver();
+        Scenes.Load(Core.SceneSplash);
+        game.Until("splash_tap");
+        Assert.Equal("Enter", KeyToPress());
+        game.Player.PlugIn(gamepads: 1);
+        game.Frames(2);
+        Assert.Equal("A", KeyToPress());
+
+        static string KeyToPress() => Survey.Take().Texts.Single(text => text.Element is KeyHint).Content;
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public static class Input
     public static bool AnyHeld => now.AnyDown || PointerHeld;
     public static bool AnyPressed { get; private set; }
 
-    /// <summary>The device that the player used last. Hints name its buttons.</summary>
+    /// <summary>The device that the player used or plugged in last. Hints name its buttons.</summary>
     public static InputMeans Means { get; private set; }
 
     /// <summary>
@@ -164,6 +164,11 @@ public static class Input
             Means = InputMeans.Gamepad;
         }
         int lost = before.Gamepads - now.Gamepads;
+        if (lost < 0)
+        {
+            // Whoever plugs one in means to use it; at the start, that is the best guess.
+            Means = InputMeans.Gamepad;
+        }
         GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost));
     }
 

@@ -64,6 +64,13 @@ static class ShopLayout
         );
         var owned = item.Add(new Element(Place.BottomRow(ButtonBottom, 0, 0, ButtonHeight)));
         owned.AddText(Place.Fill(156, 0, 20, 0), "shop_owned", TextStyle.CardTitle.Sized(40), colour: Colours.Claim);
+        owned.AddText(
+            Place.BottomRow(172, 20, 20, 32),
+            "shop_wear",
+            TextStyle.Note,
+            TextAlign.Centre,
+            Colour.White.Fade(Colours.Second)
+        );
         var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, radius: 8, Brush.Lean));
         flair.AddText(Place.Fill(12, 0, 12, 0), "label_new", TextStyle.SmallRow.InCapitals, TextAlign.Centre);
 

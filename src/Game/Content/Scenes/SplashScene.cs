@@ -30,7 +30,13 @@ static class SplashScene
                 Shines = true,
             }.Hug(52)
         );
-        button.Add(new KeyHint(Place.BottomRight(-30, -34, 52, 52), "Enter") { KeepsRight = true });
+        button.Add(
+            new ActionHint("Enter", "A", Colours.Claim)
+            {
+                Place = Place.BottomRight(-30, -34, 52, 52),
+                HelpsPointer = true,
+            }
+        );
         button.Arrive(-80, 0, .15f);
 
         // The rings turn where the prompt has been.
