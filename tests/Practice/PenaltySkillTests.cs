@@ -9,6 +9,7 @@ public class PenaltySkillTests
     const int ShootingDrill = 10;
     const int GoalkeepersDrill = 11;
     const float CarefulHold = .35f;
+    const float FirmHold = .47f;
 
     /// <summary>From the arrow's appearance to the kick.</summary>
     const float RunUpSeconds = .95f;
@@ -19,10 +20,12 @@ public class PenaltySkillTests
         int middle = Successes(ShootingDrill, game => Shoot(game, yaw: 0, CarefulHold));
         int corner = Successes(ShootingDrill, game => Shoot(game, yaw: 20, CarefulHold));
         int limp = Successes(ShootingDrill, game => Shoot(game, yaw: 20, seconds: .02f));
+        int firm = Successes(ShootingDrill, game => Shoot(game, yaw: 24, FirmHold));
         int full = Successes(ShootingDrill, game => Shoot(game, yaw: 26, seconds: 1));
         Assert.True(corner > middle + Kicks / 6, $"{corner} goals at the corner, {middle} at the middle");
         Assert.True(corner > limp + Kicks / 6, $"{corner} goals struck with care, {limp} with a mere touch");
         Assert.InRange(full, Kicks / 4, corner);
+        Assert.InRange(firm, corner - Kicks / 6, Kicks * 9 / 10); // no kick is a sure one
     }
 
     [Fact]
@@ -31,10 +34,12 @@ public class PenaltySkillTests
         int still = Successes(GoalkeepersDrill, _ => { });
         int reads = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true, RunUpSeconds));
         int wrong = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: false, RunUpSeconds));
+        int walks = Successes(GoalkeepersDrill, WalkToTheBall);
         int early = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true, RunUpSeconds / 3));
         Assert.True(reads > still + Kicks / 4, $"{reads} saves by diving, {still} by standing still");
         Assert.InRange(wrong, 0, reads * 2 / 3); // some kicks miss by themselves
         Assert.InRange(early, 0, still); // the kicker sees it, and shoots past him
+        Assert.InRange(walks, 0, still + Kicks / 6);
     }
 
     static int Successes(int practice, Action<GameDriver> play)
@@ -92,5 +97,14 @@ public class PenaltySkillTests
         game.Seconds(afterArrow);
         bool isAimedLeft = game.Level.ShootingAngle.X < 0;
         game.Player.Strike(isAimedLeft == toTheBall ? Key.J : Key.K);
+    }
+
+    /// <summary>Steps to where the arrow first points, and waits there.</summary>
+    static void WalkToTheBall(GameDriver game)
+    {
+        game.Await(() => game.Level.PenaltyArrow.arrow.Object.IsActive);
+        game.Player.Stick(MathF.Sign(game.Level.ShootingAngle.X), 0);
+        game.Seconds(RunUpSeconds);
+        game.Player.Stick(0, 0);
     }
 }

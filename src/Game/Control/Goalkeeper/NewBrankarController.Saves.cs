@@ -19,14 +19,15 @@ partial class NewBrankarController
     const float LimpSeconds = .55f;
 
     /// <summary>Seconds that a penalty has to fly for him to get to the post.</summary>
-    const float FullReachSeconds = .48f;
+    const float FullReachSeconds = .42f;
 
     /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
     const float UsersReach = 6;
 
-    // A kicker who sees the user dive before the kick still changes his mind, and aims at least so many degrees away.
+    // A kicker who sees the user dive or walk before the kick still changes his mind, and aims at least so many degrees away.
     const float KickerReacts = .25f;
     const float AwayFromKeeper = 12;
+    const float UnseenStep = 1;
 
     /// <summary>What he catches without a dive when he may not step aside.</summary>
     const float StandingReach = 1.9f;
@@ -47,6 +48,7 @@ partial class NewBrankarController
     bool _hasFocusPoint;
     bool _isJumping;
     bool _turnToFocus;
+    bool _isNoticed;
     ProceduralAnimation? _procedural;
     Vector3 _focusPoint;
 
@@ -297,9 +299,8 @@ partial class NewBrankarController
             return;
         }
         // The player chooses the side and the moment; the height is the goalkeeper's instinct.
-        var toBall = (_ball.Alive()?.Position ?? Position) - Position;
-        var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall.X));
-        float aside = MathF.Sign(toBall.X) * entry.X - Position.Z;
+        var entry = AimedAt;
+        float aside = entry.X - Position.Z;
         bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
         int state =
             entry.Y > GoalHeight / 2 ? KeeperStates.HighDive
@@ -316,16 +317,40 @@ partial class NewBrankarController
         _diveYaw = null;
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
-        if (isThere)
+        if (isThere && !_isNoticed)
         {
             Run(GiveSideAway());
         }
     }
 
+    /// <summary>Where on his line, and how high, the kicker's arrow points.</summary>
+    Vector2 AimedAt
+    {
+        get
+        {
+            float toBall = (_ball.Alive()?.Position.X ?? Position.X) - Position.X;
+            var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall));
+            return entry with { X = MathF.Sign(toBall) * entry.X };
+        }
+    }
+
+    /// <summary>The user's steps along the line. Whoever walks to where the arrow points is seen like an early dive.</summary>
+    public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
+        if (isAiming && !_isNoticed && MathF.Abs(Position.Z) > UnseenStep && Position.Z * AimedAt.X > 0)
+        {
+            Run(GiveSideAway());
+        }
+        return base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
     /// <summary>The arrow turns, so that the user sees that he went too early.</summary>
     IEnumerator<Wait> GiveSideAway()
     {
+        _isNoticed = true;
         yield return Wait.Seconds(KickerReacts);
+        _isNoticed = false;
         if (_ball.Alive()?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
         {
             var aim = host.ShootingAngle;

@@ -10,8 +10,8 @@ partial class SoccerPlayer
 
     // By how many degrees the user's penalties stray at most: struck with care, and with a full meter.
     static readonly Vector2 carefulStray = new(2.5f, 2);
-    static readonly Vector2 wildStray = new(6, 16);
-    const float CarefulPower = .6f;
+    static readonly Vector2 wildStray = new(6, 20);
+    const float CarefulPower = .5f;
 
     Vector3 shootPosition;
 

@@ -2,10 +2,11 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shoots hard into a corner. In goal he reads the kicker's arrow, steps that way and dives if that is not enough.</summary>
+/// <summary>Shoots hard into a corner. In goal he reads the kicker's arrow and dives just before the kick.</summary>
 sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 {
-    const float WithinReach = 2.5f;
+    /// <summary>From the arrow's appearance until the foot is at the ball.</summary>
+    const float RunUpSeconds = .85f;
 
     protected override IEnumerable Play()
     {
@@ -18,18 +19,8 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
     IEnumerable Save()
     {
         yield return Until(() => Host.PenaltyArrow.arrow.Object.IsActive);
-        yield return Pause(Skill.Reaction);
-        float yaw = Host.ShootingAngle.X + Error(Skill.AimError);
-        float z = -MathF.Tan(yaw * Maths.ToRadians) * (Me.Position.X - Ball.Position.X);
-        while (!Ball.IsMoving)
-        {
-            Run(MathF.Abs(z - Me.Position.Z) > WithinReach ? Vector3.UnitZ * (z - Me.Position.Z) : default);
-            yield return null;
-        }
-        if (MathF.Abs(z - Me.Position.Z) > WithinReach)
-        {
-            yield return Tap(z > Me.Position.Z ? "Pass" : "Shoot");
-        }
-        Rest();
+        yield return Pause(RunUpSeconds + Error(Skill.Reaction / 3));
+        bool isAimedLeft = Host.ShootingAngle.X + Error(Skill.AimError) < 0;
+        yield return Tap(isAimedLeft ? "Pass" : "Shoot");
     }
 }
