@@ -58,6 +58,29 @@ public sealed class CelebrationTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_hides_a_scorer_or_stands_right_behind_his_head()
+    {
+        game.Choose().Open().KickOff();
+        var spot = Stadium.Instance!.CelebrationSpot(game.Theirs.FieldSide);
+        Moments.Goal(game.Match, game.Mine);
+        game.Frames(30);
+        var all = game.Mine.Players.Concat(game.Theirs.Players).ToList();
+        foreach (var (i, player) in all.Index())
+        {
+            player!.SetPosition(spot.Position + (15 - 2.5f * i) * spot.Forward, useDefaultY: true);
+        }
+        game.Await(() => game.Match.IsWaitingForTap);
+        game.Frames(90);
+
+        var lens = Camera.Main!;
+        var scorer = all.Single(p => p!.Object.Get<Animator>()![Signals.Flourish] >= 0)!;
+        foreach (var other in all.Where(p => p != scorer))
+        {
+            Assert.InRange(Math.Abs(lens.WorldToViewport(other!.Position).X - .5f), .1f, .5f);
+        }
+    }
+
+    [Fact]
     public void The_play_after_a_goal_does_not_depend_on_where_it_was_celebrated()
     {
         PlayOn(celebrationZ: -32); // a run's first match loads more, and so starts at another frame

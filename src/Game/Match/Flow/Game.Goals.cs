@@ -248,7 +248,12 @@ partial class Game
         CameraFollow.SetTarget(scorer.Transform);
         if (scorer is SoccerPlayer player)
         {
-            player.ParentTeam.MeetCamera(player, _stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite()));
+            var spot = _stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
+            player.ParentTeam.MeetCamera(player, spot);
+            foreach (var team in BothTeams)
+            {
+                team.LeaveViewOf(player, spot);
+            }
         }
     }
 

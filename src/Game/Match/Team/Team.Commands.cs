@@ -8,6 +8,14 @@ partial class Team
 
     const float RunIntoPicture = 14;
 
+    // Who cheers or despairs near a scorer: the least way behind him, and beside the line from the lens through him,
+    // which widens with the distance. Farther behind, one is too small to be taken for a part of him.
+    const float LensBeforeScorer = 20;
+    const float BehindScorer = 8;
+    const float FarBehindScorer = 45;
+    const float BesideScorer = 3.5f;
+    const float BesideFarther = .14f;
+
     int goalsCelebrated;
 
     /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
@@ -266,6 +274,35 @@ partial class Team
         scorer.Controller.Celebrate(c: false, run: false, 0);
         scorer.SetPosition(spot.Position - spot.Forward * RunIntoPicture, useDefaultY: true);
         RunToCelebrate(scorer, spot.Position);
+    }
+
+    /// <summary>Behind the wipe, whoever would hide the scorer or stand right behind his head goes aside.</summary>
+    public void LeaveViewOf(SoccerPlayer scorer, Transform spot)
+    {
+        foreach (var player in Players)
+        {
+            if (player is null || player == scorer)
+            {
+                continue;
+            }
+            var way = player.Position - spot.Position;
+            float behind = -Vector3.Dot(way, spot.Forward);
+            float beside = Vector3.Dot(way, spot.Right);
+            if (behind > FarBehindScorer || MathF.Abs(beside) > LensBeforeScorer + behind)
+            {
+                continue;
+            }
+            if (behind < BehindScorer)
+            {
+                behind = 2 * BehindScorer - behind;
+            }
+            float least = BesideScorer + BesideFarther * behind;
+            if (MathF.Abs(beside) < least)
+            {
+                beside = beside < 0 ? -least : least;
+            }
+            player.SetPosition(spot.Position - behind * spot.Forward + beside * spot.Right, useDefaultY: true);
+        }
     }
 
     void RunToCelebrate(SoccerPlayer scorer, Vector3 point)
