@@ -18,6 +18,7 @@ sealed class ElbowRoom : Component
     const float Foresight = .3f;
     const float SecondsToGiveWay = .1f;
     const float SecondsToComeBack = .2f;
+    const float SecondsToSwing = .05f;
     const float FastestStep = 12;
 
     /// <summary>Whoever covers more in a second was put there.</summary>
@@ -38,6 +39,10 @@ sealed class ElbowRoom : Component
     Vector3 drift;
     Vector3 place;
     Vector3 velocity;
+
+    // A tackler swings round the ball, so that his foot still meets it.
+    float swing;
+    float swinging;
 
     // The ends of his trunk from his place, seen from above: one point while he stands, a line when he lies.
     Vector3 hips;
@@ -79,12 +84,22 @@ sealed class ElbowRoom : Component
         }
         foreach (var one in all)
         {
-            one.Transform.LocalPosition = Vector3.Transform(
-                one.aside,
-                Quaternion.Inverse(one.Player.Transform.Rotation)
-            );
+            one.StepAside();
         }
     }
+
+    void StepAside()
+    {
+        Transform.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Player.Transform.Rotation));
+        float wanted = FromTackledBall is { } way ? Maths.SignedAngle(way, way + aside, Vector3.UnitY) : 0;
+        swing = Maths.SmoothDamp(swing, wanted, ref swinging, SecondsToSwing, Time.Delta);
+        Look.Transform.LocalRotation = Maths.Yaw(swing);
+    }
+
+    Vector3? FromTackledBall =>
+        Player is SoccerPlayer { State: PlayerState.Tackling } && Ball.Instance is { } ball
+            ? (place - ball.Position).Flat()
+            : null;
 
     void FollowPlayer()
     {
@@ -142,6 +157,10 @@ sealed class ElbowRoom : Component
         if (wanted.Length() > MostAside)
         {
             wanted = wanted.Unit() * MostAside;
+        }
+        if (FromTackledBall is { } way)
+        {
+            wanted = (way + wanted).Unit() * way.Length() - way;
         }
         float seconds = wanted.LengthSquared() < aside.LengthSquared() ? SecondsToComeBack : SecondsToGiveWay;
         aside = Maths.SmoothDamp(aside, wanted, ref drift, seconds, Time.Delta, FastestStep);
