@@ -345,6 +345,7 @@ partial class NewPlayerController
     public override void CelebrateRun(Vector3 target, int flourish = 0)
     {
         animator?[Signals.Flourish] = flourish % Footballer.FlourishCount;
+        EnableArrow(false);
         Sprint(true);
         MovePlayerOnPath(
             [target],

@@ -115,6 +115,7 @@ partial class Game
             Controls.SwitchByState(GameState.Corner, false);
             SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
             playerSelector.Show(false); // the arrow marks him
+            taker.Controller.EnableArrow(false);
             PenaltyArrow.Show(b: true, showAimLine: true);
             SetupCornerArrow(_standardSide, _cornerSide, ballPlace);
         }

@@ -77,6 +77,7 @@ public sealed class Particles : Component
         ps.Play();
     }
 
+    /// <summary>At once: the next picture may stand where the confetti falls.</summary>
     public void Stop()
     {
         stopped = true;
@@ -84,11 +85,8 @@ public sealed class Particles : Component
         {
             return;
         }
-        if (type == CrowdParticleType.Smoke)
-        {
-            ps.Clear();
-        }
         ps.Stop();
+        ps.Clear();
     }
 
     void Again()
