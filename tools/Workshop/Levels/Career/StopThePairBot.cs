@@ -5,5 +5,20 @@ namespace Strikora.Workshop;
 
 sealed class StopThePairBot : Bot<StopThePair>
 {
-    protected override IEnumerable Play() => Level is DefenceCareer4 ? SlideForBall() : WinBall();
+    const float TackleFrom = 7;
+
+    protected override IEnumerable Play() => Level is DefenceCareer4 ? SlideForBall() : CutOff();
+
+    /// <summary>One moment of running to where he meets the ball.</summary>
+    IEnumerable CutOff()
+    {
+        float seconds = 0;
+        for (int guess = 0; guess < 8; guess++)
+        {
+            seconds = Distance(Me.Position, Expected(Ball.Transform, seconds)) / Sheet.RunningPace;
+        }
+        Hold("Shoot", seconds < TackleFrom / Sheet.RunningPace || !Ball.HasOwner);
+        Run(Expected(Ball.Transform, seconds) - Me.Position);
+        yield return Pause(Skill.Reaction / 3);
+    }
 }

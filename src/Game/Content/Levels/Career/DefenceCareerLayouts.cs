@@ -28,12 +28,16 @@ static class DefenceCareerLayouts
         );
     }
 
+    /// <summary>
+    /// The attackers' ways cross. The user's defender comes from beside the zone: to run at the ball is too slow, and only who
+    /// cuts its carrier off is in time.
+    /// </summary>
     public static void TacklePair(SceneObject root) =>
         root.Add(
             new DefenceCareer2
             {
-                positions = Defenders(root, -84),
-                enemyPositions = Attackers(root, -16, apart: 2),
+                positions = [root.AddSpot(-54, -41), root.AddSpot(-84, -10)],
+                enemyPositions = Attackers(root, -6, apart: -42),
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 32, 44).WithCones(),
                 goal = AddGoal(root),
             }
