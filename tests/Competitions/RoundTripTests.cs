@@ -13,6 +13,7 @@ public sealed class RoundTripTests : IDisposable
     {
         SavedGames.FinishCareer();
         SavedCompetitions.Tournament(nation: 1, legsWon: 2);
+        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played: 2);
         SavedCompetitions.Cup(
             GameModeType.Euro,
             SavedCompetitions.LongestNamedTeam(GameModeType.Euro),
@@ -96,15 +97,64 @@ public sealed class RoundTripTests : IDisposable
         Assert.True(hub.IsHidden);
     }
 
-    [Fact]
-    public void Back_leads_out_of_a_competition_the_way_the_player_came()
+    [Theory]
+    [InlineData(GameModeType.Tournament, "menu_tournament", false)]
+    [InlineData(GameModeType.Tournament, "menu_tournament", true)]
+    [InlineData(GameModeType.Season, "menu_season", true)]
+    [InlineData(GameModeType.QuickMatch, "menu_quickmatch", true)]
+    public void Back_leads_home_from_what_was_opened_there(GameModeType mode, string card, bool afterMatch)
     {
-        game.Press("menu_tournament");
-        game.Back();
+        game.Press(card);
+        if (afterMatch)
+        {
+            PlayMatch(mode);
+        }
+        BackOut();
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
-        game.OpenTile(GameModeType.Tournament);
-        game.Back();
+    }
+
+    [Theory]
+    [InlineData(GameModeType.Tournament, false)]
+    [InlineData(GameModeType.Tournament, true)]
+    [InlineData(GameModeType.Season, true)]
+    [InlineData(GameModeType.Euro, true)]
+    public void Back_leads_to_the_modes_from_what_was_opened_there(GameModeType mode, bool afterMatch)
+    {
+        game.OpenTile(mode);
+        if (afterMatch)
+        {
+            PlayMatch(mode);
+        }
+        BackOut();
         Assert.Equal(MenuContext.Career, game.Menu.CurrentContext);
+    }
+
+    void PlayMatch(GameModeType mode)
+    {
+        if (mode is GameModeType.Season or GameModeType.Tournament)
+        {
+            game.Press("label_continue");
+        }
+        if (mode != GameModeType.QuickMatch)
+        {
+            game.Press("pratcise_play");
+        }
+        if (mode == GameModeType.Euro)
+        {
+            game.Press("pratcise_play");
+        }
+        game.PlayPreview();
+        game.EndMatch(mine: 1, theirs: 0);
+        game.LeaveMatch();
+        Assert.Equal(mode, game.Menu.CurrentGameMode);
+    }
+
+    void BackOut()
+    {
+        while (game.Menu.CurrentContext == MenuContext.GameMode)
+        {
+            game.Back();
+        }
     }
 
     void Open(GameModeType mode)

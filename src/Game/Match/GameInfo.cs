@@ -51,6 +51,9 @@ public sealed class GameInfo : Component
     public bool IsLevelsDebug { get; set; }
     public bool GoToShop { get; set; }
 
+    /// <summary>The player opened the mode on the home screen, where Back then leads.</summary>
+    public bool IsModeFromHome { get; set; }
+
     /// <summary>What the menu took for the level, which gives it back if it can't be played.</summary>
     public int EnergyPaid { get; set; }
 

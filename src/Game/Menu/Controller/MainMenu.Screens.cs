@@ -48,6 +48,7 @@ partial class MainMenu
         {
             return;
         }
+        _gameInfo.IsModeFromHome = _currentContext == MenuContext.None;
         _currentLoadingType = LoadingType.Overlay;
         Run(LoadGameMode(wrapper.Type, true));
     }

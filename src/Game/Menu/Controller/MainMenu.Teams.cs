@@ -3,8 +3,6 @@ namespace Strikora.Menu;
 // Choosing the team of a mode, and the draw of a season or tournament that follows.
 partial class MainMenu
 {
-    bool isCompetitionFromHome;
-
     /// <summary>From the map of the career or a cup to the team selection.</summary>
     public void SelectTeam(GameModeType mode)
     {
@@ -53,10 +51,6 @@ partial class MainMenu
         {
             return;
         }
-        if (_startDone && _currentContext is MenuContext.None or MenuContext.Career)
-        {
-            isCompetitionFromHome = _currentContext == MenuContext.None;
-        }
         ResetContext();
         _currentContext = MenuContext.GameMode;
         _currentGameMode = mode;
@@ -87,7 +81,7 @@ partial class MainMenu
     /// <summary>Out of the season or the tournament, which stand on the home screen as well as among the modes.</summary>
     public void CompetitionBackClicked()
     {
-        if (isCompetitionFromHome)
+        if (_gameInfo.IsModeFromHome)
         {
             GoHome();
         }
