@@ -71,6 +71,7 @@ public class ShootoutTests
         game.Continue();
         var window = game.Match.uiGameResultWindow;
         int kicks = 0;
+        bool sawGoal = false;
         while (window.IsHidden)
         {
             Assert.True(++kicks < 60);
@@ -78,6 +79,7 @@ public class ShootoutTests
             if (game.Match.IsWaitingForTap)
             {
                 game.Frames(130);
+                sawGoal |= Sight.Shows("penalty_scored");
                 game.Tap();
                 continue;
             }
@@ -90,5 +92,6 @@ public class ShootoutTests
             game.Await(() => !game.Match.CanShootPenalty || !window.IsHidden);
         }
         Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
+        Assert.True(sawGoal);
     }
 }

@@ -130,13 +130,20 @@ partial class Game
             {
                 _matchStats.AddGoal(_goalScorerId);
             }
-            int goals = _isPenaltyShootout ? 0 : _matchStats.GetGoals(_goalScorerId);
+            int goals = _matchStats.GetGoals(_goalScorerId);
             bool hattrick = counts && goals % 3 == 0;
             if (hattrick && team is { IsPlayerControlled: true })
             {
                 _dailyQuestsProgress.UpdateQuest(Core.QuestHattricks);
             }
-            goalScorerUi.SetScorer(logo, scorer, goals, _wasOwnGoal);
+            if (_isPenaltyShootout)
+            {
+                goalScorerUi.SetKicker(logo, scorer, Loc.Get("penalty_scored"));
+            }
+            else
+            {
+                goalScorerUi.SetScorer(logo, scorer, goals, _wasOwnGoal);
+            }
             if (
                 !hattrick
                 && !_wasOwnGoal
