@@ -50,7 +50,8 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer4
             {
-                positions = Defenders(root, -58),
+                // Deep in the zone: who waits there doesn't make the attackers pass, so his team-mate can't win the ball for him.
+                positions = [root.AddSpot(-58, 6), root.AddSpot(-58, -10)],
                 enemyPositions = Attackers(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
                 goal = AddGoal(root),
@@ -58,7 +59,10 @@ static class DefenceCareerLayouts
         );
     }
 
-    /// <summary>Rows of cones fan out from the attackers to the corners of the zone.</summary>
+    /// <summary>
+    /// Rows of cones fan out from the attackers to the corners of the zone. The defenders come from outside them, and the second
+    /// attacker so late that there is time to win a ball that he is passed.
+    /// </summary>
     public static void LastStand(SceneObject root)
     {
         root.AddConeLine(new(-66, 28), new(-6, 18));
@@ -66,18 +70,13 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer5
             {
-                positions = Defenders(root, -84),
-                enemyPositions = Attackers(root, -20, apart: 8),
+                positions = [root.AddSpot(-66, -42), root.AddSpot(-80, -42)],
+                enemyPositions = [root.AddSpot(4, 4, yaw: -90), root.AddSpot(28, -4, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -83, 0, 34, 56),
                 goal = AddGoal(root),
             }
         );
     }
-
-    /// <summary>
-    /// Deep in the zone: who waits there doesn't make the attackers pass, so his team-mate can't win the ball for him.
-    /// </summary>
-    static Transform[] Defenders(SceneObject root, float x) => [root.AddSpot(x, 6), root.AddSpot(x, -10)];
 
     static Transform[] Attackers(SceneObject root, float x, float apart) =>
         [root.AddSpot(x, apart / 2, yaw: -90), root.AddSpot(x, -apart / 2, yaw: -90)];

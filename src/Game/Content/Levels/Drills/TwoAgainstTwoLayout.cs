@@ -21,9 +21,10 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                // Nobody stands in the carrier's way: a user who waits forces no pass for his team-mate to cut out.
-                positions = [root.AddSpot(-30, -10), root.AddSpot(-16, -22)],
-                enemyPositions = [root.AddSpot(4, 16, yaw: -90), root.AddSpot(4, -12, yaw: -90)],
+                // Both come from the touchline: who runs straight at the carrier is too late, the computer's defender too. His
+                // partner follows him, so that there is time to win a ball that he has passed.
+                positions = [root.AddSpot(-52, -42), root.AddSpot(-39, -42)],
+                enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(28, -5, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),
                 goal = root.AddSpot(-Sheet.HalfLength, 0),
             }
