@@ -100,8 +100,14 @@ sealed partial class Recording : IDisposable
         seen.UnionWith(survey.Pictures.Select(picture => $"picture {picture.Content}"));
     }
 
-    /// <summary>All that was looked at or heard, whenever and how often it was.</summary>
-    public IEnumerable<string> DescribePlay() => seen.Concat(heard.Distinct().Order(StringComparer.Ordinal));
+    /// <summary>All that was looked at, and how often each sound was heard.</summary>
+    public IEnumerable<string> DescribePlay() =>
+        seen.Concat(
+            heard
+                .CountBy(sound => sound)
+                .OrderBy(one => one.Key, StringComparer.Ordinal)
+                .Select(one => $"{one.Key} {one.Value} times")
+        );
 
     static string OneLine(Survey.Item text) => text.Content.Replace("\n", " / ", StringComparison.Ordinal);
 

@@ -10,12 +10,14 @@ static class Records
 
     static string Folder => Path.Combine(Sources.Root, "tests", "recordings");
 
+    public static bool AreAccepted => Environment.GetEnvironmentVariable("ACCEPT") == "1";
+
     /// <summary>The lines that have come and gone since the file was written.</summary>
     public static IEnumerable<string> Differences(string name, IEnumerable<string> lines)
     {
         string file = Path.Combine(Folder, $"{name}.txt");
         string[] now = [.. lines];
-        if (Environment.GetEnvironmentVariable("ACCEPT") == "1")
+        if (AreAccepted)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, string.Join('\n', now) + '\n');

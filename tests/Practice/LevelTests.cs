@@ -1,3 +1,4 @@
+using System.Globalization;
 using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
@@ -53,7 +54,10 @@ public class LevelTests
             // The same scene again, as after a retry: nothing of the won run may be left.
             game.Until("label_continue");
             game.BeforeFrame = null;
-            string[] changes = [.. Records.Differences($"levels/{level}", recording.DescribePlay())];
+            string[] changes =
+            [
+                .. Records.Differences($"levels/{level}", recording.DescribePlay().Prepend(Describe(run, game.Level))),
+            ];
             game.Level.RestartClicked();
             game.Settle();
             var judge = game.Level.Judge;
@@ -69,5 +73,16 @@ public class LevelTests
             return;
         }
         Assert.Fail($"{level} was won in none of {Seeds} runs.");
+    }
+
+    /// <summary>One number that differs tells that the level was played differently.</summary>
+    static string Describe(LevelRun run, PratciseGame level)
+    {
+        var (player, ball) = (level.ControlledPlayer!.Position, level.Ball.Position);
+        string attempts = string.Join(' ', run.Attempts.Select(won => won ? "won" : "lost"));
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"{attempts} in {run.Seconds:F1} s: {run.Stars} stars for {run.Value}, player at {player.X:F0} {player.Z:F0}, ball at {ball.X:F0} {ball.Z:F0}"
+        );
     }
 }

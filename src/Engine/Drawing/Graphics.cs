@@ -18,9 +18,11 @@ public static class Graphics
     public static int Living => living;
 
     /// <summary>
-    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway.
+    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway, and no limit
+    /// where runs must be alike.
     /// </summary>
-    internal static double TimeForArrivals => Math.Max(12, 300 * Time.UnscaledDelta);
+    internal static double TimeForArrivals =>
+        BackgroundWork.EndsAtOnce ? double.MaxValue : Math.Max(12, 300 * Time.UnscaledDelta);
 
     internal static void Made() => Interlocked.Increment(ref living);
 

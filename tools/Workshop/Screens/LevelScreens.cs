@@ -13,6 +13,15 @@ static class LevelScreens
     [Screen("level-start")]
     static void Start(GameDriver game) => game.OpenLevel(LevelNode.Named("career 47"), WeatherType.Snow);
 
+    [Screen("level-lava")]
+    static void Lava(GameDriver game) => game.OpenLevel(LevelNode.Of(35));
+
+    [Screen("level-course")]
+    static void Course(GameDriver game) => game.OpenLevel(LevelNode.Of(39));
+
+    [Screen("level-small-goals")]
+    static void SmallGoals(GameDriver game) => game.OpenLevel(LevelNode.Of(41));
+
     [Screen("level-hint")]
     static void Hint(GameDriver game)
     {

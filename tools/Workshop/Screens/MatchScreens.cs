@@ -27,6 +27,13 @@ static class MatchScreens
         game.Seconds(5.4f);
     }
 
+    [Screen("match-flight")]
+    static void Flight(GameDriver game)
+    {
+        game.OpenMatch();
+        game.TapUntil(() => game.Match.State == GameState.Kickoff, "the camera flies to the kick-off");
+    }
+
     [Screen("match-kick-off")]
     static void KickOff(GameDriver game)
     {

@@ -51,7 +51,7 @@ public sealed class Sprites
         {
             return true;
         }
-        if (uploading.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals && !BackgroundWork.EndsAtOnce)
+        if (uploading.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals)
         {
             LacksAny = true;
             return false;

@@ -1,0 +1,103 @@
+using System.Diagnostics;
+using Engine.Drawing;
+
+namespace Strikora.Tests.Screens;
+
+/// <summary>Draws some screens in a window and compares them with their recorded pictures.</summary>
+public class PictureTests
+{
+    const string Size = "192x108";
+
+    /// <summary>Of 255. Drivers round differently.</summary>
+    const int VisibleDifference = 24;
+    const int MostDifferentPixels = 20;
+
+    /// <summary>Together they show whatever the game can draw.</summary>
+    static readonly string[] screens =
+    [
+        "achievements-at-first",
+        "career-complete",
+        "career-kit-locked",
+        "career-reward-unlocks",
+        "career-trophies-challenges",
+        "challenges-ladder",
+        "cup-copa-group",
+        "cup-loc-dial-unfinished",
+        "editor-keyboard",
+        "home-at-first",
+        "level-course",
+        "level-hint",
+        "level-lava",
+        "level-small-goals",
+        "level-start",
+        "level-won-cup",
+        "match-corner",
+        "match-flight",
+        "match-line-ups",
+        "match-snow-goal",
+        "match-trophy",
+        "season-full-table",
+        "settings",
+        "shop-kits",
+        "tournament-quarter-final",
+    ];
+
+    [VirtualScreenFact]
+    public void Screens_look_as_recorded()
+    {
+        string recorded = Path.Combine(Sources.Root, "tests", "recordings", "pictures");
+        string drawn = Path.Combine(Sources.Root, "out", "pictures");
+        string target = Path.GetRelativePath(Path.Combine(Sources.Root, "tests", "bin"), AppContext.BaseDirectory);
+        string stage = Path.Combine(Sources.Root, "tools", "Stage", "bin", target, "Stage.dll");
+        string[] command =
+        [
+            .. new[] { "-a", "dotnet", stage, "screens", "--quality", "cheap", "--size", Size },
+            .. new[] { "--only", string.Join(',', screens), "--out", drawn },
+        ];
+        using var process = Process.Start(new ProcessStartInfo("xvfb-run", command) { RedirectStandardOutput = true })!;
+        string said = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+
+        if (Records.AreAccepted)
+        {
+            Directory.CreateDirectory(recorded);
+            foreach (string screen in screens)
+            {
+                File.Copy(Path.Combine(drawn, $"{screen}.png"), Path.Combine(recorded, $"{screen}.png"), true);
+            }
+        }
+        string[] changes =
+        [
+            .. screens
+                .Select(screen => (Name: $"{screen}.png", Pixels: Differences($"{screen}.png")))
+                .Where(one => one.Pixels > MostDifferentPixels)
+                .Select(one =>
+                    $"{one.Name}: {one.Pixels} pixels differ. It looks like {Path.Combine(drawn, one.Name)}"
+                ),
+        ];
+        Assert.True(changes.Length == 0, string.Join('\n', [.. changes, "If it is meant to be so, ./test --accept"]));
+
+        int Differences(string name)
+        {
+            string now = Path.Combine(drawn, name);
+            Assert.True(File.Exists(now), $"{name} was not drawn: {said}");
+            string before = Path.Combine(recorded, name);
+            return File.Exists(before) ? Compare(Texture.Load(now), Texture.Load(before)) : int.MaxValue;
+        }
+    }
+
+    static int Compare(Texture one, Texture other)
+    {
+        int different = 0;
+        for (int i = 0; i < one.Pixels.Length; i += 4)
+        {
+            bool isSeen = false;
+            for (int channel = i; channel < i + 3; channel++)
+            {
+                isSeen |= Math.Abs(one.Pixels[channel] - other.Pixels[channel]) > VisibleDifference;
+            }
+            different += isSeen ? 1 : 0;
+        }
+        return different;
+    }
+}
