@@ -1,34 +1,19 @@
 namespace Strikora.Stage;
 
-/// <summary>Knows one trick: he slides into whoever has the ball. With it he plays like a beginner.</summary>
-sealed class Slider : User
+/// <summary>Plays well with the ball; without it he slides at whoever has it, again and again.</summary>
+sealed class Slider : GoodPlayer
 {
-    protected override float Reaction => .2f;
-
-    protected override void WithBall()
-    {
-        RunTo(Goal);
-        if (Me.IsGoalkeeper)
-        {
-            Tap("Pass");
-        }
-        else if (Distance(Me.Position, Goal) < 35)
-        {
-            Hold("Shoot", .4f);
-        }
-    }
+    const float SlidesWithin = 12;
 
     protected override void WithoutBall()
     {
+        if (Ball.Owner is null || Distance(Me.Position, Ball.Position) > SlidesWithin)
+        {
+            base.WithoutBall();
+            return;
+        }
+        LetGo("Shoot");
         RunTo(Ball.Position);
-        float distance = Distance(Me.Position, Ball.Position);
-        if (Ball.Owner is not null && distance < 9)
-        {
-            Tap("Special");
-        }
-        else if (Nearest(Mine, Ball.Position) != Me && distance > 15)
-        {
-            Tap("Pass");
-        }
+        Tap("Special");
     }
 }

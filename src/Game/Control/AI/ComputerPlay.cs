@@ -33,6 +33,8 @@ public static class ComputerPlay
         rules.TackleTime = .3f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
+        // Else sliding at everybody is as good as defending.
+        rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
         rules.AimError = 17;
         rules.PowerError = .2f;

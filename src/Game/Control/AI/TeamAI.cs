@@ -14,6 +14,9 @@ public sealed class TeamAI : Component
     /// <summary>Within this distance of the goal line the next touch may be a shot.</summary>
     const float NearGoal = 45;
 
+    /// <summary>So near to their own goal men keep to their areas: a run to the corner flag must not empty the middle for a cross.</summary>
+    const float KeepsShape = 70;
+
     /// <summary>An opponent who has kept the ball for this many seconds has beaten his man.</summary>
     const float LongRun = 1.2f;
 
@@ -218,8 +221,9 @@ public sealed class TeamAI : Component
         }
         Vector3 play = TeamTactics.WherePlayGoes(_game.Ball);
         float mine = Vector3.DistanceSquared(me.Position, play);
-        int wanted = CountWanted(me.Team, play);
-        int hunters = carrier?.TimeWithBall > LongRun ? wanted : 0;
+        float fromOwnGoal = Sheet.HalfLength + (me.Team.FieldSide == FieldSide.Left ? play.X : -play.X);
+        int wanted = CountWanted(me.Team, fromOwnGoal);
+        int hunters = carrier?.TimeWithBall > LongRun && fromOwnGoal > KeepsShape ? wanted : 0;
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -242,10 +246,9 @@ public sealed class TeamAI : Component
     }
 
     /// <summary>How many of the side are to go for the ball now.</summary>
-    int CountWanted(ITeamView team, Vector3 play)
+    int CountWanted(ITeamView team, float fromOwnGoal)
     {
         float timeWithBall = _game!.Ball.Owner?.TimeWithBall ?? 0;
-        float fromOwnGoal = Sheet.HalfLength + (team.FieldSide == FieldSide.Left ? play.X : -play.X);
         int wanted = fromOwnGoal < NearGoal || timeWithBall > LongRun ? _settings.ChasersInDanger : _settings.Chasers;
         wanted = Math.Max(1, wanted + (int)MathF.Round(team.Edge.Defence));
         return wanted + (team.NeedsGoal ? 1 : 0) + (int)(timeWithBall / AnotherJoins);

@@ -5,6 +5,9 @@ partial class SoccerPlayer
     /// <summary>A slide wins the ball within this distance.</summary>
     const float SlideDist = 4;
 
+    /// <summary>From farther away nobody minds one.</summary>
+    const float SlideIsSeen = 12;
+
     // How far ahead he aims the ball that he wins; it rolls on. A standing tackler mostly runs back with the attacker: played
     // far, the ball goes on towards his own goal, and half the time to the man who has just lost it. That is how much weaker
     // sides tackle.
@@ -22,6 +25,30 @@ partial class SoccerPlayer
         Lock(true);
         Controller.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
+        if (
+            slide
+            && Ball.Instance?.Owner is SoccerPlayer carrier
+            && carrier.ParentTeam != ParentTeam
+            && DistanceToBall < SlideIsSeen
+        )
+        {
+            carrier.SeeSlide();
+        }
+    }
+
+    /// <summary>A computer player sees the slide coming, and often skips over it with the ball.</summary>
+    void SeeSlide()
+    {
+        if (
+            !IsPlayerControlled
+            && !IsGoalkeeper
+            && CanBeTackled
+            && Match is { IsPlaying: true, IsThrowIn: false } match
+            && Chance.Value < match.GameSettings.SkipsSlides * (1 + ParentTeam.Edge.Attack)
+        )
+        {
+            SpecialMove();
+        }
     }
 
     public void SetIsTackled() => Controller.SetIsTackled();

@@ -41,6 +41,9 @@ public sealed class GameSettings : Component
     /// </summary>
     public float TackleTime { get; set; }
 
+    /// <summary>How often a computer player skips over a slide, in a match between equals.</summary>
+    public float SkipsSlides { get; set; }
+
     /// <summary>Whoever goes for an opponent on the ball runs to where he is going. Off, to where he was.</summary>
     public bool CutsOffCarrier { get; set; }
 
