@@ -23,7 +23,8 @@ static class OnScreenKeyboardLayout
             .AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.LargeRow.Sized(44));
         line.Paragraph.Plain = true;
 
-        var keyboard = new OnScreenKeyboard
+        OnScreenKeyboard keyboard = null!;
+        keyboard = new()
         {
             canvas = popup.Canvas,
             line = line,
@@ -31,10 +32,13 @@ static class OnScreenKeyboardLayout
             [
                 .. Enumerable.Range(0, OnScreenKeyboard.Columns * OnScreenKeyboard.Rows).Select(i => AddKey(panel, i)),
             ],
+            letterCommands =
+            [
+                panel.AddIconButton(Command(-4.5f, 2), "language", iconSize: 44, () => keyboard.NextPage()),
+                panel.AddIconButton(Command(-3, 1), "up", iconSize: 40, () => keyboard.Shift()),
+                panel.AddIconButton(Command(-1, 3), "space", iconSize: 64, () => keyboard.Type(' ')),
+            ],
         };
-        panel.AddIconButton(Command(-4.5f, 2), "language", iconSize: 44, keyboard.NextPage);
-        panel.AddIconButton(Command(-3, 1), "up", iconSize: 40, keyboard.Shift);
-        panel.AddIconButton(Command(-1, 3), "space", iconSize: 64, () => keyboard.Type(' '));
         panel.AddIconButton(Command(1.5f, 2), "erase", iconSize: 52, () => keyboard.Type('\b'));
         panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
         return owner.Add(keyboard);

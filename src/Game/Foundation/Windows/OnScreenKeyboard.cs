@@ -23,6 +23,9 @@ public sealed class OnScreenKeyboard : Component
     public required Label line;
     public required Button[] keys;
 
+    /// <summary>Alphabet, capitals and space: of no use to a number.</summary>
+    public required Button[] letterCommands;
+
     TextEntry? field;
     int page;
     bool capitals;
@@ -93,7 +96,12 @@ public sealed class OnScreenKeyboard : Component
 
     void LabelKeys()
     {
-        string letters = field?.Rule == EntryRule.Digits ? Digits : pages[page];
+        bool isNumber = field?.Rule == EntryRule.Digits;
+        foreach (var command in letterCommands)
+        {
+            command.Shown = !isNumber;
+        }
+        string letters = isNumber ? Digits : pages[page];
         letters = capitals ? letters.ToUpperInvariant() : letters;
         for (int i = 0; i < keys.Length; i++)
         {
