@@ -214,7 +214,7 @@ static partial class QuickMatchLayout
             {
                 tienLogo = plate.Add(new FlagShadow(Side(30, 14, 108, 108))),
                 logo = plate.Add(new Image(Side(30, 14, 108, 108))),
-                teamName = plate.AddLabel(Side(160, 50, 275, 74), TextStyle.Title.Sized(52), outwards, lines: 2),
+                teamName = plate.AddLabel(Side(160, 50, 250, 74), TextStyle.Title.Sized(52), outwards, lines: 2),
                 overall = plate.AddLabel(Side(430, 0, 80, 136), TextStyle.LargeNumber.Sized(66), inwards),
             }
         );

@@ -107,7 +107,7 @@ static class MatchResultLayout
         {
             logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Contain }),
             teamName = parent.AddLabel(
-                Place.Top(side * 404, TeamTop, 296, TeamHeight),
+                Place.Top(side * 398, TeamTop, 268, TeamHeight),
                 TextStyle.Title.Sized(48),
                 TextAlign.Centre,
                 lines: 2
