@@ -12,7 +12,7 @@ sealed class ElbowRoom : Component
 
     /// <summary>Nearer than this, one trunk would stand in the other.</summary>
     const float Touching = 1.55f;
-    const float MostAside = 2.2f;
+    const float MostAside = 3;
 
     /// <summary>He sees so many seconds ahead whom he is going to meet.</summary>
     const float Foresight = .3f;
@@ -90,6 +90,8 @@ sealed class ElbowRoom : Component
 
     void StepAside()
     {
+        // In a crowd two may rather touch for a moment than jump apart.
+        aside = Within(MostAside, aside);
         Transform.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Player.Transform.Rotation));
         float wanted = FromTackledBall is { } way ? Maths.SignedAngle(way, way + aside, Vector3.UnitY) : 0;
         swing = Maths.SmoothDamp(swing, wanted, ref swinging, SecondsToSwing, Time.Delta);
@@ -148,16 +150,14 @@ sealed class ElbowRoom : Component
         {
             foreach (var other in all)
             {
-                if (other != this)
+                if (other != this && WayPast(other) is var step && step != Vector3.Zero)
                 {
-                    wanted += WayPast(other);
+                    // Two men on the same side don't ask for twice the way.
+                    wanted += step * MathF.Max(0, 1 - Vector3.Dot(wanted, step) / step.LengthSquared());
                 }
             }
         }
-        if (wanted.Length() > MostAside)
-        {
-            wanted = wanted.Unit() * MostAside;
-        }
+        wanted = Within(MostAside, wanted);
         if (FromTackledBall is { } way)
         {
             wanted = (way + wanted).Unit() * way.Length() - way;
@@ -247,6 +247,8 @@ sealed class ElbowRoom : Component
         var own = apart + Nearest(hips, neck, his - apart);
         return own - Nearest(other.hips, other.neck, own);
     }
+
+    static Vector3 Within(float most, Vector3 way) => way.Length() > most ? way.Unit() * most : way;
 
     static Vector3 Nearest(Vector3 from, Vector3 to, Vector3 point)
     {
