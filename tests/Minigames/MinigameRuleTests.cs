@@ -183,7 +183,8 @@ public class MinigameRuleTests
     public void A_missed_mini_goal_costs_once_and_opens_its_gate()
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Named("euro 7"));
+        using var rules = new OtherRules("daily 1", LevelChallengeType.Score, objectives: 0, attempts: 0, [1]);
+        game.OpenLevel(LevelNode.Named("daily 1"));
         var level = (CrossRaceCareer)game.Level.Data!;
         var segment = level.obstacles.OfType<ObstacleMinigoal>().Single();
         game.Tap();
@@ -205,14 +206,12 @@ public class MinigameRuleTests
     public void The_rival_collects_his_coins_and_wins_a_cross_race_that_the_player_does_not_run()
     {
         using var game = new GameDriver();
-        DevelopmentScenes.Load("race with a rival");
-        game.Await(() => PratciseGame.Instance != null);
-        game.AwaitLevel();
+        game.OpenLevel(LevelNode.Named("euro 7"));
         var lane = ((CrossRaceCareer)game.Level.Data!).enemyLane!;
-        var run = new LevelRun(game, Skill.Idle).Play();
-        Assert.Equal([false], run.Attempts);
-        Assert.Equal("4/4", ((CoinTrail)lane.Obstacles[^1]).text.Text);
-        Assert.InRange(run.Seconds, 8, 25);
+        game.Tap();
+        game.Await(() => game.Level.Phase != LevelPhase.Playing, limit: 60);
+        Assert.Equal((false, 0), (game.Level.Judge.Stars > 0, game.Level.Judge.ActualScore));
+        Assert.Equal("4/4", lane.Obstacles.OfType<CoinTrail>().Single().text.Text);
     }
 
     [Theory]

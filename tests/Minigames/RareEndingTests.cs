@@ -86,7 +86,7 @@ public class RareEndingTests
     public void A_cross_race_ends_when_no_star_is_left_to_earn()
     {
         using var game = new GameDriver();
-        using var rules = new OtherRules("euro 7", LevelChallengeType.Score, objectives: 0, attempts: 0, [950]);
+        using var rules = new OtherRules("euro 7", LevelChallengeType.Score, objectives: 0, attempts: 0, [1050]);
         var (level, reports) = Start(game, "euro 7");
         var cones = ((CrossRaceCareer)level).obstacles[0].BadCheckpoints;
         Visit(game, cones[0]);

@@ -400,7 +400,7 @@ public sealed partial class ContentCheck
             Text(at, key + "_long");
             var twin = level is CopaDefinition copa
                 ? data.DailyChallenges!.GetLevelDataById(copa.SourceId)
-                : data.DailyChallenges!.GetChallengeByPratcise(level.PratciseId);
+                : data.DailyChallenges!.GetChallengeByPratcise(FirstWithRulesOf(level.PratciseId));
             Must(
                 twin != null
                     && content.Texts["en"].GetValueOrDefault(key + "_title")
@@ -409,5 +409,14 @@ public sealed partial class ContentCheck
                 "its text belongs to another level"
             );
         }
+    }
+
+    /// <summary>A cup may have its own layout of a daily challenge's rules.</summary>
+    int FirstWithRulesOf(int practice)
+    {
+        string rules = RulesOf(Practice(practice)!);
+        return data.Pratcises!.Pratcises.First(other => RulesOf(other) == rules).Id;
+
+        static string RulesOf(PratciseDefinition practice) => practice.Data.Split('_')[0];
     }
 }

@@ -75,6 +75,7 @@ static class LevelTemplates
 
         // Mini-games: courses and races
         ["CrossRaceCareer"] = CrossRaceLayout.Build,
+        ["CrossRaceCareer_rival"] = CrossRaceLayout.BuildRace,
         ["LaneTilesCareer"] = LaneTilesLayout.Build,
         ["ObstacleRunCareer"] = DribblingCourseLayouts.BuildChase,
         ["ObstacleRunCareer2"] = DribblingCourseLayouts.BuildObstacleCourse,

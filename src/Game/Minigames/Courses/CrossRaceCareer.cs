@@ -8,7 +8,7 @@ public sealed class CrossRaceCareer : CourseChallenge
     public const int LaneEnd = -3;
 
     const int RewardPoints = 100;
-    const float RivalPace = .75f;
+    const float RivalPace = .55f;
     const float ConeSeconds = .5f;
     const float CameraZ = -9;
 
@@ -50,7 +50,10 @@ public sealed class CrossRaceCareer : CourseChallenge
         if (minigoal == null && enemyLane is { Obstacles.Length: > 0 } lane)
         {
             var figure = AddOpponent();
-            rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalPace);
+            rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalPace)
+            {
+                Dummies = [.. lane.Obstacles.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
+            };
             segments = [.. obstacles, .. lane.Obstacles];
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
         }

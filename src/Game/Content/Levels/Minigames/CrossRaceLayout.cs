@@ -2,7 +2,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Five segments in one lane, with a reward off the straight line between some of them.</summary>
+/// <summary>Segments in one lane, with a reward off the straight line between some of them.</summary>
 static class CrossRaceLayout
 {
     const float StartX = -86;
@@ -13,10 +13,7 @@ static class CrossRaceLayout
 
     public static void Build(SceneObject root)
     {
-        root.AddZone(CourseCode.Border, 0, BorderZ, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
-        root.AddZone(CourseCode.Border, 0, -BorderZ, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
-        root.AddZone(CourseCode.Border, EndX, 0, LineWidth, 2 * BorderZ, LevelMarks.Tall).Red();
-        root.AddZone(CrossRaceCareer.LaneEnd, -EndX, 0, LineWidth, 2 * BorderZ).Red();
+        AddBorders(root, -BorderZ, BorderZ);
         root.Add(
             new CrossRaceCareer
             {
@@ -34,13 +31,60 @@ static class CrossRaceLayout
                     root.AddRotatorSegment(31, 0),
                     root.AddMinigoalSegment(62, 0),
                 ],
-                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX, 0, CourseSegments.Width),
+                endCheckpoint = AddFinish(root, 0),
                 maxScore = 1000,
                 sparkle = LevelEffects.AddBurst(root),
                 sparks = root.AddSparks(FinishX + 4, apart: 18),
             }
         );
     }
+
+    /// <summary>Against a rival, who runs the same course in a lane of his own.</summary>
+    public static void BuildRace(SceneObject root)
+    {
+        AddBorders(root, -2 * BorderZ, 0, 2 * BorderZ);
+        root.Add(
+            new CrossRaceCareer
+            {
+                startPosition = root.AddSpot(StartX, -BorderZ),
+                cameraTarget = root.AddSpot(StartX, 0),
+                arrows = [root.AddArrow(StartX + 8, 2 - BorderZ, yaw: 75)],
+                obstacles = AddRaceLane(root, -BorderZ),
+                endCheckpoint = AddFinish(root, -BorderZ),
+                maxScore = 1100,
+                sparkle = LevelEffects.AddBurst(root),
+                sparks = root.AddSparks(FinishX + 4, -BorderZ, apart: 18),
+                enemyLane = new(root.AddSpot(StartX, BorderZ), AddRaceLane(root, BorderZ), AddFinish(root, BorderZ)),
+            }
+        );
+    }
+
+    static Obstacle[] AddRaceLane(SceneObject root, float z) =>
+        [
+            root.AddConeSegment(-62, z),
+            root.AddRewardSegment(-46, z + 6),
+            root.AddDummySegment(-31, z),
+            root.AddRewardSegment(-16, z - 7),
+            root.AddAroundConesSegment(0, z),
+            root.AddRewardSegment(17, z + 8),
+            root.AddRotatorSegment(31, z),
+            root.AddConeSegment(62, z),
+        ];
+
+    /// <summary>Lines along the lanes, and across their ends.</summary>
+    static void AddBorders(SceneObject root, params float[] lines)
+    {
+        float width = lines[^1] - lines[0];
+        foreach (float z in lines)
+        {
+            root.AddZone(CourseCode.Border, 0, z, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
+        }
+        root.AddZone(CourseCode.Border, EndX, 0, LineWidth, width, LevelMarks.Tall).Red();
+        root.AddZone(CrossRaceCareer.LaneEnd, -EndX, 0, LineWidth, width).Red();
+    }
+
+    static PratciseCheckpoint AddFinish(SceneObject root, float z) =>
+        root.AddFinishLine(CourseCode.Finish, FinishX, z, CourseSegments.Width);
 
     /// <summary>Now a heap, now a trail, now a slalom: nobody knows before he is there.</summary>
     static Obstacle AddCoins(SceneObject root) =>

@@ -66,6 +66,7 @@ static class CourseSegments
                 GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
                 Targets = [AddPenaltyCone(segment, 0, ConeZ), AddPenaltyCone(segment, 0, -ConeZ)],
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                Waypoints = [segment.Transform],
             }
         );
     }
@@ -169,7 +170,12 @@ static class CourseSegments
                 Gate = AddClosedGate(segment),
                 Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
                 BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
-                Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
+
+                // A rival turns a little before a waypoint, so each lies beyond its coin.
+                Waypoints = AddSpots(
+                    segment,
+                    [new(-10, -8.5f), new(-6, 9.5f), new(2.5f, 7), new(5, -7.5f), new(HalfLength, 0)]
+                ),
                 text = AddCounter(segment, 1),
                 text2 = AddCounter(segment, -1),
                 blockades = AddBlockades(segment),
