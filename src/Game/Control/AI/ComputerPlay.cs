@@ -41,4 +41,14 @@ public static class ComputerPlay
         // Only shots from close by rebound: else shooting from afar and following in beats passing.
         rules.KeeperHolds = 44;
     }
+
+    /// <summary>Where all run twice as fast, who runs past is out of reach at once, and more passes are cut out.</summary>
+    public static void KeepPace(AI ai, GameSettings rules)
+    {
+        rules.TackleTime /= 4;
+        rules.ControlTime /= 2;
+        ai.Chasers++;
+        ai.ChasersInDanger++;
+        ai.DefaultSettings = ai.DefaultSettings with { CutOutWeight = 3 * ai.DefaultSettings.CutOutWeight };
+    }
 }

@@ -102,9 +102,7 @@ partial class Game
         if (Info.SpecialMode == SpecialMode.FastPlayers)
         {
             baseAnimSpeed *= 2;
-            // Whoever runs past is within reach for half as long.
-            gameSettings.TackleTime /= 2;
-            gameSettings.ControlTime /= 2;
+            ComputerPlay.KeepPace(ai, gameSettings);
         }
         gameSettings.EmptyGoalRange = Info.SpecialMode == SpecialMode.NoGoalies ? EmptyGoalRange : 0;
 
