@@ -103,8 +103,7 @@ public class RareEndingTests
         using var game = new GameDriver();
         using var rules = new OtherRules("daily 22", type, objectives: 10, attempts: 0, [1]);
         var (level, reports) = Start(game, "daily 22");
-        var coin = ((CollectCoinsCareer)level).coins[0].Get<PratciseCheckpoint>()!;
-        coin.IntData = CollectCoinsCareer.BadCoin;
+        var coin = ((CollectCoinsCareer)level).coins[^1].Get<PratciseCheckpoint>()!;
         Visit(game, coin);
         Assert.Equal([playGoesOn], reports);
         Assert.Equal(0, game.Level.Judge.ActualScore);

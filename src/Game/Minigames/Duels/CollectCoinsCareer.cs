@@ -33,6 +33,8 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     /// <summary>Both may reach a coin in the same step; it goes to the one who is reported first.</summary>
     (Coin? Coin, long Frame) lastTaken;
 
+    public IEnumerable<Coin> GoodCoins => coins.Where(coin => coin.Get<PratciseCheckpoint>()!.IntData == GoodCoin);
+
     SoccerPlayer Rival => _enemyPlayer[0];
 
     bool IsForPoints => _challengeType == LevelChallengeType.Score;
@@ -136,7 +138,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
             Fail();
             return;
         }
-        enemyTarget ??= coins[Chance.Range(0, coins.Length)];
+        enemyTarget ??= GoodCoins.ElementAt(Chance.Range(0, GoodCoins.Count()));
         Rival.MoveAndChangeState(enemyTarget.Transform.Position, allowSprint: false);
         Rival.Controller.SetMaxSpeed(rivalPace);
     }

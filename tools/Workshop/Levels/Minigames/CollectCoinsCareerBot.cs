@@ -8,7 +8,7 @@ sealed class CollectCoinsCareerBot : Bot<CollectCoinsCareer>
 {
     protected override IEnumerable Play()
     {
-        var coin = Level.coins.MinBy(coin => Distance(coin.Transform.Position, Me.Position))!.Transform;
+        var coin = Level.GoodCoins.MinBy(coin => Distance(coin.Transform.Position, Me.Position))!.Transform;
         var place = coin.Position;
         while (coin.Position == place)
         {

@@ -7,22 +7,27 @@ static class DuelLayouts
 {
     const float GoalScale = 1.1f;
 
-    public static void BuildCoins(SceneObject root) => AddCoins(root, count: 4, rivalPace: .5f);
+    /// <summary>Who runs for a bad coin has only lost time.</summary>
+    public static void BuildCoins(SceneObject root) => AddCoins(root, good: 4, bad: 3, rivalPace: .5f);
 
     /// <summary>One coin at a time, half way between the two.</summary>
-    public static void BuildCoinDuel(SceneObject root) => AddCoins(root, count: 1, rivalPace: .28f);
+    public static void BuildCoinDuel(SceneObject root) => AddCoins(root, good: 1, bad: 0, rivalPace: .28f);
 
-    static void AddCoins(SceneObject root, int count, float rivalPace) =>
+    static void AddCoins(SceneObject root, int good, int bad, float rivalPace) =>
         root.Add(
             new CollectCoinsCareer
             {
                 zoneCheckpoint = AddPlayZone(root, CollectCoinsCareer.PlayZone, 52, 48),
-                coins = [.. Enumerable.Range(0, count).Select(_ => AddCoin(root))],
+                coins =
+                [
+                    .. Enumerable.Range(0, good).Select(_ => AddCoin(root, CollectCoinsCareer.GoodCoin)),
+                    .. Enumerable.Range(0, bad).Select(_ => AddCoin(root, CollectCoinsCareer.BadCoin)),
+                ],
                 rivalPace = rivalPace,
             }
         );
 
-    static Coin AddCoin(SceneObject root) => root.AddCoin(CollectCoinsCareer.GoodCoin).Get<Coin>()!;
+    static Coin AddCoin(SceneObject root, int code) => root.AddCoin(code).Get<Coin>()!;
 
     public static void BuildOneOnOne(SceneObject root)
     {

@@ -10,6 +10,7 @@ static class CourseProps
     const float CoinReach = 2.6f;
     const float BarLength = 11;
     const float CarLength = 13;
+    static readonly Vector4 badCoin = new(.9f, .1f, .1f, 1);
     static readonly Dictionary<int, Texture> chequersByRows = [];
 
     /// <summary>A coin with its zone, which is not drawn. It stands still until its level frees it.</summary>
@@ -17,7 +18,11 @@ static class CourseProps
     {
         var zone = parent.AddZone(code, 0, 0, CoinReach, CoinReach).Unseen();
         zone.CheckpointType = CheckpointType.Coin;
-        ShapeCoin(zone.Object, "coin");
+        var coin = ShapeCoin(zone.Object, "coin");
+        if (code != CourseCode.Reward)
+        {
+            coin.Object.GetInChildren<PropRenderer>()!.Material.SetVector("_Color", badCoin);
+        }
         return zone;
     }
 
