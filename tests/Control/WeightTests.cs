@@ -109,7 +109,8 @@ public class WeightTests
         InlineData(28, 13, true),
         InlineData(21, 12, true),
         InlineData(19, 12, false),
-        InlineData(23, 12, false),
+        InlineData(23, 12, true),
+        InlineData(22, 14, false),
         InlineData(27, 18, false)
     ]
     public void A_pass_that_an_opponent_gets_to_first_is_worth_less(int x, int y, bool cutOut)

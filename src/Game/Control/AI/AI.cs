@@ -16,6 +16,9 @@ public sealed class AI : Component
     /// <summary>So many before their own goal, or against a dribbler.</summary>
     public int ChasersInDanger { get; set; }
 
+    /// <summary>Every so many frames it is the turn of whoever has the ball. 0: he waits like everybody else.</summary>
+    public int CarrierFrames { get; set; }
+
     public int NumBestRegions { get; set; } = 3;
     public AISettings DefaultSettings { get; set; } = new();
     public AIPositionSetting[] Settings { get; set; } = [];

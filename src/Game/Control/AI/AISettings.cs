@@ -20,6 +20,6 @@ public sealed record AISettings
     /// <summary>What a cell near his place loses for each row that it lies beside it, so that neighbours don't run in a pack.</summary>
     public int LaneWeight { get; init; }
 
-    /// <summary>What a pass loses that an opponent would get to first.</summary>
+    /// <summary>What a pass loses that an opponent would get to first, or soon enough to tackle the receiver.</summary>
     public int CutOutWeight { get; init; }
 }

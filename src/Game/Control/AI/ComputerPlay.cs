@@ -13,6 +13,8 @@ public static class ComputerPlay
         // Else all whose areas meet at the ball stand round it in a knot.
         ai.Chasers = 1;
         ai.ChasersInDanger = 2;
+        // Else whoever gets the ball is tackled before he has seen a team-mate.
+        ai.CarrierFrames = 3;
         ai.DefaultSettings = new()
         {
             UseMovementBoundaryRegions = true,
@@ -20,7 +22,7 @@ public static class ComputerPlay
             ShotColumns = 8, // who sees no shot from afar walks round the goalkeeper instead
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
-            CutOutWeight = 40, // else more than every third pass is a gift
+            CutOutWeight = 70, // else every third pass is a gift
         };
     }
 
