@@ -9,6 +9,9 @@ partial class NewBrankarController
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
 
+    /// <summary>So much less often against the strongest attack, if his own side is the weakest. The user's keeper is spared.</summary>
+    const int Outclassed = 45;
+
     // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
     // quarter of the goal's width on.
     const int CentralMistakeChance = 25;
@@ -182,6 +185,10 @@ partial class NewBrankarController
             factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
         }
         int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
+        if (_player.ParentTeam is { IsPlayerControlled: false } team)
+        {
+            chance += (int)(Outclassed * MathF.Min(0, team.Edge.Defence));
+        }
         return (Chance.Range(0, 100) > chance, false);
     }
 
