@@ -70,7 +70,7 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer5
             {
-                positions = [root.AddSpot(-66, -42), root.AddSpot(-80, -42)],
+                positions = [root.AddSpot(-73, -42), root.AddSpot(-62, -42)],
                 enemyPositions = [root.AddSpot(4, 4, yaw: -90), root.AddSpot(28, -4, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -83, 0, 34, 56),
                 goal = AddGoal(root),

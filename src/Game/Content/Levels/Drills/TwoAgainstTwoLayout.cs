@@ -21,10 +21,9 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                // Both come from the touchline: who runs straight at the carrier is too late, the computer's defender too. His
-                // partner follows him, so that there is time to win a ball that he has passed.
-                positions = [root.AddSpot(-52, -42), root.AddSpot(-39, -42)],
-                enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(28, -5, yaw: -90)],
+                // They come from both touchlines: who runs straight at the carrier is too late, the computer's defender too.
+                positions = [root.AddSpot(-82, -42), root.AddSpot(-42, 42)],
+                enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(4, -5, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),
                 goal = root.AddSpot(-Sheet.HalfLength, 0),
             }
