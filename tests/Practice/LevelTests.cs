@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Strikora.Practice;
 
@@ -84,5 +85,23 @@ public class LevelTests
             CultureInfo.InvariantCulture,
             $"{attempts} in {run.Seconds:F1} s: {run.Stars} stars for {run.Value}, player at {player.X:F0} {player.Z:F0}, ball at {ball.X:F0} {ball.Z:F0}"
         );
+    }
+
+    [Theory]
+    [InlineData(2, "Pass")]
+    [InlineData(13, "Pass")]
+    [InlineData(14, "Shoot")]
+    [InlineData(25, "Pass")]
+    [InlineData(30, "Pass")]
+    public void An_exercise_is_not_won_by_hammering_its_button(int practice, string button)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        Assert.False(new LevelRun(game, Skill.Good, new Hammerer(button)).Play().Won);
+    }
+
+    sealed class Hammerer(string button) : Bot
+    {
+        protected override IEnumerable Play() => Tap(button);
     }
 }
