@@ -39,8 +39,8 @@ public static class CameraFlights
         new(0, new(-98, 46, -52), new(18, 4, 14)),
         new(AtHomeTeam, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
-        new(AtAwayTeam, new(10, 7, -27), new(50, 4.5f, 0)),
-        new(13.6f, new(17, 7, -25), new(52, 4.5f, 0)),
+        new(AtAwayTeam, new(10, 7, -27), new(50, 0, 0)),
+        new(13.6f, new(17, 7, -25), new(52, 0, 0)),
         new(AtCentre, new(3, 7, -28), new(0, 5, 20)),
         new(21, new(0, 6, -20), new(0, 5, 40)),
     ];

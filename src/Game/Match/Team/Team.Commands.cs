@@ -13,7 +13,7 @@ partial class Team
     const float LensBeforeScorer = 20;
     const float BehindScorer = 8;
     const float FarBehindScorer = 45;
-    const float BesideScorer = 3.5f;
+    const float BesideScorer = 4.5f;
     const float BesideFarther = .14f;
 
     int goalsCelebrated;
