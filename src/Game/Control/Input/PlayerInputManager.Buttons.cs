@@ -238,6 +238,7 @@ partial class PlayerInputManager
 
     public void ShootButtonUp()
     {
+        HideMeter();
         if (CurrentController is not { } controller)
         {
             return;
@@ -248,7 +249,6 @@ partial class PlayerInputManager
             return;
         }
         player.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
-        powerBooster.Hide();
     }
 
     public void ShootButtonClick()
@@ -344,6 +344,7 @@ partial class PlayerInputManager
 
     public void PassButtonUp()
     {
+        HideMeter();
         if (!CanPressPass)
         {
             return;
@@ -354,7 +355,6 @@ partial class PlayerInputManager
             return;
         }
         player.SetShotPower(powerBooster.ShotPower);
-        powerBooster.Hide();
     }
 
     public void PassButtonClick()

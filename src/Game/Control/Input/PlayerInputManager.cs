@@ -368,7 +368,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             return !match.LockedByKickoff
                 && (
                     (match.State == GameState.Match && (!match.IsThrowIn || match.CanThrow))
-                    || match.State == GameState.BrankarKickIn
+                    || (match.State == GameState.BrankarKickIn && !match.IsWiping)
                     || (match.State == GameState.PenaltyAttacking && match.CanShootPenalty)
                     || (match.State == GameState.Corner && match.CanShootCorner)
                     || (match.State == GameState.FreeKick && match.CanShootFreeKick)

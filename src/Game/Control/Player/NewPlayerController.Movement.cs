@@ -435,12 +435,18 @@ partial class NewPlayerController
         _tempVelocity = 0;
         _hasTarget = false;
         _hadTarget = false;
-        _turnTo = null;
         _isTackled = false;
         _sprintTimer = 0;
         Sprint(false);
         ToggleColliders(true);
         SetRotation(yaw);
+    }
+
+    /// <summary>Whoever is placed for a set piece forgets the turn that he was about to make.</summary>
+    public override void SetRotation(float angleY)
+    {
+        base.SetRotation(angleY);
+        _turnTo = null;
         _timedDir = Transform.Forward;
         _desiredDir = Transform.Forward;
     }

@@ -99,7 +99,7 @@ public sealed partial class Game : GameBase, IMatchView
     public bool GameIsRunning => _gameIsRunning;
     public bool IsWaitingForTap => _isWaitingForTap;
     public bool LockedByKickoff => _lockedByKickoff;
-    bool IsWiping => transitionScreen.IsAnimating;
+    public bool IsWiping => transitionScreen.IsAnimating;
 
     /// <summary>A restart is pending, so goals and lines are ignored.</summary>
     public bool BallIsLocked =>

@@ -240,6 +240,10 @@ partial class SoccerPlayer
         }
         Lock(false);
         ball.Unlock(this);
+        if (!fromGround && !HasBall)
+        {
+            return; // the whistle has taken it from his hands, and it may lie ready for a corner
+        }
         if (fromGround)
         {
             ball.UpdateOwnership(null, force: true);
