@@ -192,6 +192,19 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
+    {
+        game.Choose().Open().KickOff();
+        game.Await(() => game.Match._whistle.MayBlow(game.Ball, Stadium.Instance!));
+        Moments.EndHalf(game.Match);
+        game.Ball._isInAut = true;
+        game.Frames();
+        Assert.True(game.Match.BallIsLocked);
+        game.Await(() => game.Match.IsThrowIn);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+    }
+
+    [Fact]
     public void After_half_time_the_teams_change_ends_and_the_guests_kick_off()
     {
         game.Choose().Open().KickOff();

@@ -5,12 +5,12 @@ partial class Game
 {
     const float WhistleToResult = 2;
 
-    readonly FinalWhistle _whistle = new();
+    internal readonly FinalWhistle _whistle = new();
     float _matchFinishingTimer;
 
     public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;
 
-    public bool gameCanFinish => IsPlaying && _whistle.MayBlow(_ball, _stadium);
+    public bool gameCanFinish => IsPlaying && !_ball.IsOut && _whistle.MayBlow(_ball, _stadium);
 
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
 
