@@ -8,7 +8,15 @@ abstract class User
 {
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
 
+    /// <summary>A little inside the post: nearer to it the ball may stray past it.</summary>
+    const float PenaltyAim = 7.5f;
+
+    /// <summary>From the arrow that gives the kicker away until his foot is at the ball.</summary>
+    const float RunUpSeconds = .85f;
+
     readonly Dictionary<string, float> held = [];
+    int corner = 1;
+    float runUp;
     float thinksAgain;
     bool pressesGamepad;
 
@@ -133,14 +141,43 @@ abstract class User
         if (!Match.CanShootPenalty)
         {
             Hand.Strike(pressesGamepad ? Key.PadDown : Key.Enter);
+            corner = Chance.Value < .5f ? -1 : 1;
+            runUp = 0;
         }
         else if (Match.State == GameState.PenaltyAttacking)
         {
-            HoldOnce("Shoot", .3f);
+            TakePenalty();
         }
         else
         {
-            Tap(Chance.Value < .5f ? "Pass" : "Shoot");
+            SavePenalty();
+        }
+    }
+
+    void TakePenalty()
+    {
+        float toGoal = Sheet.HalfLength - MathF.Abs(Ball.Position.X);
+        if (MathF.Abs(PenaltyArrow.EntryOf(Match.ShootingAngle, toGoal).X) < PenaltyAim)
+        {
+            Push(corner, 0);
+        }
+        else
+        {
+            HoldOnce("Shoot", .3f);
+        }
+    }
+
+    /// <summary>He waits until he sees where the kicker aims, and dives as the foot meets the ball.</summary>
+    void SavePenalty()
+    {
+        if (!Match.PenaltyArrow.arrow.Object.IsActive)
+        {
+            return;
+        }
+        runUp += Reaction;
+        if (runUp >= RunUpSeconds)
+        {
+            Tap(Match.ShootingAngle.X < 0 ? "Pass" : "Shoot");
         }
     }
 
