@@ -52,6 +52,7 @@ sealed class Course : IDisposable
         {
             return;
         }
+        events.AddRange(Renderer.All.OfType<LineRenderer>().Select(Describe));
         if (second % SecondsBetweenPictures == 0)
         {
             events.Add(Picture(match));
@@ -81,6 +82,12 @@ sealed class Course : IDisposable
             events.Add($"{Name(before)} {before.State}");
         }
     }
+
+    static string Describe(LineRenderer line) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{line.Object.Name} from {line.Points[0].X:F0} {line.Points[0].Z:F0} to {line.Points[^1].X:F0} {line.Points[^1].Z:F0}"
+        );
 
     static string Name(SoccerPlayer player) => $"{player.ParentTeam.TeamSide} {player.PlayerNumber}";
 

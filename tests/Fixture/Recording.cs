@@ -36,6 +36,7 @@ sealed partial class Recording : IDisposable
             .Select(window => $"window in front {window.Order}")
             .Concat(survey.Texts.Select(text => $"text {OneLine(text)} {Place(text)}"))
             .Concat(survey.Pictures.Select(picture => $"picture {picture.Content} {Place(picture)}"))
+            .Concat(survey.Elements.OfType<Image>().Where(IsPainted).Select(DescribePainting))
             .Concat(FiguresAtKickOff())
             .Concat(ThingsInTheWorld())
             .Concat(sounds);
@@ -114,8 +115,17 @@ sealed partial class Recording : IDisposable
     static string Place(Survey.Item item)
     {
         var middle = item.Pixels.Middle / Grid;
-        return string.Create(CultureInfo.InvariantCulture, $"@ {middle.X:F0} {middle.Y:F0}");
+        return string.Create(CultureInfo.InvariantCulture, $"@ {middle.X:F0} {middle.Y:F0}{Strength(item.Element)}");
     }
+
+    /// <summary>Nothing is said of what shows in full.</summary>
+    static string Strength(Element element) =>
+        element.Opacity < .995f ? string.Create(CultureInfo.InvariantCulture, $" at {100 * element.Opacity:F0}%") : "";
+
+    /// <summary>It shows a texture that the game has painted, such as a kit.</summary>
+    static bool IsPainted(Image image) => image is { Sprite.Texture.Name: not "", Colour.A: > 0 };
+
+    static string DescribePainting(Image image) => $"painted {image.Sprite!.Texture!.Name}{Strength(image)}";
 
     [GeneratedRegex(@"_\d+$")]
     private static partial Regex TakeNumber();

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Engine.Drawing;
 using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
@@ -37,12 +38,19 @@ public class LevelTests
             using var game = new GameDriver(seed: seed);
             game.OpenLevel(LevelNode.Of(practice));
             int frame = 0;
+            var phase = game.Level.Phase;
+            var beginnings = new List<string>();
             game.BeforeFrame = () =>
             {
                 if (frame++ % FramesBetweenLooks == 0)
                 {
                     recording.Look();
                 }
+                if (phase != game.Level.Phase && game.Level.Phase == LevelPhase.Playing)
+                {
+                    beginnings.Add($"attempt {game.Level.Judge.ActualAttempts} begins: {DescribePitch(game.Level)}");
+                }
+                phase = game.Level.Phase;
             };
             int startingScore = game.Level.Judge.ActualScore;
             var run = new LevelRun(game, Skill.Good).Play();
@@ -54,11 +62,7 @@ public class LevelTests
 
             // The same scene again, as after a retry: nothing of the won run may be left.
             game.Until("label_continue");
-            game.BeforeFrame = null;
-            string[] changes =
-            [
-                .. Records.Differences($"levels/{level}", recording.DescribePlay().Prepend(Describe(run, game.Level))),
-            ];
+            string[] played = [Describe(run, game.Level), .. recording.DescribePlay()];
             game.Level.RestartClicked();
             game.Settle();
             var judge = game.Level.Judge;
@@ -70,6 +74,7 @@ public class LevelTests
             idle.PlayAttempt();
             Assert.Null(idle.Fault);
             Assert.False(idle.Won);
+            string[] changes = [.. Records.Differences($"levels/{level}", [.. played, .. beginnings])];
             Assert.True(changes.Length == 0, string.Join('\n', changes));
             return;
         }
@@ -103,5 +108,24 @@ public class LevelTests
     sealed class Hammerer(string button) : Bot
     {
         protected override IEnumerable Play() => Tap(button);
+    }
+
+    /// <summary>Whatever the last attempt has moved or painted must be back in its place.</summary>
+    static string DescribePitch(PratciseGame level)
+    {
+        var camera = Camera.Main!.Transform.Position;
+        var zones = level
+            .Data!.Object.AllInChildren<PratciseCheckpoint>()
+            .Select(zone => zone.look)
+            .Where(look =>
+                look is { Enabled: true, Object.IsActive: true } and ({ ShowsOutline: true } or { ShowsFill: true })
+            )
+            .CountBy(look => $"#{look.Colour.R:x2}{look.Colour.G:x2}{look.Colour.B:x2}")
+            .OrderBy(colour => colour.Key, StringComparer.Ordinal)
+            .Select(colour => $", {colour.Value} zones in {colour.Key}");
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"camera at {camera.X:F0} {camera.Y:F0} {camera.Z:F0}{string.Concat(zones)}"
+        );
     }
 }

@@ -23,6 +23,16 @@ static class DailyScreens
         game.Until("quest_kit_info");
     }
 
+    [Screen("quests-kit-claimed")]
+    static void KitClaimed(GameDriver game)
+    {
+        KitWon(game);
+        game.Press("label_continue");
+        game.AwaitMenu();
+        game.Back();
+        game.Press("home_quests");
+    }
+
     [Screen("achievements-at-first")]
     static void AchievementsAtFirst(GameDriver game)
     {

@@ -29,6 +29,8 @@ public class LineRenderer : Renderer
     public Texture? Texture { get; set; }
     public float TextureLength { get; set; } = 1;
 
+    public IReadOnlyList<Vector3> Points => points;
+
     public void SetPoint(int index, Vector3 place) => points[index] = place;
 
     public override void Draw(View view)
