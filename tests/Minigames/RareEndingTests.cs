@@ -110,6 +110,16 @@ public class RareEndingTests
     }
 
     [Fact]
+    public void Red_coins_are_not_counted_with_the_gold_ones()
+    {
+        using var game = new GameDriver();
+        var level = (CollectCoinsCareer)Start(game, "daily 22").Level;
+        Visit(game, level.coins[^1].Get<PratciseCheckpoint>()!);
+        Visit(game, level.coins[0].Get<PratciseCheckpoint>()!);
+        Assert.Equal(["+0", "1"], level.Object.AllInChildren<PratciseScoreText>().Select(number => number._text.Text));
+    }
+
+    [Fact]
     public void Invaders_who_have_gone_are_not_kept_in_memory()
     {
         using var game = new GameDriver();

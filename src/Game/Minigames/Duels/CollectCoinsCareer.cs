@@ -162,7 +162,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
         }
         else
         {
-            _pratcise.CreateScoreText(place, $"{_spawnedCoinsCounter}", PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(place, $"{_objectives}", PratciseCheckpoint.green);
         }
         Success(checkpoint: !IsForPoints || _spawnedCoinsCounter < MaxNumSpawns);
     }
