@@ -195,7 +195,7 @@ public sealed class FlowTests : IDisposable
     public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
     {
         game.Choose().Open().KickOff();
-        game.Await(() => game.Match._whistle.MayBlow(game.Ball, Stadium.Instance!));
+        game.Await(() => game.Match.gameCanFinish);
         Moments.EndHalf(game.Match);
         game.Ball._isInAut = true;
         game.Frames();

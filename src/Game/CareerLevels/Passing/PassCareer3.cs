@@ -10,9 +10,6 @@ public sealed class PassCareer3 : PassPastWalls
     const float FullAlpha = .5f;
     const float DimmedAlpha = .2f;
 
-    /// <summary>With more, no pass would arrive in time.</summary>
-    const int MostShifts = 2;
-
     /// <summary>Shows the pass, and dims while a wall is in its way.</summary>
     public required Effects arrow;
 
@@ -21,7 +18,7 @@ public sealed class PassCareer3 : PassPastWalls
 
     public override void Restart(bool first)
     {
-        int objectives = Math.Min(_pratcise.ActualObjectives, MostShifts);
+        int objectives = _pratcise.ActualObjectives;
         float shift = ShiftPerObjective * objectives * (objectives == 1 ? -1 : 1);
         playersPos[0].Transform.Position = playersPos[0].Position with { X = shift };
         playersPos[1].Transform.Position = playersPos[1].Position with { X = -shift };

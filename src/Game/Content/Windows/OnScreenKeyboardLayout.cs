@@ -23,8 +23,7 @@ static class OnScreenKeyboardLayout
             .AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.LargeRow.Sized(44));
         line.Paragraph.Plain = true;
 
-        OnScreenKeyboard keyboard = null!;
-        keyboard = new()
+        var keyboard = new OnScreenKeyboard
         {
             canvas = popup.Canvas,
             line = line,
@@ -34,14 +33,17 @@ static class OnScreenKeyboardLayout
             ],
             letterCommands =
             [
-                panel.AddIconButton(Command(-4.5f, 2), "language", iconSize: 44, () => keyboard.NextPage()),
-                panel.AddIconButton(Command(-3, 1), "up", iconSize: 40, () => keyboard.Shift()),
-                panel.AddIconButton(Command(-1, 3), "space", iconSize: 64, () => keyboard.Type(' ')),
+                AddLetterCommand(Command(-4.5f, 2), "language", iconSize: 44, board => board.NextPage()),
+                AddLetterCommand(Command(-3, 1), "up", iconSize: 40, board => board.Shift()),
+                AddLetterCommand(Command(-1, 3), "space", iconSize: 64, board => board.Type(' ')),
             ],
         };
         panel.AddIconButton(Command(1.5f, 2), "erase", iconSize: 52, () => keyboard.Type('\b'));
         panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
         return owner.Add(keyboard);
+
+        Button AddLetterCommand(Place place, string icon, float iconSize, Action<OnScreenKeyboard> press) =>
+            panel.AddIconButton(place, icon, iconSize, panel.ToWindow(press));
     }
 
     static Button AddKey(Panel panel, int index)

@@ -5,7 +5,7 @@ partial class Game
 {
     const float WhistleToResult = 2;
 
-    internal readonly FinalWhistle _whistle = new();
+    readonly FinalWhistle _whistle = new();
     float _matchFinishingTimer;
 
     public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;

@@ -242,10 +242,12 @@ partial class SoccerPlayer
             VybehFinished
         );
 
+    /// <summary>If he is still on his way, he stands in his place at once.</summary>
     public void EndVybeh()
     {
+        const float inPlace = 3;
         var place = Regions!.RegionToWorldPos(DefenseRegion);
-        if (Vector3.Distance(Position.WithY(0), place.WithY(0)) < 3)
+        if (Vector3.Distance(Position.Flat(), place.Flat()) < inPlace)
         {
             return;
         }
