@@ -140,6 +140,26 @@ public sealed class InterruptionTests : IDisposable
         Assert.Equal(Core.CameraModeCorner, Camera.CurrentIndex);
     }
 
+    [Fact]
+    public void The_second_half_never_opens_with_the_camera_on_the_grass()
+    {
+        float lowest = float.MaxValue;
+        game.Choose().Open().KickOff();
+        Moments.EndHalf(game.Match);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.Driver.BeforeFrame += () =>
+        {
+            if (game.Match.State == GameState.Kickoff)
+            {
+                lowest = Math.Min(lowest, Camera.Transform.Position.Y);
+            }
+        };
+        game.Continue();
+        game.Await(() => game.Match.State == GameState.Kickoff);
+        game.Frames(5);
+        Assert.InRange(lowest, CameraFlights.KickoffStops[0].Place.Y - .1f, 10);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -73,6 +73,13 @@ public static class CameraFlights
     /// <summary>Forgets a flight that was broken off, so that the same one can begin again.</summary>
     public static void Reset(Animator camera) => camera.Play(0, Rest);
 
+    /// <summary>A flight begins a frame or two after its trigger. Until then there is no pose to follow.</summary>
+    public static bool IsYetToBegin(Animator camera) => camera.Seen(0).Motion == null;
+
+    /// <summary>Where the flight of a camera mode begins.</summary>
+    public static (Vector3 Place, Quaternion Turn) StartOf(int mode) =>
+        At(mode == Core.CameraModeMatchKickoff ? KickoffStops : PreviewStops, 0);
+
     /// <summary>Cuts forward to a time of the preview. False if it gets there by itself.</summary>
     public static bool CutPreview(Animator camera, float time)
     {

@@ -176,6 +176,8 @@ public sealed class CameraFollowTarget : Component
         {
             animator.Pull(wanted);
         }
+        var (place, turn) = CameraFlights.StartOf(selectedModeIndex);
+        Transform.Place(place, turn);
     }
 
     /// <summary>Cuts the flight before the match forward. False if it gets there by itself.</summary>
@@ -309,7 +311,7 @@ public sealed class CameraFollowTarget : Component
 
     void Follow(Animator? flight)
     {
-        if (_isFrozen || flight is not { Enabled: true })
+        if (_isFrozen || flight is not { Enabled: true } || CameraFlights.IsYetToBegin(flight))
         {
             return;
         }
