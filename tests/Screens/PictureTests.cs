@@ -10,10 +10,9 @@ public class PictureTests
 
     /// <summary>Of 255. Drivers round differently.</summary>
     const int VisibleDifference = 24;
-    const int MostDifferentPixels = 120;
-    const int MoreTries = 2;
+    const int MostDifferentPixels = 20;
 
-    /// <summary>Together they show most of what the game can draw. Snow and confetti never fall twice in the same way.</summary>
+    /// <summary>Together they show whatever the game can draw.</summary>
     static readonly string[] screens =
     [
         "achievements-at-first",
@@ -30,10 +29,14 @@ public class PictureTests
         "level-hint",
         "level-lava",
         "level-small-goals",
+        "level-start",
         "level-won-cup",
         "match-corner",
         "match-flight",
         "match-line-ups",
+        "match-snow-goal",
+        "match-trophy",
+        "quests-faded",
         "season-full-table",
         "settings",
         "shop-kits",
@@ -47,7 +50,14 @@ public class PictureTests
         string drawn = Path.Combine(Sources.Root, "out", "pictures");
         string target = Path.GetRelativePath(Path.Combine(Sources.Root, "tests", "bin"), AppContext.BaseDirectory);
         string stage = Path.Combine(Sources.Root, "tools", "Stage", "bin", target, "Stage.dll");
-        string said = Draw(screens);
+        string[] command =
+        [
+            .. new[] { "-a", "dotnet", stage, "screens", "--quality", "cheap", "--size", Size },
+            .. new[] { "--only", string.Join(',', screens), "--out", drawn },
+        ];
+        using var process = Process.Start(new ProcessStartInfo("xvfb-run", command) { RedirectStandardOutput = true })!;
+        string said = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
 
         if (Records.AreAccepted)
         {
@@ -57,31 +67,16 @@ public class PictureTests
                 File.Copy(Path.Combine(drawn, $"{screen}.png"), Path.Combine(recorded, $"{screen}.png"), true);
             }
         }
-        // On a busy machine a blink or a wave of a flag may come a frame later.
-        string[] different = [.. screens.Where(IsDifferent)];
-        for (int tries = 0; tries < MoreTries && different.Length > 0; tries++)
-        {
-            Draw(different);
-            different = [.. different.Where(IsDifferent)];
-        }
-        var changes = different.Select(name => $"{name}.png: {Differences($"{name}.png")} pixels differ, see {drawn}");
-        Assert.True(different.Length == 0, string.Join('\n', [.. changes, "If it is meant to be so, ./test --accept"]));
-
-        string Draw(string[] names)
-        {
-            string[] command =
-            [
-                .. new[] { "-a", "dotnet", stage, "screens", "--quality", "cheap", "--size", Size },
-                .. new[] { "--only", string.Join(',', names), "--out", drawn },
-            ];
-            var start = new ProcessStartInfo("xvfb-run", command) { RedirectStandardOutput = true };
-            using var process = Process.Start(start)!;
-            string output = process.StandardOutput.ReadToEnd();
-            process.WaitForExit();
-            return output;
-        }
-
-        bool IsDifferent(string name) => Differences($"{name}.png") > MostDifferentPixels;
+        string[] changes =
+        [
+            .. screens
+                .Select(screen => (Name: $"{screen}.png", Pixels: Differences($"{screen}.png")))
+                .Where(one => one.Pixels > MostDifferentPixels)
+                .Select(one =>
+                    $"{one.Name}: {one.Pixels} pixels differ. It looks like {Path.Combine(drawn, one.Name)}"
+                ),
+        ];
+        Assert.True(changes.Length == 0, string.Join('\n', [.. changes, "If it is meant to be so, ./test --accept"]));
 
         int Differences(string name)
         {

@@ -75,7 +75,6 @@ static class ScreenPictures
             Host.Paints = true;
             game.Frames();
             Host.Paints = false;
-            SpinWait.SpinUntil(() => !Photographs.IsReading);
             game.Frames(FramesBetween);
         }
         Host.Paints = true;

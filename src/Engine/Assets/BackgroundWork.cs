@@ -22,7 +22,7 @@ public class BackgroundWork : Operation
 
     public bool Succeeded => Done && work.IsCompletedSuccessfully;
 
-    internal static bool IsFinished(Task work)
+    public static bool IsFinished(Task work)
     {
         if (EndsAtOnce)
         {

@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Workshop;
 
 /// <summary>Quests, achievements, shop, team editor and daily challenges.</summary>
@@ -10,6 +12,21 @@ static class DailyScreens
         SavedGames.CompleteQuests(count: 2);
         game.OpenMenu();
         game.Press("home_quests");
+    }
+
+    /// <summary>As on its way in: whatever is drawn there has to heed how far its screen has faded in.</summary>
+    [Screen("quests-faded")]
+    static void Faded(GameDriver game)
+    {
+        Quests(game);
+        game.Settle();
+        foreach (var canvas in Stage.Main.Canvases.Where(canvas => canvas.Visible))
+        {
+            foreach (var part in canvas.Children)
+            {
+                part.Alpha *= .5f;
+            }
+        }
     }
 
     [Screen("quests-kit-won")]

@@ -33,18 +33,6 @@ static class Photographs
     );
     static readonly Dictionary<string, Task<Texture>> all = [];
 
-    /// <summary>One that was asked for is not there yet.</summary>
-    public static bool IsReading
-    {
-        get
-        {
-            lock (all)
-            {
-                return all.Values.Any(read => !read.IsCompleted);
-            }
-        }
-    }
-
     /// <summary>Each card has a second picture for when it is locked.</summary>
     public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
 
@@ -84,7 +72,15 @@ static class Photographs
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
     // A method of its own, or every call of Get would allocate the closure.
-    static Task<Texture> BeginReading(string name) => readers.StartNew(() => Read(name));
+    static Task<Texture> BeginReading(string name)
+    {
+        var read = readers.StartNew(() => Read(name));
+        if (BackgroundWork.EndsAtOnce)
+        {
+            ((IAsyncResult)read).AsyncWaitHandle.WaitOne(); // unlike Wait, it doesn't throw
+        }
+        return read;
+    }
 
     static Texture Read(string name)
     {

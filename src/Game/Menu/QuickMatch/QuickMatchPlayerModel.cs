@@ -303,7 +303,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             yield return Wait.Frame;
         }
-        if (!body.IsCompleted)
+        if (!BackgroundWork.IsFinished(body))
         {
             yield return Wait.For(body);
         }

@@ -87,7 +87,7 @@ sealed class CrowdPicture : IDisposable
     /// <summary>Takes the next row, once the clothes are painted.</summary>
     public void Continue()
     {
-        if (IsReady || !painting.IsCompleted)
+        if (IsReady || !BackgroundWork.IsFinished(painting))
         {
             return;
         }

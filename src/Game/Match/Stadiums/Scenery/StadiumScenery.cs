@@ -146,7 +146,7 @@ public sealed class StadiumScenery : Component
         foreach (var mesh in done.Meshes)
         {
             mesh.Upload();
-            if (watch.Elapsed.TotalMilliseconds < MostMilliseconds)
+            if (BackgroundWork.EndsAtOnce || watch.Elapsed.TotalMilliseconds < MostMilliseconds)
             {
                 continue;
             }
