@@ -18,31 +18,34 @@ sealed class SavedValues
         return values;
     }
 
-    /// <summary>For each file that has changed since: its name, and the values that are new.</summary>
+    /// <summary>For each file that has changed since: its name, the values that are new, and those that are gone.</summary>
     public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues then) =>
         then
             .files.Where(file => !file.Value.AsSpan().SequenceEqual(files.GetValueOrDefault(file.Key)))
             .Select(file =>
             {
-                var before = ValuesIn(file.Key, files.GetValueOrDefault(file.Key));
-                return (file.Key, ValuesIn(file.Key, file.Value).Except(before).ToArray());
+                var before = ValuesIn(file.Key, files.GetValueOrDefault(file.Key)).ToDictionary();
+                var now = ValuesIn(file.Key, file.Value).ToDictionary();
+                var changed = now.Except(before).Select(value => $"{value.Key} {value.Value}");
+                var gone = before.Keys.Except(now.Keys).Select(name => $"no {name}");
+                return (file.Key, changed.Concat(gone).ToArray());
             })
             .Where(file => file.Item2.Length > 0);
 
     /// <summary>Nothing, zero and false are not worth a word. The digests of values differ from folder to folder.</summary>
-    static IEnumerable<string> ValuesIn(string file, byte[]? content) =>
+    static IEnumerable<KeyValuePair<string, string>> ValuesIn(string file, byte[]? content) =>
         (content, Path.GetExtension(file)) switch
         {
             (null, _) => [],
             (_, ".save") => new SaveChanger(file, content)
                 .Places.Where(place => place.Type.IsValueType || place.Type == typeof(string))
                 .Where(place => place.Read() is not (null or 0 or 0f or false or ""))
-                .Select(place => $"{place.Path} {place.Read()}"),
+                .Select(place => KeyValuePair.Create(place.Path, $"{place.Read()}")),
             (_, ".json") => JsonNode
                 .Parse(content)!
                 .AsObject()
                 .Where(value => !value.Key.EndsWith("_integrity", StringComparison.Ordinal))
-                .Select(value => $"{value.Key} {value.Value}"),
-            _ => [$"{content.Length} bytes"],
+                .Select(value => KeyValuePair.Create(value.Key, $"{value.Value}")),
+            _ => [KeyValuePair.Create("bytes", $"{content.Length}")],
         };
 }

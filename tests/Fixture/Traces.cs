@@ -7,7 +7,7 @@ namespace Strikora.Tests;
 /// <summary>All that a press can change: what shows, what plays, what is saved, and what the next match is told.</summary>
 sealed class Traces
 {
-    /// <summary>Of one kind. The rest is counted.</summary>
+    /// <summary>On the screen. The rest is counted; of what is saved, everything is told.</summary>
     const int MostChanges = 8;
 
     readonly Dictionary<string, int> shown;
@@ -43,7 +43,7 @@ sealed class Traces
             .. Some("- ", Without(shown, then.shown)),
             .. Some("+ ", Without(then.shown, shown)),
             .. then.facts.Except(facts).Select(fact => $"{fact.Key}: {fact.Value}"),
-            .. saves.ChangesTo(then.saves).SelectMany(file => Some($"saved {file.File}: ", file.Values)),
+            .. saves.ChangesTo(then.saves).Select(file => $"saved {file.File}: {string.Join(" | ", file.Values)}"),
         ];
 
     static string Describe(AudioSource source) =>

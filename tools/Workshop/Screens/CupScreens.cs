@@ -45,6 +45,14 @@ static class CupScreens
         game.Until("copa_restart_desc");
     }
 
+    [Screen("cup-restart-teams")]
+    static void RestartTeams(GameDriver game)
+    {
+        RestartQuestion(game);
+        game.Press("label_continue");
+        game.AwaitMenu();
+    }
+
     [Screen("cup-copa-level")]
     static void CopaLevel(GameDriver game) => Open(game, GameModeType.Copa, [3, 2]);
 
