@@ -260,8 +260,9 @@ public sealed class Referee
         }
     }
 
+    /// <summary>Without goalkeepers, what keeps their places can't be seen.</summary>
     static IEnumerable<SoccerPlayer> Everybody(Game match) =>
-        match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>();
+        match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>().Where(player => !player.IsDummy);
 
     static string Holder(Ball ball) => ball.Owner is SoccerPlayer player ? $"held by {Describe(player)}" : "free";
 

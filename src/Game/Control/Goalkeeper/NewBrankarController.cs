@@ -102,6 +102,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             return;
         }
         CountDown();
+        if (_player.BallInHands && Match is { IsPlaying: true })
+        {
+            Position = ClampPosition(Position); // he may have caught it with a foot outside his area
+        }
         SampleAnimator();
         if (HasNobodyToWatch)
         {
