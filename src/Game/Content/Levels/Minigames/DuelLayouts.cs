@@ -32,23 +32,26 @@ static class DuelLayouts
     public static void BuildOneOnOne(SceneObject root)
     {
         const float GoalX = 38;
-        AddGoal(root, OneOnOneCareer.EnemyGoal, GoalX, yaw: -90).GreenColors();
-        AddGoal(root, OneOnOneCareer.OwnGoal, -GoalX, yaw: 90).RedColors();
+
+        // Off the line on which the two meet: who has won the ball must still turn towards the goal.
+        const float GoalZ = 12;
+        AddGoal(root, OneOnOneCareer.EnemyGoal, GoalX, GoalZ, yaw: -90).GreenColors();
+        AddGoal(root, OneOnOneCareer.OwnGoal, -GoalX, -GoalZ, yaw: 90).RedColors();
         root.Add(
             new OneOnOneCareer
             {
                 playerPos = root.AddSpot(-22, 0),
                 enemyPos = root.AddSpot(22, 0, yaw: -90),
-                playerGoal = root.AddSpot(-GoalX, 0),
+                playerGoal = root.AddSpot(-GoalX, -GoalZ),
                 zoneCheckpoint = AddPlayZone(root, OneOnOneCareer.PlayZone, 2 * GoalX + 10, 44),
                 sparks = root.AddSparks(GoalX, apart: 18),
             }
         );
     }
 
-    static PratciseCheckpoint AddGoal(SceneObject root, int code, float x, float yaw)
+    static PratciseCheckpoint AddGoal(SceneObject root, int code, float x, float z, float yaw)
     {
-        var goal = root.AddMiniGoal(x, 0, yaw);
+        var goal = root.AddMiniGoal(x, z, yaw);
         goal.LocalScale = new(GoalScale);
         return goal.AddMouthZone(code);
     }
