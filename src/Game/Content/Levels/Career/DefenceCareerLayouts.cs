@@ -50,8 +50,9 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer4
             {
-                // Deep in the zone: who waits there doesn't make the attackers pass, so his team-mate can't win the ball for him.
-                positions = [root.AddSpot(-58, 6), root.AddSpot(-58, -10)],
+                // The user's defender waits deep in the zone and the other far outside, so that neither running at the attackers nor
+                // waiting for them makes them pass to where the other one wins the ball.
+                positions = [root.AddSpot(-58, 6), root.AddSpot(-84, 40)],
                 enemyPositions = Attackers(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
                 goal = AddGoal(root),
