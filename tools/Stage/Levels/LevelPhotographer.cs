@@ -21,6 +21,9 @@ static class LevelPhotographer
     const float EarliestSeconds = .7f;
     const float LatestSeconds = 8;
 
+    /// <summary>The attempt may end a frame sooner when it is played again, and its last frame is often the best.</summary>
+    const float Margin = .05f;
+
     /// <summary>A little closer than the player sees it, since the picture is small.</summary>
     const float Zoom = .86f;
 
@@ -48,7 +51,7 @@ static class LevelPhotographer
                 node,
                 (game, seconds) =>
                 {
-                    if (seconds >= best && !isTaken)
+                    if (seconds >= best - Margin && !isTaken)
                     {
                         isTaken = true;
                         Save(game, folder, node.Practice.Image);
