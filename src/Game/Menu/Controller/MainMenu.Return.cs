@@ -68,6 +68,13 @@ partial class MainMenu
         }
 
         bool wasCovered = IsShown(loadingAnim);
+        bool opensCovered = wasCovered && !levelUp && !hasResult && mode == GameModeType.QuickMatch;
+        if (opensCovered)
+        {
+            // Both teams stand on the pitch when the loading screen lifts.
+            OpenMode(_gameInfo.GameType);
+            yield return Wait.For(Run(Furnish()));
+        }
         loadingAnim.Hide();
         if (levelUp)
         {
@@ -75,7 +82,10 @@ partial class MainMenu
         }
         else if (!hasResult)
         {
-            OpenMode(_gameInfo.GameType);
+            if (!opensCovered)
+            {
+                OpenMode(_gameInfo.GameType);
+            }
             if (_gameInfo.GoToShop)
             {
                 GameToShop();
