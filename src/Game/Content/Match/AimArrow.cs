@@ -23,7 +23,7 @@ static class AimArrow
 
     static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
     static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 6)));
-    static readonly Texture shade = Paint(canvas => canvas.Spray(Outline(inset: 4), Colour.Black, 5, .55f));
+    static readonly Texture shade = Fade(Paint(canvas => canvas.Spray(Outline(inset: 4), Colour.Black, 5, .45f)));
 
     static Texture Paint(Action<Foundation.Painting.Raster> paint)
     {
