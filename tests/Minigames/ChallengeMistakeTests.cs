@@ -79,7 +79,7 @@ public class ChallengeMistakeTests
         var run = Bungle(game, "daily 21", "waits");
         int goals = 0;
         game.Level.Judged += (_, _) =>
-            goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -5 and < 5 } ? 1 : 0;
+            goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -17 and < -7 } ? 1 : 0;
         for (int attempt = 0; attempt < 4; attempt++)
         {
             run.PlayAttempt();
