@@ -131,6 +131,10 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(1800, Planned()[EnergyID]);
         Energy.Instance.UpdateByValue(-19);
         Assert.Equal(20 * 300, Planned()[EnergyID]);
+        Assert.Equal(
+            (Loc.Get(EnergyMsgKey), Loc.Get(EnergyDescMsgKey)),
+            (board.Pending[EnergyID].Title, board.Pending[EnergyID].Text)
+        );
     }
 
     [Fact]
