@@ -41,5 +41,6 @@ public static class CareerStart
         }
         info.SetHomeTeamId(club, isPc: true, kitType, kitId);
         info.SetAwayTeamId(OpponentOf(match, club), isPc: false, KitType.Away, 0);
+        info.SetGameParams(info.StadiumID, match.WeatherId, info.MatchLength, info.SpecialMode);
     }
 }

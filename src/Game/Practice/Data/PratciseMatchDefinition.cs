@@ -17,5 +17,7 @@ public sealed class PratciseMatchDefinition
 
     /// <summary>The opponent when the user himself plays as the one above.</summary>
     public int AwayTeamAlt { get; init; }
+
+    /// <summary>0 leaves it to chance, 1 is sunny, 2 rain and 3 snow.</summary>
     public int WeatherId { get; init; }
 }
