@@ -1,0 +1,77 @@
+using Strikora.Content;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Content;
+
+/// <summary>What scenes, windows, levels and figures are made of, down to the last number.</summary>
+public class BlueprintTests
+{
+    /// <summary>The others repeat the builder of one of these.</summary>
+    static readonly int[] scenes =
+    [
+        GameScenes.First,
+        Core.SceneMainMenu,
+        Core.SceneMain,
+        Core.SceneMainBg,
+        Core.SceneMatchDay,
+        Core.ScenePratcise,
+        Core.SceneCrowd,
+        Core.SceneStadionKingdom,
+        Core.SceneStadionDruhy,
+        Core.SceneMainMenuRewardScreen,
+        Core.SceneTrophyRoom,
+        Core.SceneLevelUp,
+        Core.SceneDivisionUp,
+        Core.SceneSplash,
+    ];
+
+    public static TheoryData<int> SceneNumbers => [.. scenes];
+
+    public static TheoryData<string> Templates => [.. Blueprint.Templates.Keys];
+
+    public static TheoryData<string> Levels =>
+        [.. LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice.Data).Distinct()];
+
+    [Theory]
+    [MemberData(nameof(SceneNumbers))]
+    public void A_scene_is_built_as_recorded(int number)
+    {
+        using var game = new GameDriver();
+        var load = Scenes.Load(number);
+        while (!load.Built)
+        {
+            load.Advance();
+        }
+        Compare($"scene {load.Scene.Name}", Blueprint.Of(load.Scene.Objects));
+    }
+
+    [Theory]
+    [MemberData(nameof(Templates))]
+    public void A_template_is_built_as_recorded(string template)
+    {
+        using var game = new GameDriver();
+        Compare(template, Blueprint.Of(Blueprint.Templates[template]));
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_level_is_built_as_recorded(string level)
+    {
+        using var game = new GameDriver();
+        Compare($"level {level}", Blueprint.Of(LevelTemplates.Find(level)!));
+    }
+
+    [Fact]
+    public void Figures_move_as_recorded()
+    {
+        Compare("footballer", Blueprint.Of(FootballerModel.Field));
+        Compare("goalkeeper", Blueprint.Of(FootballerModel.Keeper));
+        Compare("figure in the menu", Blueprint.Of(MenuFigure.Machine));
+    }
+
+    static void Compare(string name, IEnumerable<string> lines)
+    {
+        string[] changes = [.. Records.Differences($"blueprints/{name}", lines)];
+        Assert.True(changes.Length == 0, string.Join('\n', changes));
+    }
+}

@@ -1,0 +1,319 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Engine.Animation;
+using Engine.Drawing;
+using Engine.Interface;
+using Engine.Sound;
+using Strikora.Content;
+
+namespace Strikora.Tests;
+
+/// <summary>
+/// Tells how objects were put together, before they wake: a line for each object, component and element, with the values
+/// that differ from those of a new one. Whatever else it meets is named; nameless templates follow at the end.
+/// </summary>
+sealed class Blueprint
+{
+    const int DeepestValue = 5;
+
+    /// <summary>Of a longer list, such as a table, the rest is counted.</summary>
+    const int LongestList = 12;
+
+    /// <summary>A longer one is broken up, value by value, so that a difference is easy to read.</summary>
+    const int LongestLine = 360;
+
+    /// <summary>Who is painted for a screen only stands far below the pitch, wherever there is room.</summary>
+    const float Cellar = -8000;
+
+    /// <summary>What the engine keeps for its own work.</summary>
+    static readonly HashSet<string> ownWork =
+    [
+        "arrival",
+        "children",
+        "fitted",
+        "Hash",
+        "Id",
+        "Index",
+        "lastPicture",
+        "massStale",
+        "Owner",
+        "Parent",
+        "part",
+        "Place",
+        "secondsBetweenBlinks",
+        "shown",
+        "trajectoryData",
+        "Transitions",
+    ];
+
+    /// <summary>Those that have a name in a layout, and with it a blueprint of their own.</summary>
+    public static readonly Dictionary<string, Template> Templates = typeof(LevelTemplates)
+        .Assembly.GetTypes()
+        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(field => field.FieldType == typeof(Template))
+        .ToDictionary(
+            field => $"{field.DeclaringType!.Name}{(field.Name == "Template" ? "" : $" {field.Name}")}",
+            field => (Template)field.GetValue(null)!
+        );
+
+    static readonly Assembly[] ownAssemblies = [typeof(World).Assembly, typeof(Game).Assembly];
+    static readonly Dictionary<Type, object?> untouched = [];
+
+    readonly List<string> lines = [];
+    readonly HashSet<Template> met = [];
+    readonly Queue<Template> due = [];
+
+    Blueprint() { }
+
+    public static IEnumerable<string> Of(IEnumerable<SceneObject> objects)
+    {
+        var blueprint = new Blueprint();
+        foreach (var one in objects.ToArray())
+        {
+            blueprint.Describe(one);
+        }
+        while (blueprint.due.TryDequeue(out var template))
+        {
+            blueprint.lines.Add($"template {template.Name}:");
+            foreach (var one in Build(template))
+            {
+                blueprint.Describe(one);
+            }
+        }
+        return blueprint
+            .lines.CountBy(line => line)
+            .Select(line => line.Value == 1 ? line.Key : $"{line.Key} ({line.Value} times)");
+    }
+
+    /// <summary>Builds a template as if for a scene, and describes it.</summary>
+    public static IEnumerable<string> Of(Template template) => Of(Build(template));
+
+    static IReadOnlyList<SceneObject> Build(Template template)
+    {
+        var scene = new Scene(-3, "draft");
+        using (new WakeGroup(scene).Open())
+        {
+            template.Create();
+        }
+        return scene.Objects;
+    }
+
+    /// <summary>How a figure may move: its states, and the ways from one to another.</summary>
+    public static IEnumerable<string> Of(Machine machine)
+    {
+        var blueprint = new Blueprint();
+        foreach (var layer in machine.Layers)
+        {
+            foreach (var state in layer.States)
+            {
+                blueprint.Add($"{layer.Name}: {state.Name}", state);
+                blueprint.lines.AddRange(state.Transitions.Select(way => Tell($"{layer.Name}: {state.Name}", way)));
+            }
+            blueprint.lines.AddRange(layer.Anywhere.Select(way => Tell($"{layer.Name}: anywhere", way)));
+        }
+        return blueprint.lines;
+    }
+
+    static string Tell(string from, Transition way)
+    {
+        var conditions = way.When.Select(when => $"{when.Of.Name} {when.Test} {Short(when.Value)}");
+        string after = way.Exit == 0 ? "" : $" after {Short(way.Exit)}";
+        return $"{from} -> {way.To.Name} in {Short(way.Fade)}{after} {string.Join(", ", conditions)}".TrimEnd();
+    }
+
+    void Describe(SceneObject one)
+    {
+        var place = one.Transform;
+        string name = place.Parent == null ? one.Name : $"{place.Parent.Object.Name}/{one.Name}";
+        string at = place.LocalPosition == default ? "" : $" at {Tell(place.LocalPosition)}";
+        string turned = place.LocalAngles == default ? "" : $" turned {Tell(place.LocalAngles)}";
+        string size = place.LocalScale == Vector3.One ? "" : $" scaled {Tell(place.LocalScale)}";
+        string layer = one.Layer == 0 ? "" : $" on layer {one.Layer}";
+        string tag = one.Tag == "" ? "" : $" tagged {one.Tag}";
+        lines.Add($"{name}{at}{turned}{size}{layer}{tag}{(one.ActiveSelf ? "" : " off")}");
+        foreach (var component in one.Components)
+        {
+            if (component is CanvasHolder holder)
+            {
+                Describe(holder.Canvas, one.Name);
+                continue;
+            }
+            Add($"  {one.Name}: {component.GetType().Name}{(component.Enabled ? "" : " off")}", component);
+        }
+    }
+
+    void Describe(Element element, string owner)
+    {
+        string place = element is Canvas ? "" : $" {Tell(element.Place)}";
+        Add($"    {owner}: {element.GetType().Name}{place}", element);
+        foreach (var child in element.Children)
+        {
+            Describe(child, owner);
+        }
+    }
+
+    void Add(string what, object one)
+    {
+        if (one is Animator figure)
+        {
+            lines.Add($"{what} {figure.Machine.Layers[0].States.Count} states");
+            return;
+        }
+        string[] values = [.. ValuesOf(one, 0)];
+        if (what.Length + values.Sum(value => value.Length) > LongestLine)
+        {
+            lines.AddRange(values.Select(value => $"{what}.{value}"));
+        }
+        else
+        {
+            lines.Add(values.Length == 0 ? what : $"{what} {string.Join(", ", values)}");
+        }
+    }
+
+    IEnumerable<string> ValuesOf(object one, int depth)
+    {
+        object? fresh = New(one.GetType());
+        foreach (var field in FieldsOf(one.GetType()).Where(field => !ownWork.Contains(NameOf(field))))
+        {
+            object? value = field.GetValue(one);
+            object? before = field.DeclaringType!.IsInstanceOfType(fresh)
+                ? field.GetValue(fresh)
+                : NothingOf(field.FieldType);
+            if (value is null or Delegate || value.Equals(before))
+            {
+                continue;
+            }
+            string content = Tell(value, depth + 1);
+            if (content != "" && (before == null || content != Tell(before, depth + 1)))
+            {
+                yield return $"{NameOf(field)} {content}";
+            }
+        }
+    }
+
+    static IEnumerable<FieldInfo> FieldsOf(Type type)
+    {
+        const BindingFlags Own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        return type == typeof(object) || type == typeof(Component)
+            ? []
+            : type.GetFields(Own).Concat(FieldsOf(type.BaseType!));
+    }
+
+    static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
+
+    static object? NothingOf(Type type) =>
+        type.IsValueType && Nullable.GetUnderlyingType(type) == null
+            ? RuntimeHelpers.GetUninitializedObject(type)
+            : null;
+
+    /// <summary>One that nobody has changed yet, or one of the nearest base class that can be made without arguments.</summary>
+    static object? New(Type? type)
+    {
+        if (type == null || type == typeof(object))
+        {
+            return null;
+        }
+        if (!untouched.TryGetValue(type, out object? fresh))
+        {
+            var maker = type.IsAbstract ? null : type.GetConstructors().MinBy(one => one.GetParameters().Length);
+            try
+            {
+                fresh = maker?.Invoke([.. maker.GetParameters().Select(one => NothingOf(one.ParameterType))]);
+            }
+            catch (TargetInvocationException) { }
+            untouched[type] = fresh ??= New(type.BaseType);
+        }
+        return fresh;
+    }
+
+    string Tell(object? value, int depth = 0)
+    {
+        if (value is Template nameless && !Templates.ContainsValue(nameless) && met.Add(nameless))
+        {
+            due.Enqueue(nameless);
+        }
+        return value switch
+        {
+            null => "none",
+            string text => $"\"{text.ReplaceLineEndings(" / ")}\"",
+            float number => Short(number),
+            double number => Short((float)number),
+            true => "yes",
+            false => "no",
+            Enum or int or byte or long or ushort => $"{value}",
+            Vector2 at => $"({Short(at.X)} {Short(at.Y)})",
+            Vector3 at => $"({(at.Y < Cellar ? "any" : Short(at.X))} {Short(at.Y)} {Short(at.Z)})",
+            Vector4 at => $"({Short(at.X)} {Short(at.Y)} {Short(at.Z)} {Short(at.W)})",
+            Quaternion turn => Tell(Maths.AnglesOf(turn)),
+            Colour colour => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}{(colour.A == 255 ? "" : $"{colour.A:x2}")}",
+            Place place => Tell(place),
+            SceneObject one => one.Transform.Position == default
+                ? one.Name
+                : $"{one.Name}{Tell(one.Transform.Position)}",
+            Transform one => Tell(one.Object),
+            Component { Object: not null } one => Tell(one.Object),
+            Canvas canvas => canvas.GetType().Name,
+            Element element => $"{element.GetType().Name}{Tell(element.FromCentre)}",
+            Typeface => "",
+            Texture { Name: not "" } texture => texture.Name,
+            RenderTexture picture => $"{picture.Width}x{picture.Height}",
+            Texture texture => $"{texture.Width}x{texture.Height} of {Tell(MeanOf(texture.Pixels))}",
+            Mesh mesh => $"{mesh.Triangles} triangles from {Tell(mesh.Low)} to {Tell(mesh.High)}",
+            Template template => template.Name,
+            Parameter parameter => parameter.Name,
+            Clip clip => clip.Name,
+            SoundClip sound => $"{sound.Name} by {Short(sound.Gain)}",
+            ITuple tuple =>
+                $"({string.Join(' ', Enumerable.Range(0, tuple.Length).Select(i => Tell(tuple[i], depth + 1)))})",
+            IEnumerable list => Tell(list, depth),
+            _ => TellParts(value, depth),
+        };
+    }
+
+    string TellParts(object value, int depth)
+    {
+        var type = value.GetType();
+        if (depth >= DeepestValue || !ownAssemblies.Contains(type.Assembly))
+        {
+            return "";
+        }
+        // Some have a name in their own class.
+        var constant = type.GetFields(BindingFlags.Static | BindingFlags.Public)
+            .FirstOrDefault(field => field.FieldType == type && value.Equals(field.GetValue(null)));
+        return constant?.Name ?? $"{{ {string.Join(", ", ValuesOf(value, depth))} }}";
+    }
+
+    string Tell(IEnumerable list, int depth)
+    {
+        string[] all = [.. list.Cast<object?>().Select(one => Tell(one, depth + 1))];
+        string rest = all.Length > LongestList ? $" and {all.Length - LongestList} more" : "";
+        return all.Length == 0 ? "" : $"[{string.Join(", ", all.Take(LongestList))}{rest}]";
+    }
+
+    static Colour MeanOf(byte[] pixels)
+    {
+        var sums = new int[4];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            sums[i % 4] += pixels[i];
+        }
+        byte[] means = [.. sums.Select(sum => (byte)(sum * 4L / pixels.Length))];
+        return new(means[0], means[1], means[2], means[3]);
+    }
+
+    /// <summary>The anchors, where they aren't the upper left corner, then position and size.</summary>
+    string Tell(Place place)
+    {
+        string anchor =
+            place.AnchorMin != place.AnchorMax ? $"{Tell(place.AnchorMin)}-{Tell(place.AnchorMax)}"
+            : place.AnchorMin == default ? ""
+            : Tell(place.AnchorMin);
+        return $"{anchor}{Tell(place.Position)}{Tell(place.Size)}";
+    }
+
+    /// <summary>Without a sign where it is nothing.</summary>
+    static string Short(float number) => (number + 0f).ToString("G4", CultureInfo.InvariantCulture);
+}
