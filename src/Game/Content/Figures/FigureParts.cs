@@ -70,22 +70,8 @@ sealed class FigureParts
         controller.indicators = marks.Object.Add(
             new TackleIndicators
             {
-                tackler = GroundMarks.Lay(
-                    marks,
-                    "tackler",
-                    GroundMarks.Tackler,
-                    new(255, 226, 20),
-                    size: 4.2f,
-                    height: 0
-                ),
-                tacklee = GroundMarks.Lay(
-                    marks,
-                    "tacklee",
-                    GroundMarks.Tacklee,
-                    new(255, 84, 60, 230),
-                    size: 4.2f,
-                    height: 0
-                ),
+                tackler = Ring("tackler", GroundMarks.Tackler, new(255, 226, 20)),
+                tacklee = Ring("tacklee", GroundMarks.Tacklee, new(255, 84, 60, 230)),
             }
         );
         var arrows = Point("chevrons", picture, 0, .035f, 0);
@@ -98,15 +84,12 @@ sealed class FigureParts
             }
         );
 
+        SpriteRenderer Ring(string name, Texture texture, Colour colour) =>
+            GroundMarks.Lay(marks, name, texture, colour, new(4.2f), default).Hidden();
+
         SpriteRenderer Chevron(int i) =>
-            GroundMarks.Lay(
-                arrows,
-                "chevron",
-                GroundMarks.Chevron,
-                Sipka.Rested,
-                size: 2.3f,
-                height: 0,
-                new(0, 0, 4.4f + (i * 1.15f))
-            );
+            GroundMarks
+                .Lay(arrows, "chevron", GroundMarks.Chevron, Sipka.Rested, new(2.3f), new(0, 0, 4.4f + i * 1.15f))
+                .Hidden();
     }
 }

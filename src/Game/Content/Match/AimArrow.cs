@@ -1,5 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
 
@@ -18,25 +20,17 @@ static class AimArrow
     const float ShadowWidth = Width / 2.5f;
     const float ShadowLength = Length / 2.8f;
 
-    static readonly Colour colour = new(208, 255, 0);
-    static readonly Colour edge = new(2, 3, 70);
-
     static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
     static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 6)));
     static readonly Texture shade = Fade(Paint(canvas => canvas.Spray(Outline(inset: 4), Colour.Black, 5, .45f)));
 
-    static Texture Paint(Action<Foundation.Painting.Raster> paint)
-    {
-        var canvas = new Foundation.Painting.Raster(PictureWidth, PictureHeight);
-        paint(canvas);
-        return new(PictureWidth, PictureHeight, canvas.Pixels) { Mipmaps = true };
-    }
+    static Texture Paint(Action<Raster> paint) => Raster.Paint(PictureWidth, PictureHeight, paint);
 
     static Texture PaintArrow(float edgeWidth) =>
         Paint(canvas =>
         {
-            canvas.Fill(Outline(inset: 0), edge);
-            canvas.Fill(Outline(edgeWidth), colour);
+            canvas.Fill(Outline(inset: 0), Colours.Ink);
+            canvas.Fill(Outline(edgeWidth), Colours.QuickMatch);
         });
 
     /// <summary>Leaves a rim, and only a tint within it.</summary>
@@ -84,14 +78,17 @@ static class AimArrow
             "arrow",
             isHollow ? hollow : solid,
             new(Width, Length),
-            height: 0
+            height: 0,
+            // After everything transparent, or its clear corners would cut holes in what lies behind it.
+            DrawOrder.Air + 2
         );
         var (shadow, shadowSprite) = AddPivot(
             place.Transform,
             "shadow",
             shade,
             new(ShadowWidth, ShadowLength),
-            .03f - Core.BallZeroY
+            .03f - Core.BallZeroY,
+            DrawOrder.Marks
         );
         var penaltyArrow = place.Add(
             new PenaltyArrow
@@ -114,7 +111,8 @@ static class AimArrow
         string name,
         Texture texture,
         Vector2 size,
-        float height
+        float height,
+        int order
     )
     {
         var pivot = new SceneObject(name, place).Transform;
@@ -129,9 +127,7 @@ static class AimArrow
             {
                 Texture = texture,
                 Size = size,
-
-                // After everything transparent, or its clear corners would cut holes in what lies behind it.
-                Order = name == "shadow" ? DrawOrder.Marks : DrawOrder.Air + 2,
+                Order = order,
             }
         );
         return (pivot, graphic);

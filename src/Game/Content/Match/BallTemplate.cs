@@ -11,8 +11,6 @@ public static class BallTemplate
     /// <summary>How far around it players reach for a free ball.</summary>
     public const float Reach = 1.2f;
 
-    static readonly Colour RingColour = new(255, 255, 255);
-
     public static readonly Template Template = new("Ball", Build);
 
     static void Build(SceneObject root)
@@ -81,15 +79,14 @@ public static class BallTemplate
         );
 
         ball.ballTargetMarker = GroundMarks
-            .Lay(under: null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, size: 2.6f, height: 0)
+            .Lay(under: null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, new(2.6f), default)
+            .Hidden()
             .Transform;
-        var ring = GroundMarks.Lay(under: null, "Ball ring", GroundMarks.Tackler, RingColour, size: 2.2f, height: 0);
-        ring.Enabled = true;
+        var ring = GroundMarks.Lay(under: null, "Ball ring", GroundMarks.Tackler, Colour.White, new(2.2f), default);
         ring.Object.Add(new UnderBall { ball = ball });
         ring.Object.SetActive(false);
         ball.koliesko = ring.Object;
-        var shadow = GroundMarks.Lay(under: null, "Ball shadow", GroundMarks.Blob, Colour.Black, size: 1.3f, height: 0);
-        shadow.Enabled = true;
+        var shadow = GroundMarks.Lay(under: null, "Ball shadow", GroundMarks.Blob, Colour.Black, new(1.3f), default);
         shadow.Object.Add(new FollowShadowBall { ball = ball });
     }
 }

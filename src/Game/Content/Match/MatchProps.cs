@@ -56,14 +56,7 @@ static class MatchProps
                 Drag = 1.6f,
                 Flutter = 2,
                 Tumbles = true,
-                StartColours =
-                [
-                    new(208, 255, 0),
-                    new(0, 230, 235),
-                    new(252, 238, 33),
-                    Colour.White,
-                    new(255, 124, 146),
-                ],
+                StartColours = LevelEffects.ConfettiColours,
             }
         );
     }

@@ -10,6 +10,14 @@ sealed class Raster(int width, int height)
     public int Height => height;
     public readonly byte[] Pixels = new byte[width * height * 4];
 
+    /// <summary>A painted texture for something in the world.</summary>
+    public static Texture Paint(int width, int height, Action<Raster> paint)
+    {
+        var raster = new Raster(width, height);
+        paint(raster);
+        return new(width, height, raster.Pixels) { Mipmaps = true };
+    }
+
     public void Fill(Outline shape, Colour ink) =>
         Rasteriser.Fill(shape, width, height, holes: false, (x, y, cover) => BlendRow(x, y, cover, ink, strength: 1));
 

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Strikora.CareerLevels;
 using Strikora.Foundation.Look;
 

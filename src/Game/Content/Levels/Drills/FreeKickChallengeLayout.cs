@@ -46,9 +46,8 @@ static class FreeKickChallengeLayout
     static Transform AddRail(SceneObject root)
     {
         var rail = root.AddSpot(WallX, 0, yaw: 0);
-        var paint = GroundMarks.Lay(rail, "Rail", Texture.White, Colour.White.Fade(.8f), 1, .04f);
-        paint.Size = new(.7f, 2 * FreeKickChallenge.WallReach + 8);
-        paint.Enabled = true;
+        var size = new Vector2(.7f, 2 * FreeKickChallenge.WallReach + 8);
+        GroundMarks.Lay(rail, "Rail", Texture.White, Colour.White.Fade(.8f), size, new(0, .04f, 0));
         return rail;
     }
 }

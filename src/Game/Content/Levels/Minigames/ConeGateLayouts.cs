@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Strikora.Foundation.Look;
 using Strikora.Minigames;
 
 namespace Strikora.Content;
@@ -65,7 +66,7 @@ static class ConeGateLayouts
     static void AddBoard(Transform spot)
     {
         var board = spot.Object.AddProp("blockade", Vector3.Zero);
-        board.Material.Colour = Foundation.Look.Colours.Career;
+        board.Material.Colour = Colours.Career;
         board.Object.Add(
             new BoxCollider
             {

@@ -56,11 +56,6 @@ static class DuelLayouts
         return goal.AddMouthZone(code);
     }
 
-    /// <summary>Its fill is faint, so that the grass stays grass.</summary>
-    static PratciseCheckpoint AddPlayZone(SceneObject root, int code, float length, float width)
-    {
-        var zone = root.AddZone(code, 0, 0, length, width, LevelMarks.Tall).WithCones();
-        zone.SetAlpha(PratciseCheckpoint.FullOutline, .08f, 0);
-        return zone;
-    }
+    static PratciseCheckpoint AddPlayZone(SceneObject root, int code, float length, float width) =>
+        root.AddPlayingArea(code, length, width, fill: .08f).WithCones();
 }

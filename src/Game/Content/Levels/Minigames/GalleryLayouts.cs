@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Foundation.Look;
 using Strikora.Foundation.Painting;
 using Strikora.Minigames;
 
@@ -17,7 +16,7 @@ static class GalleryLayouts
     /// <summary>A target's zone is wider than the target, since a key turns the arrow in steps.</summary>
     const float ZoneSize = 3;
 
-    static readonly Lazy<Texture> bullseye = new(PaintBullseye);
+    static readonly Lazy<Texture> bullseye = new(() => Raster.Paint(128, 128, PaintBullseye));
 
     public static void BuildBalls(SceneObject root)
     {
@@ -66,25 +65,16 @@ static class GalleryLayouts
         const float Scale = 1.5f;
         const int Rows = 4;
         var triangle = root.AddSpot(SpotX + ConesAhead, 0, yaw: 0);
-        var pattern = new List<Transform>();
-        var cones = new List<Target>();
-        for (int row = 0; row < Rows; row++)
-        {
-            for (int i = 0; i <= row; i++)
-            {
-                pattern.Add(triangle.Object.AddSpot(row * ConeGap, (i - row / 2f) * ConeGap, yaw: 0));
-                pattern[^1].LocalPosition += Vector3.UnitY * Scale * LevelProps.ConeMiddle;
-                cones.Add(root.AddLooseCone(0, 0));
-                cones[^1].Transform.LocalScale = new(Scale);
-            }
-        }
+        var places = triangle.Object.AddTriangle(Rows, ConeGap, Scale * LevelProps.ConeMiddle, yaw: 0);
+        var cones = Array.ConvertAll(places, _ => root.AddLooseCone(0, 0));
+        Array.ForEach(cones, cone => cone.Transform.LocalScale = new(Scale));
         root.Add(
             new TargetShootCareer3
             {
                 station = root.AddStation(SpotX, 0, startsWide: true),
                 patternParent = triangle,
-                patternTransforms = [.. pattern],
-                targets = [.. cones],
+                patternTransforms = places,
+                targets = cones,
                 hitSparks = LevelEffects.AddBurst(root),
                 sparks = root.AddSparks(SpotX + ConesAhead + 2, apart: 22),
             }
@@ -150,15 +140,12 @@ static class GalleryLayouts
     static Target[] AddCrates(SceneObject root, float x, float z) =>
         [root.AddCrate(x, z - 1.6f), root.AddCrate(x, z + 1.6f), root.AddCrate(x, z, tier: 1)];
 
-    static Texture PaintBullseye()
+    static void PaintBullseye(Raster canvas)
     {
-        const int Size = 128;
-        var raster = new Raster(Size, Size);
         for (int ring = 0; ring < 4; ring++)
         {
             var colour = ring % 2 == 0 ? Colour.White : PratciseCheckpoint.red;
-            raster.Fill(Shapes.Disc(Size / 2f, Size / 2f, 62 - 14 * ring), colour);
+            canvas.Fill(Shapes.Disc(canvas.Width / 2f, canvas.Height / 2f, 62 - 14 * ring), colour);
         }
-        return new(Size, Size, raster.Pixels) { Mipmaps = true };
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 using Strikora.Minigames;
 
 namespace Strikora.Content;
@@ -41,23 +42,14 @@ static class KickingGameLayouts
     public static void BuildBowling(SceneObject root)
     {
         var triangle = root.AddSpot(0, 0, yaw: 0);
-        var pattern = new List<Transform>();
-        for (int row = 0; row < RowsOfTargets; row++)
-        {
-            for (int i = 0; i <= row; i++)
-            {
-                var spot = triangle.Object.AddSpot(-row * SkittleGap, (i - row / 2f) * SkittleGap);
-                spot.LocalPosition += Vector3.UnitY * LevelProps.DummyMiddle;
-                pattern.Add(spot);
-            }
-        }
+        var pattern = triangle.Object.AddTriangle(RowsOfTargets, -SkittleGap, LevelProps.DummyMiddle, yaw: 90);
         root.Add(
             new BowlingCareer
             {
                 station = root.AddStation(SkittlesSpotX, -Aside, yaw: -90),
                 patternParent = triangle,
-                pattern = [.. pattern],
-                targets = [.. pattern.Select(spot => AddSkittle(root, spot.Position))],
+                pattern = pattern,
+                targets = Array.ConvertAll(pattern, spot => AddSkittle(root, spot.Position)),
                 hitSparks = LevelEffects.AddBurst(root),
             }
         );
@@ -137,10 +129,8 @@ static class KickingGameLayouts
         zone.SetAlpha(.3f, .05f, 1);
 
         // White posts and a green mouth are lost on the grass without something dark under them.
-        var mat = GroundMarks.Lay(goal, "Mat", Texture.White, Foundation.Look.Colours.Ink.Fade(.8f), 1, .03f);
-        mat.Size = new(MinigameProps.MiniGoalWidth + 3, 12);
-        mat.Transform.LocalPosition -= Vector3.UnitZ * 3;
-        mat.Enabled = true;
+        var size = new Vector2(MinigameProps.MiniGoalWidth + 3, 12);
+        GroundMarks.Lay(goal, "Mat", Texture.White, Colours.Ink.Fade(.8f), size, new(0, .03f, -3));
         goal.Object.AddCone(-5.5f, 1);
         goal.Object.AddCone(5.5f, 1);
 

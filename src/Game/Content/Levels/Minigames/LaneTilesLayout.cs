@@ -25,11 +25,10 @@ static class LaneTilesLayout
         root.AddZone(CourseCode.Border, BackX, 0, BorderWidth, 2 * borderZ).Red();
         for (int lane = 0; lane < LaneTilesCareer.Lanes; lane += 2)
         {
-            var place = new Vector3(middle, 0, LaneTilesCareer.LaneZ(lane));
-            var paint = GroundMarks.Lay(root.Transform, "Lane", Texture.White, Colour.Black.Fade(.22f), 1, .02f, place);
-            paint.Size = new(length, LaneTilesCareer.LaneWidth);
+            var size = new Vector2(length, LaneTilesCareer.LaneWidth);
+            var place = new Vector3(middle, .02f, LaneTilesCareer.LaneZ(lane));
+            var paint = GroundMarks.Lay(root.Transform, "Lane", Texture.White, Colour.Black.Fade(.22f), size, place);
             paint.Order = DrawOrder.Marks - 2;
-            paint.Enabled = true;
         }
         root.Add(
             new LaneTilesCareer

@@ -30,11 +30,17 @@ static class MinigameEffects
             }
         );
 
-    /// <summary>An area about the centre spot that must not be left. Only its edge is drawn, so that all in it stands out.</summary>
-    public static PratciseCheckpoint AddPlayingArea(this SceneObject parent, int code, float length, float width)
+    /// <summary>An area about the centre spot that must not be left. It is hardly filled, so that the grass stays grass.</summary>
+    public static PratciseCheckpoint AddPlayingArea(
+        this SceneObject parent,
+        int code,
+        float length,
+        float width,
+        float fill = .04f
+    )
     {
         var area = parent.AddZone(code, 0, 0, length, width, LevelMarks.Tall);
-        area.SetAlpha(PratciseCheckpoint.FullOutline, .04f, 0);
+        area.SetAlpha(PratciseCheckpoint.FullOutline, fill, 0);
         return area;
     }
 

@@ -46,7 +46,9 @@ static class ZoneDuelLayouts
                 zoneCheckpoint = root.AddPlayingArea(ProtectTheMidCareer.Border, 54, 48),
                 midCheckpoint = root.AddZone(ProtectTheMidCareer.Centre, 0, 0, CentreSize, CentreSize),
                 enemyPositions = AddAttackerSpots(root),
-                spotlight = GroundMarks.Lay(root.Transform, "Spotlight", GroundMarks.Tackler, Colours.Shop, 6, .06f),
+                spotlight = GroundMarks
+                    .Lay(root.Transform, "Spotlight", GroundMarks.Tackler, Colours.Shop, new(6), new(0, .06f, 0))
+                    .Hidden(),
             }
         );
 

@@ -32,9 +32,14 @@ static class CourseProps
         var disc = bob.AddProp(model, new(0, CoinScale, 0));
         disc.Transform.LocalScale = new(CoinScale);
         disc.CastsShadow = false;
-        var shadow = GroundMarks.Lay(owner.Transform, "Shadow", GroundMarks.Blob, Colour.Black, 1, .05f);
-        shadow.Size = new(14, 7);
-        shadow.Enabled = true;
+        var shadow = GroundMarks.Lay(
+            owner.Transform,
+            "Shadow",
+            GroundMarks.Blob,
+            Colour.Black,
+            new(14, 7),
+            new(0, .05f, 0)
+        );
         return owner.Add(new Coin { coinTr = bob.Transform, shadowTr = shadow.Transform });
     }
 
@@ -62,20 +67,15 @@ static class CourseProps
     }
 
     /// <summary>A painted line across the pitch, along which something slides.</summary>
-    public static void AddRail(this SceneObject parent, float x, float length)
-    {
-        var rail = GroundMarks.Lay(
+    public static void AddRail(this SceneObject parent, float x, float length) =>
+        GroundMarks.Lay(
             parent.Transform,
             "Rail",
             Texture.White,
             Colour.White.Fade(.6f),
-            1,
-            .04f,
-            new(x, 0, 0)
+            new(.4f, length),
+            new(x, .04f, 0)
         );
-        rail.Size = new(.4f, length);
-        rail.Enabled = true;
-    }
 
     /// <summary>A flat car that runs along its parent's x, with a zone for a row of dummies.</summary>
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
@@ -113,10 +113,9 @@ static class CourseProps
         const float Square = 2;
         var finish = parent.AddZone(code, x + Depth / 2, z, Depth, width);
         int rows = (int)(width / Square);
-        var place = Vector3.UnitX * (Square - Depth / 2);
-        var line = GroundMarks.Lay(finish.Transform, "Line", Chequers(rows), Colour.White, 1, .05f, place);
-        line.Size = new(2 * Square, rows * Square);
-        line.Enabled = true;
+        var size = new Vector2(2 * Square, rows * Square);
+        var place = new Vector3(Square - Depth / 2, .05f, 0);
+        GroundMarks.Lay(finish.Transform, "Line", Chequers(rows), Colour.White, size, place);
         return finish;
     }
 

@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Foundation.Look;
 using Strikora.Minigames;
 
 namespace Strikora.Content;
@@ -225,10 +224,8 @@ static class CourseSegments
     /// <summary>Seen from the side, a bare gap is lost among the cones.</summary>
     static void PaintGap(SceneObject segment, Vector2 gap)
     {
-        var place = new Vector3(gap.X, 0, gap.Y);
-        var paint = GroundMarks.Lay(segment.Transform, "Gap", Texture.White, Colour.White.Fade(.45f), 1, .04f, place);
-        paint.Size = new(4, 5);
-        paint.Enabled = true;
+        var place = new Vector3(gap.X, .04f, gap.Y);
+        GroundMarks.Lay(segment.Transform, "Gap", Texture.White, Colour.White.Fade(.45f), new(4, 5), place);
     }
 
     static Target AddPenaltyCone(SceneObject segment, float x, float z)

@@ -7,6 +7,15 @@ namespace Strikora.Content;
 /// <summary>The sparks, confetti and floating numbers of the levels.</summary>
 static class LevelEffects
 {
+    public static readonly Colour[] ConfettiColours =
+    [
+        Colours.QuickMatch,
+        Colours.Season,
+        Colours.Shop,
+        Colour.White,
+        Colours.Euro,
+    ];
+
     public static readonly Template Sparks = new(
         "Sparks",
         root =>
@@ -91,7 +100,7 @@ static class LevelEffects
                 Drag = 1.6f,
                 Flutter = 2,
                 Tumbles = true,
-                StartColours = [Colours.QuickMatch, Colours.Season, Colours.Shop, Colour.White, Colours.Euro],
+                StartColours = ConfettiColours,
             }
         );
     }

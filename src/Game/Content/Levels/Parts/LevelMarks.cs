@@ -16,7 +16,7 @@ static class LevelMarks
     const float MouthDepth = 1;
     const float CameraDistance = 24;
 
-    static readonly Lazy<Texture> chevrons = new(PaintChevrons);
+    static readonly Lazy<Texture> chevrons = new(() => Raster.Paint(128, 256, PaintChevrons));
 
     public static Transform AddSpot(this SceneObject parent, float x, float z, float yaw = 90)
     {
@@ -24,6 +24,23 @@ static class LevelMarks
         spot.LocalPosition = new(x, 0, z);
         spot.LocalRotation = Maths.Yaw(yaw);
         return spot;
+    }
+
+    /// <summary>Spots in a triangle that grows along x from its tip, for what stands this high above the grass.</summary>
+    /// <param name="gap">Between neighbours; below 0 it grows towards -x.</param>
+    public static Transform[] AddTriangle(this SceneObject parent, int rows, float gap, float height, float yaw)
+    {
+        var spots = new List<Transform>();
+        for (int row = 0; row < rows; row++)
+        {
+            for (int i = 0; i <= row; i++)
+            {
+                var spot = parent.AddSpot(row * gap, (i - row / 2f) * MathF.Abs(gap), yaw);
+                spot.LocalPosition += Vector3.UnitY * height;
+                spots.Add(spot);
+            }
+        }
+        return [.. spots];
     }
 
     /// <summary>A white zone on the grass, so long along x and so wide along z.</summary>
@@ -142,17 +159,13 @@ static class LevelMarks
         return owner.Add(zone);
     }
 
-    static Texture PaintChevrons()
+    static void PaintChevrons(Raster canvas)
     {
-        const int width = 128;
-        const int height = 256;
-        var raster = new Raster(width, height);
-        for (float tip = 24; tip < height - 60; tip += 76)
+        for (float tip = 24; tip < canvas.Height - 60; tip += 76)
         {
-            Vector2[] line = [new(22, tip + 48), new(width / 2f, tip), new(width - 22, tip + 48)];
-            raster.Fill(Shapes.Line(line, 36), Colours.Ink);
-            raster.Fill(Shapes.Line(line, 24), Colours.Career);
+            Vector2[] line = [new(22, tip + 48), new(canvas.Width / 2f, tip), new(canvas.Width - 22, tip + 48)];
+            canvas.Fill(Shapes.Line(line, 36), Colours.Ink);
+            canvas.Fill(Shapes.Line(line, 24), Colours.Career);
         }
-        return new(width, height, raster.Pixels) { Mipmaps = true };
     }
 }

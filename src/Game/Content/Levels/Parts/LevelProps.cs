@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Content;
 
 /// <summary>Dummies, cones and crates for a level's layout. Figures run through what is fixed and push what is loose.</summary>

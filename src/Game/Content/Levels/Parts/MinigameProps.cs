@@ -32,9 +32,9 @@ static class MinigameProps
                 IsKinematic = true,
             }
         );
-        var shadow = GroundMarks.Lay(gate.Transform, "Shadow", GroundMarks.Blob, Colour.Black, 1, .05f);
-        shadow.Size = new(1.6f * GateWidth, 4);
-        return gate.Add(new Gate { boxCollider = box, shadow = shadow });
+        var size = new Vector2(1.6f * GateWidth, 4);
+        var shadow = GroundMarks.Lay(gate.Transform, "Shadow", GroundMarks.Blob, Colour.Black, size, new(0, .05f, 0));
+        return gate.Add(new Gate { boxCollider = box, shadow = shadow.Hidden() });
     }
 
     /// <summary>A mini goal whose net stops the ball. Its place is the middle of its line, and its mouth is its forward.</summary>
