@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
@@ -69,7 +68,7 @@ static class CareerLayout
     /// <summary>This map also scrolls up and down: its stops fade out before they reach the header.</summary>
     static void AddHeaderShade(ScreenCanvas canvas)
     {
-        var ground = new Colour(6, 26, 134);
+        var ground = Backdrop.Blue.First;
         canvas.Add(new Shape(Place.TopRow(0, 0, 0, 160), Fill.Down(ground, ground, ground.Fade(0), .55f)));
     }
 

@@ -136,7 +136,7 @@ static class DailyChallengesLayout
         var trophy = parts.Panel.Add(new LitPicture(MapLayout.PagePlace));
         var stage = special.Add(new LitPicture(MapLayout.PicturePlace));
         var diamond = stage.Add(new Shape(Place.Middle(0, 0, 224, 224), Colour.White, radius: 30) { Turn = 45 });
-        diamond.Add(new Shape(Place.Fill(8, 8, 8, 8), Fill.Along(45, Colours.Reward, Colours.Going), radius: 23));
+        diamond.Add(new Shape(Place.Inset(8), Fill.Along(45, Colours.Reward, Colours.Going), radius: 23));
 
         return new DailyChallengeInfo
         {

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
@@ -52,7 +51,7 @@ static class LadderLayout
     {
         var row = AddRow(table, index, Players);
         var ownRowBorder = row.Add(new Shape(Place.Fill(), Colours.Daily, radius: 6));
-        ownRowBorder.Add(new Shape(Place.Fill(3, 3, 3, 3), Colours.Night, radius: 4));
+        ownRowBorder.Add(new Shape(Place.Inset(3), Colours.Night, radius: 4));
         row.AddLabel(Place.LeftColumn(18, 0, 0, 56), TextStyle.RowNumber).Text = $"{index + 1}";
         var name = row.AddLabel(Place.Fill(left: 84, right: 150), TextStyle.Row);
         // The player has typed his own name: nothing in it is markup.
@@ -73,7 +72,7 @@ static class LadderLayout
             Place.Left(118, -26, 400, 30),
             $"division_{division}",
             TextStyle.Caption.InCapitals,
-            colour: Colour.White.Fade(Colours.Second)
+            colour: Colours.Faint
         );
         return new DailyChallengeModeInfo
         {

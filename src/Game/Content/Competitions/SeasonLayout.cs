@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -46,35 +45,15 @@ static class SeasonLayout
         var compact = overview.Add(new Element(Place.Fill()));
         var table = compact.Add(new Panel(Place.Fill(right: RightWidth + Spacing.Inset)));
         var right = compact.Add(new Element(Place.RightColumn(0, 0, 0, RightWidth)));
-        var card = right.Add(
-            new Shape(
-                Place.TopRow(0, 26, 26, CardHeight),
-                Fill.Along(20, Colours.Royal, Colours.Active),
-                radius: 18,
-                Brush.Lean
-            )
-        );
+        var blue = Fill.Along(20, Colours.Royal, Colours.Active);
+        var card = right.Add(new Shape(Place.TopRow(0, 26, 26, CardHeight), blue, radius: 18, Brush.Lean));
         var next = card.Add(new Element(Place.Fill()));
         next.AddLabel(Place.Top(10, 84, 200, 110), TextStyle.Banner.Sized(90), TextAlign.Centre).Text = "VS";
         var fixtures = right.Add(new Panel(Place.Fill(top: CardHeight + Spacing.PanelGap), plain: true));
 
         var detail = overview.Add(new Panel(Place.Fill())).Hidden();
-        detail.AddIconButton(
-            Place.BottomRight(Spacing.Inset, 32, 88, Spacing.SmallButtonHeight),
-            "help",
-            iconSize: 36,
-            Help(detail)
-        );
-        table.AddIconButton(
-            Place.BottomRight(36, 32, 84, Spacing.SmallButtonHeight),
-            "help",
-            iconSize: 36,
-            Help(table)
-        );
-
-        var play = next.Add(new PlayButton(Place.Bottom(-24, 26, 470, 100), "", Colours.Season, Core.MatchEnergyCost));
-        play.Shines = true;
-        play.Clicked += play.ToWindow((SeasonMainTable season) => season.PlayClicked());
+        detail.AddHelpButton(OnFoot(Spacing.Inset, 88), HelpWindowContext.Season);
+        table.AddHelpButton(OnFoot(36, 84), HelpWindowContext.Season);
 
         owner.Add(
             new SeasonMainTable
@@ -91,35 +70,21 @@ static class SeasonLayout
                 expandButton = table.AddButton(
                     Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
                     "season_fulltable",
-                    ButtonStyle.Small with
-                    {
-                        Icon = "next",
-                        IconLast = true,
-                    },
+                    ButtonStyle.Small.EndingWith("next"),
                     (SeasonMainTable season) => season.ExpandTableClicked()
                 ),
-                startNewButton = table.AddButton(
-                    Place.BottomRight(136, 32, 324, Spacing.SmallButtonHeight),
-                    "label_startnew",
-                    ButtonStyle.Small with
-                    {
-                        Icon = "repeat",
-                    },
-                    (SeasonMainTable season) => season.StartNewClicked()
-                ),
+                startNewButton = table.AddStartOverButton(OnFoot(136, 324)),
                 tableDetailCanvas = detail,
                 tableDetailRowContainer = AddTable(detail, allColumns),
                 tableRowDetailPrefab = place => NewTableRow(place, allColumns),
                 collapseButton = detail.AddButton(
                     Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
                     "label_back",
-                    ButtonStyle.Small with
-                    {
-                        Icon = "back",
-                    },
+                    ButtonStyle.Small.With("back"),
                     (SeasonMainTable season) => season.ExpandTableCloseClicked()
                 ),
                 goNextMatch = next,
+                playButton = next.AddPlayButton(Place.Bottom(-24, 26, 470, 100), Colours.Season),
                 nextMatchTitle = next.AddLabel(
                     Place.Top(24, 24, 300, 44),
                     TextStyle.Row.InCapitals,
@@ -128,27 +93,25 @@ static class SeasonLayout
                 ),
                 nextMatchHomeTeamLogo = next.Add(new Image(Place.Top(-226, 32, 176, 176))),
                 nextMatchAwayTeamLogo = next.Add(new Image(Place.Top(256, 32, 176, 176))),
-                playButton = owner.Localize(play, "pratcise_play"),
                 goComplete = AddStanding(card),
                 arrival = () => right.Arrive(80, 0),
             }
         );
     }
 
-    static Action Help(Element panel) =>
-        panel.ToWindow((SeasonMainTable season) => season.ShowHelpWindow(HelpWindowContext.Season));
+    /// <summary>A button below a table, counted from its right edge.</summary>
+    static Place OnFoot(float right, float width) => Place.BottomRight(right, 32, width, Spacing.SmallButtonHeight);
 
     /// <summary>Adds the column headings, and returns the container for the rows.</summary>
     static Element AddTable(Panel panel, Column[] columns)
     {
         var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeadHeight - 24)));
         var style = TextStyle.Caption.InCapitals;
-        var colour = Colour.White.Fade(Colours.Second);
-        head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, colour).Text = "#";
-        head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: colour);
+        head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, Colours.Faint).Text = "#";
+        head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: Colours.Faint);
         for (int i = 0; i < columns.Length; i++)
         {
-            head.AddText(PlaceOf(columns, i), columns[i].Key, style, TextAlign.Centre, colour);
+            head.AddText(PlaceOf(columns, i), columns[i].Key, style, TextAlign.Centre, Colours.Faint);
         }
         return panel.Add(new Element(Place.Fill(RowInset, HeadHeight, RowInset, FootHeight)));
     }

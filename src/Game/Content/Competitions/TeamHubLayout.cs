@@ -28,12 +28,7 @@ static class TeamHubLayout
         var side = all.Add(new Panel(Place.RightColumn(0, 0, 100, SideWidth)));
         var next = side.Add(new Element(Place.Fill()));
         next.AddLabel(Place.Middle(0, -74, 200, 100), TextStyle.Banner.Sized(84), TextAlign.Centre).Text = "VS";
-        all.AddIconButton(
-            Place.BottomRight(6, 0, 88, Spacing.SmallButtonHeight),
-            "help",
-            iconSize: 36,
-            all.ToWindow((FixtureScreen screen) => screen.ShowHelpWindow(help))
-        );
+        all.AddHelpButton(Place.BottomRight(6, 0, 88, Spacing.SmallButtonHeight), help);
 
         return owner.Add(
             new UserProfileDetail
@@ -63,38 +58,17 @@ static class TeamHubLayout
                     iconSize: 36,
                     detailed.ToWindow((UserProfileDetail hub) => hub.CloseDetailedWindow())
                 ),
-                sortButtons = new()
-                {
-                    [SquadOrder.Goals] = AddSortButton(
-                        detailed,
-                        fromRight: 2,
-                        "challenge_result_goals",
-                        SquadOrder.Goals
-                    ),
-                    [SquadOrder.Assists] = AddSortButton(detailed, fromRight: 1, "table_assists", SquadOrder.Assists),
-                    [SquadOrder.Points] = AddSortButton(detailed, fromRight: 0, "table_points", SquadOrder.Points),
-                },
+                sortButtons = AddSortButtons(detailed),
                 nextMatch = next,
                 homeTeam = next.Add(new Image(Place.Middle(0, -240, 216, 216))),
                 awayTeam = next.Add(new Image(Place.Middle(0, 92, 216, 216))),
                 playButton = next.AddButton(
                     Place.Bottom(0, 48, 388, Spacing.MainButtonHeight),
                     "pratcise_play",
-                    ButtonStyle.Primary(colour) with
-                    {
-                        Icon = "play",
-                    },
+                    ButtonStyle.Primary(colour).With("play"),
                     (FixtureScreen screen) => screen.PlayClicked()
                 ),
-                startNewButton = all.AddButton(
-                    Place.BottomRight(114, 0, 372, Spacing.SmallButtonHeight),
-                    "label_startnew",
-                    ButtonStyle.Small with
-                    {
-                        Icon = "repeat",
-                    },
-                    (FixtureScreen screen) => screen.StartNewClicked()
-                ),
+                startNewButton = all.AddStartOverButton(Place.BottomRight(114, 0, 372, Spacing.SmallButtonHeight)),
                 completed = AddStanding(side, colour),
                 arrival = () =>
                 {
@@ -112,6 +86,14 @@ static class TeamHubLayout
             UserProfileDetailRow.ColumnWidth - 6,
             HeadButtonHeight
         );
+
+    static Dictionary<SquadOrder, Button> AddSortButtons(Element head) =>
+        new()
+        {
+            [SquadOrder.Goals] = AddSortButton(head, fromRight: 2, "challenge_result_goals", SquadOrder.Goals),
+            [SquadOrder.Assists] = AddSortButton(head, fromRight: 1, "table_assists", SquadOrder.Assists),
+            [SquadOrder.Points] = AddSortButton(head, fromRight: 0, "table_points", SquadOrder.Points),
+        };
 
     static Button AddSortButton(Element head, int fromRight, string key, SquadOrder order)
     {

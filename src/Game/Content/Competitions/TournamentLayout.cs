@@ -32,11 +32,7 @@ static class TournamentLayout
         bubble.verticalPadding = 30;
         bubble.horizontalPadding = 40;
 
-        var play = overview.Add(
-            new PlayButton(Place.BottomRight(70, 28, 520, 100), "", Colours.Tournament, Core.MatchEnergyCost)
-        );
-        play.Shines = true;
-        play.Clicked += play.ToWindow((PlayoffTree tree) => tree.PlayClicked());
+        var play = overview.AddPlayButton(Place.BottomRight(70, 28, 520, 100), Colours.Tournament);
         var dots = overview.Add(new Flow(Place.Bottom(0, 66, 300, 20), gap: 14, align: .5f));
 
         owner.Add(
@@ -54,16 +50,8 @@ static class TournamentLayout
                 leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
                 rightButton = AddArrow(overview, side: 1, "next", tree => tree.RightClicked(audio: true)),
                 pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewDot()))],
-                playButton = owner.Localize(play, "pratcise_play"),
-                startNewButton = overview.AddButton(
-                    Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight),
-                    "label_startnew",
-                    ButtonStyle.Small with
-                    {
-                        Icon = "repeat",
-                    },
-                    (PlayoffTree tree) => tree.StartNewClicked()
-                ),
+                playButton = play,
+                startNewButton = overview.AddStartOverButton(Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight)),
                 bubble = bubble,
                 arrival = () => swipeArea.Arrive(80, 0),
             }

@@ -85,10 +85,7 @@ static class DailyQuestsLayout
             claimButton = buttons.AddButton(
                 Place.Right(8, 0, 320, 96),
                 "mainmenu_reward_claim",
-                ButtonStyle.Primary(Colours.Claim) with
-                {
-                    Type = 52,
-                },
+                ButtonStyle.Primary(Colours.Claim).Sized(52),
                 (DailyQuestsUI screen) => screen.dailyQuests[index].ClaimDailyQuest()
             ),
             doneCanvasGroup = panel.Add(new DoneBadge(Place.Bottom(0, 56, 134, 134))),
@@ -117,7 +114,7 @@ static class DailyQuestsLayout
         var step = row.Add(new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, StepHeight)) { Lean = 0 });
         step.Add(new Shape(Place.Fill(), darkStep, radius: 10));
         var bright = step.Add(new Shape(Place.Fill(), Colour.White, radius: 10));
-        bright.Add(new Shape(Place.Fill(5, 5, 5, 5), openStep, radius: 6));
+        bright.Add(new Shape(Place.Inset(5), openStep, radius: 6));
         var progress = step.Add(new Element(Place.Bottom(0, 22, 220, 62)));
         return owner.Add(
             new DailyQuestReward

@@ -14,7 +14,7 @@ static class KitChooserLayout
     {
         var owner = new SceneObject("Kit chooser");
         var canvas = new ScreenCanvas(owner, CanvasOrder.KitChooser) { Modal = true };
-        var dim = canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
+        var dim = canvas.Add(new Shape(Place.Fill(), Colours.Dim));
         dim.Touch.Clicked += canvas.ToWindow((ChooseKitWindow window) => window.Hide());
 
         var closed = new Place(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(-Width, 0), new(Width, 0));

@@ -21,7 +21,7 @@ static class PlayerView
     /// <summary>Shows while he wears a kit that is still to be bought.</summary>
     public static Button AddShopButton(Element parent, Place place, Action press) =>
         parent
-            .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop) with { Type = 40, Icon = "shop" }, press)
+            .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop).Sized(40).With("shop"), press)
             .Hidden();
 
     public static QuickMatchPlayerModel Build(

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -80,16 +79,11 @@ static partial class QuickMatchLayout
     {
         var row = panel.Add(new Element(Place.TopRow(40 + index * SettingRowPitch, 48, 48, 100)));
         row.Add(new Image(Place.Left(0, 0, 52, 52), icon, modeColour));
-        row.AddText(
-            Place.Left(72, 0, 210, 60),
-            key,
-            TextStyle.Row.InCapitals,
-            colour: Colour.White.Fade(Colours.Second)
-        );
+        row.AddText(Place.Left(72, 0, 210, 60), key, TextStyle.Row.InCapitals, colour: Colours.Faint);
         AddPrevious(holder, row, Place.Left(288, 0, 84, 76), index);
         AddNext(holder, row, Place.Right(0, 0, 84, 76), index);
-        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowPitch, 48, 48, 3), Colour.White.Fade(.14f)));
-        return row.AddLabel(Place.Fill(380, 0, 92, 0), TextStyle.Title.Sized(54), TextAlign.Centre);
+        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowPitch, 48, 48, 3), Colours.Divider));
+        return row.AddLabel(Place.Fill(left: 380, right: 92), TextStyle.Title.Sized(54), TextAlign.Centre);
     }
 
     static Button AddPrevious(SceneObject holder, Element parent, Place place, int row) =>

@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
@@ -9,7 +8,6 @@ namespace Strikora.Content;
 /// <summary>The quick match: plates and captains, and in turn the lists of teams, both rosters and the match settings.</summary>
 static partial class QuickMatchLayout
 {
-    const float SlideTime = .25f;
     static readonly Colour modeColour = Colours.QuickMatch;
 
     public static readonly Template Template = new("Quick match", Build);
@@ -21,29 +19,33 @@ static partial class QuickMatchLayout
         stadium.Add(new StadiumBackdrop(Photographs.Stand));
         var canvas = new QuickMatchCanvas(owner);
 
-        LayerPart Part(float x, float y) => canvas.Add(new LayerPart(x, y));
-        LayerPart platesLeft = Part(-80, 0);
-        LayerPart platesRight = Part(80, 0);
-        LayerPart choice = Part(0, 80);
-        LayerPart[] teams = [Part(-80, 0), Part(80, 0), Part(0, 80)];
-        LayerPart[] rosters = [Part(-80, 0), Part(80, 0), Part(0, 80)];
-        LayerPart[] settings = [Part(0, 60)];
+        var both = QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters;
+        var platesLeft = canvas.AddPart(-80, 0, both);
+        var platesRight = canvas.AddPart(80, 0, both);
+        var choice = canvas.AddPart(0, 80, both);
+        var teamsLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.Teams);
+        var teamsRight = canvas.AddPart(80, 0, QuickMatchCanvas.Teams);
+        var teamsBelow = canvas.AddPart(0, 80, QuickMatchCanvas.Teams);
+        var rosterLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.Rosters);
+        var rosterRight = canvas.AddPart(80, 0, QuickMatchCanvas.Rosters);
+        var rostersBelow = canvas.AddPart(0, 80, QuickMatchCanvas.Rosters);
+        var settings = canvas.AddPart(0, 60, QuickMatchCanvas.Settings);
 
-        var homeCaptain = AddCaptain(canvas, TeamSide.Home, rosters[2]);
-        var awayCaptain = AddCaptain(canvas, TeamSide.Away, rosters[2]);
-        var home = AddSide(owner, TeamSelectType.Home, homeCaptain, platesLeft, teams[0], rosters[0]);
-        var away = AddSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teams[1], rosters[1]);
-        AddVersus(rosters[2]);
+        var homeCaptain = AddCaptain(canvas, TeamSide.Home, rostersBelow);
+        var awayCaptain = AddCaptain(canvas, TeamSide.Away, rostersBelow);
+        var home = AddSide(owner, TeamSelectType.Home, homeCaptain, platesLeft, teamsLeft, rosterLeft);
+        var away = AddSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teamsRight, rosterRight);
+        AddVersus(rostersBelow);
 
         var choices = choice.Add(new Flow(Place.BottomLeft(60, 40, 1000, 72), gap: 14));
         var nations = AddChoice(choices, "corner", size: 36);
         var clubs = AddChoice(choices, "defend", size: 36);
         var random = AddChoice(choices, "random", size: 34);
-        var toRosters = AddContinue(owner, teams[2]);
-        var toSettings = AddContinue(owner, rosters[2]);
-        var custom = AddSettings(owner, settings[0]);
+        var toRosters = AddContinue(owner, teamsBelow);
+        var toSettings = AddContinue(owner, rostersBelow);
+        var custom = AddSettings(owner, settings);
 
-        var layers = owner.Add<StateMachine>(machine => AddLayerStates(machine, canvas, ShowLayers));
+        canvas.MainButtons = [toRosters, toSettings, custom.playButton];
         var screen = new QuickMatchNew
         {
             type = GameModeType.QuickMatch,
@@ -65,37 +67,10 @@ static partial class QuickMatchLayout
             teamSelectButton = toRosters,
             rosterButton = toSettings,
             qmCustomization = custom,
-            mainAnimator = layers,
+            mainAnimator = owner.Add(canvas.BuildMotion()),
         };
         Connect(screen);
         owner.Add(screen);
-
-        void ShowLayers(float inTeams, float inRosters, float inSettings)
-        {
-            platesLeft.Share = platesRight.Share = choice.Share = Math.Max(inTeams, inRosters);
-            foreach (var part in teams)
-            {
-                part.Share = inTeams;
-            }
-            foreach (var part in rosters)
-            {
-                part.Share = inRosters;
-            }
-            foreach (var part in settings)
-            {
-                part.Share = inSettings;
-            }
-            var main =
-                inSettings > .5f ? custom.playButton
-                : inTeams > .5f ? toRosters
-                : toSettings;
-            if (main == canvas.Main)
-            {
-                return;
-            }
-            canvas.Main = main;
-            Stage.Main.Focus.Set(main);
-        }
     }
 
     static void AddVersus(Element parent)
@@ -132,56 +107,6 @@ static partial class QuickMatchLayout
     {
         button.Clicked += press;
         button.Refused += press;
-    }
-
-    /// <summary>One layer shows at a time; the next one slides in while the last one slides out.</summary>
-    static void AddLayerStates(StateMachine machine, QuickMatchCanvas canvas, Action<float, float, float> show)
-    {
-        machine.Unscaled = true;
-        Flag teams = machine.Flag(QuickMatchNew.TeamsShown);
-        Flag rosters = machine.Flag(QuickMatchNew.RosterShown);
-        Flag settings = machine.Flag(QuickMatchNew.CustomizationShown);
-        var rest = machine.Trigger(QuickMatchNew.Rest);
-        var from = canvas.Shares;
-
-        void State(string name, float seconds, (float Teams, float Rosters, float Settings) to) =>
-            machine
-                .State(
-                    name,
-                    seconds,
-                    at =>
-                    {
-                        float eased = Pace.EaseOut(at);
-                        float Mix(float a, float b) => a + (b - a) * eased;
-                        float inTeams = Mix(from.Teams, to.Teams);
-                        float inRosters = Mix(from.Rosters, to.Rosters);
-                        float inSettings = Mix(from.Settings, to.Settings);
-                        canvas.Arrange(inTeams, inRosters, inSettings);
-                        show(inTeams, inRosters, inSettings);
-                    }
-                )
-                .Left = () => from = canvas.Shares;
-
-        State("rest", 0, default);
-        State("teams", SlideTime, (1, 0, 0));
-        State("rosters", SlideTime, (0, 1, 0));
-        State("settings", SlideTime, (0, 0, 1));
-        machine.FromAny("rest", rest);
-        foreach (string state in (string[])["rest", "teams", "rosters", "settings"])
-        {
-            if (state != "teams")
-            {
-                machine.Go(state, "teams", teams);
-            }
-            if (state != "rosters")
-            {
-                machine.Go(state, "rosters", rosters);
-            }
-            if (state != "settings")
-            {
-                machine.Go(state, "settings", settings);
-            }
-        }
     }
 
     static QuickMatchSide AddSide(
@@ -222,9 +147,9 @@ static partial class QuickMatchLayout
         var group = lists.Add(new Element(Side(48, 282, 500, 68)));
         var previous = group.Add(Button.OfIcon(Place.Left(0, 0, 76, 64), "back", size: 32));
         var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", size: 32));
-        var groupText = group.AddLabel(Place.Fill(86, 0, 86, 0), TextStyle.Row, TextAlign.Centre);
+        var groupText = group.AddLabel(Place.Fill(left: 86, right: 86), TextStyle.Row, TextAlign.Centre);
         var panel = lists.Add(new Panel(Column(48, 360, 140, 500), plain: true));
-        var list = panel.Add(new TeamList(Place.Fill(10, 10, 10, 10), modeColour));
+        var list = panel.Add(new TeamList(Place.Inset(10), modeColour));
 
         var roster = rosters.Add(new Panel(Column(44, 280, 140, 452), plain: true));
         QuickMatchRosterPlayer[] lines =

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -12,8 +11,6 @@ static class SettingsLayout
     const float RowHeight = 150;
     const float RowGap = 20;
     const float ArrowSize = 38;
-
-    static readonly Colour faint = Colour.White.Fade(Colours.Second);
 
     public static Settings Build(MainMenu menu)
     {
@@ -50,7 +47,12 @@ static class SettingsLayout
     }
 
     public static Label AddVersion(ScreenCanvas canvas) =>
-        canvas.AddLabel(Place.BottomRight(Spacing.Edge, 36, 600, 36), TextStyle.Caption, TextAlign.Right, faint);
+        canvas.AddLabel(
+            Place.BottomRight(Spacing.Edge, 36, 600, 36),
+            TextStyle.Caption,
+            TextAlign.Right,
+            Colours.Faint
+        );
 
     static Element AddRow(Panel panel, int index, string icon, string key)
     {
@@ -59,7 +61,7 @@ static class SettingsLayout
         row.AddText(Place.Left(92, 0, 330, 60), key, TextStyle.LargeRow);
         if (index > 0)
         {
-            row.Add(new Shape(Place.TopRow(-RowGap / 2, 0, 0, 3), Colour.White.Fade(.14f)));
+            row.Add(new Shape(Place.TopRow(-RowGap / 2, 0, 0, 3), Colours.Divider));
         }
         return row;
     }
@@ -69,7 +71,7 @@ static class SettingsLayout
 
     /// <summary>The word beside a switch: on or off.</summary>
     static Label AddState(Element row) =>
-        row.AddLabel(Place.Right(160, 0, 200, 60), TextStyle.Subtitle, TextAlign.Right, faint);
+        row.AddLabel(Place.Right(160, 0, 200, 60), TextStyle.Subtitle, TextAlign.Right, Colours.Faint);
 
     static Switch AddSwitch(Element row, Action<Settings> toggle)
     {

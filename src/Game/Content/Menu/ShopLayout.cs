@@ -19,7 +19,7 @@ static class ShopLayout
         var owner = new SceneObject("Shop");
         var canvas = new ScreenCanvas(owner);
         var tabs = canvas.Add(new Element(Place.TopRow(118, 0, 0, 96)));
-        var shelf = canvas.Add(new ScrollView(Place.Fill(0, 214, 0, Spacing.Bottom), new(1, 0)));
+        var shelf = canvas.Add(new ScrollView(Place.Fill(top: 214, bottom: Spacing.Bottom), new(1, 0)));
         return owner.Add(
             new ShopUI
             {
@@ -63,16 +63,15 @@ static class ShopLayout
             )
         );
         var owned = item.Add(new Element(Place.BottomRow(ButtonBottom, 0, 0, ButtonHeight)));
-        owned.AddText(Place.Fill(156, 0, 20, 0), "shop_owned", TextStyle.CardTitle.Sized(40), colour: Colours.Claim);
         owned.AddText(
-            Place.BottomRow(172, 20, 20, 32),
-            "shop_wear",
-            TextStyle.Note,
-            TextAlign.Centre,
-            Colour.White.Fade(Colours.Second)
+            Place.Fill(left: 156, right: 20),
+            "shop_owned",
+            TextStyle.CardTitle.Sized(40),
+            colour: Colours.Claim
         );
+        owned.AddText(Place.BottomRow(172, 20, 20, 32), "shop_wear", TextStyle.Note, TextAlign.Centre, Colours.Faint);
         var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, radius: 8, Brush.Lean));
-        flair.AddText(Place.Fill(12, 0, 12, 0), "label_new", TextStyle.SmallRow.InCapitals, TextAlign.Centre);
+        flair.AddText(Place.Fill(left: 12, right: 12), "label_new", TextStyle.SmallRow.InCapitals, TextAlign.Centre);
 
         return owner.Add(
             new CosmeticProduct
@@ -84,7 +83,7 @@ static class ShopLayout
                     Place.BottomRow(204, 20, 20, 32),
                     TextStyle.Note,
                     TextAlign.Centre,
-                    Colour.White.Fade(Colours.Second)
+                    Colours.Faint
                 ),
                 title = item.AddLabel(Place.BottomRow(146, 20, 20, 56), TextStyle.CardTitle, TextAlign.Centre),
                 buyButton = item.Add(

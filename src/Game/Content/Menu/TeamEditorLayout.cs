@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -8,7 +7,6 @@ namespace Strikora.Content;
 /// <summary>The team editor: a player in the stadium, between team list and roster or beside the eleven rows.</summary>
 static class TeamEditorLayout
 {
-    const float RosterWidth = 568;
     const float TabsHeight = 84;
     const float RowsWidth = 1200;
     const float RowPitch = 68;
@@ -41,18 +39,8 @@ static class TeamEditorLayout
         var grid = browsing.Add(
             new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top + TabsHeight, Spacing.Bottom, TeamGrid.Width))
         );
-        var roster = browsing.Add(new TeamRoster(Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth)));
-        var rows = editing.Add(
-            new Panel(Place.Middle(-304, -8, RowsWidth, RowsTop + RosterEntry.TeamSize * RowPitch + 10), plain: true)
-        );
-        AddHeading(rows, firstName, "editor_firstname");
-        AddHeading(rows, surname, "editor_surname");
-        AddHeading(rows, number, "editor_number");
-        var hint = rows.Add(
-            new Shape(Place.BottomRight(8, -92, 780, Spacing.SmallButtonHeight), Colours.Plate, radius: 12, Brush.Lean)
-        );
-        hint.Add(new Image(Place.Left(28, 0, 44, 44), "captain", Colours.Shop));
-        hint.AddText(Place.Fill(left: 88, right: 24), "editor_captain", TextStyle.SmallRow);
+        var roster = browsing.Add(new TeamRoster(TeamSelectionLayout.RosterPlace));
+        var rows = AddTable(editing);
         var keyboard = OnScreenKeyboardLayout.Build(owner);
 
         var editor = new TeamCustomization
@@ -65,19 +53,12 @@ static class TeamEditorLayout
             clubsButton = AddTab(browsing, 0, "quickmatch_clubs"),
             nationsButton = AddTab(browsing, 1, "quickmatch_nations"),
             teams = grid,
-            team = TeamSelectionLayout.AddTeamPlate(
-                browsing,
-                Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136),
-                menu
-            ),
+            team = TeamSelectionLayout.AddTeamPlate(browsing, TeamSelectionLayout.PlatePlace, menu),
             roster = roster,
             editButton = browsing.AddButton(
-                Place.BottomRight(80, Spacing.Bottom, 524, 98),
+                TeamSelectionLayout.ButtonPlace,
                 "label_edit",
-                ButtonStyle.Primary(Colours.Career) with
-                {
-                    Icon = "edit",
-                },
+                ButtonStyle.Primary(Colours.Career).With("edit"),
                 (TeamCustomization screen) => screen.AcceptClicked()
             ),
             teamCustomizationCanvas = editing,
@@ -94,10 +75,7 @@ static class TeamEditorLayout
             restoreButton = rows.AddButton(
                 Place.BottomLeft(8, -92, 380, Spacing.SmallButtonHeight),
                 "label_default",
-                ButtonStyle.Small with
-                {
-                    Icon = "repeat",
-                },
+                ButtonStyle.Small.With("repeat"),
                 (TeamCustomization screen) => screen.ShowConfirmWindow()
             ),
             arrival = () =>
@@ -126,22 +104,36 @@ static class TeamEditorLayout
         );
     }
 
+    /// <summary>The panel for the eleven rows with its headings. Below it stands how to choose a captain.</summary>
+    static Panel AddTable(ScreenCanvas canvas)
+    {
+        var rows = canvas.Add(
+            new Panel(Place.Middle(-304, -8, RowsWidth, RowsTop + RosterEntry.TeamSize * RowPitch + 10), plain: true)
+        );
+        AddHeading(rows, firstName, "editor_firstname");
+        AddHeading(rows, surname, "editor_surname");
+        AddHeading(rows, number, "editor_number");
+        var hint = rows.Add(
+            new Shape(Place.BottomRight(8, -92, 780, Spacing.SmallButtonHeight), Colours.Plate, radius: 12, Brush.Lean)
+        );
+        hint.Add(new Image(Place.Left(28, 0, 44, 44), "captain", Colours.Shop));
+        hint.AddText(Place.Fill(left: 88, right: 24), "editor_captain", TextStyle.SmallRow);
+        return rows;
+    }
+
     static void AddHeading(Panel rows, (float X, float Width) column, string key) =>
         rows.AddText(
             Place.TopLeft(column.X + 20, 14, column.Width - 20, 32),
             key,
             TextStyle.Caption.InCapitals,
-            colour: Colour.White.Fade(Colours.Second)
+            colour: Colours.Faint
         );
 
     static TeamCustomizationCustomPlayer AddRow(Panel rows, int index, OnScreenKeyboard keyboard)
     {
         var root = rows.Add(new Element(Place.TopRow(RowsTop + index * RowPitch, 0, 0, RowHeight)));
-        root.AddLabel(
-            Place.LeftColumn(24, 0, 0, 64),
-            TextStyle.SmallRow,
-            colour: Colour.White.Fade(Colours.Second)
-        ).Text = TeamRoster.Positions[index];
+        root.AddLabel(Place.LeftColumn(24, 0, 0, 64), TextStyle.SmallRow, colour: Colours.Faint).Text =
+            TeamRoster.Positions[index];
         var row = new TeamCustomizationCustomPlayer
         {
             root = root,

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
@@ -10,6 +9,11 @@ static class TeamSelectionLayout
 {
     const float RosterWidth = 568;
     const float InfoWidth = 904;
+
+    // The right column of this screen and of the team editor: plate, roster and main button.
+    public static readonly Place PlatePlace = Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136);
+    public static readonly Place RosterPlace = Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth);
+    public static readonly Place ButtonPlace = Place.BottomRight(80, Spacing.Bottom, 524, 98);
 
     static readonly Place modelInChoice = Place.Middle(-16, 0, 590, 860);
     static readonly Place modelInInfo = Place.Middle(-490, 40, 590, 860);
@@ -26,7 +30,7 @@ static class TeamSelectionLayout
         var grid = choice.Add(
             new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top, Spacing.Bottom, TeamGrid.Width))
         );
-        var roster = choice.Add(new TeamRoster(Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth)));
+        var roster = choice.Add(new TeamRoster(RosterPlace));
         var kitButton = PlayerView.AddKitButton(choice, Place.Bottom(-16, 56, 400, 76));
         var shopButton = PlayerView.AddShopButton(
             choice,
@@ -35,31 +39,7 @@ static class TeamSelectionLayout
         );
 
         var record = info.Add(new Panel(Place.Right(Spacing.Edge, 42, InfoWidth, 500)));
-        var continueButton = info.AddButton(
-            Place.Right(80, 402, 494, 132),
-            "label_continue",
-            NextStyle,
-            (TeamSelection screen) => screen.ContinueClicked()
-        );
-        info.Main = continueButton;
-        info.AddButton(
-            Place.Right(620, 358, 330, 72),
-            "home_team",
-            ButtonStyle.Small with
-            {
-                Icon = "shirt",
-            },
-            (TeamSelection screen) => screen.TeamHubClicked()
-        );
-        info.AddButton(
-            Place.Right(620, 446, 330, 72),
-            "label_startnew",
-            ButtonStyle.Small with
-            {
-                Icon = "repeat",
-            },
-            (TeamSelection screen) => screen.ShowConfirmWindow()
-        );
+        var continueButton = AddInfoButtons(info);
 
         var selection = new TeamSelection
         {
@@ -70,9 +50,9 @@ static class TeamSelectionLayout
             teamSelectCanvas = choice,
             grid = grid,
             roster = roster,
-            team = AddTeamPlate(choice, Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136), menu),
+            team = AddTeamPlate(choice, PlatePlace, menu),
             acceptButton = choice.AddButton(
-                Place.BottomRight(80, Spacing.Bottom, 524, 98),
+                ButtonPlace,
                 "season_choose",
                 NextStyle,
                 (TeamSelection screen) => screen.AcceptClicked()
@@ -95,6 +75,31 @@ static class TeamSelectionLayout
         return owner.Add(selection);
     }
 
+    /// <summary>Below the team's record. The answer is the main one.</summary>
+    static Button AddInfoButtons(ScreenCanvas info)
+    {
+        var goOn = info.AddButton(
+            Place.Right(80, 402, 494, 132),
+            "label_continue",
+            NextStyle,
+            (TeamSelection screen) => screen.ContinueClicked()
+        );
+        info.Main = goOn;
+        info.AddButton(
+            Place.Right(620, 358, 330, 72),
+            "home_team",
+            ButtonStyle.Small.With("shirt"),
+            (TeamSelection screen) => screen.TeamHubClicked()
+        );
+        info.AddButton(
+            Place.Right(620, 446, 330, 72),
+            "label_startnew",
+            ButtonStyle.Small.With("repeat"),
+            (TeamSelection screen) => screen.ShowConfirmWindow()
+        );
+        return goOn;
+    }
+
     /// <summary>A team's crest, region, name and strength on a leaning plate.</summary>
     public static QuickMatchSelectedTeam AddTeamPlate(Element parent, Place place, MainMenu menu)
     {
@@ -112,7 +117,7 @@ static class TeamSelectionLayout
         );
     }
 
-    static ButtonStyle NextStyle => ButtonStyle.Primary(Colours.Career) with { Icon = "next", IconLast = true };
+    static ButtonStyle NextStyle => ButtonStyle.Primary(Colours.Career).EndingWith("next");
 
     static TeamStat AddRecordRow(Panel record, int index, string key)
     {

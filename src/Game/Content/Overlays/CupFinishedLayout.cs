@@ -15,7 +15,7 @@ static class CupFinishedLayout
     {
         var parts = new CelebrationParts("End of competition");
         var stadium = parts.Content.Add(new StadiumBackdrop(Photographs.Grass));
-        stadium.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
+        stadium.Add(new Shape(Place.Fill(), Colours.Dim));
         var splendour = CelebrationParts.AddRays(parts.Content, -100);
         splendour.Add(new Twinkles(Place.Middle(0, 0, 1300, 1000)));
         var confetti = parts.Content.Add(new Confetti());

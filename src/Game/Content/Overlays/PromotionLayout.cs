@@ -72,7 +72,6 @@ static class PromotionLayout
         var cycleTitle = cycle.Add(new WingedTitle(Place.Middle(0, 190, 1300, 140), type: 120, Colours.Daily));
         parts.Canvas.Owner.Localize(cycleTitle, "challenge_newcycle");
         var bonus = content.Add(new Shape(Place.Middle(0, 356, 560, 60), Colours.Dark, radius: 12, Brush.Lean));
-        var dim = Colour.White.Fade(Colours.Second);
         parts.Canvas.Owner.Add(
             new DivisionUp
             {
@@ -84,7 +83,12 @@ static class PromotionLayout
                 sparks = promotion.Add(new Twinkles(Place.Middle(0, BadgeY, 640, 600)).Hidden()),
                 news = [headline, names],
                 promotionObj = promotion,
-                divisionNameOld = names.AddLabel(Place.Left(40, 0, 410, 80), TextStyle.CardTitle, TextAlign.Right, dim),
+                divisionNameOld = names.AddLabel(
+                    Place.Left(40, 0, 410, 80),
+                    TextStyle.CardTitle,
+                    TextAlign.Right,
+                    Colours.Faint
+                ),
                 divisionNameNew = names.AddLabel(Place.Right(40, 0, 570, 96), TextStyle.Headline, colour: Colours.Shop),
                 newCycleObj = cycle,
                 cycleArrow = cycle.Add(new Image(Place.Middle(0, BadgeY - 60, 220, 220), "repeat", Colours.Ink)),

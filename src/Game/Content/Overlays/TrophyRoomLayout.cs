@@ -18,7 +18,7 @@ static class TrophyRoomLayout
     /// <summary>The wall ends a little behind the trophies.</summary>
     const float Horizon = TrophyStand.Floor - 56;
 
-    static readonly Colour ceiling = new(5, 20, 104);
+    static readonly Colour ceiling = Backdrop.Blue.Last;
 
     static readonly (string Key, string Icon)[] tabs =
     [
@@ -31,9 +31,9 @@ static class TrophyRoomLayout
     {
         var owner = new SceneObject("Trophy room");
         var canvas = new ScreenCanvas(owner);
-        canvas.Add(new Shape(Place.Fill(), Fill.Down(ceiling, new(10, 53, 196), new(10, 53, 196), .72f)));
+        canvas.Add(new Shape(Place.Fill(), Fill.Down(ceiling, Backdrop.Blue.Middle, Backdrop.Blue.Middle, .72f)));
         var floor = Place.Band(.5f, 1).WithOffsets(new(0, Horizon), default);
-        canvas.Add(new Shape(floor, Fill.Down(new(6, 26, 134), new(3, 10, 72))));
+        canvas.Add(new Shape(floor, Fill.Down(Backdrop.Blue.First, new(3, 10, 72))));
         var confetti = canvas.Add(new Confetti());
         var lists = canvas.Add(new Element(Place.Fill()));
 
@@ -116,10 +116,7 @@ static class TrophyRoomLayout
                 claimButton = stand.AddButton(
                     Place.Middle(0, TrophyStand.Floor + 168, 320, 84),
                     "mainmenu_reward_claim",
-                    ButtonStyle.Primary(Colours.Shop) with
-                    {
-                        Type = 46,
-                    },
+                    ButtonStyle.Primary(Colours.Shop).Sized(46),
                     AudioManager.Click
                 ),
             }

@@ -37,7 +37,7 @@ static class AchievementPopupLayout
             popupTr = banner,
             doneTr = done,
             icon = banner.Add(new Image(Place.Left(18, 0, 46, 46))),
-            description = banner.AddLabel(Place.Fill(88, 0, 112, 0), TextStyle.Caption, lines: 2),
+            description = banner.AddLabel(Place.Fill(left: 88, right: 112), TextStyle.Caption, lines: 2),
             reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
         };
         banner.Touch.Clicked += popup.RemoveAndCheckNext;

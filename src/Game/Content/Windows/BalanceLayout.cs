@@ -48,7 +48,7 @@ static class BalanceLayout
 
     static Shape AddPlate(Element area, float margin, string icon, Colour tint)
     {
-        var plate = area.Add(new Shape(Place.Fill(margin, 0, margin, 0), Colours.Dark, radius: 10, Brush.Lean));
+        var plate = area.Add(new Shape(Place.Fill(left: margin, right: margin), Colours.Dark, radius: 10, Brush.Lean));
         plate.Add(new Image(Place.Left(20, 0, 44, 44), icon, tint));
         return plate;
     }

@@ -49,10 +49,7 @@ static class ConfirmWindowLayout
                 linkButton = panel.AddButton(
                     Place.Bottom(0, -88, 520, 64),
                     "",
-                    ButtonStyle.Small with
-                    {
-                        Type = 30,
-                    },
+                    ButtonStyle.Small.Sized(30),
                     (ConfirmWindow window) => window.OpenUrl()
                 ),
                 animator = popup.Animate<ConfirmWindow>(

@@ -78,7 +78,7 @@ static class HelpWindowLayout
     {
         var place = Place.TopRow(index * (RowHeight + Spacing.RowGap), 0, 0, RowHeight);
         var row = page.Add(new Shape(place, Colours.RowGround(index), radius: 6));
-        row.AddText(Place.Fill(150, 0, 20, 0), key, TextStyle.Row);
+        row.AddText(Place.Fill(left: 150, right: 20), key, TextStyle.Row);
         return row;
     }
 }

@@ -15,7 +15,7 @@ static class NotEnoughMoneyLayout
         var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Middle(0, 30, 860, 460));
         var panel = popup.Panel;
         var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, radius: 100));
-        disc.Add(new Shape(Place.Fill(7, 7, 7, 7), Colours.Ink, radius: 93));
+        disc.Add(new Shape(Place.Inset(7), Colours.Ink, radius: 93));
         disc.Add(new Mark(Place.TopRight(0, 0, 52, 52), "!"));
         var window = new NotEnoughMoney
         {
@@ -25,19 +25,13 @@ static class NotEnoughMoneyLayout
             goButtonShop = panel.AddButton(
                 Place.Bottom(186, 50, 348, Spacing.MainButtonHeight),
                 "label_toshop",
-                ButtonStyle.Bright(Colours.Shop) with
-                {
-                    Type = 48,
-                },
+                ButtonStyle.Bright(Colours.Shop).Sized(48),
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: true)
             ),
             goButtonOk = panel.AddButton(
                 Place.Bottom(-186, 50, 348, Spacing.MainButtonHeight),
                 "label_ok",
-                ButtonStyle.White with
-                {
-                    Type = 52,
-                },
+                ButtonStyle.White.Sized(52),
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: false)
             ),
             animator = popup.Animate<NotEnoughMoney>(hidden: window => window.HideEvent()),

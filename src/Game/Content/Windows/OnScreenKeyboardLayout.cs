@@ -20,7 +20,7 @@ static class OnScreenKeyboardLayout
         var panel = popup.Panel;
         var line = panel
             .Add(new Shape(Place.TopRow(Spacing.Inset, 62, 62, 92), Colours.Active, radius: 6))
-            .AddLabel(Place.Fill(24, 0, 24, 0), TextStyle.LargeRow.Sized(44));
+            .AddLabel(Place.Fill(left: 24, right: 24), TextStyle.LargeRow.Sized(44));
         line.Paragraph.Plain = true;
 
         var keyboard = new OnScreenKeyboard

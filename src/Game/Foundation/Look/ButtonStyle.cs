@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The look of a button. Start from a named one and add what differs: <c>ButtonStyle.Dark with { Icon = "home" }</c>.</summary>
+/// <summary>The look of a button. Start from a named one and add what differs: <c>ButtonStyle.Small.With("home")</c>.</summary>
 public sealed record ButtonStyle
 {
     public static readonly ButtonStyle Dark = new();
@@ -22,6 +22,13 @@ public sealed record ButtonStyle
     public bool Shines { get; init; }
 
     public static ButtonStyle Bright(Colour tint) => new() { Tint = tint, Type = 60 };
+
+    public ButtonStyle With(string icon) => this with { Icon = icon };
+
+    /// <summary>The icon follows the text, as an arrow does.</summary>
+    public ButtonStyle EndingWith(string icon) => this with { Icon = icon, IconLast = true };
+
+    public ButtonStyle Sized(float type) => this with { Type = type };
 
     /// <summary>The one large button of a screen. It shines while it waits.</summary>
     public static ButtonStyle Primary(Colour tint) => Bright(tint) with { IconSize = 50, Shines = true };

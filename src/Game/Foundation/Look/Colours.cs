@@ -40,6 +40,15 @@ public static class Colours
     public static readonly Colour LockedNode = new(10, 36, 136);
     public static readonly Colour LockedShape = new(46, 74, 196);
 
+    /// <summary>What darkens a screen behind a window.</summary>
+    public static readonly Colour Dim = Night.Fade(.72f);
+
+    /// <summary>Lines between rows.</summary>
+    public static readonly Colour Divider = Colour.White.Fade(.14f);
+
+    /// <summary>Secondary text.</summary>
+    public static readonly Colour Faint = Colour.White.Fade(Second);
+
     /// <summary>The opacity of secondary text.</summary>
     public const float Second = .72f;
 

@@ -20,7 +20,7 @@ public sealed class DoneBadge : Element
         doneWave = Add(new Ring(Place.Middle(0, 0, 2 * size, 2 * size), Colour.White, size / 14));
         doneCheckMark = Add(new Shape(Place.Fill(), Colour.White, size / 2));
         float edge = MathF.Round(size / 16);
-        doneCheckMark.Add(new Shape(Place.Fill(edge, edge, edge, edge), Colours.Done, size / 2 - edge));
+        doneCheckMark.Add(new Shape(Place.Inset(edge), Colours.Done, size / 2 - edge));
         doneCheckMark.Add(new Image(Place.Middle(0, 0, .6f * size, .6f * size), "check"));
         Set(done: false);
     }

@@ -5,14 +5,12 @@ namespace Strikora.Foundation.Look;
 /// <summary>What all popups share: a modal canvas, the dimmed screen, a panel, and the way they come and go.</summary>
 public sealed class PopupFrame
 {
-    const float DimAlpha = .72f;
-
     readonly Shape dim;
 
     public PopupFrame(SceneObject owner, int order, Place place)
     {
         Canvas = new ScreenCanvas(owner, order) { Modal = true };
-        dim = Canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(DimAlpha)));
+        dim = Canvas.Add(new Shape(Place.Fill(), Colours.Dim));
         Panel = Canvas.Add(new Panel(place));
     }
 

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Foundation;
 
@@ -20,7 +21,7 @@ public sealed class HelpWindow : GameWindow
 
     public bool IsUp => isUp;
 
-    protected override void OnStart() => ChangeHelpColors(new(131, 255, 244));
+    protected override void OnStart() => ChangeHelpColors(Colours.Career);
 
     /// <summary>Each text and image keeps its own opacity.</summary>
     public void ChangeHelpColors(Colour color)

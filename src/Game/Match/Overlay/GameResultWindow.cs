@@ -15,8 +15,6 @@ public sealed class GameResultWindow : GameWindow
     /// <summary>Leaves room for the letter behind the score and the line below it.</summary>
     const float ShootoutScoreZoom = .76f;
 
-    static readonly Colour barColour = new(131, 255, 244);
-
     public required Label header;
     public required Label scoreValue;
     public required Label penaltyScoreValue;
@@ -154,14 +152,14 @@ public sealed class GameResultWindow : GameWindow
             }
             float width = values[i] == 0 ? ShortestBar : maxVisualWidth * values[i] / whole;
             bars[i].Place = bars[i].Place with { Size = new(width, maxVisualHeight) };
-            bars[i].Fill = barColour;
+            bars[i].Fill = Colours.Career;
         }
         VisualDarker(
             home > away ? 1
                 : away > home ? 2
                 : 0,
             bars,
-            barColour
+            Colours.Career
         );
     }
 

@@ -21,11 +21,7 @@ public sealed class RankRows : Element
         : base(place)
     {
         typeIcon = Add(new Image(Place.TopLeft(0, 6, 40, 40), null, colour));
-        gameMode = this.AddLabel(
-            Place.TopRow(0, 54, 0, 52),
-            TextStyle.Row.InCapitals,
-            colour: Colour.White.Fade(Colours.Second)
-        );
+        gameMode = this.AddLabel(Place.TopRow(0, 54, 0, 52), TextStyle.Row.InCapitals, colour: Colours.Faint);
         ranks = [.. Enumerable.Range(0, Core.MostStars).Select(AddRow)];
     }
 

@@ -1,20 +1,30 @@
+using Engine.Animation;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Both captains, and where they stand in each layer: in the middle, or beside the settings.</summary>
+/// <summary>
+/// The layers of the quick match, of which one shows at a time, and both captains, who stand in the middle or beside the
+/// settings.
+/// </summary>
 sealed class QuickMatchCanvas : ScreenCanvas
 {
-    /// <summary>The settings' panel between them.</summary>
+    public static readonly Vector3 Teams = Vector3.UnitX;
+    public static readonly Vector3 Rosters = Vector3.UnitY;
+    public static readonly Vector3 Settings = Vector3.UnitZ;
+
+    /// <summary>The settings' panel between the captains.</summary>
     public const float PanelWidth = 920;
     const float FigureWidth = 595;
     const float FigureHeight = 960;
+    const float SlideTime = .25f;
 
+    readonly List<LayerPart> parts = [];
     readonly (Element Place, float Side)[] captains;
 
-    /// <summary>Below them, in the rosters' layer.</summary>
-    public readonly List<(Element Button, float Side)> Kits = [];
+    /// <summary>How much of each layer shows: two do while one takes the other's place.</summary>
+    Vector3 shares = Rosters;
 
     public QuickMatchCanvas(SceneObject owner)
         : base(owner)
@@ -29,15 +39,74 @@ sealed class QuickMatchCanvas : ScreenCanvas
     public Element Home => captains[0].Place;
     public Element Away => captains[1].Place;
 
-    /// <summary>How much of each layer shows.</summary>
-    public (float Teams, float Rosters, float Settings) Shares { get; private set; } = (0, 1, 0);
+    /// <summary>Below the captains, in the rosters' layer.</summary>
+    public List<(Element Button, float Side)> Kits { get; } = [];
 
-    public void Arrange(float teams, float rosters, float settings)
+    /// <summary>Each layer's main button, in the order of the layers.</summary>
+    public Pressable[] MainButtons { get; set; } = [];
+
+    /// <param name="fromX">From there it slides in.</param>
+    public LayerPart AddPart(float fromX, float fromY, Vector3 layers)
     {
-        Shares = (teams, rosters, settings);
-        float all = Math.Max(.001f, teams + rosters + settings);
-        float Blend(float inTeams, float inRosters, float inSettings) =>
-            (inTeams * teams + inRosters * rosters + inSettings * settings) / all;
+        parts.Add(Add(new LayerPart(fromX, fromY, layers)));
+        return parts[^1];
+    }
+
+    /// <summary>The machine that lets one layer slide in while the last one slides out.</summary>
+    public StateMachine BuildMotion()
+    {
+        var machine = new StateMachine { Unscaled = true };
+        (string State, Flag Flag, Vector3 Shares)[] layers =
+        [
+            ("teams", machine.Flag(QuickMatchNew.TeamsShown), Teams),
+            ("rosters", machine.Flag(QuickMatchNew.RosterShown), Rosters),
+            ("settings", machine.Flag(QuickMatchNew.CustomizationShown), Settings),
+        ];
+        var from = shares;
+        AddState("rest", seconds: 0, Vector3.Zero);
+        foreach (var (state, _, to) in layers)
+        {
+            AddState(state, SlideTime, to);
+        }
+        machine.FromAny("rest", machine.Trigger(QuickMatchNew.Rest));
+        foreach (string state in (string[])["rest", "teams", "rosters", "settings"])
+        {
+            foreach (var (next, flag, _) in layers.Where(layer => layer.State != state))
+            {
+                machine.Go(state, next, flag);
+            }
+        }
+        return machine;
+
+        void AddState(string name, float seconds, Vector3 to) =>
+            machine.State(name, seconds, at => Show(Vector3.Lerp(from, to, Pace.EaseOut(at)))).Left = () =>
+                from = shares;
+    }
+
+    protected override void Fitted() => ArrangeCaptains();
+
+    void Show(Vector3 wanted)
+    {
+        shares = wanted;
+        ArrangeCaptains();
+        foreach (var part in parts)
+        {
+            part.Arrange(shares);
+        }
+        var main = MainButtons[
+            shares.Z > .5f ? 2
+            : shares.X > .5f ? 0
+            : 1
+        ];
+        if (main != Main)
+        {
+            Main = main;
+            Stage.Main.Focus.Set(main);
+        }
+    }
+
+    void ArrangeCaptains()
+    {
         // On narrow screens they move together.
         float close = Math.Clamp(170 + (Size.X - 1663) * .206f, 170, 223);
         float aside = (Size.X + PanelWidth) / 4;
@@ -55,5 +124,6 @@ sealed class QuickMatchCanvas : ScreenCanvas
         }
     }
 
-    protected override void Fitted() => Arrange(Shares.Teams, Shares.Rosters, Shares.Settings);
+    float Blend(float inTeams, float inRosters, float inSettings) =>
+        Vector3.Dot(new(inTeams, inRosters, inSettings), shares) / Math.Max(.001f, Vector3.Dot(Vector3.One, shares));
 }

@@ -30,7 +30,7 @@ sealed class SplashPoster : Canvas
                 $"{Loc.Get("label_version", "")} {Device.Version}"
             )
             {
-                Colour = Colour.White.Fade(Colours.Second),
+                Colour = Colours.Faint,
             }
         );
     }

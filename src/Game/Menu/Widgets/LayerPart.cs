@@ -2,21 +2,17 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>Part of a screen's layer: it fades and slides in from its own side.</summary>
-sealed class LayerPart(float fromX, float fromY) : Element(Place.Fill())
+/// <summary>Part of one or two of the quick match's layers: it fades and slides in from its own side.</summary>
+/// <param name="layers">Their sum, such as <c>QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters</c>.</param>
+sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place.Fill())
 {
-    float share;
-
-    /// <summary>0 away, 1 there.</summary>
-    public float Share
+    /// <param name="shares">How much of each layer shows.</param>
+    public void Arrange(Vector3 shares)
     {
-        get => share;
-        set
-        {
-            share = value;
-            Shown = value > 0;
-            Alpha = value;
-            Place = Place with { Position = new Vector2(fromX, fromY) * (1 - value) };
-        }
+        var own = layers * shares;
+        float share = Math.Max(own.X, Math.Max(own.Y, own.Z));
+        Shown = share > 0;
+        Alpha = share;
+        Place = Place with { Position = new Vector2(fromX, fromY) * (1 - share) };
     }
 }

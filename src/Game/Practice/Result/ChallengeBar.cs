@@ -44,7 +44,7 @@ public sealed class ChallengeBar : Element
         unit = this.AddLabel(
             Place.Middle(-place.Size.X / 2 + 90, 104, 280, 50),
             TextStyle.SmallRow.InCapitals,
-            colour: Colour.White.Fade(Colours.Second)
+            colour: Colours.Faint
         );
         psSlider = Add(new Twinkles(Place.Middle(0, 0, 110, 110)).Hidden());
     }
@@ -140,7 +140,7 @@ public sealed class ChallengeBar : Element
             : base(place)
         {
             face = Add(new Element(Place.Fill()));
-            icon = face.Add(new Image(Place.Fill(6, 6, 6, 6)));
+            icon = face.Add(new Image(Place.Inset(6)));
             scoreText = face.AddLabel(default, TextStyle.LargeNumber, TextAlign.Centre);
             thresholdText = this.AddLabel(Place.Middle(0, 104, 220, 50), TextStyle.Number, TextAlign.Centre);
         }

@@ -9,7 +9,7 @@ namespace Strikora.Practice;
 public sealed class PracticeResultUI : GameWindow
 {
     public static readonly Colour greenColor = new(30, 186, 119);
-    public static readonly Colour redColor = new(235, 29, 35);
+    public static readonly Colour redColor = Colours.Alert;
 
     /// <summary>So long the player sees the energy go before the retry begins.</summary>
     const float ChargeSeconds = 1;

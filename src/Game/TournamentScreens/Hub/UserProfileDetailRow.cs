@@ -25,16 +25,15 @@ public sealed class UserProfileDetailRow : Element
 
         float roleRight = ColumnsRight + (pointsColour == null ? 0 : 4 * ColumnWidth);
         float nameRight = roleRight + (pointsColour == null ? 70 : 136);
-        var faint = Colour.White.Fade(Colours.Second);
         Add(new Shirt(Place.Left(18, 0, 66, 66))).Show(player);
-        this.AddLabel(Place.Fill(left: 98, right: nameRight), TextStyle.Row.Sized(30), colour: faint).Text =
+        this.AddLabel(Place.Fill(left: 98, right: nameRight), TextStyle.Row.Sized(30), colour: Colours.Faint).Text =
             $"{player.FirstName} <color=#FFFFFFFF>{player.Surname}</color>".TrimStart();
-        this.AddLabel(Place.RightColumn(roleRight, 0, 0, 60), TextStyle.Caption, TextAlign.Centre, faint).Text =
+        this.AddLabel(Place.RightColumn(roleRight, 0, 0, 60), TextStyle.Caption, TextAlign.Centre, Colours.Faint).Text =
             player.Role.ToString();
         if (pointsColour is { } colour)
         {
             Add(new Image(Place.Right(roleRight + 76, 0, 46, 46), player.Flag));
-            AddNumber(3, player.Stats.MatchesPlayed, faint);
+            AddNumber(3, player.Stats.MatchesPlayed, Colours.Faint);
             AddNumber(2, player.Stats.Goals, Colour.White);
             AddNumber(1, player.Stats.Assists, Colour.White);
             AddNumber(0, player.Points, colour);

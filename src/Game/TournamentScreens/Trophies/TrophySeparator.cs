@@ -14,8 +14,7 @@ public sealed class TrophySeparator(float x) : Element(Place.Left(x, 20, 0, Heig
     {
         if (KeyOf(type) is { } key)
         {
-            var colour = Colour.White.Fade(Colours.Second);
-            this.AddText(Place.Middle(0, 0, Height, 50), key, TextStyle.SmallTitle, colour: colour).Turn = -90;
+            this.AddText(Place.Middle(0, 0, Height, 50), key, TextStyle.SmallTitle, colour: Colours.Faint).Turn = -90;
         }
     }
 

@@ -30,7 +30,7 @@ static class LevelBannerLayout
             {
                 canvas = canvas,
                 effectTr = plate,
-                text = plate.AddLabel(Place.Fill(80, 0, 80, 0), TextStyle.CardTitle, TextAlign.Centre),
+                text = plate.AddLabel(Place.Fill(left: 80, right: 80), TextStyle.CardTitle, TextAlign.Centre),
             }
         );
     }
@@ -40,7 +40,7 @@ static class LevelBannerLayout
         var owner = new SceneObject($"Banner {icon}");
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner);
         var group = canvas.Add(new Element(Place.TopRow(150, 0, 0, Height)) { FadesAsOne = true });
-        group.Add(new Shape(Place.Fill(0, 16, 0, 16), Colours.Ink.Fade(.55f)));
+        group.Add(new Shape(Place.Fill(top: 16, bottom: 16), Colours.Ink.Fade(.55f)));
         var ribbon = group.Add(new Ribbon(Place.Middle(0, 0, 960, Height), colour, bars));
         var disc = ribbon.Add(new Shape(Place.Middle(-370, 0, 116, 116), ink, 58));
         disc.Add(new Image(Place.Middle(0, 0, 72, 72), icon, ink == Colour.White ? colour : Colour.White));
@@ -51,7 +51,7 @@ static class LevelBannerLayout
                 canvasGroup = group,
                 ribbon = ribbon,
                 icon = disc,
-                text = ribbon.AddText(Place.Fill(190, 0, 44, 0), key, TextStyle.Banner, TextAlign.Centre, ink),
+                text = ribbon.AddText(Place.Fill(left: 190, right: 44), key, TextStyle.Banner, TextAlign.Centre, ink),
             }
         );
     }

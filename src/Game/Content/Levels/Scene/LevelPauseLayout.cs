@@ -78,10 +78,7 @@ static class LevelPauseLayout
         return panel.AddButton(
             Place.Bottom(side, Spacing.Inset, ButtonWidth, ButtonHeight),
             "button_resume",
-            ButtonStyle.Primary(modeColour) with
-            {
-                Type = 48,
-            },
+            ButtonStyle.Primary(modeColour).Sized(48),
             () => Host.ResumeClicked()
         );
     }

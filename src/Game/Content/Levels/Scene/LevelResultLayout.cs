@@ -15,6 +15,24 @@ static class LevelResultLayout
     const float LineWidth = 760;
     const float ButtonHeight = 88;
 
+    /// <summary>Where the parts of a result lie.</summary>
+    sealed record Arrangement(Place Panel, float LinesTop, Place Ribbon, Place Disc);
+
+    static readonly Arrangement usual = new(
+        Place.Top(0, 728, LineWidth + 32, 168),
+        LinesTop: 16,
+        Place.Middle(0, 74, 860, 164),
+        Place.Middle(0, -176, 270, 270)
+    );
+
+    /// <summary>With room for a challenge's rank bar.</summary>
+    static readonly Arrangement ranked = new(
+        Place.Top(0, 424, 1380, 486),
+        LinesTop: 36,
+        Place.Middle(70, -226, 800, 148),
+        Place.Middle(-380, -226, 212, 212)
+    );
+
     static PratciseGame Host => PratciseGame.Instance!;
 
     public static PracticeResultUI Build(GameType gameType, Colour modeColour)
@@ -30,35 +48,20 @@ static class LevelResultLayout
         var page = form.Add(new Element(Place.Middle(0, 0, 1920, 1080)));
         page.AddText(Place.Top(0, 56, 800, 44), HeaderOf(gameType), TextStyle.CardTitle, TextAlign.Centre, modeColour);
 
-        var panel = page.Add(
-            new Panel(
-                isChallenge ? Place.Top(0, 424, 1380, 486) : Place.Top(0, 728, LineWidth + 32, 168),
-                plain: !isChallenge
-            )
-        );
-        var lines = panel.Add(
-            new Flow(Place.Top(0, isChallenge ? 36 : 16, LineWidth, 2 * LineHeight + LineGap), LineGap, down: true, .5f)
-        );
-        var ribbon = page.Add(
-            new Ribbon(isChallenge ? Place.Middle(70, -226, 800, 148) : Place.Middle(0, 74, 860, 164), default, default)
-        );
-        var disc = page.Add(isChallenge ? Disc(-380, -226, 212) : Disc(0, -176, 270));
+        var at = isChallenge ? ranked : usual;
+        var panel = page.Add(new Panel(at.Panel, plain: !isChallenge));
+        var linesPlace = Place.Top(0, at.LinesTop, LineWidth, 2 * LineHeight + LineGap);
+        var lines = panel.Add(new Flow(linesPlace, LineGap, down: true, align: .5f));
+        var ribbon = page.Add(new Ribbon(at.Ribbon, default, default));
+        float discSize = at.Disc.Size.X;
+        var disc = page.Add(new Shape(at.Disc, Colour.White, radius: discSize / 2) { ShadowBlur = 20 });
 
         var buttons = page.Add(new Element(Place.Bottom(0, 48, 1080, ButtonHeight)));
-        var retry = buttons.AddButton(
-            Place.Right(0, 0, 520, ButtonHeight),
-            "pratcise_retry",
-            ButtonStyle.Primary(modeColour) with
-            {
-                Type = 48,
-            },
-            () => Host.ResultClicked(quit: false)
-        );
-        retry.Padding = 124;
-        var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.Ink, 8, Brush.Lean));
+        var retry = AddRetryButton(buttons, modeColour);
+        var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.Ink, radius: 8, Brush.Lean));
         cost.Add(new Image(Place.Left(12, 0, 34, 34), "energy", Colours.Energy));
 
-        var pause = canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.72f)));
+        var pause = canvas.Add(new Shape(Place.Fill(), Colours.Dim));
         var pausePanel = LevelPauseLayout.AddPanel(pause, isChallenge, modeColour);
         var window = new PracticeResultUI
         {
@@ -68,9 +71,9 @@ static class LevelResultLayout
             resultCanvas = form,
             resultSummary = AddSummary(page, Place.Top(0, 104, 1500, 84), TextStyle.Headline, lines),
             ribbon = ribbon,
-            result = ribbon.AddLabel(Place.Fill(50, 0, 40, 0), TextStyle.Banner, TextAlign.Centre),
-            rim = disc.Add(new Ring(Place.Fill(8, 8, 8, 8), default, disc.Size.X * .045f, gap: 0)),
-            icon = disc.Add(new Image(Place.Middle(0, 0, disc.Size.X * .56f, disc.Size.X * .56f))),
+            result = ribbon.AddLabel(Place.Fill(left: 50, right: 40), TextStyle.Banner, TextAlign.Centre),
+            rim = disc.Add(new Ring(Place.Inset(8), default, discSize * .045f, gap: 0)),
+            icon = disc.Add(new Image(Place.Middle(0, 0, discSize * .56f, discSize * .56f))),
             glory = glory,
             confetti = confetti,
             challengeBar = panel.Add(new ChallengeBar(Place.Top(0, 300, 1060, 36)) { Shown = isChallenge }),
@@ -94,7 +97,7 @@ static class LevelResultLayout
             ),
             retryButton = retry,
             rightButtonCoinsObj = cost,
-            rightRetryCostText = cost.AddLabel(Place.Fill(46, 0, 10, 0), TextStyle.RowNumber, TextAlign.Centre),
+            rightRetryCostText = cost.AddLabel(Place.Fill(left: 46, right: 10), TextStyle.RowNumber, TextAlign.Centre),
             energyText = BalanceLayout.AddEnergy(
                 owner,
                 form.Add(new Flow(Place.TopRight(Spacing.Edge, 36, 400, 64), 0, align: 1))
@@ -119,7 +122,7 @@ static class LevelResultLayout
         {
             title = title,
             tag = tag,
-            difficulty = tag.AddLabel(Place.Fill(12, 0, 12, 0), TextStyle.Note.InCapitals, TextAlign.Centre),
+            difficulty = tag.AddLabel(Place.Fill(left: 12, right: 12), TextStyle.Note.InCapitals, TextAlign.Centre),
             resultTexts = [AddFigure(lines), AddFigure(lines)],
         };
     }
@@ -132,13 +135,22 @@ static class LevelResultLayout
         var line = AddLine(lines);
         return new(
             line,
-            line.AddLabel(Place.Fill(28, 0, 240, 0), TextStyle.Row.InCapitals),
+            line.AddLabel(Place.Fill(left: 28, right: 240), TextStyle.Row.InCapitals),
             line.AddLabel(Place.Right(28, 0, 200, LineHeight), TextStyle.Number, TextAlign.Right)
         );
     }
 
-    static Shape Disc(float x, float y, float size) =>
-        new(Place.Middle(x, y, size, size), Colour.White, size / 2) { ShadowBlur = 20 };
+    static Button AddRetryButton(Element buttons, Colour colour)
+    {
+        var button = buttons.AddButton(
+            Place.Right(0, 0, 520, ButtonHeight),
+            "pratcise_retry",
+            ButtonStyle.Primary(colour).Sized(48),
+            () => Host.ResultClicked(quit: false)
+        );
+        button.Padding = 124; // leaves room for what it costs
+        return button;
+    }
 
     static string HeaderOf(GameType gameType) =>
         gameType switch

@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Engine.Interface;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
@@ -46,7 +45,7 @@ static class PratciseScene
                 enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),
                 playerNameDisplayDC = LevelHudLayout.BuildLadderName(),
                 shootingArrow = AimArrow.Create(isHollow: true),
-                tackleLine = AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), .35f),
+                tackleLine = MatchProps.TackleLine(),
                 powerBooster = PlayerMarksLayout.BuildPowerMeter(),
                 konfetti = LevelEffects.AddConfetti(view.Transform),
                 pratciseFluff = [LevelProps.BuildDecoration()],

@@ -38,10 +38,7 @@ static class MatchResultLayout
         pauseButtons.AddButton(
             PauseSlot(-1),
             "pratcise_quit",
-            pauseStyle with
-            {
-                Icon = "home",
-            },
+            pauseStyle.With("home"),
             () => Game.Instance?.QuitClicked(finished: false)
         );
         AddSoundSwitch(owner, pauseButtons);
@@ -76,11 +73,7 @@ static class MatchResultLayout
                 continueButtonTr = content.AddButton(
                     Place.Bottom(0, ButtonBottom, 480, ButtonHeight),
                     "label_continue",
-                    ButtonStyle.Primary(Colours.QuickMatch) with
-                    {
-                        Icon = "next",
-                        IconLast = true,
-                    },
+                    ButtonStyle.Primary(Colours.QuickMatch).EndingWith("next"),
                     (GameResultWindow window) => window.ContinueClicked()
                 ),
                 pauseButtons = pauseButtons,
@@ -116,7 +109,7 @@ static class MatchResultLayout
 
     static Label AddScore(Shape plate)
     {
-        var score = plate.AddLabel(Place.Fill(0, 0, 0, 8), TextStyle.HugeNumber.Sized(190), TextAlign.Centre);
+        var score = plate.AddLabel(Place.Fill(bottom: 8), TextStyle.HugeNumber.Sized(190), TextAlign.Centre);
         score.Text = "0-0";
         score.Paragraph.Spacing = -4;
         return score;

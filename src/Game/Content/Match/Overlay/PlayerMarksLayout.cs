@@ -24,7 +24,7 @@ static class PlayerMarksLayout
             {
                 mainCanvas = canvas,
                 rect = frame,
-                shotPowerSlider = frame.Add(new PowerBar(Place.Fill(6, 6, 6, 6))),
+                shotPowerSlider = frame.Add(new PowerBar(Place.Inset(6))),
                 unit = MatchOverlay.Unit,
             }
         );
