@@ -121,7 +121,7 @@ sealed class ControlsPage : GalleryPage
     {
         Caption(900, 140, "A list with more rows than show");
         var panel = Add(new Panel(Place.TopLeft(900, 176, 420, 560), plain: true));
-        var list = panel.Add(new ScrollView(Place.Fill(16, 16, 16, 16), new(0, 24 * 80)));
+        var list = panel.Add(new ScrollView(Place.Inset(16), new(0, 24 * 80)));
         for (int i = 0; i < 24; i++)
         {
             list.Content.Add(

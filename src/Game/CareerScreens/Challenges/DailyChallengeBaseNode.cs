@@ -37,7 +37,7 @@ public abstract class DailyChallengeBaseNode : MapNode
     protected Shape AddCorner(Colour colour, string icon)
     {
         var disc = Add(new Shape(Place.Middle(52, -52, 52, 52), Colour.White, 26));
-        disc.Add(new Shape(Place.Fill(4, 4, 4, 4), colour, 22));
+        disc.Add(new Shape(Place.Inset(4), colour, 22));
         disc.Add(new Image(Place.Middle(0, 0, 30, 30), icon));
         return disc;
     }

@@ -26,7 +26,7 @@ public sealed class TeamGrid : Element
             this.AddIconButton(Place.TopRight(0, 2, 76, 64), "next", 32, () => SwitchGroup(increase: true)),
         ];
         var panel = Add(new Panel(Place.Fill(top: TitleHeight + 14), plain: true));
-        list = panel.Add(new TeamList(Place.Fill(Gap, Gap, Gap, Gap), Colours.Career));
+        list = panel.Add(new TeamList(Place.Inset(Gap), Colours.Career));
         list.TeamClicked += TeamClicked;
     }
 

@@ -1,5 +1,3 @@
-using Strikora.Foundation.Look;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The Copa's trophy, with its name below.</summary>

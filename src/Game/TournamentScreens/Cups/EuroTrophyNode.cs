@@ -1,5 +1,3 @@
-using Strikora.Foundation.Look;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The Euro's trophy. It has no name, and only its mark says that it waits.</summary>

@@ -1,5 +1,3 @@
-using Strikora.Menu;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The Euro's map: three group matches, then four rounds from the last sixteen on.</summary>

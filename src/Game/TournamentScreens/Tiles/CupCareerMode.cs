@@ -1,5 +1,3 @@
-using Strikora.Menu;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The tile of the Copa, the Euro or the league of champions.</summary>

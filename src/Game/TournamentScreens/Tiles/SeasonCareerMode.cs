@@ -1,5 +1,3 @@
-using Strikora.Menu;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The season's tile, with the next matchday.</summary>

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
@@ -57,7 +56,7 @@ public sealed class TournamentMatch : Pressable
     {
         var area = new Area(0, 0, Width, Height);
         brush.Box(area, Fill.Down(Colours.PanelTop, Colours.PanelBottom), Radius);
-        brush.Box(new(0, Height / 2 - 1, Width - (isNextMatch ? 80 : 0), 2), Colour.White.Fade(.14f));
+        brush.Box(new(0, Height / 2 - 1, Width - (isNextMatch ? 80 : 0), 2), Colours.Divider);
         if (isNextMatch)
         {
             brush.Line(area.Inset(-5), Colours.Tournament, 6, Radius + 4);

@@ -1,6 +1,3 @@
-using System.Collections;
-using Strikora.Minigames;
-
 namespace Strikora.Workshop;
 
 /// <summary>How far it is to a goal from anywhere on the pitch, going round the red zones that stand still.</summary>

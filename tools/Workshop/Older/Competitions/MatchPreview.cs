@@ -27,10 +27,7 @@ sealed class MatchPreview : MenuWindow
         mainCanvas!.Main = panel.AddButton(
             Place.Bottom(0, 44, 440, 112),
             "pratcise_play",
-            ButtonStyle.Primary(Colours.Career) with
-            {
-                Icon = "play",
-            },
+            ButtonStyle.Primary(Colours.Career).With("play"),
             () =>
             {
                 Hide();

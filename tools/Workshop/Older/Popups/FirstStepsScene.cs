@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Content;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 
@@ -10,8 +8,6 @@ namespace Strikora.Workshop;
 /// <summary>The home screen's introduction, which the game doesn't show: a greeting, the career button, a last word.</summary>
 static class FirstStepsScene
 {
-    const float DimAlpha = .72f;
-
     /// <summary>Where the bubble points, from the career button's lower left corner.</summary>
     static readonly Vector2 besideButton = new(680, 70);
 
@@ -27,7 +23,7 @@ static class FirstStepsScene
         tapArea.Clicked += home.SetBubble;
         canvas.Main = tapArea;
 
-        var dim = home.mainCanvas!.Add(new Shape(Place.Fill(), Colours.Night.Fade(DimAlpha)));
+        var dim = home.mainCanvas!.Add(new Shape(Place.Fill(), Colours.Dim));
         home.bubble = PratciseBubbleLayout.Build(owner, canvas, canvas);
         home.allSiblings = [home.careerButton, dim];
         home.bubbleAnchoredPos = [home.careerButton.FromCentre + besideButton];

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
