@@ -170,7 +170,7 @@ sealed class HomeLayout
         );
         canvas.Cards.Add(card);
         owner.Localize(card, key);
-        figures.Put(figure, card, picture => card.Art = picture);
+        figures.Put(figure, card);
         card.Clicked += () => open(true);
 
         var button = Lockable(card, MenuContext.GameMode, colour);

@@ -133,7 +133,7 @@ static class ModesLayout
         {
             Figure = figure <= CardFigure.Joy ? playerArea : cupArea,
         };
-        figures.Put(figure, tile, picture => tile.Art = picture);
+        figures.Put(figure, tile);
         return tile;
     }
 }

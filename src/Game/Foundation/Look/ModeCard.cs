@@ -3,11 +3,8 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>
-/// A mode's card: stripes in its colour, a figure that stands out at the top, the title on dark ground. The figure may be
-/// a picture or whatever a camera sees.
-/// </summary>
-public sealed class ModeCard : Pressable, IShowsText
+/// <summary>A mode's card: below the figure stands the title on dark ground.</summary>
+public sealed class ModeCard : ModePicture, IShowsText
 {
     const float TitleHeight = 122;
     const float TitleMargin = 20;
@@ -22,18 +19,11 @@ public sealed class ModeCard : Pressable, IShowsText
     };
 
     public ModeCard(Place place, string title, Colour colour)
-        : base(place)
+        : base(place, colour)
     {
-        Colour = colour;
         Radius = 16;
         Text = title;
     }
-
-    public Colour Colour { get; set; }
-
-    /// <summary>Where the figure stands on the card; it may reach beyond its upper edge.</summary>
-    public Area Figure { get; set; }
-    public Texture? Art { get; set; }
 
     public string Text
     {
@@ -54,20 +44,7 @@ public sealed class ModeCard : Pressable, IShowsText
     {
         var body = new Area(Shake, Lift.Sink * Down.Value, Size.X, Size.Y);
         float titleTop = body.Bottom - TitleHeight;
-        var colour = Locked ? Colours.LockedNode : Colour;
-        brush.Shadow(body.Move(0, 16), Colours.Night.Fade(.45f), blur: 26, Radius, Lean);
-        brush.Window = body with { Height = titleTop - body.Y };
-        brush.Box(body, colour.Towards(Colour.White, Highlight), Radius, Lean);
-        for (float x = 0; x < body.Width; x += 2 * StripeWidth)
-        {
-            brush.Window = new(body.X + x, body.Y, StripeWidth, titleTop - body.Y);
-            brush.Box(body, Colour.White.Fade(Locked ? .05f : .2f), Radius, Lean);
-        }
-        brush.Window = null;
-        if (Art is { IsDisposed: false } art)
-        {
-            DrawFigure(brush, art, body.Y, titleTop);
-        }
+        DrawPicture(brush, body, titleTop, StripeWidth, Highlight);
         // Two shapes of the same edge on top of each other would leave a bright seam.
         brush.Window = new(body.X, titleTop, body.Width, TitleHeight);
         brush.Box(body, Colours.Ink, Radius, Lean);
@@ -87,20 +64,5 @@ public sealed class ModeCard : Pressable, IShowsText
                 Colours.LockedIcon
             );
         }
-    }
-
-    /// <summary>Draws the figure, cut off where the title begins.</summary>
-    void DrawFigure(Brush brush, Texture art, float top, float titleTop)
-    {
-        float shown = Math.Clamp((titleTop - Figure.Y - top) / Figure.Height, 0, 1);
-        var ink = Locked ? Colours.LockedShape : Colour.White;
-        brush.Picture(
-            art,
-            new(Figure.X, Figure.Y + top, Figure.Width, Figure.Height * shown),
-            ink,
-            radius: 0,
-            lean: 0,
-            new Area(0, 0, 1, shown)
-        );
     }
 }

@@ -4,7 +4,7 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>A mode in the row of modes: its figure on stripes, below it name, description and how far the player has come.</summary>
-public sealed class ModeTile : Pressable, IShowsText
+public sealed class ModeTile : ModePicture, IShowsText
 {
     public const float Width = 366;
     public const float Height = 760;
@@ -48,17 +48,8 @@ public sealed class ModeTile : Pressable, IShowsText
     };
 
     public ModeTile(Place place, Colour colour)
-        : base(place with { Size = new(Width, Height) })
-    {
-        Colour = colour;
-        Radius = 18;
-    }
+        : base(place with { Size = new(Width, Height) }, colour) => Radius = 18;
 
-    public Colour Colour { get; }
-    public Texture? Art { get; set; }
-
-    /// <summary>Where the figure stands on the tile.</summary>
-    public Area Figure { get; set; }
     public string Text
     {
         get => title.Text;
@@ -96,24 +87,7 @@ public sealed class ModeTile : Pressable, IShowsText
     {
         var body = new Area(Shake, 0, Width, Height);
         var upper = body with { Height = Height - DarkHeight };
-        brush.Shadow(body.Move(0, 16), Colours.Night.Fade(.45f), blur: 26, Radius, Lean);
-        brush.Window = upper;
-        brush.Box(
-            body,
-            (Locked ? Colours.LockedNode : Colour).Towards(Colour.White, Math.Max(Highlight, Flash)),
-            Radius,
-            Lean
-        );
-        for (float x = 0; x < Width; x += 2 * StripeWidth)
-        {
-            brush.Window = upper with { X = body.X + x, Width = StripeWidth };
-            brush.Box(body, Colour.White.Fade(Locked ? .05f : .2f), Radius, Lean);
-        }
-        brush.Window = null;
-        if (Art is { IsDisposed: false } art)
-        {
-            DrawFigure(brush, art, upper.Height);
-        }
+        DrawPicture(brush, body, upper.Bottom, StripeWidth, Math.Max(Highlight, Flash));
         brush.Window = new(body.X, upper.Bottom, Width, DarkHeight);
         brush.Box(body, Colours.Ink.Towards(Colour.White, Flash * .5f), Radius, Lean);
         brush.Window = null;
@@ -134,23 +108,6 @@ public sealed class ModeTile : Pressable, IShowsText
         {
             brush.Icon("lock", Area.Around(new(body.Middle.X + 40, upper.Height / 2), 110, 110), Colours.LockedIcon);
         }
-    }
-
-    /// <summary>Draws the figure, cut off where the dark part begins.</summary>
-    void DrawFigure(Brush brush, Texture art, float edge)
-    {
-        float shown = Math.Clamp((edge - Figure.Y) / Figure.Height, 0, 1);
-        brush.Picture(
-            art,
-            Figure with
-            {
-                Height = Figure.Height * shown,
-            },
-            Locked ? Colours.LockedShape : Colour.White,
-            radius: 0,
-            lean: 0,
-            new Area(0, 0, 1, shown)
-        );
     }
 
     void DrawTexts(Brush brush, Area body)

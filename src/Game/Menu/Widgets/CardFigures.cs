@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -8,7 +8,7 @@ sealed class CardFigures : Component
 {
     readonly List<Card> cards = [];
 
-    sealed record Card(CardFigure Figure, Pressable Button, Action<Texture> Show)
+    sealed record Card(CardFigure Figure, ModePicture Button)
     {
         /// <summary>As it was when its picture was last chosen.</summary>
         public bool? Locked;
@@ -17,7 +17,7 @@ sealed class CardFigures : Component
 
     public bool IsReady => !Graphics.Ready || cards.TrueForAll(c => c.Picture.IsCompleted);
 
-    public void Put(CardFigure figure, Pressable on, Action<Texture> show) => cards.Add(new(figure, on, show));
+    public void Put(CardFigure figure, ModePicture on) => cards.Add(new(figure, on));
 
     protected override void OnUpdate()
     {
@@ -32,7 +32,7 @@ sealed class CardFigures : Component
                 continue;
             }
             card.Locked = card.Button.Locked;
-            card.Show(picture.Result);
+            card.Button.Art = picture.Result;
         }
     }
 }
