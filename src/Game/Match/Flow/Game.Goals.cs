@@ -63,30 +63,40 @@ partial class Game
             holder.GiveBall(null);
             _ball.PassTo(_ball.Position + forward * 4, .25f, isThrow: false, updateMarker: false, updateStats: false);
         }
-
-        var losers = OtherTeam(scorerTeam);
         if (ownGoal)
         {
-            scorerTeam.Celebrate(true);
-            losers.Cry(true);
-            _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
-            _isWaitingForTap = true;
-            Controls.Hide();
-            ShowGoalInfo();
-            return;
+            PlayOwnGoal(scorerTeam);
         }
+        else
+        {
+            PlayCelebration(scorerTeam);
+        }
+    }
+
+    void PlayOwnGoal(Team scorerTeam)
+    {
+        scorerTeam.Celebrate(true);
+        OtherTeam(scorerTeam).Cry(true);
+        _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
+        _isWaitingForTap = true;
+        Controls.Hide();
+        ShowGoalInfo();
+    }
+
+    void PlayCelebration(Team scorerTeam)
+    {
         TurnOffControlledPlayer();
-        var spot = _stadium?.CelebrationSpot(scorerTeam.FieldSide.Opposite())?.Position;
+        var spot = _stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite()).Position;
         scorerTeam.Celebrate(true, spot, _goalScorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)
         {
             CountGoal();
         }
-        losers.Cry(true);
+        OtherTeam(scorerTeam).Cry(true);
         _isGoalCelebration = true;
-        if (spot is { } place && scorerTeam.TeamDefinition is { } scorers)
+        if (scorerTeam.TeamDefinition is { } scorers)
         {
-            _c.Alive()?.ShowerScorers(scorers, place);
+            _c.Alive()?.ShowerScorers(scorers, spot);
         }
         _c.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
         Controls.Hide();

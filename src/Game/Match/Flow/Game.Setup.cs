@@ -74,19 +74,12 @@ partial class Game
 
         _gameState = GameState.MatchPreview;
         LoadCounting();
-        if (
-            Database.Teams.GetTeamById(Info.HomeTeamId) is not { } home
-            || Database.Teams.GetTeamById(Info.AwayTeamId) is not { } away
-        )
+        if (!FindTeams())
         {
             // Nobody to play: back to the menu instead of waiting for ever.
             QuitClicked(finished: false);
             yield break;
         }
-        teamADef = home;
-        teamBDef = away;
-        teamACaptain = Database.Players.GetTeamCaptainId(home.ID);
-        teamBCaptain = Database.Players.GetTeamCaptainId(away.ID);
         int speed = PrepareByGameType();
 
         yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
@@ -110,6 +103,32 @@ partial class Game
         PlaceTrophy();
         AfterCreateTeam(teamA);
         AfterCreateTeam(teamB);
+        ClearView();
+        Begin();
+        Run(ShowPitch(LoadCrowd()));
+        ChooseWeather();
+        PlaceAchievementPopup();
+    }
+
+    bool FindTeams()
+    {
+        if (
+            Database.Teams.GetTeamById(Info.HomeTeamId) is not { } home
+            || Database.Teams.GetTeamById(Info.AwayTeamId) is not { } away
+        )
+        {
+            return false;
+        }
+        teamADef = home;
+        teamBDef = away;
+        teamACaptain = Database.Players.GetTeamCaptainId(home.ID);
+        teamBCaptain = Database.Players.GetTeamCaptainId(away.ID);
+        return true;
+    }
+
+    /// <summary>Hides whatever belongs to a later phase.</summary>
+    void ClearView()
+    {
         pauseMenu?.SetTeams(teamADef, teamBDef);
         pauseMenu?.Setup();
         _stadium.FieldEntryBanner?.SetActive(false);
@@ -119,27 +138,26 @@ partial class Game
         tapToPlayUi.Shown = false;
         tapToContinueUi.Shown = false;
         ToggleGameUi(false);
+    }
 
-        if (_isPratciseMatch)
-        {
-            CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
-            if (_isPratciseShootout)
-            {
-                PenaltyShootout();
-            }
-            else
-            {
-                SwitchState(GameState.Kickoff);
-            }
-        }
-        else
+    /// <summary>A career's match goes straight to its task, any other begins with the line-ups.</summary>
+    void Begin()
+    {
+        if (!_isPratciseMatch)
         {
             CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
             Run(LoadMatchday());
+            return;
         }
-        Run(ShowPitch(LoadCrowd()));
-        ChooseWeather();
-        PlaceAchievementPopup();
+        CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        if (_isPratciseShootout)
+        {
+            PenaltyShootout();
+        }
+        else
+        {
+            SwitchState(GameState.Kickoff);
+        }
     }
 
     /// <summary>The loading screen stays until there is something to see. The match itself doesn't wait.</summary>

@@ -79,36 +79,40 @@ public abstract class GenericPlayoffProgress : ContentProgress
             );
         }
 
-        if (!tie.WasPlayed)
-        {
-            PlayOthers(tie, tie, myTeam);
-        }
-        else
+        if (tie.WasPlayed)
         {
             if (forcedWinner == 0 && tie.WinnerID == 0)
             {
                 AutoPenaltyPlay(tie);
             }
-            if (currentRound == Final)
-            {
-                AfterTournamentFinale(myTeam == tie.WinnerID);
-            }
-            else
-            {
-                PlayOthers(tie, null, myTeam);
-                ProgressToStage(currentRound + 1);
-                if (GetMatch(currentRound + 1, myTeam, cannotBePlayed: true) is { } next)
-                {
-                    PlayOthers(null, next, myTeam);
-                }
-                else
-                {
-                    AutoPlayTournament(currentRound);
-                }
-            }
+            EndRound(tie, currentRound, myTeam);
+        }
+        else
+        {
+            PlayOthers(tie, tie, myTeam);
         }
         SaveProgress();
         return true;
+    }
+
+    /// <summary>Lets the others finish the round. A player who is out sees the tournament end.</summary>
+    void EndRound(TournamentProgressMatch tie, int round, int myTeam)
+    {
+        if (round == Final)
+        {
+            AfterTournamentFinale(myTeam == tie.WinnerID);
+            return;
+        }
+        PlayOthers(tie, null, myTeam);
+        ProgressToStage(round + 1);
+        if (GetMatch(round + 1, myTeam, cannotBePlayed: true) is { } next)
+        {
+            PlayOthers(null, next, myTeam);
+        }
+        else
+        {
+            AutoPlayTournament(round);
+        }
     }
 
     protected void PlayOthers(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
