@@ -25,25 +25,23 @@ static class CrowdScene
                 Volume = .6f,
             }
         );
+        var stands = people.Transform;
         var crowd = people.Add(
             new Crowd
             {
                 Enabled = false,
                 crowdMaterial = material,
                 crowdRoot = root,
-                smokeParticles = [.. new[] { -1, 1 }.Select(end => Smoke(people.Transform, end))],
+                smokeParticles = [Smoke(stands, end: -1), Smoke(stands, end: 1)],
                 konfetyParticles =
                 [
-                    .. new[] { -1, 1 }.SelectMany(end =>
-                        new[]
-                        {
-                            Confetti(people.Transform, end, behindGoal: false),
-                            Confetti(people.Transform, end, behindGoal: true),
-                        }
-                    ),
+                    Confetti(stands, end: -1, behindGoal: false),
+                    Confetti(stands, end: -1, behindGoal: true),
+                    Confetti(stands, end: 1, behindGoal: false),
+                    Confetti(stands, end: 1, behindGoal: true),
                 ],
-                goalShowers = [.. new[] { -1, 1 }.Select(end => GoalShower(people.Transform, end))],
-                flashParticles = [.. new[] { -1, 0, 1 }.Select(end => Flashes(people.Transform, end))],
+                goalShowers = [GoalShower(stands, end: -1), GoalShower(stands, end: 1)],
+                flashParticles = [Flashes(stands, end: -1), Flashes(stands, end: 0), Flashes(stands, end: 1)],
             }
         );
         if (!Graphics.Ready)

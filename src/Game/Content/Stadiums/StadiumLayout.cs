@@ -2,7 +2,7 @@ namespace Strikora.Content;
 
 /// <summary>
 /// The invisible half of a stadium: the colliders of ground and goals, the zones, and the players' places for every
-/// restart. Every stadium is built on it. Places are written for the left half; the right one is its mirror image.
+/// restart. Every stadium is built on it.
 /// </summary>
 public sealed class StadiumLayout
 {
@@ -19,15 +19,9 @@ public sealed class StadiumLayout
     public const float StandsFoot = 3.6f;
 
     /// <summary>A ball is out when all of it has crossed the line, and the line is as wide as this on each side.</summary>
-    const float Line = .5f;
-
-    /// <summary>How far before the taker of a set piece his clip expects the ball.</summary>
-    const float RunUp = 4;
-
-    /// <summary>Degrees by which he comes from the left of the ball's way, so that he hides it from nobody behind him.</summary>
-    const float RunUpAngle = 35;
-    const float ZoneHeight = 60;
-    const float ZoneDepth = 6;
+    public const float Line = .5f;
+    public const float ZoneHeight = 60;
+    public const float ZoneDepth = 6;
 
     static readonly Surface grass = new() { Bounciness = .1f, Friction = .3f };
     static readonly Surface wood = new() { Bounciness = .3f, Friction = .5f };
@@ -35,6 +29,8 @@ public sealed class StadiumLayout
     readonly Transform root;
 
     StadiumLayout(Transform root) => this.root = root;
+
+    internal Transform Root => root;
 
     /// <param name="crowdSceneId">The scene with the crowd that belongs to it.</param>
     public static Stadium Build(int crowdSceneId)
@@ -136,30 +132,7 @@ public sealed class StadiumLayout
         }
     }
 
-    /// <summary>Beside, above and behind a goal.</summary>
-    void BuildGoalLineZones(Branka branka, int end)
-    {
-        const float start = Sheet.HalfLength + Line;
-        const float past = GoalMeasures.NetDepthAtFoot + Sheet.HalfLength + .4f;
-        const float farX = past + ZoneDepth;
-        const float besideNet = Sheet.GoalWidth / 2 + 2 * GoalMeasures.PostRadius + .3f;
-        const float aboveNet = Sheet.GoalHeight + 2 * GoalMeasures.PostRadius + .1f;
-        const float wide = Sheet.HalfWidth + 20;
-        void Behind(float fromX, float toX, float fromY, float toY, float fromZ, float toZ) =>
-            Zone(
-                    "Behind",
-                    Layers.ZaBrankou,
-                    new(end * (fromX + toX) / 2, (fromY + toY) / 2, (fromZ + toZ) / 2),
-                    new(toX - fromX, toY - fromY, toZ - fromZ)
-                )
-                .Add(new BehindGoal { branka = branka });
-        Behind(start, farX, 0, ZoneHeight, besideNet, wide);
-        Behind(start, farX, 0, ZoneHeight, -wide, -besideNet);
-        Behind(start, farX, aboveNet, ZoneHeight, -besideNet, besideNet);
-        Behind(past, farX, 0, aboveNet, -besideNet, besideNet);
-    }
-
-    SceneObject Zone(string name, int layer, Vector3 at, Vector3 size)
+    internal SceneObject Zone(string name, int layer, Vector3 at, Vector3 size)
     {
         var zone = new SceneObject(name, root) { Layer = layer };
         zone.Transform.LocalPosition = at;
@@ -169,72 +142,7 @@ public sealed class StadiumLayout
 
     // ---- places
 
-    StadiumSide BuildSide(FieldSide side)
-    {
-        int end = side == FieldSide.Left ? -1 : 1;
-        // As for the left half: x grows towards the other goal, and yaw 90 looks there.
-        Transform Spot(string name, float x, float z, float yaw = 0, float y = 0) =>
-            Place($"{side} {name}", new(-end * x, y, z), -end * yaw);
-        const float line = -Sheet.HalfLength;
-        const float ball = Core.BallZeroY;
-
-        Transform Taker(string name, Transform ballSpot, float yaw)
-        {
-            var toBall = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw)) * RunUp;
-            return Place($"{side} {name}", ballSpot.LocalPosition.Flat() - toBall, yaw);
-        }
-
-        var branka = GoalLayout.Build(root, side);
-        BuildGoalLineZones(branka, end);
-        float depth = Sheet.HalfLength - PenaltyLine;
-        Zone(
-                "Penalty area",
-                Layers.PenaltyArea,
-                new(end * (PenaltyLine + depth / 2), 5, 0),
-                new(depth, 10, 2 * PenaltyHalfWidth)
-            )
-            .Add(new PenaltyArea { branka = branka });
-
-        StadiumCorner Corner(string name, int z)
-        {
-            // He comes from beyond the touch line, on the pitch's side of the flag.
-            const float runUpYaw = -8;
-            var ballSpot = Spot(name + " ball", line + 1, z * (Sheet.HalfWidth - .5f), 0, ball);
-            return new(
-                Spot(name + " camera", line - 4.5f, z * 70, z < 0 ? 23 : 157),
-                Taker(name + " taker", ballSpot, -end * (z < 0 ? runUpYaw : 180 - runUpYaw)),
-                ballSpot
-            );
-        }
-
-        var penaltySpot = Spot("penalty spot", -PenaltySpot, 0, 0, ball);
-        var goalKickSpot = Spot("goal kick", -90, 0, 0, ball);
-        return new()
-        {
-            Branka = branka,
-            // Both teams come out of the one tunnel, side by side.
-            StadiumEntryPosition = Place($"{side} tunnel", new(-12 + 2 * end, 0, 62), 180),
-            FieldEntryPosition = Place($"{side} entry", new(-12 + 6 * end, 0, 48), 180),
-            CelebrationSpot = Spot(
-                "celebration",
-                -Sheet.CelebrationSpot.X,
-                Sheet.CelebrationSpot.Z,
-                Sheet.CelebrationYaw
-            ),
-            BallPenaltyPoint = penaltySpot,
-            PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, (end * 90) + RunUpAngle),
-            StartRotation = -end * 90 + (end > 0 ? 360 : 0),
-            GoalShootPoint = Spot("goal", line, 0, 0, 2),
-            PenaltyZ = end * PenaltyLine,
-            MatchfinishZ = -end * 35,
-            KickinPositionBall = goalKickSpot,
-            KickinPositionGoalie = Taker("goal kick taker", goalKickSpot, (-end * 90) + RunUpAngle),
-            BottomCorner = Corner("bottom corner", -1),
-            TopCorner = Corner("top corner", 1),
-        };
-    }
-
-    Transform Place(string name, Vector3 at, float yaw = 0)
+    internal Transform Place(string name, Vector3 at, float yaw = 0)
     {
         var place = new SceneObject(name, root).Transform;
         place.LocalPosition = at;
@@ -257,8 +165,8 @@ public sealed class StadiumLayout
         {
             crowdSceneId = crowdSceneId,
             field = BuildField(),
-            leftSide = BuildSide(FieldSide.Left),
-            rightSide = BuildSide(FieldSide.Right),
+            leftSide = new StadiumEnd(this, FieldSide.Left).Build(),
+            rightSide = new StadiumEnd(this, FieldSide.Right).Build(),
             penaltyXMin = -PenaltyHalfWidth,
             penaltyXMax = PenaltyHalfWidth,
             kickoffPosition = Place("Kick-off", Vector3.Zero),
