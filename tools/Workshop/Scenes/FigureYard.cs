@@ -204,67 +204,106 @@ sealed class YardControls : Component
 
     protected override void OnUpdate()
     {
-        var c = Controller;
-        c.UpdateSprint(Input.Held(Key.Shift) || Input.Held(Key.PadShoulderRight));
+        var stick = new Vector3(Input.Axis("Horizontal"), 0, Input.Axis("Vertical"));
+        bool isSteered = stick.LengthSquared() > .01f;
+        Move(stick, isSteered);
+        PlayByKeys();
+        PlayByButtons(isSteered ? Maths.SignedAngle(player.Transform.Forward, stick, Vector3.UnitY) : 0);
+        ThrowIn();
+        FightForBall();
+        ShowFeelings();
+    }
+
+    void Move(Vector3 stick, bool isSteered)
+    {
+        Controller.UpdateSprint(Input.Held(Key.Shift) || Input.Held(Key.PadShoulderRight));
         if (Input.Held(Key.Control))
         {
-            c.Walk();
+            Controller.Walk();
         }
-        var stick = new Vector3(Input.Axis("Horizontal"), 0, Input.Axis("Vertical"));
-        if (stick.LengthSquared() > .01f && player.CanMove)
+        if (isSteered && player.CanMove)
         {
-            c.InputMovePlayerTo(-stick.Unit(), allowSprint: true, isDirection: true);
+            Controller.InputMovePlayerTo(-stick.Unit(), allowSprint: true, isDirection: true);
         }
+    }
 
+    void PlayByKeys()
+    {
         for (int i = 0; i < passes.Length; i++)
         {
-            if (Input.Pressed(Key.D1 + i) && player.HasBall && player.CanPass)
+            if (Input.Pressed(Key.D1 + i))
             {
-                player.PassBall(Aim(passes[i], 25));
+                Pass(passes[i]);
             }
         }
         for (int i = 0; i < shots.Length; i++)
         {
-            if (Input.Pressed(Key.F1 + i) && player.HasBall && player.CanShoot)
+            if (Input.Pressed(Key.F1 + i))
             {
-                player.ShootBall(Aim(shots[i], 60));
+                Shoot(shots[i]);
             }
         }
         for (int i = 0; i < tricks.Length; i++)
         {
-            if (Input.Pressed(tricks[i]) && c.CanSpecialMove)
+            if (Input.Pressed(tricks[i]) && Controller.CanSpecialMove)
             {
                 player.Lock(true);
-                c.DoTrick(i);
+                Controller.DoTrick(i);
             }
         }
-        float steered =
-            stick.LengthSquared() > .01f ? Maths.SignedAngle(player.Transform.Forward, stick, Vector3.UnitY) : 0;
-        if (Input.Pressed("Pass") && player.HasBall && player.CanPass)
+    }
+
+    void PlayByButtons(float angle)
+    {
+        if (Input.Pressed("Pass"))
         {
-            player.PassBall(Aim(steered, 25));
+            Pass(angle);
         }
-        if (Input.Pressed("Shoot") && player.HasBall && player.CanShoot)
+        if (Input.Pressed("Shoot"))
         {
-            player.ShootBall(Aim(steered, 60));
+            Shoot(angle);
         }
-        if (Input.Pressed("Special") && c.CanSpecialMove)
+        if (Input.Pressed("Special") && Controller.CanSpecialMove)
         {
             player.SpecialMove();
         }
+    }
 
-        if (Input.Pressed(Key.T) || Input.Pressed(Key.PadTriggerRight))
+    void Pass(float angle)
+    {
+        if (player.HasBall && player.CanPass)
         {
-            if (!ready)
-            {
-                c.ThrowAnim(default, true);
-            }
-            else
-            {
-                player.ThrowBall(Aim(0, 25));
-            }
-            ready = !ready;
+            player.PassBall(Aim(angle, 25));
         }
+    }
+
+    void Shoot(float angle)
+    {
+        if (player.HasBall && player.CanShoot)
+        {
+            player.ShootBall(Aim(angle, 60));
+        }
+    }
+
+    void ThrowIn()
+    {
+        if (!Input.Pressed(Key.T) && !Input.Pressed(Key.PadTriggerRight))
+        {
+            return;
+        }
+        if (!ready)
+        {
+            Controller.ThrowAnim(default, true);
+        }
+        else
+        {
+            player.ThrowBall(Aim(0, 25));
+        }
+        ready = !ready;
+    }
+
+    void FightForBall()
+    {
         if (Input.Pressed(Key.G) || Input.Pressed(Key.PadShoulderLeft))
         {
             player.SetTackleTarget(opponent);
@@ -274,22 +313,6 @@ sealed class YardControls : Component
         {
             player.TacklePlayer(true);
         }
-        if (Input.Pressed(Key.Y))
-        {
-            c.Stagger(false);
-        }
-        if (Input.Pressed(Key.U))
-        {
-            c.Stagger(true);
-        }
-        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft))
-        {
-            c.Celebrate(cheers = !cheers, false, 0);
-        }
-        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight))
-        {
-            c.Cry(cries = !cries, false, 0);
-        }
         if ((Input.Pressed(Key.P) || Input.Pressed(Key.PadSelect)) && Ball.Instance is { } ball)
         {
             player.GiveBall(ball);
@@ -298,9 +321,29 @@ sealed class YardControls : Component
         {
             opponent.GiveBall(his);
         }
+    }
+
+    void ShowFeelings()
+    {
+        if (Input.Pressed(Key.Y))
+        {
+            Controller.Stagger(false);
+        }
+        if (Input.Pressed(Key.U))
+        {
+            Controller.Stagger(true);
+        }
+        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft))
+        {
+            Controller.Celebrate(cheers = !cheers, false, 0);
+        }
+        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight))
+        {
+            Controller.Cry(cries = !cries, false, 0);
+        }
         if (Input.Pressed(Key.Backspace))
         {
-            c.ForceStopAnimations();
+            Controller.ForceStopAnimations();
         }
     }
 
