@@ -51,8 +51,6 @@ public static class Input
     /// <summary>It went down in this frame.</summary>
     public static bool Pressed(Key key) => now[key] && !before[key];
 
-    public static bool Released(Key key) => !now[key] && before[key];
-
     /// <summary>Consumes a key press: for the rest of this frame it no longer counts as pressed.</summary>
     public static void Take(Key key) => before[key] = true;
 

@@ -28,32 +28,8 @@ static class DailyChallengesLayout
         var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.Daily, mapSize: default, canvas => canvas.Add(main));
         main.Add(new Image(Place.TopLeft(64, 140, 40, 40), "clock", Colours.Daily));
 
-        var naming = parts.Canvas.Add(new Panel(Place.Middle(0, 50, 840, 560)));
-        naming.Add(new Image(Place.Top(0, -80, 170, 170), "Divisions/0"));
-        naming.AddText(
-            Place.TopRow(104, Spacing.Inset, Spacing.Inset, 80),
-            "challenge_name_title",
-            TextStyle.Headline,
-            TextAlign.Centre
-        );
-        naming.AddText(
-            Place.TopRow(186, Spacing.Inset, Spacing.Inset, 80),
-            "challenge_name_desc",
-            TextStyle.SmallBody,
-            TextAlign.Centre,
-            lines: 0
-        );
-        var keyboard = OnScreenKeyboardLayout.Build(owner);
-        var field = naming.Add(
-            new TextField(Place.Top(0, 276, 660, 100), type: 44) { MostLetters = NameLength, Keyboard = keyboard }
-        );
-        field.Placeholder = field.AddText(
-            Place.Fill(left: 20, right: 20),
-            "challenge_name_field",
-            TextStyle.LargeRow,
-            colour: Colours.LockedIcon
-        );
-
+        var naming = AddNameWindow(parts.Canvas);
+        var name = AddNameField(naming, OnScreenKeyboardLayout.Build(owner));
         var finish = main.AddButton(
             Place.BottomRight(BesideLadder, BottomEdge, 400, PlateHeight),
             "",
@@ -75,7 +51,7 @@ static class DailyChallengesLayout
                 type = GameModeType.DailyChallenges,
                 Parts = parts,
                 playerNameWindow = naming,
-                playerNameInput = field,
+                playerNameInput = name,
                 playerNameSubmitButton = naming.AddButton(
                     Place.Bottom(0, 46, 420, Spacing.MainButtonHeight),
                     "label_ok",
@@ -92,6 +68,40 @@ static class DailyChallengesLayout
                 specialPlace = StopAt(ringMiddle),
             }
         );
+    }
+
+    static Panel AddNameWindow(ScreenCanvas canvas)
+    {
+        var window = canvas.Add(new Panel(Place.Middle(0, 50, 840, 560)));
+        window.Add(new Image(Place.Top(0, -80, 170, 170), "Divisions/0"));
+        window.AddText(
+            Place.TopRow(104, Spacing.Inset, Spacing.Inset, 80),
+            "challenge_name_title",
+            TextStyle.Headline,
+            TextAlign.Centre
+        );
+        window.AddText(
+            Place.TopRow(186, Spacing.Inset, Spacing.Inset, 80),
+            "challenge_name_desc",
+            TextStyle.SmallBody,
+            TextAlign.Centre,
+            lines: 0
+        );
+        return window;
+    }
+
+    static TextField AddNameField(Panel window, OnScreenKeyboard keyboard)
+    {
+        var field = window.Add(
+            new TextField(Place.Top(0, 276, 660, 100), type: 44) { MostLetters = NameLength, Keyboard = keyboard }
+        );
+        field.Placeholder = field.AddText(
+            Place.Fill(left: 20, right: 20),
+            "challenge_name_field",
+            TextStyle.LargeRow,
+            colour: Colours.LockedIcon
+        );
+        return field;
     }
 
     /// <summary>Clockwise from the top.</summary>

@@ -22,7 +22,7 @@ static class KitChooserLayout
         // Takes clicks, so that they don't reach the dimmed area and close the panel.
         panel.Touch.Clicked += () => { };
         panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
-        var column = panel.Add(new Element(Place.Middle(0, 0, Width, 1080)));
+        var column = panel.Add(new Element(Place.Middle(0, 0, Width, Canvas.Reference.Y)));
         column.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // dark kits stand out on it
         var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -212), new(500));
         var floor = column.Add(new Shape(ring, Colours.Night.Fade(.3f), radius: 250) { Zoom = new(1, .18f) });

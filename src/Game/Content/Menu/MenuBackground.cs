@@ -13,6 +13,6 @@ static class MenuBackground
         menu.bgImage = board.Add(new Image(Place.Fill()));
         menu.bgImage.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
         var flash = ScreenCanvas.Overlay(owner, CanvasOrder.MenuFlash, shown: true);
-        menu.bgEffectImage = flash.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow") { Shown = false });
+        menu.bgEffectImage = flash.Add(new Image(LoadingScreen.GlowPlace, "glow") { Shown = false });
     }
 }

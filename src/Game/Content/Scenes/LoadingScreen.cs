@@ -6,6 +6,9 @@ namespace Strikora.Content;
 /// <summary>The board with the turning rings: the same in every scene, so that the change between two does not show.</summary>
 static class LoadingScreen
 {
+    /// <summary>Far beyond the upper edge, so that the screen is lit from above.</summary>
+    public static readonly Place GlowPlace = Place.TopRow(-700, -300, -300, 1400);
+
     /// <summary>In the centre circle.</summary>
     static readonly Place middle = Place.Middle(0, 50, 320, 320);
 
@@ -23,7 +26,7 @@ static class LoadingScreen
             }
         );
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, glowShare: 0));
-        var glow = canvas.Add(new Image(Place.TopRow(-700, -300, -300, 1400), "glow", Colours.QuickMatch.Fade(.16f)));
+        var glow = canvas.Add(new Image(GlowPlace, "glow", Colours.QuickMatch.Fade(.16f)));
         return (LoadingAnimLayout.Build(holder, canvas, middle), canvas, glow);
     }
 }

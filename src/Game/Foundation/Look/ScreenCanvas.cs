@@ -5,6 +5,9 @@ namespace Strikora.Foundation.Look;
 /// <summary>The canvas of a screen. It starts hidden, fits 1920 x 1080 into any window and knows the object it belongs to.</summary>
 public class ScreenCanvas : Canvas
 {
+    /// <summary>What shows in a window of any shape.</summary>
+    public static readonly Place Page = Place.Middle(0, 0, Reference.X, Reference.Y);
+
     /// <summary>A screen that can be used with pointer, keys and gamepad.</summary>
     /// <param name="order">One of <see cref="CanvasOrder"/>.</param>
     public ScreenCanvas(SceneObject owner, int order = CanvasOrder.Screen)

@@ -28,8 +28,6 @@ public static class Sheet
 
     public const int GridColumns = 43;
     public const int GridRows = 25;
-    public const float CellLength = 4.65f;
-    public const float CellWidth = 4;
 
     /// <summary>Where a scorer celebrates, before the goal on the right.</summary>
     public static readonly Vector3 CelebrationSpot = new(70, 0, -34);

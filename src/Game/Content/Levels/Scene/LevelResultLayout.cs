@@ -45,7 +45,7 @@ static class LevelResultLayout
         var glory = form.Add(new Element(Place.Fill()));
         glory.Add(new Rays(Place.Middle(0, -170, 2400, 2400)));
         var confetti = glory.Add(new Confetti());
-        var page = form.Add(new Element(Place.Middle(0, 0, 1920, 1080)));
+        var page = form.Add(new Element(ScreenCanvas.Page));
         page.AddText(Place.Top(0, 56, 800, 44), HeaderOf(gameType), TextStyle.CardTitle, TextAlign.Centre, modeColour);
 
         var at = isChallenge ? ranked : usual;

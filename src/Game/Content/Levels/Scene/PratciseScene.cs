@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>Number 7: everything round a level but its stadium.</summary>
+/// <summary>Scene 7: everything round a level but its stadium.</summary>
 static class PratciseScene
 {
     public static void Build(Scene scene)

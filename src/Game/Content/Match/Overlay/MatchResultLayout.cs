@@ -26,7 +26,7 @@ static class MatchResultLayout
         var owner = new SceneObject("Result");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Result) { Modal = true };
         canvas.Add(new Shape(Place.Fill(-600, -400, -600, -400), ground));
-        var content = canvas.Add(new Element(Place.Middle(0, 0, 1920, 1080)));
+        var content = canvas.Add(new Element(ScreenCanvas.Page));
 
         Shape[] plates = [AddPlate(content, Home), AddPlate(content, Away)];
         var scorePlate = content.Add(new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, radius: 20, Brush.Lean));

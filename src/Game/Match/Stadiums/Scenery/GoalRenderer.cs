@@ -13,7 +13,6 @@ sealed class GoalRenderer : Renderer
 
     Mesh frame = null!;
     Mesh net = null!;
-    NetPart netPart = null!;
 
     /// <summary>-1 for the goal at the lower x, 1 for the other.</summary>
     public int End { get; set; } = 1;
@@ -22,7 +21,7 @@ sealed class GoalRenderer : Renderer
     protected override void OnWake()
     {
         Build();
-        netPart = new SceneObject("Net cords", Transform).Add(new NetPart { Goal = this });
+        new SceneObject("Net cords", Transform).Add(new NetPart { Goal = this });
     }
 
     void Build()
