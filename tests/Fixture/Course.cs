@@ -17,6 +17,7 @@ sealed class Course : IDisposable
 
     readonly List<string> lines = [];
     readonly List<string> events = [];
+    readonly Scenery scenery = new();
     readonly SortedDictionary<string, int> heard = new(StringComparer.Ordinal);
     readonly SortedSet<string> seen = new(StringComparer.Ordinal);
     double now;
@@ -53,6 +54,7 @@ sealed class Course : IDisposable
             return;
         }
         events.AddRange(Renderer.All.OfType<LineRenderer>().Select(Describe));
+        events.AddRange(scenery.Appearances());
         if (second % SecondsBetweenPictures == 0)
         {
             events.Add(Picture(match));

@@ -13,6 +13,9 @@ public class LevelTests
 
     const int FramesBetweenLooks = 20;
 
+    /// <summary>Frames of an attempt after which it is told what has moved.</summary>
+    static readonly int[] moments = [60, 180];
+
     public static TheoryData<string, int> Levels
     {
         get
@@ -38,8 +41,10 @@ public class LevelTests
             using var game = new GameDriver(seed: seed);
             game.OpenLevel(LevelNode.Of(practice));
             int frame = 0;
+            int start = int.MaxValue;
             var phase = game.Level.Phase;
-            var beginnings = new List<string>();
+            var scenery = new Scenery();
+            var story = new List<string>();
             game.BeforeFrame = () =>
             {
                 if (frame++ % FramesBetweenLooks == 0)
@@ -48,7 +53,13 @@ public class LevelTests
                 }
                 if (phase != game.Level.Phase && game.Level.Phase == LevelPhase.Playing)
                 {
-                    beginnings.Add($"attempt {game.Level.Judge.ActualAttempts} begins: {DescribePitch(game.Level)}");
+                    story.Add($"attempt {game.Level.Judge.ActualAttempts} begins");
+                    story.Add(DescribeChanges("  at once", scenery));
+                    start = frame;
+                }
+                else if (moments.Contains(frame - start))
+                {
+                    story.Add(DescribeChanges($"  after {(frame - start) / 60} s", scenery));
                 }
                 phase = game.Level.Phase;
             };
@@ -74,7 +85,7 @@ public class LevelTests
             idle.PlayAttempt();
             Assert.Null(idle.Fault);
             Assert.False(idle.Won);
-            string[] changes = [.. Records.Differences($"levels/{level}", [.. played, .. beginnings])];
+            string[] changes = [.. Records.Differences($"levels/{level}", [.. played, .. story])];
             Assert.True(changes.Length == 0, string.Join('\n', changes));
             return;
         }
@@ -111,21 +122,6 @@ public class LevelTests
     }
 
     /// <summary>Whatever the last attempt has moved or painted must be back in its place.</summary>
-    static string DescribePitch(PratciseGame level)
-    {
-        var camera = Camera.Main!.Transform.Position;
-        var zones = level
-            .Data!.Object.AllInChildren<PratciseCheckpoint>()
-            .Select(zone => zone.look)
-            .Where(look =>
-                look is { Enabled: true, Object.IsActive: true } and ({ ShowsOutline: true } or { ShowsFill: true })
-            )
-            .CountBy(look => $"#{look.Colour.R:x2}{look.Colour.G:x2}{look.Colour.B:x2}")
-            .OrderBy(colour => colour.Key, StringComparer.Ordinal)
-            .Select(colour => $", {colour.Value} zones in {colour.Key}");
-        return string.Create(
-            CultureInfo.InvariantCulture,
-            $"camera at {camera.X:F0} {camera.Y:F0} {camera.Z:F0}{string.Concat(zones)}"
-        );
-    }
+    static string DescribeChanges(string when, Scenery scenery) =>
+        $"{when}: {string.Join("; ", scenery.Appearances().Concat(scenery.Moves()))}";
 }

@@ -125,6 +125,29 @@ static class CareerScreenRows
     static void CupWon(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCPlayoff, eventUpdate: false));
 
+    [Screen("career-overlay-copa-updated")]
+    static void CopaUpdated(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: true));
+
+    [Screen("career-overlay-copa-open")]
+    static void CopaOpen(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: false));
+
+    [Screen("career-overlay-copa-won")]
+    static void CopaWon(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaPlayoff, eventUpdate: false));
+
+    [Screen("career-overlay-euro-won")]
+    static void EuroWon(GameDriver game) =>
+        Celebrate(game, menu => menu.CupFinished(Core.TypeEuroPlayoff, eventUpdate: false));
+
+    [Screen("career-overlay-tournament-won")]
+    static void TournamentWon(GameDriver game)
+    {
+        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 7);
+        Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
+    }
+
     [Screen("career-overlay-tournament-over")]
     static void TournamentOver(GameDriver game)
     {
