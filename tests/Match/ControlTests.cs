@@ -61,6 +61,22 @@ public sealed class ControlTests : IDisposable
         );
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Nobody_lunges_at_a_man_who_is_already_passing(bool passes)
+    {
+        var chaser = game.Theirs.GetPlayer(5)!;
+        chaser.Object.SetActive(true);
+        chaser.SetPosition(striker.Position + new Vector3(4, 0, 0), true);
+        game.Frames(20);
+        if (passes)
+        {
+            striker.PassBall(new Vector3(20, 0, 30));
+        }
+        chaser.SetFocusTarget(striker, indicators: false);
+        game.Frames(3);
+        Assert.Equal(!passes, chaser.State == PlayerState.Tackling);
+    }
+
     [Theory]
     [InlineData(.15f, false)] // a worn stick at rest
     [InlineData(.4f, true)]

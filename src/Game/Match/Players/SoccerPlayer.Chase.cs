@@ -12,6 +12,9 @@ partial class SoccerPlayer
     SoccerPlayer? tackleTarget;
     float focusTimer;
 
+    /// <summary>The ball leaves his foot before any tackle gets there: who lunges now is out of the game for nothing.</summary>
+    bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
+
     public FieldObject? FocusTarget => focusTarget.Alive();
     public override bool IsFocusing => FocusTarget is not null;
 
@@ -88,7 +91,7 @@ partial class SoccerPlayer
         if (
             !IsLocked
             && MovePlayerTo(target.Position, AllowSprint)
-            && opponent is SoccerPlayer victim
+            && opponent is SoccerPlayer { IsKicking: false } victim
             && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist)
         )
         {
