@@ -12,7 +12,7 @@ public sealed class ParticleSystem : Renderer
     const float Nearest = 9;
 
     // Its own random source: what one sees must not change how the game goes.
-    static readonly Random chance = new(7);
+    static Random chance = new(7);
 
     Particle[] grains = [];
     float clock;
@@ -20,6 +20,8 @@ public sealed class ParticleSystem : Renderer
     float owed;
     bool emitting;
     bool told = true;
+
+    static ParticleSystem() => Caches.Register(() => chance = new(7));
 
     public ParticleSystem() => Order = DrawOrder.SeeThrough;
 
