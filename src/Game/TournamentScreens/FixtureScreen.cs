@@ -26,15 +26,13 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     /// <summary>What each of his players has done so far.</summary>
     public abstract TeamStats? SquadStats { get; }
 
-    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A competition needs the menu.");
-
     protected abstract string NextMatchTitle { get; }
 
     public override void Clear() => NextMatch = null;
 
     public override void UpdateTexts()
     {
-        if (mainMenu?.HasCompetition(Type) == true)
+        if (Menu.HasCompetition(Type))
         {
             Setup();
         }

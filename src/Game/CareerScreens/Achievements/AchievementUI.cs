@@ -83,7 +83,7 @@ public sealed class AchievementUI : MenuWindow
         _activeCategory = tab;
         tab.SetState(active: true);
         mainCanvas!.Main = tab.root;
-        mainMenu?.PreviousSelectedContext.SetIDs(tab.Id, 0);
+        Menu.PreviousSelectedContext.SetIDs(tab.Id, 0);
 
         var achievWrappers = _progress.InCategory(tab.CategoryType).Order(new AchievementComparer()).ToList();
         while (_achievementsList.Count < achievWrappers.Count)
@@ -110,7 +110,7 @@ public sealed class AchievementUI : MenuWindow
 
     public void GiveCoins(int reward, Element from)
     {
-        mainMenu?.GiveCoins(reward, animate: true);
+        Menu.GiveCoins(reward, animate: true);
         coins.ThrowFrom(from);
     }
 
@@ -164,7 +164,7 @@ public sealed class AchievementUI : MenuWindow
         }
         SortTabs();
 
-        int remembered = mainMenu?.PreviousSelectedContext.id ?? 0;
+        int remembered = Menu.PreviousSelectedContext.id;
         var chosen =
             remembered > 0 && _categoriesList.ElementAtOrDefault(remembered) is { IsLocked: false } last
                 ? last
@@ -234,9 +234,9 @@ public sealed class AchievementUI : MenuWindow
             achievementCategoriesScroll.Put(_categoriesList[i].root, i);
         }
         achievementCategoriesScroll.SetCount(_categoriesList.Count);
-        if (_activeCategory != null && mainMenu?.PreviousSelectedContext.id > 0)
+        if (_activeCategory != null && Menu.PreviousSelectedContext.id > 0)
         {
-            mainMenu.PreviousSelectedContext.SetIDs(_activeCategory.Id, 0);
+            Menu.PreviousSelectedContext.SetIDs(_activeCategory.Id, 0);
         }
     }
 }

@@ -94,14 +94,14 @@ public sealed class DailyQuestsUI : MenuWindow
 
     public void GiveCoins(int reward, Element from)
     {
-        mainMenu?.GiveCoins(reward, animate: true);
+        Menu.GiveCoins(reward, animate: true);
         coins.ThrowFrom(from);
     }
 
     /// <summary>Counts a claimed quest towards the open step of the track.</summary>
     public void UpdateRewardProgress(DailyQuest quest)
     {
-        mainMenu?.UpdateQuestsMark();
+        Menu.UpdateQuestsMark();
         FocusNextClaim();
         if (
             _progress?.Save is { } save
@@ -138,7 +138,7 @@ public sealed class DailyQuestsUI : MenuWindow
         if (_progress.RenewIfExpired())
         {
             SetupQuests(questsOnly: true, force: true);
-            mainMenu?.UpdateQuestsMark();
+            Menu.UpdateQuestsMark();
         }
         save.ValidTimeSpan(out var left);
         if ((int)left.TotalSeconds != shownSeconds)
@@ -196,6 +196,6 @@ public sealed class DailyQuestsUI : MenuWindow
     {
         _blockInput = on;
         track.rewardsScrollRect.Enabled = !on;
-        mainMenu?.BlockButtons = on;
+        Menu.BlockButtons = on;
     }
 }

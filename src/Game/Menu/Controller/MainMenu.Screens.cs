@@ -116,10 +116,15 @@ partial class MainMenu
         {
             EndLoading(overlay);
         }
+        UseLoaded(type, clicked);
+    }
+
+    void UseLoaded(GameModeType type, bool clicked)
+    {
         if (GetBaseModeByType(type) is not { } screen)
         {
             Log.Error($"The screen of {type} could not be loaded; the menu stays where it was.");
-            yield break;
+            return;
         }
         if (type != GameModeType.QuickMatch)
         {

@@ -30,8 +30,6 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     int _teamId;
     bool _teamCustomization;
 
-    MainMenu Menu => mainMenu ?? throw new InvalidOperationException("The team editor needs the menu.");
-
     public override void Show()
     {
         base.Show();

@@ -36,9 +36,9 @@ public sealed class TopLeftMenu : MenuWindow
         Place();
     }
 
-    public void HomeButton() => mainMenu?.ResetWindows(true);
+    public void HomeButton() => Menu.ResetWindows(true);
 
-    public void ShopButton(int tab) => mainMenu?.ShopClicked(tab, audio: true, setPrevContext: true);
+    public void ShopButton(int tab) => Menu.ShopClicked(tab, audio: true, setPrevContext: true);
 
     public void HomeButtonActive(bool active) => homeButton.Shown = active;
 
@@ -111,15 +111,11 @@ public sealed class TopLeftMenu : MenuWindow
         {
             canvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
         }
-        if (mainMenu == null)
-        {
-            return;
-        }
-        if (mainMenu.IsRefilling(out int seconds, out int count))
+        if (Menu.IsRefilling(out int seconds, out int count))
         {
             energyText.UpdateEnergyAnim(count);
         }
-        energyText.UpdateRefillText(mainMenu.IsEnergyCapped(), seconds);
+        energyText.UpdateRefillText(Menu.IsEnergyCapped(), seconds);
     }
 
     void Slide()

@@ -62,7 +62,7 @@ public sealed class ChooseKitWindow : Component
         teamName.Text = team.Name;
         playerModel.Show(true);
         playerModel.Wear(kitType, kitId);
-        playerModel.ShowCaptain(team, mainMenu?.PlayerNameRender);
+        playerModel.ShowCaptain(team, mainMenu.PlayerNameRender);
         playerModel.DefaultAnimation();
         SetState(true);
         X = Closed;
@@ -111,7 +111,7 @@ public sealed class ChooseKitWindow : Component
     public void GoToShop()
     {
         ForceHide();
-        mainMenu?.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+        mainMenu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
     }
 
     /// <summary>Stores the kit and closes without a slide.</summary>

@@ -20,7 +20,6 @@ public abstract class MapScreen : GameMode
 
     protected MapView Map => Parts.Map;
     protected MapPanel Panel => Parts.Panel;
-    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A map needs the menu.");
     protected MapStop? Selected { get; private set; }
 
     /// <summary>The map opens by itself after a game, on the stop that was played. Later it opens on what comes next.</summary>

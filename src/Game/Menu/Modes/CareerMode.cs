@@ -33,6 +33,8 @@ public class CareerMode : Component
 
     public virtual int Id => id;
 
+    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A tile needs the menu.");
+
     /// <summary>Held while its line of text changes.</summary>
     public bool Block { get; set; }
 

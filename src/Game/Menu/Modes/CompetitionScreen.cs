@@ -14,7 +14,7 @@ public abstract class CompetitionScreen : GameMode
     public override void SetupMode()
     {
         base.SetupMode();
-        if (mainMenu?.HasCompetition(Type) == true)
+        if (Menu.HasCompetition(Type))
         {
             Setup();
         }

@@ -15,11 +15,11 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     public override void Setup()
     {
-        var career = mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        var career = Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable =
             Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1 && career is { LastTrophyIsClaimed: true };
         _progress = interactable
-            ? mainMenu!.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
+            ? Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
             : null;
         bool hasName = _progress is { HasName: true };
         Invite(interactable && !(hasName && _progress!.CycleIsComplete), 10);

@@ -20,7 +20,7 @@ public class GameMode : MenuWindow
         {
             PreSetup();
         }
-        mainMenu?.GameModeLoaded(this);
+        Menu.GameModeLoaded(this);
     }
 
     protected override void OnEnabled()
@@ -59,11 +59,11 @@ public class GameMode : MenuWindow
     {
         // The menu finishes opening this screen first.
         yield return Wait.Frame;
-        mainMenu!.PreviousSelectedContext.modeLayer = layer;
+        Menu.PreviousSelectedContext.modeLayer = layer;
         openPreview();
         if (layer == QuickMatchNew.SettingsLayer)
         {
-            mainMenu?.Preview?.ShowCustomization(force: false);
+            Menu.Preview?.ShowCustomization(force: false);
         }
     }
 }

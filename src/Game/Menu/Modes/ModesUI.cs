@@ -77,7 +77,7 @@ public sealed class ModesUI : MenuWindow
     {
         if (mode is { Id: not 0 } && !_blockInput)
         {
-            mainMenu?.GameModeClicked(mode.Id - 1, true);
+            Menu.GameModeClicked(mode.Id - 1, true);
         }
     }
 
@@ -87,16 +87,14 @@ public sealed class ModesUI : MenuWindow
     public bool IsModeComplete(GameModeType type) =>
         type switch
         {
-            GameModeType.Career_Basics => mainMenu?.GetGameModeProgress<CareerProgress>(type)
+            GameModeType.Career_Basics => Menu.GetGameModeProgress<CareerProgress>(type)
                 is { LastTrophyIsClaimed: true },
-            GameModeType.Copa or GameModeType.LOC or GameModeType.Euro => mainMenu?.GetGameModeProgress<CupProgress>(
-                type
-            )
+            GameModeType.Copa or GameModeType.LOC or GameModeType.Euro => Menu.GetGameModeProgress<CupProgress>(type)
                 is { TrophyIsClaimed: true },
-            GameModeType.Season => mainMenu?.GetSeasonSchedule() is { SeasonEnded: true }
+            GameModeType.Season => Menu.GetSeasonSchedule() is { SeasonEnded: true }
                 && Preferences.GetInt(FinishedKey) != Core.TypeSeason,
-            GameModeType.Tournament => mainMenu?.GetTournamentProgress() is { PlayoffEnded: true } cup
-                && cup.GetStage(mainMenu.SelectedTournamentTeamID, true) == -1
+            GameModeType.Tournament => Menu.GetTournamentProgress() is { PlayoffEnded: true } cup
+                && cup.GetStage(Menu.SelectedTournamentTeamID, true) == -1
                 && Preferences.GetInt(FinishedKey) != Core.TypeTournament,
             _ => false,
         };
@@ -124,7 +122,7 @@ public sealed class ModesUI : MenuWindow
             }
             RememberState();
         }
-        opensOn = GetMode(mainMenu!.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
+        opensOn = GetMode(Menu.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
     }
 
     void RememberSlots()
@@ -200,7 +198,7 @@ public sealed class ModesUI : MenuWindow
         ScrollTo(careerModes[0]);
         careerModes[0].UnlockAnimation();
         ShowTiles();
-        mainMenu?.SetCareerMark(active: false, updateModesUI: false);
+        Menu.SetCareerMark(active: false, updateModesUI: false);
     }
 
     IEnumerator<Wait> Unlock((GameModeType Mode, string Key)[] due)
@@ -229,7 +227,7 @@ public sealed class ModesUI : MenuWindow
             GetMode(mode)!.UnlockAnimation();
             Preferences.SetInt(key, 0);
         }
-        mainMenu?.SetCareerMark(active: true, updateModesUI: false);
+        Menu.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 
@@ -273,7 +271,7 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.RealSeconds(Pause);
         yield return Wait.For(Run(GlideTo(currentOrder![0])));
         SetBlockInput(false);
-        mainMenu?.SetCareerMark(active: true, updateModesUI: false);
+        Menu.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 

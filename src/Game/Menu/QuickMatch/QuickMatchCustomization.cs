@@ -32,7 +32,7 @@ public sealed class QuickMatchCustomization : Component
     public required Button dcButton;
     public Sprite classicGameModeSprite = "ball";
 
-    MainMenu? _mainMenu;
+    MainMenu _mainMenu = null!;
     QuickMatchNew? _parent;
     GameInfo _gameInfo = null!;
     MatchSettings settings = new();
@@ -43,13 +43,13 @@ public sealed class QuickMatchCustomization : Component
 
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateStates;
 
-    public void Init(QuickMatchNew parent, MainMenu? mainMenu)
+    public void Init(QuickMatchNew parent, MainMenu mainMenu)
     {
         _parent = parent;
         _mainMenu = mainMenu;
         _gameInfo = GameInfo.Instance;
         dcButton.Clicked += () =>
-            mainMenu?.GameModeClicked(mainMenu.PositionOf(GameModeType.DailyChallenges), audio: true);
+            mainMenu.GameModeClicked(mainMenu.PositionOf(GameModeType.DailyChallenges), audio: true);
     }
 
     public MatchSettings Settings
@@ -112,7 +112,7 @@ public sealed class QuickMatchCustomization : Component
     {
         var mode = Database.DailyChallenges.GetSpecialModeById(settings.Mode);
         bool isClassic = settings.Mode == 0;
-        var career = _mainMenu?.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        var career = _mainMenu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         bool isOpen = isClassic || (mode != null && (career?.IsSpecialModeOpen(mode.ModeType) ?? true));
 
         gameModeImg.Sprite =
@@ -150,7 +150,7 @@ public sealed class QuickMatchCustomization : Component
             case LengthRow:
                 settings = settings with { Length = Around(settings.Length, by, Core.CustomizationMatchLengths) };
                 UpdateMatchLength();
-                _mainMenu?.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
+                _mainMenu.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
                 break;
             case ModeRow:
                 settings = settings with { Mode = Around(settings.Mode, by, Core.CustomizationGameModes) };

@@ -165,7 +165,7 @@ partial class QuickMatchNew
             side.RememberLast(entry.TeamDef!);
         }
         side.selected.Setup(entry.TeamDef!);
-        side.model.ShowCaptain(entry.TeamDef!, mainMenu?.PlayerNameRender);
+        side.model.ShowCaptain(entry.TeamDef!, Menu.PlayerNameRender);
         KeepKitsApart();
     }
 
@@ -220,7 +220,7 @@ partial class QuickMatchNew
             SetRoster(side);
         }
         AudioManager.Click();
-        mainMenu?.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
+        Menu.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
     /// <summary>Draws a team other than the present one and the home team, as far as the list allows.</summary>

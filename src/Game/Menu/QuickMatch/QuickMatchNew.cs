@@ -53,7 +53,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     static GameInfo Info => GameInfo.Instance;
     QuickMatchPlayerModel[] Models => [home.model, away.model];
-    ref int Layer => ref mainMenu!.PreviousSelectedContext.modeLayer;
+    ref int Layer => ref Menu.PreviousSelectedContext.modeLayer;
 
     public override void SetupMode()
     {
@@ -75,7 +75,7 @@ public sealed partial class QuickMatchNew : GameMode
         nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
         clubsButton.Clicked += () => SetupType(TeamType.Club, stayOnRoster: false, audio: true, random: false);
         ResetAnimators();
-        qmCustomization.Init(this, mainMenu);
+        qmCustomization.Init(this, Menu);
         UpdateTexts();
     }
 
@@ -189,7 +189,7 @@ public sealed partial class QuickMatchNew : GameMode
         (home.captionText.Text, away.captionText.Text) = playerIsHome ? (you, they) : (they, you);
     }
 
-    void SetTitle(string title) => mainMenu?.topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop: false);
+    void SetTitle(string title) => Menu.topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop: false);
 
     public override void Show()
     {
@@ -203,7 +203,7 @@ public sealed partial class QuickMatchNew : GameMode
             side.model.Show(true);
             if (Database.Teams.GetTeamById(side.TeamId) is { } team)
             {
-                side.model.ShowCaptain(team, mainMenu?.PlayerNameRender);
+                side.model.ShowCaptain(team, Menu.PlayerNameRender);
             }
             side.model.DefaultAnimation();
             side.ornament.Set(Rest);
@@ -236,10 +236,7 @@ public sealed partial class QuickMatchNew : GameMode
         }
         base.Hide();
         _customizationShown = false;
-        if (mainMenu != null)
-        {
-            Init();
-        }
+        Init();
         IsPreview = false;
         isDailyChallenge = false;
         foreach (var model in Models)
@@ -311,7 +308,7 @@ public sealed partial class QuickMatchNew : GameMode
                 return;
             }
             Hide();
-            mainMenu?.CancelMatchPreview();
+            Menu.CancelMatchPreview();
             return;
         }
         Layer = RosterLayer;
@@ -323,7 +320,7 @@ public sealed partial class QuickMatchNew : GameMode
         AudioManager.Click();
     }
 
-    public void GoToShop() => mainMenu?.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
 
     // ---- playing
 
@@ -383,19 +380,19 @@ public sealed partial class QuickMatchNew : GameMode
         _playClicked = true;
         if (_playCost > 0)
         {
-            if (mainMenu?.UseEnergy(_playCost, false) != true)
+            if (!Menu.UseEnergy(_playCost, false))
             {
                 _playClicked = false;
                 yield break;
             }
-            mainMenu.BlockButtons = true;
+            Menu.BlockButtons = true;
             try
             {
                 yield return Wait.Seconds(PaidWait);
             }
             finally
             {
-                mainMenu.BlockButtons = false;
+                Menu.BlockButtons = false;
             }
         }
         var mine = home.model;
@@ -411,7 +408,7 @@ public sealed partial class QuickMatchNew : GameMode
         if (isPreview)
         {
             var own = homeIsPc ? mine : theirs;
-            mainMenu?.KitWorn(own.CurrentKitType, own.GetAlternativeKitId());
+            Menu.KitWorn(own.CurrentKitType, own.GetAlternativeKitId());
             Hide();
         }
         else
@@ -420,7 +417,7 @@ public sealed partial class QuickMatchNew : GameMode
         }
         qmCustomization.SetGameCustomization();
         _playClicked = false;
-        mainMenu?.PlayClicked();
+        Menu.PlayClicked();
     }
 
     public override void UpdateTexts()

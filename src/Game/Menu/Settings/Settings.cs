@@ -135,8 +135,8 @@ public sealed class Settings : MenuWindow
         langLabel = Loc.CurrentLanguageLabel;
         AudioManager.Click();
         UpdateLabels();
-        mainMenu?.UpdateTopHeaderText();
+        Menu.UpdateTopHeaderText();
     }
 
-    public override void BackClicked() => mainMenu?.SettingsBackClicked();
+    public override void BackClicked() => Menu.SettingsBackClicked();
 }

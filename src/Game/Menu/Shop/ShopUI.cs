@@ -65,7 +65,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
 
     public override void BackClicked()
     {
-        if (IsHidden || mainMenu is not { BlockButtons: false })
+        if (IsHidden || Menu.BlockButtons)
         {
             return;
         }
@@ -75,7 +75,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         }
         else
         {
-            mainMenu.ShopBackClicked();
+            Menu.ShopBackClicked();
         }
     }
 
@@ -84,12 +84,12 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         bool isForSale =
             def.Type == CosmeticProductType.Energy
             || (def.Type == CosmeticProductType.Kit && !CosmeticsProgress.Instance.IsPurchased(def.ID));
-        if (!isForSale || product is not CosmeticProduct item || mainMenu == null || confirmWindow.IsUp)
+        if (!isForSale || product is not CosmeticProduct item || confirmWindow.IsUp)
         {
             return;
         }
         using var together = SafeFile.Together();
-        if (!mainMenu.UseCoins(item.Price, checkOnly))
+        if (!Menu.UseCoins(item.Price, checkOnly))
         {
             return;
         }
@@ -102,7 +102,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
 
         if (def.Type == CosmeticProductType.Energy)
         {
-            mainMenu.RefillEnergy(def.Amount);
+            Menu.RefillEnergy(def.Amount);
         }
         else
         {
@@ -123,9 +123,9 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
     /// <summary>A kit that is bought on the way from a mode becomes that mode's kit.</summary>
     void SetKitForGameMode(CosmeticDefinition def)
     {
-        if (mainMenu?.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
+        if (Menu.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
         {
-            mainMenu.ChooseKitWindowSetKit(from.gameModeType, KitType.Alternative, def.ID);
+            Menu.ChooseKitWindowSetKit(from.gameModeType, KitType.Alternative, def.ID);
         }
     }
 

@@ -31,8 +31,6 @@ public sealed class TeamSelection : MenuWindow
     bool isChoosing;
     int teamId;
 
-    MainMenu Menu => mainMenu ?? throw new InvalidOperationException("The team selection needs the menu.");
-
     protected override void OnWake()
     {
         base.OnWake();

@@ -7,6 +7,7 @@ public class MenuWindow : GameWindow, IClosingWindow
 {
     internal const string ClosedFlag = "closed";
 
+    /// <summary>None where the window is shown outside the menu, as the one for too little energy may be.</summary>
     public MainMenu? mainMenu;
     public StateMachine? slide;
 
@@ -20,6 +21,8 @@ public class MenuWindow : GameWindow, IClosingWindow
 
     /// <summary>An animation of its own must not be cut short: taps, back and home wait.</summary>
     public virtual bool BlockInput => false;
+
+    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException($"{GetType().Name} needs the menu.");
 
     protected override void OnWake() => _closed = slide?.Get(ClosedFlag) > 0;
 

@@ -12,8 +12,6 @@ public abstract class CompetitionCareerMode : CareerMode
 
     protected override (float From, float To) ShineEvery => (3, 6);
 
-    protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A tile needs the menu.");
-
     protected int TeamId => Menu.TeamOf(type);
 
     /// <summary>How far the player has come with his team.</summary>

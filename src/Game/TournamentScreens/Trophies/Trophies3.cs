@@ -27,7 +27,7 @@ public sealed class Trophies3 : MenuWindow
                 trophy.claimButton.Clicked += confetti.Throw;
             }
         }
-        mainMenu?.SetupTrophyRoom(this);
+        Menu.SetupTrophyRoom(this);
     }
 
     public void Setup(CareerProgress career)
@@ -49,7 +49,7 @@ public sealed class Trophies3 : MenuWindow
     {
         base.Show();
         confetti.Stop();
-        int remembered = mainMenu?.PreviousSelectedContext.id ?? 0;
+        int remembered = Menu.PreviousSelectedContext.id;
         int waiting = Array.FindIndex(shelves, shelf => shelf.FirstWaiting != null);
         ShowTrophies(remembered > 0 && remembered < shelves.Length ? remembered : Math.Max(0, waiting));
     }
@@ -65,7 +65,7 @@ public sealed class Trophies3 : MenuWindow
 
     void ShowTrophies(int index)
     {
-        mainMenu?.PreviousSelectedContext.SetIDs(index, 0);
+        Menu.PreviousSelectedContext.SetIDs(index, 0);
         var shown = shelves[index];
         foreach (var shelf in shelves)
         {
@@ -113,7 +113,7 @@ public sealed class Trophies3 : MenuWindow
             FocusOnNextClaim();
         }
         UpdateMarks();
-        mainMenu?.SetTrophyMark(updateHome: true);
+        Menu.SetTrophyMark(updateHome: true);
     }
 
     void UpdateMarks()
