@@ -5,6 +5,12 @@ namespace Strikora.Foundation;
 /// <summary>The models of props by name: balls, trophies, what stands on the training ground and in the shop.</summary>
 public static class PropModels
 {
+    public const string Dummy = "dummy";
+    public const string KnockedDummy = "dummy_hit";
+
+    /// <summary>Of a dummy's origin above the grass.</summary>
+    public const float DummyMiddle = 2.75f;
+
     /// <summary>A vertex names its kind of surface: paint, metal, glass or stone.</summary>
     const int FirstClearSurface = 2;
 

@@ -43,7 +43,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         for (int i = 0; i < panaci.Length; i++)
         {
             panaci[i].ResetPosition();
-            panaci[i].Get<PropRenderer>()!.Model = "dummy";
+            panaci[i].Get<PropRenderer>()!.Model = PropModels.Dummy;
             cps[i].IntData = Standing;
         }
     }
@@ -90,7 +90,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         var dummy = zone.Transform.Parent!.Object;
         zone.IntData = Down;
         zone.PlayParticles();
-        dummy.Get<PropRenderer>()!.Model = "dummy_hit";
+        dummy.Get<PropRenderer>()!.Model = PropModels.KnockedDummy;
         var away = (zone.Position - Player.Position).Flat().Unit();
         var body = dummy.Get<RigidBody>()!;
         body.AddImpulse(away * Impulse);

@@ -27,7 +27,7 @@ public sealed class BowlingCareer : KnockDownGame
         }
     }
 
-    public override void UpdateObject(SceneObject obj) => obj.Get<PropRenderer>()!.Model = "dummy_hit";
+    public override void UpdateObject(SceneObject obj) => obj.Get<PropRenderer>()!.Model = PropModels.KnockedDummy;
 
     protected override void ResetTargets(bool isNewSeries)
     {
@@ -40,7 +40,7 @@ public sealed class BowlingCareer : KnockDownGame
         for (int i = 0; i < targets.Length; i++)
         {
             targets[i].SetDefaultPos(pattern[i].Position, pattern[i].LocalAngles, blockMark: false);
-            targets[i].Get<PropRenderer>()!.Model = "dummy";
+            targets[i].Get<PropRenderer>()!.Model = PropModels.Dummy;
         }
     }
 

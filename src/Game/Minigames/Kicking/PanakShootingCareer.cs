@@ -6,15 +6,14 @@ public sealed class PanakShootingCareer : GalleryGame
     const float FirstX = 25;
     const float StepX = 7.5f;
     const float StrayStep = 2.5f;
-    const float Height = 2.75f;
 
-    public string yellowPanakMesh = "dummy";
-    public string redPanakMesh = "dummy_hit";
+    public string yellowPanakMesh = PropModels.Dummy;
+    public string redPanakMesh = PropModels.KnockedDummy;
 
     protected override void Stand(Target target, int index)
     {
         float stray = StrayStep * (index + 1);
-        var place = new Vector3(FirstX + StepX * index, Height, Chance.Range(-stray, stray));
+        var place = new Vector3(FirstX + StepX * index, PropModels.DummyMiddle, Chance.Range(-stray, stray));
         target.SetDefaultPos(place, new(0, Maths.YawOf(Spot - place), 0), blockMark: true);
         target.Get<PropRenderer>()!.Model = yellowPanakMesh;
     }

@@ -19,8 +19,8 @@ public class Obstacle : Component
     public Transform? PlayerTransform { get; private set; }
 
     /// <summary>Panák: the models of a dummy before and after it is hit.</summary>
-    public string yellowPanakMesh = "dummy";
-    public string redPanakMesh = "dummy_hit";
+    public string yellowPanakMesh = PropModels.Dummy;
+    public string redPanakMesh = PropModels.KnockedDummy;
 
     /// <summary>The gate is still closed.</summary>
     protected bool gateActive = true;

@@ -24,7 +24,7 @@ static class KicksCareerLayouts
     /// <summary>Each target lies farther up the pitch than the one before, and is smaller.</summary>
     public static void GoalKick(SceneObject root)
     {
-        var sparks = root.AddSpot(0, 0, yaw: 0);
+        var sparks = root.AddGroup(0, 0);
         root.Add(
             new KicksCareer3
             {
@@ -32,9 +32,9 @@ static class KicksCareerLayouts
                 targets = new()
                 {
                     checkpoints = [Target(22, size: 15), Target(10, size: 11), Target(-2, size: 9)],
-                    sparksParent = sparks,
+                    sparksParent = sparks.Transform,
                 },
-                sparks = sparks.Object.AddSparks(0, apart: 18),
+                sparks = sparks.AddSparks(0, apart: 18),
             }
         );
 

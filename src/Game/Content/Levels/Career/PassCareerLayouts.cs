@@ -35,7 +35,7 @@ static class PassCareerLayouts
     public static void Distances(SceneObject root)
     {
         const float Start = -28;
-        var sparks = root.AddSpot(0, 0, yaw: 0);
+        var sparks = root.AddGroup(0, 0);
         root.AddArrow(Start + 9, 0);
         root.AddConeLine(new(Start, 9), new(Start + 60, 9));
         root.AddConeLine(new(Start, -9), new(Start + 60, -9));
@@ -46,9 +46,9 @@ static class PassCareerLayouts
                 targets = new()
                 {
                     checkpoints = [Target(35, length: 12), Target(53, length: 12), Target(44, length: 9)],
-                    sparksParent = sparks,
+                    sparksParent = sparks.Transform,
                 },
-                sparks = sparks.Object.AddSparks(0, apart: 18),
+                sparks = sparks.AddSparks(0, apart: 18),
             }
         );
 

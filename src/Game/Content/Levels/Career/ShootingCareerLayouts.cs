@@ -70,12 +70,12 @@ static class ShootingCareerLayouts
     {
         const float Gap = 3.8f;
         const float ZoneLength = 2.6f;
-        var row = root.AddSpot(80, 0, yaw: 0);
+        var row = root.AddGroup(80, 0);
         float[] places = [-.5f, .5f, -1.5f, 1.5f];
         root.Add(
             new ShootingCareer4
             {
-                panaciTr = row,
+                panaciTr = row.Transform,
                 panaci = [.. places.Select(place => AddDummy(place * Gap))],
                 failCheckpoint = root.AddZone(ShootingCareer4.ShootingArea, 66, 0, 18, 30).WithCones(),
                 pc = root.AddGoalZone(0).WithApron(),
@@ -85,8 +85,7 @@ static class ShootingCareerLayouts
 
         SceneObject AddDummy(float z)
         {
-            var zone = row
-                .Object.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneLength, Gap, height: 2 * LevelProps.DummyMiddle)
+            var zone = row.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneLength, Gap, height: 2 * PropModels.DummyMiddle)
                 .Red();
             zone.Object.AddDummy(0, 0);
             return zone.Object;

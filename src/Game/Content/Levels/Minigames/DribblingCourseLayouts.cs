@@ -48,8 +48,8 @@ static class DribblingCourseLayouts
         const float FinishX = 80;
         const float RotorX = 62;
         const float Edge = ObstacleRunCareer2.Edge;
-        var slalom = root.AddSpot(-8, 0, yaw: 0).Object;
-        var path = root.AddSpot(30, 0, yaw: 0).Object;
+        var slalom = root.AddGroup(-8, 0);
+        var path = root.AddGroup(30, 0);
         var rotor = root.AddRotor(CourseCode.Penalty, RotorX, 0);
         root.AddBorders(CourseCode.Border, StartX - 8, FinishX + 8, Edge);
         root.Add(
@@ -117,8 +117,8 @@ static class DribblingCourseLayouts
         const float Gap = 2.4f;
         var middle = root.AddSlidingDummy(x);
         middle.Object.GetInChildren<PratciseCheckpoint>()!.SetSize(3 * Gap, 10, Gap);
-        middle.Object.AddProp("dummy", new(Gap, 0, 0));
-        middle.Object.AddProp("dummy", new(-Gap, 0, 0));
+        middle.Object.AddProp(PropModels.Dummy, new(Gap, 0, 0));
+        middle.Object.AddProp(PropModels.Dummy, new(-Gap, 0, 0));
         return middle;
     }
 

@@ -82,8 +82,8 @@ static class FloorIsLavaLayout
     }
 
     static void AddEmbers(SceneObject root) =>
-        root.AddSpot(FirstX + (Columns - 1) * TileGap / 2, 0, yaw: 0)
-            .Object.Add(
+        root.AddGroup(FirstX + (Columns - 1) * TileGap / 2, 0)
+            .Add(
                 new ParticleSystem
                 {
                     Loops = true,

@@ -64,15 +64,15 @@ static class GalleryLayouts
         const float SpotX = 50;
         const float Scale = 1.5f;
         const int Rows = 4;
-        var triangle = root.AddSpot(SpotX + ConesAhead, 0, yaw: 0);
-        var places = triangle.Object.AddTriangle(Rows, ConeGap, Scale * LevelProps.ConeMiddle, yaw: 0);
+        var triangle = root.AddGroup(SpotX + ConesAhead, 0);
+        var places = triangle.AddTriangle(Rows, ConeGap, Scale * LevelProps.ConeMiddle, yaw: 0);
         var cones = Array.ConvertAll(places, _ => root.AddLooseCone(0, 0));
         Array.ForEach(cones, cone => cone.Transform.LocalScale = new(Scale));
         root.Add(
             new TargetShootCareer3
             {
                 station = root.AddStation(SpotX, 0, startsWide: true),
-                patternParent = triangle,
+                patternParent = triangle.Transform,
                 patternTransforms = places,
                 targets = cones,
                 hitSparks = LevelEffects.AddBurst(root),
@@ -88,7 +88,7 @@ static class GalleryLayouts
     static Transform AddStand(SceneObject root, float x, float z, bool isHigh)
     {
         float height = StandScale * (isHigh ? 3.4f : 1.5f);
-        var stand = root.AddSpot(x, z, yaw: 0).Object;
+        var stand = root.AddGroup(x, z);
         stand.Layer = Layers.Fluff;
         stand.Add(new BoxCollider { Size = new(.5f, height, .5f), Center = new(0, height / 2, 0) });
         stand.AddProp(isHigh ? "ball_stand_high" : "ball_stand", Vector3.Zero).Transform.LocalScale = new(StandScale);
@@ -111,7 +111,7 @@ static class GalleryLayouts
         var dummy = root.AddLooseDummy(0, 0);
         var mark = new SceneObject("Bullseye", dummy.Transform);
         mark.Transform.LocalPosition = new(0, .7f, .75f);
-        var zone = AddWorth(dummy.Object, code, 2 * LevelProps.DummyMiddle + .6f);
+        var zone = AddWorth(dummy.Object, code, 2 * PropModels.DummyMiddle + .6f);
         zone.targetImg = mark.Add(
             new SpriteRenderer
             {

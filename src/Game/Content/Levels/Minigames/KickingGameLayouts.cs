@@ -41,13 +41,13 @@ static class KickingGameLayouts
 
     public static void BuildBowling(SceneObject root)
     {
-        var triangle = root.AddSpot(0, 0, yaw: 0);
-        var pattern = triangle.Object.AddTriangle(RowsOfTargets, -SkittleGap, LevelProps.DummyMiddle, yaw: 90);
+        var triangle = root.AddGroup(0, 0);
+        var pattern = triangle.AddTriangle(RowsOfTargets, -SkittleGap, PropModels.DummyMiddle, yaw: 90);
         root.Add(
             new BowlingCareer
             {
                 station = root.AddStation(SkittlesSpotX, -Aside, yaw: -90),
-                patternParent = triangle,
+                patternParent = triangle.Transform,
                 pattern = pattern,
                 targets = Array.ConvertAll(pattern, spot => AddSkittle(root, spot.Position)),
                 hitSparks = LevelEffects.AddBurst(root),

@@ -38,7 +38,7 @@ static class PanelLayouts
 
     public static void BuildGlidingTarget(SceneObject root)
     {
-        var target = AddZone(root.AddSpot(PanelX, 0, yaw: 0).Object, TargetShootCareer2.TargetZone, Vector3.Zero);
+        var target = AddZone(root.AddGroup(PanelX, 0), TargetShootCareer2.TargetZone, Vector3.Zero);
         AddPanel(target.Object, target, Vector3.Zero);
         AddBackdrop(root);
         root.AddZone(TargetShootCareer2.MissZone, PanelX + 3, 0, 2, Sheet.HalfWidth, LevelMarks.Tall).Unseen();
@@ -56,7 +56,7 @@ static class PanelLayouts
     static PratciseCheckpoint[] AddWall(SceneObject root)
     {
         const int Columns = TargetShootCareer4.Columns;
-        var board = root.AddSpot(PanelX + .4f, 0, yaw: 0).Object;
+        var board = root.AddGroup(PanelX + .4f, 0);
         board.Layer = Layers.Fluff;
         board.Add(
             new BoxCollider

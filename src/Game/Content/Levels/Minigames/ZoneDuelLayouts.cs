@@ -64,9 +64,9 @@ static class ZoneDuelLayouts
     static PratciseCheckpoint AddDummyZone(Target dummy)
     {
         var zone = dummy
-            .Object.AddZone(DummyKnockCareer.Standing, 0, 0, DummyZoneSize, DummyZoneSize, 2 * LevelProps.DummyMiddle)
+            .Object.AddZone(DummyKnockCareer.Standing, 0, 0, DummyZoneSize, DummyZoneSize, 2 * PropModels.DummyMiddle)
             .Unseen();
-        zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.DummyMiddle;
+        zone.Transform.LocalPosition = -Vector3.UnitY * PropModels.DummyMiddle;
         zone.Object.Layer = Layers.FluffZone;
         zone.CheckpointType = CheckpointType.Panak;
         return zone;

@@ -46,9 +46,9 @@ static class CourseProps
     /// <summary>A dummy on a red penalty zone. It has no body: its level moves it, and nothing knocks it over.</summary>
     public static Target AddSlidingDummy(this SceneObject parent, float x)
     {
-        var dummy = parent.AddProp("dummy", new(x, LevelProps.DummyMiddle, 0), yaw: -90).Object;
+        var dummy = parent.AddProp(PropModels.Dummy, new(x, PropModels.DummyMiddle, 0), yaw: -90).Object;
         var zone = dummy.AddZone(CourseCode.Penalty, 0, 0, 3.8f, 3.2f).Red();
-        zone.Transform.LocalPosition = new(0, -LevelProps.DummyMiddle, 0);
+        zone.Transform.LocalPosition = new(0, -PropModels.DummyMiddle, 0);
         zone.CheckpointType = CheckpointType.Panak;
         return dummy.Add<Target>();
     }
@@ -56,7 +56,7 @@ static class CourseProps
     /// <summary>Two padded arms on a hub, each with a red zone. The answer is what turns.</summary>
     public static Transform AddRotor(this SceneObject parent, int code, float x, float z)
     {
-        var rotor = parent.AddSpot(x, z, yaw: 0).Object;
+        var rotor = parent.AddGroup(x, z);
         rotor.AddProp("rotor_hub", Vector3.Zero);
         foreach (int side in (int[])[-1, 1])
         {
@@ -91,7 +91,7 @@ static class CourseProps
     {
         const float Length = 330;
         const int DummiesPerCar = 5;
-        var track = parent.AddSpot(frontX - RedWall.StartX - Length / 2, 0, yaw: 0).Object;
+        var track = parent.AddGroup(frontX - RedWall.StartX - Length / 2, 0);
         var wall = track.AddZone(code, RedWall.StartX, 0, Length, cars * CarLength, LevelMarks.Tall).Red();
         for (int i = 0; i < cars; i++)
         {
@@ -99,8 +99,8 @@ static class CourseProps
             wall.Object.AddProp("train_car", place, yaw: 90);
             for (int k = 0; k < DummiesPerCar; k++)
             {
-                var seat = new Vector3(0, LevelProps.DummyMiddle + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
-                wall.Object.AddProp("dummy_hit", place + seat, yaw: 90);
+                var seat = new Vector3(0, PropModels.DummyMiddle + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
+                wall.Object.AddProp(PropModels.KnockedDummy, place + seat, yaw: 90);
             }
         }
         return wall;

@@ -20,7 +20,7 @@ static class CourseSegments
     {
         const float ConeGap = 2.6f;
         Vector2[] gaps = [new(-7, 5.2f), new(7, -5.2f)];
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         var cones = new List<Target>();
         foreach (var gap in gaps)
         {
@@ -57,7 +57,7 @@ static class CourseSegments
     public static Obstacle AddRewardSegment(this SceneObject parent, float x, float z)
     {
         const float ConeZ = 3.6f;
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         return segment.Add(
             new Obstacle
             {
@@ -73,7 +73,7 @@ static class CourseSegments
     public static ObstacleDummies AddDummySegment(this SceneObject parent, float x, float z, int dummies = 3)
     {
         const float RailGap = 9;
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         return segment.Add(
             new ObstacleDummies
             {
@@ -97,7 +97,7 @@ static class CourseSegments
 
     public static ObstacleRotator AddRotatorSegment(this SceneObject parent, float x, float z)
     {
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         return segment.Add(
             new ObstacleRotator
             {
@@ -112,7 +112,7 @@ static class CourseSegments
     /// <summary>Four coins at once, before a gate.</summary>
     public static ObstacleCoins AddCoinSegment(this SceneObject parent, float x, float z)
     {
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         PratciseCheckpoint[] coins = [.. Enumerable.Range(0, 4).Select(_ => segment.AddCoin())];
         return segment.Add(
             new ObstacleCoins
@@ -132,7 +132,7 @@ static class CourseSegments
     /// <summary>Four coins, one after another in random order, before a gate.</summary>
     public static ObstacleCoins2 AddCoinRunSegment(this SceneObject parent, float x, float z)
     {
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         var ghost = AddGhost(segment);
         var places = AddSpots(segment, [new(-9, 6), new(-8, -6), new(2, -6), new(1, 6)]);
         return segment.Add(
@@ -157,7 +157,7 @@ static class CourseSegments
     /// <summary>Four coins that lead in a slalom round cones, before a gate.</summary>
     public static ObstacleAroundCones AddAroundConesSegment(this SceneObject parent, float x, float z)
     {
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         var ghost = AddGhost(segment);
         var places = AddSpots(segment, [new(-11, -6), new(-7, 7), new(0, 7), new(4, -5)]);
         return segment.Add(
@@ -190,7 +190,7 @@ static class CourseSegments
     {
         const float GoalX = 7;
         const float GoalZ = 7;
-        var segment = NewSegment(parent, x, z);
+        var segment = parent.AddGroup(x, z);
         var gate = AddClosedGate(segment);
         var area = segment.AddZone(CourseCode.Penalty, GoalX - 2, GoalZ, 4, MinigameProps.MiniGoalWidth + 2);
         area.CheckpointType = CheckpointType.Minigoal;
@@ -206,8 +206,6 @@ static class CourseSegments
             }
         );
     }
-
-    static SceneObject NewSegment(SceneObject parent, float x, float z) => parent.AddSpot(x, z, yaw: 0).Object;
 
     static Transform[] AddSpots(SceneObject segment, Vector2[] places) =>
         [.. places.Select(place => segment.AddSpot(place.X, place.Y))];

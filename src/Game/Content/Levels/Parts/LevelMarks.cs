@@ -26,6 +26,10 @@ static class LevelMarks
         return spot;
     }
 
+    /// <summary>Holds what belongs together. Its axes are its parent's.</summary>
+    public static SceneObject AddGroup(this SceneObject parent, float x, float z) =>
+        parent.AddSpot(x, z, yaw: 0).Object;
+
     /// <summary>Spots in a triangle that grows along x from its tip, for what stands this high above the grass.</summary>
     /// <param name="gap">Between neighbours; below 0 it grows towards -x.</param>
     public static Transform[] AddTriangle(this SceneObject parent, int rows, float gap, float height, float yaw)

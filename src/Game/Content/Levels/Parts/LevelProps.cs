@@ -3,8 +3,7 @@ namespace Strikora.Content;
 /// <summary>Dummies, cones and crates for a level's layout. Figures run through what is fixed and push what is loose.</summary>
 static class LevelProps
 {
-    /// <summary>Of each model's origin above the grass.</summary>
-    public const float DummyMiddle = 2.75f;
+    /// <summary>Of a cone's origin above the grass.</summary>
     public const float ConeMiddle = 1;
     public const float CrateSize = 3;
 
@@ -17,13 +16,13 @@ static class LevelProps
         "Dummy",
         root =>
         {
-            ShapeDummy(root, "dummy");
+            ShapeDummy(root, PropModels.Dummy);
             var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Checkpoint };
             reach.Add(
                 new CapsuleCollider
                 {
                     Radius = DummyRadius + .2f,
-                    Height = 2 * DummyMiddle + .4f,
+                    Height = 2 * PropModels.DummyMiddle + .4f,
                     IsTrigger = true,
                 }
             );
@@ -45,25 +44,25 @@ static class LevelProps
         float x,
         float z,
         float yaw = -90,
-        string model = "dummy"
-    ) => ShapeDummy(NewProp(parent, model, new(x, DummyMiddle, z), yaw), model);
+        string model = PropModels.Dummy
+    ) => ShapeDummy(NewProp(parent, model, new(x, PropModels.DummyMiddle, z), yaw), model);
 
     /// <summary>Fixed dummies shoulder to shoulder along z. The answer moves them all.</summary>
     public static Transform AddWall(this SceneObject parent, float x, float z, int dummies = 4)
     {
-        var wall = parent.AddSpot(x, z, yaw: 0);
+        var wall = parent.AddGroup(x, z);
         for (int i = 0; i < dummies; i++)
         {
-            wall.Object.AddDummy(0, (i - (dummies - 1) / 2f) * DummyGap);
+            wall.AddDummy(0, (i - (dummies - 1) / 2f) * DummyGap);
         }
-        return wall;
+        return wall.Transform;
     }
 
     /// <summary>A dummy that topples: mass 2 for a skittle, 4 for one that is run over.</summary>
     public static Target AddLooseDummy(this SceneObject parent, float x, float z, float yaw = -90, float mass = 2)
     {
         var dummy = parent.AddDummy(x, z, yaw);
-        AddFoot(dummy, DummyMiddle, .3f);
+        AddFoot(dummy, PropModels.DummyMiddle, .3f);
         return Loosen(dummy, mass);
     }
 
@@ -115,8 +114,8 @@ static class LevelProps
             gear.AddProp("bench", new(x, 0, z + 1), 180);
             gear.AddCone(x - 8, z);
             gear.AddCone(x - 10.5f, z + 1);
-            gear.AddProp("dummy", new(x + 8, DummyMiddle, z + 1), 170);
-            gear.AddProp("dummy", new(x + 10.2f, DummyMiddle, z + 1.4f), 195);
+            gear.AddProp(PropModels.Dummy, new(x + 8, PropModels.DummyMiddle, z + 1), 170);
+            gear.AddProp(PropModels.Dummy, new(x + 10.2f, PropModels.DummyMiddle, z + 1.4f), 195);
             gear.AddProp("ball_match", new(x + 3, Sheet.BallDrawnRadius, z - 1.5f));
         }
         gear.SetActive(false);
@@ -139,7 +138,7 @@ static class LevelProps
             new CapsuleCollider
             {
                 Radius = DummyRadius,
-                Height = 2 * DummyMiddle - .1f,
+                Height = 2 * PropModels.DummyMiddle - .1f,
                 Center = new(0, .05f, 0),
             }
         );
