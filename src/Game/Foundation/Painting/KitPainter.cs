@@ -22,7 +22,7 @@ sealed record Kit(
 static class KitPainter
 {
     const int Sheet = 1024;
-    static readonly Vector4 Front = new(8, 8, 496, 664);
+    public static readonly Vector4 Front = new(8, 8, 496, 664);
     static readonly Vector4 Back = new(520, 8, 496, 664);
     static readonly Vector4 Sleeve = new(8, 688, 300, 328);
     static readonly Vector4 Shorts = new(324, 688, 340, 328);

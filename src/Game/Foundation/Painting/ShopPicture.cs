@@ -8,8 +8,7 @@ static class ShopPicture
 {
     const int Sheet = 1024;
 
-    // The chest and the upper part of a sleeve, on a kit sheet.
-    static readonly Vector4 front = new(8, 8, 496, 664);
+    /// <summary>The upper part of a sleeve, on a kit sheet.</summary>
     static readonly Vector4 sleeve = new(8, 694, 300, 112);
 
     static readonly Outline body = Shapes.Parse(
@@ -60,7 +59,13 @@ static class ShopPicture
             );
         }
         picture.Draw(
-            Panel(sheet, front, size, p => new((p.X - .225f) / .55f, (p.Y - .10f) / .85f), body.Transform(scale)),
+            Panel(
+                sheet,
+                KitPainter.Front,
+                size,
+                p => new((p.X - .225f) / .55f, (p.Y - .10f) / .85f),
+                body.Transform(scale)
+            ),
             0,
             0
         );

@@ -35,73 +35,51 @@ partial class Team
         Players = new SoccerPlayer?[formation.Positions.Length];
         TeamDefinition = teamDef;
         IsCreatingPlayers = true;
-        creation = Run(
-            Create(
-                formation,
-                fieldTemplate,
-                keeperTemplate,
-                factory,
-                startPosition,
-                goalieJersey,
-                kitType,
-                kitId,
-                captainId
-            )
-        );
-    }
+        creation = Run(Create());
 
-    IEnumerator<Wait> Create(
-        FormationSO formation,
-        Template fieldTemplate,
-        Template? keeperTemplate,
-        RegionFactory factory,
-        Vector3 startPosition,
-        Texture? goalieJersey,
-        KitType kitType,
-        int kitId,
-        int captainId
-    )
-    {
-        TeamPlayerDefinition[] squad = [.. Database.Players.GetPlayersByTeamId(TeamDefinition!.ID, false)];
-        if (keeperTemplate != null)
+        IEnumerator<Wait> Create()
         {
-            yield return Wait.Frame;
-            var keeper = Add(
-                0,
-                keeperTemplate,
-                squad,
-                factory,
-                formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center)
-            );
-            Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
-            SetupBrankarByFieldSide();
-        }
-        Jersey = KitChoice.Of(TeamDefinition!, kitType, kitId);
-        // Wait a frame even for a loaded kit, so that a seeded match starts alike either way. Watch the load too: when both
-        // teams wear one kit, only the first is called back.
-        kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
-        do
-        {
-            yield return Wait.Frame;
-        } while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
-        Jersey.GetOrLoadTexture(out var kit, null);
-        int slot = 1;
-        foreach (var position in formation.Positions)
-        {
-            if (position.Role.Position == PlayerRolePosition.Goalkeeper)
+            TeamPlayerDefinition[] squad = [.. Database.Players.GetPlayersByTeamId(teamDef.ID, false)];
+            if (keeperTemplate != null)
             {
-                continue;
+                yield return Wait.Frame;
+                var keeper = Add(
+                    0,
+                    keeperTemplate,
+                    squad,
+                    factory,
+                    formation.GetPositionByRole(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center)
+                );
+                Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
+                SetupBrankarByFieldSide();
             }
-            yield return Wait.Frame;
-            var player = Add(slot, fieldTemplate, squad, factory, position);
-            Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
-            player.SetAngle(0);
-            player.SetPosition(startPosition, useDefaultY: true);
-            player.Controller.SetAnimSpeed(game?.BaseAnimSpeed ?? 1);
+            Jersey = KitChoice.Of(teamDef, kitType, kitId);
+            // Wait a frame even for a loaded kit, so that a seeded match starts alike either way. Watch the load too: when both
+            // teams wear one kit, only the first is called back.
+            kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
+            do
+            {
+                yield return Wait.Frame;
+            } while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
+            Jersey.GetOrLoadTexture(out var kit, null);
+            int slot = 1;
+            foreach (var position in formation.Positions)
+            {
+                if (position.Role.Position == PlayerRolePosition.Goalkeeper)
+                {
+                    continue;
+                }
+                yield return Wait.Frame;
+                var player = Add(slot, fieldTemplate, squad, factory, position);
+                Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
+                player.SetAngle(0);
+                player.SetPosition(startPosition, useDefaultY: true);
+                player.Controller.SetAnimSpeed(game?.BaseAnimSpeed ?? 1);
+            }
+            TeamAI?.SetupPlayers();
+            IsCreatingPlayers = false;
+            game?.CreatingPlayersFinished(this);
         }
-        TeamAI?.SetupPlayers();
-        IsCreatingPlayers = false;
-        game?.CreatingPlayersFinished(this);
     }
 
     void KitLoaded() => kitLoading = false;
