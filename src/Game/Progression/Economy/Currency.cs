@@ -4,26 +4,15 @@ namespace Strikora.Progression;
 public sealed class Currency
 {
     public const string CurrencyKey = "currencyKey";
-    static Currency? instance;
-
-    public static Currency Instance
+    static readonly Remembered<Currency> remembered = new(coins =>
     {
-        get
+        if (!coins.Load())
         {
-            if (instance != null)
-            {
-                return instance;
-            }
-            instance = new();
-            if (!instance.Load())
-            {
-                instance.Create();
-            }
-            return instance;
+            coins.Create();
         }
-    }
+    });
 
-    static Currency() => Caches.Register(() => instance = null);
+    public static Currency Instance => remembered.Value;
 
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }

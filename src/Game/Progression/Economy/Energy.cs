@@ -8,29 +8,18 @@ public sealed class Energy
     public const string EnergyKey = "energyKey";
     public const string TimerKey = "energyTimer";
     const int MostEnergy = 999999;
-    static Energy? instance;
+    static readonly Remembered<Energy> remembered = new(energy =>
+    {
+        if (!energy.Load())
+        {
+            energy.Create();
+        }
+    });
 
     DateTime lastRefill;
     int nextRefillSeconds;
 
-    public static Energy Instance
-    {
-        get
-        {
-            if (instance != null)
-            {
-                return instance;
-            }
-            instance = new();
-            if (!instance.Load())
-            {
-                instance.Create();
-            }
-            return instance;
-        }
-    }
-
-    static Energy() => Caches.Register(() => instance = null);
+    public static Energy Instance => remembered.Value;
 
     static int Cycle => Core.EnergyRefillCycle;
 

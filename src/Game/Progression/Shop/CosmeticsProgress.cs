@@ -5,24 +5,11 @@ namespace Strikora.Progression;
 /// <summary>The kits that the player owns, in the order in which he got them.</summary>
 public sealed class CosmeticsProgress
 {
-    static CosmeticsProgress? instance;
+    static readonly Remembered<CosmeticsProgress> remembered = new(progress => progress.LoadProgress(force: false));
     Dictionary<int, Cosmetic> cosmetics = [];
     bool loaded;
 
-    public static CosmeticsProgress Instance
-    {
-        get
-        {
-            if (instance == null)
-            {
-                instance = new();
-                instance.LoadProgress(force: false);
-            }
-            return instance;
-        }
-    }
-
-    static CosmeticsProgress() => Caches.Register(() => instance = null);
+    public static CosmeticsProgress Instance => remembered.Value;
 
     public bool LoadProgress(bool force)
     {

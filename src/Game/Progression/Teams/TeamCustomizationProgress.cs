@@ -5,25 +5,14 @@ namespace Strikora.Progression;
 /// <summary>The player's own names, shirt numbers and captains. They take the place of the data's everywhere.</summary>
 public sealed class TeamCustomizationProgress
 {
-    static TeamCustomizationProgress? instance;
+    static readonly Remembered<TeamCustomizationProgress> remembered = new(progress =>
+        progress.LoadProgress(force: false)
+    );
     Dictionary<int, TeamCustomizationPlayer> customPlayers = [];
     Dictionary<int, TeamCustomizationTeam> customTeams = [];
     bool loaded;
 
-    public static TeamCustomizationProgress Instance
-    {
-        get
-        {
-            if (instance == null)
-            {
-                instance = new();
-                instance.LoadProgress(force: false);
-            }
-            return instance;
-        }
-    }
-
-    static TeamCustomizationProgress() => Caches.Register(() => instance = null);
+    public static TeamCustomizationProgress Instance => remembered.Value;
 
     public bool LoadProgress(bool force)
     {
