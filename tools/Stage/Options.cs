@@ -25,6 +25,7 @@ sealed class Options(ParseResult parsed)
         if (this["quality"] is { } name)
         {
             Quality.Current = Quality.Named(name) ?? throw new UsageException("Quality is cheap or rich.");
+            Quality.IsFixed = true;
         }
     }
 

@@ -16,6 +16,9 @@ public sealed record Quality(
 
     public static Quality Current { get; set; } = Rich;
 
+    /// <summary>Whether it stays as it is, however slow the machine.</summary>
+    public static bool IsFixed { get; set; }
+
     public static Quality? Named(string name) =>
         name == Rich.Name ? Rich
         : name == Cheap.Name ? Cheap

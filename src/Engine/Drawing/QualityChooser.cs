@@ -37,7 +37,7 @@ static class QualityChooser
     /// <summary>How long a frame worked, without waiting for its time.</summary>
     public static void Note(double milliseconds)
     {
-        if (Cost.Triangles < LeastTriangles || Scenes.IsLoading)
+        if (Quality.IsFixed || Cost.Triangles < LeastTriangles || Scenes.IsLoading)
         {
             count = 0;
             return;
