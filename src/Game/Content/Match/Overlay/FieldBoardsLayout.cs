@@ -6,6 +6,8 @@ namespace Strikora.Content;
 /// <summary>The two large score boards before a kick-off.</summary>
 static class FieldBoardsLayout
 {
+    /// <summary>Under the score in the corner, and above the head of whoever kicks off.</summary>
+    const float Top = 130;
     const float Height = 190;
     const int Home = -1;
     const int Away = 1;
@@ -31,7 +33,7 @@ static class FieldBoardsLayout
     static Shape AddBoard(Canvas canvas, int side) =>
         canvas.Add(
             new Shape(
-                Place.Top(side * 250, 190, 440, Height),
+                Place.Top(side * 250, Top, 440, Height),
                 Fill.Down(Colours.PanelTop, Colours.PanelBottom),
                 radius: 16,
                 Brush.Lean
