@@ -23,6 +23,7 @@ partial class Game
         player.SetIsPlayerControlled(false);
         player.Controller.EnableArrow(false);
         player.Controller.Indicators?.Hide();
+        playerSelector.SetAnchor(null);
     }
 
     public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
@@ -114,6 +115,7 @@ partial class Game
         }
         horneUi.Shown = t;
         _achievPopup.SetHeaderPosition(t && _isPenaltyShootout);
+        _achievPopup.IsAside = !t;
         _ovladanieWasHidden = false;
     }
 
@@ -177,6 +179,7 @@ partial class Game
         Controls.Hide();
         horneUi.Shown = false;
         _achievPopup.SetHeaderPosition(false);
+        _achievPopup.IsAside = true;
         _stats.AddPossessionOnPause();
         uiGameResultWindow.SetScore(
             uiGameScore.HomeScore,

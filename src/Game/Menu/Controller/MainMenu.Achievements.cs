@@ -41,6 +41,7 @@ partial class MainMenu
         var popup = AchievementPopup.Require(achievementsPopup);
         popup.SetupProgress(progress);
         popup.SetHeaderPosition(header: false); // the menu's header leaves it room
+        popup.IsAside = false;
     }
 
     void DailyQuestsProgressSetup()

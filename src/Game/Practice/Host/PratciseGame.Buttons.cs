@@ -139,7 +139,11 @@ partial class PratciseGame
     void ShowPlayUi(bool on)
     {
         hud.horneUi.Shown = on;
-        AchievementPopup.Instance?.SetHeaderPosition(on);
+        if (AchievementPopup.Instance is { } popup)
+        {
+            popup.SetHeaderPosition(on);
+            popup.IsAside = !on;
+        }
         if (on)
         {
             GameControls.Show();

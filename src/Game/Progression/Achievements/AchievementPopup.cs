@@ -11,6 +11,9 @@ public sealed class AchievementPopup : Component
     const float NoHeaderY = -10;
     const float WithHeaderY = -110;
 
+    /// <summary>From its usual place to the left corner.</summary>
+    const float Aside = -790;
+
     public required Image icon;
     public required Label description;
     public required Label reward;
@@ -32,6 +35,7 @@ public sealed class AchievementPopup : Component
     static AchievementPopup? instance;
     readonly List<AchievementPopupInfo> list = [];
     float timer;
+    float usualX;
     float hiddenY;
     float finalY = NoHeaderY;
     bool isLast;
@@ -57,6 +61,7 @@ public sealed class AchievementPopup : Component
 
     protected override void OnWake()
     {
+        usualX = popupTr.Place.Position.X;
         hiddenY = -popupTr.Place.Position.Y;
         if (instance.Alive() != null)
         {
@@ -74,6 +79,16 @@ public sealed class AchievementPopup : Component
 
     /// <summary>Below a header, or at the screen's edge.</summary>
     public void SetHeaderPosition(bool header) => finalY = header ? WithHeaderY : NoHeaderY;
+
+    /// <summary>Whether it keeps clear of a title in the middle, as results and the pause have one.</summary>
+    public bool IsAside
+    {
+        set =>
+            popupTr.Place = popupTr.Place with
+            {
+                Position = popupTr.Place.Position with { X = usualX + (value ? Aside : 0) },
+            };
+    }
 
     /// <summary>Announces the stage that an achievement's count is in.</summary>
     public void AddAchievement(AchievementDefinition? def, AchievementProgressItem? item)
