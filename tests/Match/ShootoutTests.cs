@@ -62,6 +62,22 @@ public class ShootoutTests
         Assert.Equal(0, game.Score.HomeScore);
     }
 
+    /// <summary>Also when the goalkeeper holds it where he stands: he cheers with the ball, and the banner tells it.</summary>
+    [Fact]
+    public void A_save_is_seen_before_the_next_kick()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Theirs.Brankar!.GiveBall(game.Ball, toHands: true, changeParent: true, callback: true);
+        game.Frames(100);
+        Assert.True(Sight.Shows("penalty_saved"));
+        Assert.True(game.Theirs.Brankar.BallInHands);
+        game.Await(() => game.Match.State == GameState.PenaltyDefending, 5);
+        Assert.Equal(0, game.Score.HomeScore);
+    }
+
     /// <summary>Nobody but the player touches anything: every kick must end in a goal, a save or a miss.</summary>
     [Fact]
     public void Kicks_taken_with_the_buttons_lead_to_the_end_by_themselves()

@@ -285,7 +285,7 @@ partial class NewPlayerController
     {
         if (c)
         {
-            if (HasBall)
+            if (HasBall && !_player.BallInHands)
             {
                 _player.GiveBall(null);
             }

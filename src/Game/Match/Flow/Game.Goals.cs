@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Match;
 
 // From the ball in the net to the next kick-off, and from one half to the other.
@@ -12,7 +14,7 @@ partial class Game
 
     public void Goal(Team scorerTeam, bool ownGoal)
     {
-        if (_isGoal || _hasMissed)
+        if (_isGoal || _kickHasFailed)
         {
             return;
         }
@@ -131,7 +133,7 @@ partial class Game
     public void ShowGoalInfo()
     {
         var team = _goalScorer?.ParentTeam;
-        var logo = Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
+        var logo = BannerFlagOf(team);
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
             // Own goals and the kicks of a shoot-out don't count for their scorer.
@@ -173,6 +175,9 @@ partial class Game
         }
         goalScorerUi.Show();
     }
+
+    static Texture? BannerFlagOf(Team? team) =>
+        Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
 
     TeamPlayerDefinition? FindPlayer(int id) => Database.Players.GetTeamPlayerById(id, teamA.ID, teamB.ID);
 

@@ -10,7 +10,7 @@ partial class Game
 
     bool _wasFirstShootoutTransition;
     bool _canShootPenalty;
-    bool _hasMissed;
+    bool _kickHasFailed;
     int _currentPenaltyAttempt;
     TournamentProgressMatch? originalMatchResult;
 
@@ -86,7 +86,7 @@ partial class Game
                 return;
             }
             _waitForGoalkeeper = false;
-            ShootoutNext();
+            Run(EndFailedKick());
         }
         else if (_isGoal && _isWaitingForTap && TappedPitch)
         {
@@ -284,7 +284,7 @@ partial class Game
 
     void ShootoutSave()
     {
-        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping || _hasMissed)
+        if (_isGoal || _isMatchFinishing || _waitForGoalkeeper || IsWiping || _kickHasFailed)
         {
             return;
         }
@@ -297,14 +297,7 @@ partial class Game
             _dailyQuestsProgress.UpdateQuest(Core.QuestPenaltyDefend);
         }
         ShowFailedKick("penalty_saved");
-        if (goalKeeperIsReady)
-        {
-            ShootoutNext();
-        }
-        else
-        {
-            _waitForGoalkeeper = true;
-        }
+        _waitForGoalkeeper = true;
     }
 
     /// <summary>Kicker, stands, banner and board tell it, before the next one steps up.</summary>
@@ -322,7 +315,7 @@ partial class Game
         World.Find<CrowdMood>()?.Rejoice(home: kicker.ParentTeam != teamA);
         if (FindPlayer(kicker.ID) is { } definition)
         {
-            goalScorerUi.SetKicker(kicker.ParentTeam.TeamDefinition?.Flag, definition, Loc.Get(text));
+            goalScorerUi.SetKicker(BannerFlagOf(kicker.ParentTeam), definition, Loc.Get(text));
             goalScorerUi.Show(waits: false);
         }
     }
@@ -330,20 +323,23 @@ partial class Game
     /// <summary>The ball rests or has left the pitch: during a shoot-out that kick has missed.</summary>
     public void BallStopped()
     {
-        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping || _hasMissed)
+        if (!_isPenaltyShootout || _isGoal || _waitForGoalkeeper || _isMatchFinishing || IsWiping || _kickHasFailed)
         {
             return;
         }
-        Run(MissKick());
+        ShowFailedKick("penalty_missed");
+        Run(EndFailedKick());
     }
 
-    IEnumerator<Wait> MissKick()
+    /// <summary>The goalkeeper has his moment, too, once he is on his feet.</summary>
+    IEnumerator<Wait> EndFailedKick()
     {
-        _hasMissed = true;
-        ShowFailedKick("penalty_missed");
-        OtherTeam(_standardTaker!.ParentTeam).Brankar?.Controller.Celebrate(c: true, run: false, 0);
+        _kickHasFailed = true;
+        var keeper = OtherTeam(_standardTaker!.ParentTeam).Brankar;
+        yield return Wait.While(() => keeper is { Controller.IsAnimating: true });
+        keeper?.Controller.Celebrate(c: true, run: false, 0);
         yield return Wait.Seconds(SecondsAfterMiss);
-        _hasMissed = false;
+        _kickHasFailed = false;
         ShootoutNext();
     }
 

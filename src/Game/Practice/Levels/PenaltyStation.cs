@@ -4,6 +4,7 @@ namespace Strikora.Practice;
 public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 {
     const FieldSide Side = FieldSide.Right;
+    const int HeadInHands = 3;
 
     float _aiPenaltyTimer;
     bool _waitingForAI;
@@ -58,7 +59,11 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     /// <summary>Every frame of the attempt. The computer's kicker runs up after two seconds, and his arrow gives him away.</summary>
     public void Update()
     {
-        _hasGoalkeeper |= keeper.HasBall;
+        if (keeper.HasBall && !_hasGoalkeeper)
+        {
+            _hasGoalkeeper = true;
+            kicker.Controller.Cry(c: true, rootMotion: true, HeadInHands);
+        }
         _aiPenaltyTimer += Time.Delta;
         if (_waitingForAI && _aiPenaltyTimer >= Core.AIPenaltyTimeout)
         {

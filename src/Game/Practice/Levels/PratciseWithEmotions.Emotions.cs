@@ -22,10 +22,7 @@ partial class PratciseWithEmotions
         }
         foreach (var figure in enemyEmotions ? _enemyPlayer : [])
         {
-            if (figure is not { IsGoalkeeper: true, HasBall: true })
-            {
-                React(figure, !winner);
-            }
+            React(figure, !winner);
         }
         if (winner)
         {
