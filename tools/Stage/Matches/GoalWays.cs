@@ -1,111 +1,176 @@
 namespace Strikora.Stage;
 
-/// <summary>How a side's goals come about, and whether anybody could have finished a shot that comes back.</summary>
+/// <summary>How shots and goals come about, in a fan's words, and whether anybody is there to finish what comes back.</summary>
 sealed class GoalWays
 {
     const float LongBall = 30;
     const float AtOnce = 1;
-    const float AreaDepth = 31;
-    const float AreaHalfWidth = 30;
+    const float Dribble = 15;
 
-    readonly Dictionary<string, int> ways = [];
+    // A cross comes from beside the penalty area, a cut-back from beside the goal.
+    const float Wide = 25;
+    const float NearGoal = 40;
+    const float ByTheLine = 18;
+
+    // Shots from beyond are hopes. Whoever is no more than a step behind the ball is level with it.
+    const float ShotRange = 45;
+    const float BeforeGoal = 20;
+    const float Step = 3;
+
+    // So many seconds after it a corner or a shot still explains the next shot.
+    const float AfterCorner = 6;
+    const float AfterShot = 3;
+
+    readonly Dictionary<string, (int Shots, int Goals)> ways = [];
+    readonly Dictionary<Team, (string Way, double At)> lastShots = [];
     SoccerPlayer? holder;
-    bool wasShooting;
+    bool isShooting;
     Vector3 released;
+    Vector3 received;
+    string build = "";
+    Team? cornerFor;
+    double cornerAt;
     double now;
-    double since;
-    string way = "";
-    string shot = "";
-    int scored;
+    double receivedAt;
+    bool wasPlaying;
     int shots;
-    int accompanied;
+    int inArea;
+    int supported;
 
     public void Begin()
     {
         holder = null;
-        scored = 0;
-        shot = "";
+        cornerFor = null;
+        lastShots.Clear();
+        wasPlaying = false;
     }
 
-    /// <summary>Every frame; the side is the one whose goals count.</summary>
-    public void Watch(Game match, Team side, float time)
+    /// <summary>Every frame; the side is the one whose shots count, or none for both.</summary>
+    public void Watch(Game match, Team? side, float time)
     {
-        now += time;
-        int goals = match.UIGameScore is { } score
-            ? side.TeamSide == TeamSide.Home
-                ? score.HomeScore
-                : score.AwayScore
-            : 0;
-        if (goals > scored)
+        bool isPlaying = match.IsPlaying;
+        if (wasPlaying && !isPlaying && match is { Stoppage: "goal", LastScorers: { } scorers })
         {
-            ways[shot] = ways.GetValueOrDefault(shot) + 1;
+            Scored(scorers, side);
         }
-        scored = goals;
-        if (!match.IsPlaying || match.State != GameState.Match)
+        if (match.State == GameState.Corner)
         {
-            way = "set piece";
+            cornerFor = match.teamA.FieldSide == match.StandardSide ? match.teamB : match.teamA;
+            cornerAt = now;
+        }
+        wasPlaying = isPlaying;
+        if (!isPlaying)
+        {
             holder = null;
+            isShooting = false;
             return;
         }
+        now += time;
         var ball = Ball.Instance!;
         var owner = ball.Owner as SoccerPlayer;
         if (owner == holder)
         {
-            wasShooting = owner is { State: PlayerState.Shooting };
+            isShooting = owner is { State: PlayerState.Shooting, IsGoalkeeper: false };
             return;
         }
-        if (holder is { } kicker)
+        if (isShooting)
         {
-            released = ball.Position;
-            if (kicker.ParentTeam == side && wasShooting)
-            {
-                Shoots(kicker, side);
-            }
+            Shoots(holder!, side);
+            isShooting = false;
+        }
+        if (holder is not null)
+        {
+            released = holder.Position.Flat();
         }
         if (owner is not null)
         {
-            bool passed = ball.PreviousOwner is { } passer && passer.ParentTeam == owner.ParentTeam && passer != owner;
-            way =
-                !passed ? "a ball won or come back"
-                : Vector3.Distance(released.Flat(), owner.Position.Flat()) < LongBall ? "a short pass"
-                : "a long ball";
-            since = now;
+            received = owner.Position.Flat();
+            receivedAt = now;
+            build = Build(owner, ball.PreviousOwner as SoccerPlayer);
         }
         holder = owner;
     }
 
-    void Shoots(SoccerPlayer kicker, Team side)
+    string Build(SoccerPlayer owner, SoccerPlayer? passer)
     {
-        shot = way + (now - since < AtOnce ? " and a shot at once" : " and a run");
-        float goal = side.FieldSide == FieldSide.Left ? Sheet.HalfLength : -Sheet.HalfLength;
-        if (MathF.Abs(goal - kicker.Position.X) > 45)
+        if (passer is null || passer == owner || passer.ParentTeam != owner.ParentTeam)
+        {
+            return "a ball won";
+        }
+        float from = ToGoalLine(owner, released);
+        float to = ToGoalLine(owner, received);
+        return from < ByTheLine && to > from + 3 ? "a cut-back"
+            : from < NearGoal && MathF.Abs(released.Z) > Wide && MathF.Abs(received.Z) < Wide ? "a cross"
+            : Vector3.Distance(released, received) > LongBall ? "a long ball"
+            : "a short pass";
+    }
+
+    static float ToGoalLine(SoccerPlayer attacker, Vector3 place) =>
+        Sheet.HalfLength - (attacker.ParentTeam.FieldSide == FieldSide.Left ? place.X : -place.X);
+
+    static bool IsInArea(SoccerPlayer attacker)
+    {
+        var stadium = Stadium.Instance!;
+        float depth = Sheet.HalfLength - MathF.Abs(stadium.leftSide.PenaltyZ);
+        return ToGoalLine(attacker, attacker.Position) < depth && MathF.Abs(attacker.Position.Z) < stadium.penaltyXMax;
+    }
+
+    void Shoots(SoccerPlayer shooter, Team? side)
+    {
+        var team = shooter.ParentTeam;
+        string way =
+            lastShots.TryGetValue(team, out var last) && now - last.At < AfterShot ? "a rebound"
+            : cornerFor == team && now - cornerAt < AfterCorner ? "a corner"
+            : !IsInArea(shooter) ? "a shot from outside"
+            : Vector3.Distance(received, shooter.Position.Flat()) > Dribble ? "a dribble"
+            : build == "a long ball" && now - receivedAt < AtOnce ? "a long ball and a shot at once"
+            : build;
+        lastShots[team] = (way, now);
+        if (side is not null && team != side)
+        {
+            return;
+        }
+        Count(way, shots: 1);
+        if (ToGoalLine(shooter, shooter.Position) > ShotRange)
         {
             return;
         }
         shots++;
-        foreach (var mate in side.Players)
+        var mates = team.Players.Where(p => p is { IsGoalkeeper: false } && p != shooter).ToArray();
+        inArea += mates.Any(m => IsInArea(m!)) ? 1 : 0;
+        supported += mates.Any(m => IsInArea(m!) || IsBeforeGoal(m!, shooter)) ? 1 : 0;
+    }
+
+    /// <summary>He sees a shot from outside the area as well placed as the man who takes it.</summary>
+    static bool IsBeforeGoal(SoccerPlayer mate, SoccerPlayer shooter) =>
+        MathF.Abs(mate.Position.Z) < BeforeGoal
+        && ToGoalLine(mate, mate.Position) < ToGoalLine(shooter, shooter.Position) + Step;
+
+    void Scored(Team scorers, Team? side)
+    {
+        if (side is null || scorers == side)
         {
-            if (
-                mate is not null
-                && mate != kicker
-                && MathF.Abs(goal - mate.Position.X) < AreaDepth
-                && MathF.Abs(mate.Position.Z) < AreaHalfWidth
-            )
-            {
-                accompanied++;
-                return;
-            }
+            bool shot = lastShots.TryGetValue(scorers, out var last) && now - last.At < AfterShot;
+            Count(shot ? last.Way : "no shot", goals: 1);
         }
+    }
+
+    void Count(string way, int shots = 0, int goals = 0)
+    {
+        var before = ways.GetValueOrDefault(way);
+        ways[way] = (before.Shots + shots, before.Goals + goals);
     }
 
     public void Print(string whose)
     {
+        int Share(int count) => 100 * count / Math.Max(1, shots);
         Console.WriteLine(
-            $"goals of {whose}; a team-mate in the area at {100 * accompanied / Math.Max(1, shots)} % of shots"
+            $"{whose}: a team-mate in the area at {Share(inArea)} % of shots, there or level with the ball before the goal at {Share(supported)} %"
         );
+        Console.WriteLine("  goals shots after");
         foreach (var (how, count) in ways.OrderByDescending(w => w.Value))
         {
-            Console.WriteLine($"  {count, 4} {how}");
+            Console.WriteLine($"  {count.Goals, 5} {count.Shots, 5} {how}");
         }
     }
 }

@@ -79,6 +79,7 @@ static class WholeMatches
             else if (options.Has("figures"))
             {
                 play.Print();
+                ways.Print("both");
             }
             return 0;
         }
@@ -152,8 +153,8 @@ static class WholeMatches
                 if (user != null)
                 {
                     notes.Watch(match, user, frame);
-                    ways.Watch(match, match.teamA.IsPlayerControlled ? match.teamB : match.teamA, frame);
                 }
+                ways.Watch(match, user is null ? null : OpponentOf(match), frame);
                 record.Watch(match, grown);
                 referee.Watch(match);
                 if (match.IsPlaying)
@@ -183,6 +184,8 @@ static class WholeMatches
         World.Clear();
         return record.Play;
     }
+
+    static Team OpponentOf(Game match) => match.teamA.IsPlayerControlled ? match.teamB : match.teamA;
 
     static string Steered(Game match) =>
         match.ControlledPlayer is SoccerPlayer p
