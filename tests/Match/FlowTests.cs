@@ -195,7 +195,9 @@ public sealed class FlowTests : IDisposable
     public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
     {
         game.Choose().Open().KickOff();
-        game.Await(() => game.Match.gameCanFinish);
+        // The computer throws in, and whoever gets the ball keeps it: the user would let everybody wait.
+        game.Match.GameSettings.AllowShortPass = game.Match.GameSettings.AllowDirectPass = false;
+        game.Await(() => game.Match.gameCanFinish && game.Ball.Owner?.ParentTeam == game.Mine);
         Moments.EndHalf(game.Match);
         game.Ball._isInAut = true;
         game.Frames();

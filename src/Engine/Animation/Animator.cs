@@ -237,6 +237,7 @@ public sealed class Animator : Component
     internal void OnStateChanged(int layer, float seconds)
     {
         stateChanged = true;
+        HasAnchor &= seconds > 0; // after a cut nothing glides
         if (layer >= TopLayer)
         {
             pendingFade = MathF.Max(pendingFade, seconds);

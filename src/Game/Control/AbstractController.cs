@@ -126,6 +126,9 @@ public abstract class AbstractController : Component
         }
     }
 
+    /// <summary>Turns to a point over a moment, where he stands.</summary>
+    public virtual void TurnTo(Vector3 target) => LookAt(target);
+
     // ---- actions
 
     public virtual void ShootAnim(Vector3 target) { }

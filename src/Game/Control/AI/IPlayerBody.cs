@@ -12,6 +12,12 @@ public interface IPlayerBody : IPlayerView
     void PassBall(IPlayerView? pasee, Vector3 position);
     void TacklePlayer(IPlayerView target);
     void MoveAndChangeState(Vector3 position);
+
+    /// <summary>He minds his place while others see to the ball: without haste, and without following every change of mind.</summary>
+    void KeepPlace(Vector3 position);
     void StopMovement();
     void LookAt(Vector3 position);
+
+    /// <summary>Turns to a point where he stands, as one turns who has time.</summary>
+    void Watch(Vector3 position);
 }

@@ -404,7 +404,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     }
 
     bool canTackle =>
-        CurrentController is { Type: FieldObjectType.FieldPlayer } controller
+        _game.Alive() is not { IsPlaying: false }
+        && CurrentController is { Type: FieldObjectType.FieldPlayer } controller
         && _ball?.Owner is { } owner
         && owner.ParentTeam != controller.GetPlayerComponent().ParentTeam
         && controller.CanTackle;

@@ -24,9 +24,11 @@ partial class NewPlayerController
     protected void AttachBall(Ball ball, Transform anchor)
     {
         _ballGap = Transform.ToLocal(ball.Position) - BallPlace;
-        if (_ballGap.Length() > 4)
+        if (_ballGap.Length() > 4 || Match is { IsPlaying: false, IsPenaltyShootout: false })
         {
-            _ballGap = Vector3.Zero; // placed there, not played there
+            // placed there, not played there
+            _ballGap = Vector3.Zero;
+            animator?[Signals.Carrying] = 1;
         }
         PlaceAnchor();
         ball.Parent = anchor;
@@ -74,10 +76,10 @@ partial class NewPlayerController
 
     public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
 
-    /// <summary>A ball that he reached before anybody might take it is his as soon as it lies still.</summary>
+    /// <summary>A ball that he reached before anybody might take it is his as soon as it has slowed down.</summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
-        if (_ball.Alive() is { IsMovingAI: false })
+        if (_ball.Alive() is { IsCreeping: true })
         {
             TakeLooseBall(own, other);
         }

@@ -172,6 +172,10 @@ partial class NewPlayerController
             _timedDir = _desiredDir;
             _turnDot = 1;
             _sprintIsAllowed = allowSprint;
+            if (Type == FieldObjectType.FieldPlayer)
+            {
+                _turnTo = null;
+            }
             return;
         }
         float off = Maths.SignedAngle(_timedDir, _desiredDir, Vector3.UnitY);
@@ -202,7 +206,7 @@ partial class NewPlayerController
             _isPenaltyMode ? accelerationPenaltyMode
             : HasBall ? accelerationWBall
             : acceleration;
-        maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul;
+        maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul * _player.Haste;
         if (movementPenaltyWithBall > 0 && HasBall)
         {
             maxSpeed *= movementPenaltyWithBall;
@@ -281,6 +285,8 @@ partial class NewPlayerController
                     or > longestWay;
         }
     }
+
+    public override void TurnTo(Vector3 target) => _turnTo = Maths.YawOf(target - Position);
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
@@ -431,6 +437,12 @@ partial class NewPlayerController
     public override void StandStill(float yaw)
     {
         StopCharacter(stopNav: true, force: true);
+        if (animator != null)
+        {
+            // No step of his last run dies away.
+            animator.Reset(Signals.ForceStop);
+            animator.Play(FigureLayer.Base, "Idle");
+        }
         _speed = 0;
         _tempVelocity = 0;
         _hasTarget = false;

@@ -259,6 +259,7 @@ partial class NewPlayerController
     /// <summary>The yaw that he is still turning to after a short push at the stick.</summary>
     protected float? _turnTo;
     const float QuickTurn = 1100;
+    const float CalmTurn = 360;
 
     void IMovedByClips.MovedByClips(Animator figure)
     {
@@ -319,7 +320,7 @@ partial class NewPlayerController
         else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < ShortPushSpeed))
         {
             float off = AngleTo(to);
-            float most = QuickTurn * Time.Delta;
+            float most = (UserControls || Type == FieldObjectType.Goalkeeper ? QuickTurn : CalmTurn) * Time.Delta;
             TurnBy(Math.Clamp(off, -most, most));
             if (MathF.Abs(off) <= most)
             {

@@ -164,6 +164,7 @@ partial class Ball : ITriggerListener, IContactListener
         UpdateOwnership(null, force: true);
         cannotCatchTimer = 0;
         body.Velocity = (to - Position).Unit() * body.Velocity.Length() * share;
+        Movement.ForeseeAnew();
     }
 
     bool TakesInHands(SoccerPlayer keeper, Team? team)
@@ -240,6 +241,7 @@ partial class Ball : ITriggerListener, IContactListener
             }
             UpdateOwnership(player, force: true);
             UpdateOwnership(null, force: true);
+            Movement.ForeseeAnew();
             HideTargetMarker();
         }
         else if (!_hriskoHit && other.Tag == Core.HriskoTag)

@@ -11,6 +11,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 {
     const float BaseRotationSpeed = 75; // degrees of roll for a unit of way
     const float InactiveAfter = 2;
+    const float WalkingPace = 5;
 
     public static readonly Colour MarkerOnGrass = new(255, 236, 120);
     public static readonly Colour MarkerOnSnow = new(20, 50, 200);
@@ -70,6 +71,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public bool IsMoving => movement is { IsMoving: true };
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
+
+    /// <summary>Slower than anybody walks: it is his at whose feet it is.</summary>
+    public bool IsCreeping => !IsMoving || body.Velocity.LengthSquared() < WalkingPace * WalkingPace;
     public bool IsInAir => movement is { InAir: true };
     public bool IsInactive => inactiveTimer > InactiveAfter;
 

@@ -169,6 +169,10 @@ public sealed class PhysicsBallMovement : BallMovement
         BallTrajectory?.Invoke(from, velocity, elevation, shotPower);
     }
 
+    /// <summary>Something has turned it aside: it comes down elsewhere than it was kicked to.</summary>
+    public void ForeseeAnew() =>
+        _moveTarget = FootballMath.KamDopadne(Transform.Position, Body.Velocity, DragKoef, defaultY).WithY(defaultY);
+
     public override void Stop()
     {
         base.Stop();

@@ -158,8 +158,20 @@ partial class Game
         }
         if (!keeper.IsPlayerControlled)
         {
-            keeper.ShootBall(new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0), fromGround);
+            keeper.ShootBall(WhereToKick(keeper), fromGround);
         }
         _isKickInFromGround = false;
+    }
+
+    /// <summary>To the team-mate with the most room in midfield.</summary>
+    static Vector3 WhereToKick(SoccerPlayer keeper)
+    {
+        const float shortest = 45;
+        const float longest = 105;
+        const float carriesFarther = 1.33f;
+        var middle = new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0);
+        return keeper.ParentTeam.GetFreestPlayer(keeper, shortest, longest) is { } mate
+            ? Vector3.Lerp(keeper.Position, mate.Position, 1 / carriesFarther).Flat()
+            : middle;
     }
 }

@@ -299,7 +299,7 @@ partial class Game
             return;
         }
         taker.SetPosition(spot.Position, useDefaultY: true);
-        taker.SetAngle(0);
+        taker.Controller.StandStill(0);
     }
 
     void EnterMatch()

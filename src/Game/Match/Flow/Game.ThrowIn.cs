@@ -9,6 +9,9 @@ partial class Game
     /// <summary>From nearer to the flag the ball would leave his hands behind the goal line.</summary>
     const float ThrowInFromGoalLine = 3;
 
+    const float ShortestThrow = 12;
+    const float LongestThrow = 45;
+
     /// <summary>The player who takes the throw-in.</summary>
     SoccerPlayer? _tenCoVhadzuje;
 
@@ -144,8 +147,13 @@ partial class Game
         LeaveComputerThrowIn();
         if (_ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
         {
+            var side = thrower.ParentTeam;
             if (
-                thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is { } receiver
+                (
+                    side.GetFreestPlayer(thrower, ShortestThrow, LongestThrow)
+                    ?? side.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false)
+                ) is
+                { } receiver
             )
             {
                 receiver.SetIsPasee();

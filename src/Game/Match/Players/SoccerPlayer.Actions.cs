@@ -218,12 +218,8 @@ partial class SoccerPlayer
         {
             match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
         }
-        if (switchTarget.Alive() is { } target)
-        {
-            HandControlTo(target);
-        }
-        switchTarget = null;
         match.ThrowStart();
+        HandleSwitchTarget();
     }
 
     public void SpecialMove()

@@ -29,6 +29,29 @@ partial class Team
         return closest;
     }
 
+    /// <summary>The field player with the most room around him, of those who stand at a suitable distance.</summary>
+    public SoccerPlayer? GetFreestPlayer(BallOwner from, float nearest, float farthest)
+    {
+        SoccerPlayer? freest = null;
+        float most = 0;
+        foreach (var player in Players)
+        {
+            if (!Counts(player, from, keepersToo: false))
+            {
+                continue;
+            }
+            float away = Vector3.Distance(player!.Position, from.Position);
+            var marker = game?.OtherTeam(this).GetClosestPlayer(player.Position, null, includeGoalkeeper: false);
+            float room = marker is null ? float.MaxValue : Vector3.Distance(player.Position, marker.Position);
+            if (away >= nearest && away <= farthest && room > most)
+            {
+                freest = player;
+                most = room;
+            }
+        }
+        return freest;
+    }
+
     /// <summary>Despite its name not random: returns the first player who passes the filters.</summary>
     public SoccerPlayer? GetRandomPlayer(BallOwner? skipPlayer, bool includeGoalkeeper)
     {
