@@ -252,7 +252,9 @@ sealed class Photographer : Component
         {
             yield return Wait.FrameEnd;
         }
-        var taken = Smaller(picture.Copy());
+        var large = new Texture(picture.Width, picture.Height);
+        picture.CopyTo(large, 0);
+        var taken = Smaller(large);
         string file = Path.Combine(Folder, name.ToLowerInvariant() + Photographs.EndingFor(taken));
         if (Path.GetExtension(file) == ".jpg")
         {

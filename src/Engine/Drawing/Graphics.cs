@@ -18,11 +18,11 @@ public static class Graphics
     public static int Living => living;
 
     /// <summary>
-    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway, and no limit
-    /// where runs must be alike.
+    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway, up to a point,
+    /// and no limit where runs must be alike.
     /// </summary>
     internal static double TimeForArrivals =>
-        BackgroundWork.EndsAtOnce ? double.MaxValue : Math.Max(12, 300 * Time.UnscaledDelta);
+        BackgroundWork.EndsAtOnce ? double.MaxValue : Math.Clamp(300 * Time.UnscaledDelta, 12, 25);
 
     internal static void Made() => Interlocked.Increment(ref living);
 

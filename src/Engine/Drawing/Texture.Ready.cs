@@ -13,7 +13,7 @@ partial class Texture
     {
         if (Mipmaps)
         {
-            MakeLevels(Pixels);
+            MakeLevels();
         }
         else
         {
@@ -26,11 +26,11 @@ partial class Texture
         return this;
     }
 
-    /// <summary>Makes the picture and its smaller copies of these pixels, which need not be its own.</summary>
-    internal void MakeLevels(ReadOnlySpan<byte> straight)
+    /// <summary>Makes the picture and its smaller copies.</summary>
+    void MakeLevels()
     {
         int count = 1;
-        int length = straight.Length;
+        int length = Pixels.Length;
         for (int w = Width, h = Height; w > 1 || h > 1; count++)
         {
             w = Math.Max(1, w / 2);
@@ -38,8 +38,8 @@ partial class Texture
             length += w * h * 4;
         }
         byte[] levels = room ?? GC.AllocateUninitializedArray<byte>(length);
-        straight.CopyTo(levels);
-        Multiply(levels.AsSpan(0, straight.Length));
+        Pixels.CopyTo(levels, 0);
+        Multiply(levels.AsSpan(0, Pixels.Length));
         Shrink(levels);
         ready = (levels, count);
     }

@@ -136,7 +136,7 @@ public partial class Texture : IDisposable
     public bool IsOnCard => handle.Id != 0;
 
     /// <summary>The picture on the card, brought there if it isn't yet. Drawing thread only.</summary>
-    public virtual Texture2D Handle
+    public Texture2D Handle
     {
         get
         {
@@ -228,11 +228,8 @@ public partial class Texture : IDisposable
         pixels = room = null;
         ready = default;
         Free();
-        DisposeCopies();
         GC.SuppressFinalize(this);
     }
-
-    protected virtual void DisposeCopies() { }
 
     protected void Free()
     {

@@ -21,6 +21,9 @@ public static class WorldPainter
     static readonly List<Camera> cameras = [];
     static bool firstRests;
 
+    /// <summary>Nobody sees the picture before it is whole, so all that is in it may take its time.</summary>
+    static bool isFirstPicture;
+
     /// <summary>Before anything of a camera's picture is drawn: for shadows and other pictures it reads.</summary>
     public static event Action<View>? Preparing;
 
@@ -104,9 +107,11 @@ public static class WorldPainter
         {
             bool showedAll = ShowsAll;
             ShowsAll = true;
+            isFirstPicture = !target.WasWhole;
             target.Begin(camera.Background);
             Paint(camera, view);
             target.End();
+            isFirstPicture = false;
             target.WasWhole |= ShowsAll;
             ShowsAll &= showedAll;
             return;
@@ -176,7 +181,7 @@ public static class WorldPainter
 
     static void Draw(Renderer one, View view)
     {
-        if (one.WasDrawn)
+        if (one.WasDrawn && !isFirstPicture)
         {
             using var drawing = Turns.Of("drawing", one);
             one.Draw(view);
@@ -189,9 +194,12 @@ public static class WorldPainter
         }
         arrivals.Start();
         using var turn = Turns.Of("first drawing", one);
+        bool showedAll = ShowsAll;
+        ShowsAll = true;
         one.Draw(view);
+        one.WasDrawn = ShowsAll; // some need several frames until they are whole
+        ShowsAll &= showedAll;
         arrivals.Stop();
-        one.WasDrawn = true;
     }
 
     static class Farthest

@@ -7,7 +7,7 @@ sealed class PitchRenderer : Renderer
 {
     const int PictureWidth = 2048;
     const int PictureHeight = 1024;
-    const int Strips = 8;
+    const int StripHeight = 128;
 
     // Values of "_Shininess": the grass begins to mirror, and it mirrors most.
     const float Damp = .7f;
@@ -33,12 +33,9 @@ sealed class PitchRenderer : Renderer
     });
 
     readonly Mesh ground;
-    readonly RenderTexture picture = new(PictureWidth, PictureHeight, depth: false)
-    {
-        Mipmaps = true,
-        Slanting = true,
-        DropsPixels = true,
-    };
+    readonly RenderTexture strip = new(PictureWidth, StripHeight, depth: false);
+    Texture? picture;
+    Task? finishing;
     int painted;
     bool wasShown;
     float paintedSnow = -1;
@@ -76,47 +73,53 @@ sealed class PitchRenderer : Renderer
     /// </summary>
     public void PrepareStrip()
     {
-        if (!Quality.Current.BakedGround || (paintedSnow == Snow && painted == Strips))
+        if (!Quality.Current.BakedGround)
         {
             return;
         }
-        PaintStrip();
-    }
-
-    /// <summary>Makes room on the card for that picture, which is work enough for a frame.</summary>
-    public void ReservePicture()
-    {
-        if (Quality.Current.BakedGround)
-        {
-            _ = picture.Handle;
-        }
-    }
-
-    void PaintStrip()
-    {
         if (paintedSnow != Snow)
         {
             // The weather is chosen behind the loading screen, which waits for the new picture as it did for the first.
             wasShown &= paintedSnow < 0;
             paintedSnow = Snow;
-            painted = 0;
+            StartPicture();
         }
+        if (finishing == null)
+        {
+            PaintStrip(picture!);
+        }
+    }
+
+    void StartPicture()
+    {
+        picture?.Dispose();
+        picture = new(PictureWidth, PictureHeight)
+        {
+            IsData = true,
+            Mipmaps = true,
+            Slanting = true,
+            DropsPixels = true,
+        };
+        painted = 0;
+        finishing = null;
+    }
+
+    void PaintStrip(Texture whole)
+    {
         var painter = Effect.Of("flat", "pitch", "BAKE");
         painter.Set("grass", Grass);
         painter.Set("reach", StadiumBuilding.GroundHalf);
         painter.Set("snow", Snow);
-        int height = PictureHeight / Strips;
-        picture.Paint(
-            0,
-            painted * height,
-            PictureWidth,
-            height,
-            () => painter.Draw(ground),
-            finished: ++painted == Strips
-        );
+        strip.PaintStrip(painted, PictureHeight, () => painter.Draw(ground));
+        strip.CopyTo(whole, painted);
+        painted += StripHeight;
+        if (painted == PictureHeight)
+        {
+            finishing = Task.Run(whole.GetReady);
+        }
     }
 
-    public bool IsReady => !Quality.Current.BakedGround || painted == Strips;
+    bool IsReady => !Quality.Current.BakedGround || (finishing != null && BackgroundWork.IsFinished(finishing));
 
     public override void Draw(View view)
     {
@@ -138,7 +141,7 @@ sealed class PitchRenderer : Renderer
         int lights = Quality.Current.ShadowLights;
         if (baked)
         {
-            effect.Set("surfaceMap", picture);
+            effect.Set("surfaceMap", picture!);
         }
         else
         {
@@ -160,6 +163,7 @@ sealed class PitchRenderer : Renderer
     protected override void OnDestroyed()
     {
         ground.Dispose();
-        picture.Dispose();
+        strip.Dispose();
+        picture?.Dispose();
     }
 }

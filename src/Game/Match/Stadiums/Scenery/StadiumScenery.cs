@@ -153,7 +153,7 @@ public sealed class StadiumScenery : Component
             yield return Wait.Frame;
             watch.Restart();
         }
-        foreach (var texture in new[] { Details, FirmsSheet, PitchRenderer.Grass })
+        foreach (var texture in new[] { Details, FirmsSheet, PitchRenderer.Grass, Shadows.Sheet })
         {
             _ = texture.Handle;
             yield return Wait.Frame;
@@ -163,8 +163,6 @@ public sealed class StadiumScenery : Component
             Effect.Of(vertex, fragment, define);
             yield return Wait.Frame;
         }
-        pitch.ReservePicture();
-        yield return Wait.Frame;
         isReady = true;
     }
 
