@@ -42,6 +42,7 @@ sealed class Course : IDisposable
     /// <summary>After every frame.</summary>
     public void Watch(Game match)
     {
+        scenery.Watch();
         int second = (int)now;
         now += Time.Delta;
         if (PhaseTable.NameOf(match.State, match.Flags) is { } name && name != phase)

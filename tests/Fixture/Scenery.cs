@@ -11,18 +11,42 @@ sealed class Scenery
     const float Ground = -1000;
 
     Dictionary<string, int> shown = [];
+    readonly HashSet<ParticleSystem> flying = [];
+    readonly SortedSet<string> begun = new(StringComparer.Ordinal);
     readonly Dictionary<SceneObject, string> places = [];
+
+    /// <summary>
+    /// After every frame, so that no burst is missed. How long one lasts is left to chance, and so is all that the stands
+    /// let off.
+    /// </summary>
+    public void Watch()
+    {
+        foreach (var particles in Renderer.All.OfType<ParticleSystem>())
+        {
+            if (particles.Count == 0)
+            {
+                flying.Remove(particles);
+            }
+            else if (flying.Add(particles) && particles.Get<Particles>() == null)
+            {
+                begun.Add($"{particles.Object.Name} flies");
+            }
+        }
+    }
 
     /// <summary>In alphabetical order, with numbers where there are more of one kind than before, or less.</summary>
     public IEnumerable<string> Appearances()
     {
         var before = shown;
         shown = Renderer.All.Where(IsSeen).CountBy(Name).ToDictionary();
+        string[] bursts = [.. begun];
+        begun.Clear();
         return shown
             .Keys.Union(before.Keys)
             .Where(name => shown.GetValueOrDefault(name) != before.GetValueOrDefault(name))
             .Order(StringComparer.Ordinal)
-            .Select(name => shown.GetValueOrDefault(name) is > 0 and var count ? $"{count} {name}" : $"no {name}");
+            .Select(name => shown.GetValueOrDefault(name) is > 0 and var count ? $"{count} {name}" : $"no {name}")
+            .Concat(bursts);
     }
 
     /// <summary>Whatever moves along with something else is not named.</summary>
@@ -47,7 +71,7 @@ sealed class Scenery
         one.Transform.Position.Y > Ground
         && one switch
         {
-            ParticleSystem particles => particles.Count > 0,
+            ParticleSystem => false,
             SpriteRenderer sprite => sprite.Colour.A > 0,
             ZoneRenderer zone => zone.ShowsOutline || zone.ShowsFill,
             _ => true,

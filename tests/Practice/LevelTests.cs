@@ -47,6 +47,7 @@ public class LevelTests
             var story = new List<string>();
             game.BeforeFrame = () =>
             {
+                scenery.Watch();
                 if (frame++ % FramesBetweenLooks == 0)
                 {
                     recording.Look();

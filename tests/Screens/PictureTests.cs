@@ -55,6 +55,9 @@ public class PictureTests
             .. new[] { "-a", "dotnet", stage, "screens", "--quality", "cheap", "--size", Size },
             .. new[] { "--only", string.Join(',', screens), "--out", drawn },
         ];
+        // Or an earlier run's pictures could pass for this one's.
+        Directory.CreateDirectory(drawn);
+        Directory.Delete(drawn, recursive: true);
         using var process = Process.Start(new ProcessStartInfo("xvfb-run", command) { RedirectStandardOutput = true })!;
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
