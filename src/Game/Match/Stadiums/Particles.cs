@@ -8,7 +8,7 @@ public sealed class Particles : Component
     static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
 
     // A random source of its own, so that effects don't change the course of a seeded match.
-    static readonly Random chance = new(11);
+    static Random chance = new(11);
 
     public CrowdParticleType type;
 
@@ -17,6 +17,8 @@ public sealed class Particles : Component
 
     ParticleSystem? ps;
     bool stopped = true;
+
+    static Particles() => Caches.Register(() => chance = new(11));
 
     protected override void OnWake()
     {
