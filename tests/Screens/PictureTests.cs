@@ -90,13 +90,52 @@ public class PictureTests
         }
     }
 
+    /// <summary>Crests, flags, kits, faces and goods: some of each kind on one sheet.</summary>
+    [Fact]
+    public void What_the_game_paints_looks_as_recorded()
+    {
+        const int Columns = 12;
+        const int MostOfAKind = 8;
+        const int Size = 64;
+        string[] goods = ["Shop/kit", "Shop/energy", "Shop/exclusive", "Shop/energy_2", "Shop/shop_4"];
+        string[] names =
+        [
+            .. Pictures
+                .Studio.All.GroupBy(name => name.Split('/')[0])
+                .SelectMany(kind => kind.Where((_, i) => i % ((kind.Count() - 1) / MostOfAKind + 1) == 0)),
+            .. goods,
+        ];
+        var sheet = new Texture(Columns * Size, (names.Length + Columns - 1) / Columns * Size);
+        foreach (var (i, name) in names.Index())
+        {
+            var picture = Pictures.Studio.Paint(name, Size);
+            int corner = (i / Columns * Size * Columns + i % Columns) * Size;
+            for (int y = 0; y < Size; y++)
+            {
+                var row = picture.Pixels.AsSpan(y * picture.Width * 4, Math.Min(picture.Width, Size) * 4);
+                row.CopyTo(sheet.Pixels.AsSpan((corner + y * sheet.Width) * 4));
+            }
+        }
+        string recorded = Path.Combine(Sources.Root, "tests", "recordings", "pictures", "painted.png");
+        string painted = Path.Combine(
+            Directory.CreateDirectory(Path.Combine(Sources.Root, "out")).FullName,
+            "painted.png"
+        );
+        sheet.Save(Records.AreAccepted ? recorded : painted);
+        int pixels = Compare(sheet, Texture.Load(recorded));
+        Assert.True(
+            pixels == 0,
+            $"{pixels} pixels differ. It looks like {painted}. If it is meant to be so, ./test --accept"
+        );
+    }
+
     static int Compare(Texture one, Texture other)
     {
         int different = 0;
         for (int i = 0; i < one.Pixels.Length; i += 4)
         {
             bool isSeen = false;
-            for (int channel = i; channel < i + 3; channel++)
+            for (int channel = i; channel < i + 4; channel++)
             {
                 isSeen |= Math.Abs(one.Pixels[channel] - other.Pixels[channel]) > VisibleDifference;
             }
