@@ -1,4 +1,6 @@
-namespace Engine.Interface;
+using Engine.Interface;
+
+namespace Strikora.Workshop;
 
 /// <summary>
 /// A list of any length that makes only as many cells as fit the view. <see cref="MoveTo"/> says which item is in the

@@ -1,4 +1,6 @@
-namespace Engine.Interface;
+using Engine.Interface;
+
+namespace Strikora.Workshop;
 
 /// <summary>A cell of any list. It is used again for another item once it has left the view.</summary>
 public abstract class ListCell(Place place) : Element(place)
