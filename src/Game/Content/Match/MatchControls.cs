@@ -32,20 +32,7 @@ static class MatchControls
             }
         );
 
-        // The stick may land anywhere low on the left; the rest of the pitch stays free for taps.
-        var area = canvas.Add(new Element(Place.BottomLeft(0, 0, 760, 620)));
-        var ring = area.Add(new StickRing(Place.BottomLeft(96, 84, 320, 320)));
-        var knob = ring.Add(new StickKnob(Place.Middle(0, 0, 140, 140)));
-        var stick = root.Add(
-            new JoystickEventHandler
-            {
-                area = area,
-                ring = ring,
-                knob = knob,
-                reach = 120,
-                useFPSAgnosticInput = false,
-            }
-        );
+        var stick = AddStick(root, canvas);
 
         ControlButton Disc(Slot slot, string icon, string withBall, string withoutBall, int column, ActionHint hint)
         {
@@ -83,6 +70,23 @@ static class MatchControls
                 specialButton = special,
                 jumpLeftButton = left,
                 jumpRightButton = right,
+            }
+        );
+    }
+
+    /// <summary>It may land anywhere low on the left; the rest of the pitch stays free for taps.</summary>
+    static JoystickEventHandler AddStick(SceneObject root, Canvas canvas)
+    {
+        var area = canvas.Add(new Element(Place.BottomLeft(0, 0, 760, 620)));
+        var ring = area.Add(new StickRing(Place.BottomLeft(96, 84, 320, 320)));
+        return root.Add(
+            new JoystickEventHandler
+            {
+                area = area,
+                ring = ring,
+                knob = ring.Add(new StickKnob(Place.Middle(0, 0, 140, 140))),
+                reach = 120,
+                useFPSAgnosticInput = false,
             }
         );
     }

@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using static Strikora.Content.MatchOverlay;
 
 namespace Strikora.Content;
 
@@ -25,12 +26,12 @@ static class MatchDayScene
         header.Add(new Shape(Place.Top(0, 0, 520, 74), Colours.Dark, radius: 10, Brush.Lean));
         header.Add(new Shape(Place.Bottom(0, 20, 1600, 130), Colours.Dark, radius: 12, Brush.Lean));
         var title = header.AddLabel(Place.Top(0, 2, 470, 70), TextStyle.Title, TextAlign.Centre, Colours.QuickMatch);
-        var homeTeam = AddBadge(header, side: -1);
-        var awayTeam = AddBadge(header, side: 1);
+        var homeTeam = AddBadge(header, Home);
+        var awayTeam = AddBadge(header, Away);
         header.AddLabel(Place.Bottom(0, 30, 120, 110), TextStyle.Headline.Sized(66), TextAlign.Centre).Text = "–";
 
-        var home = AddSide(canvas, side: -1);
-        var away = AddSide(canvas, side: 1);
+        var home = AddSide(canvas, Home);
+        var away = AddSide(canvas, Away);
         var homeFormation = Formation(home.Formation);
         var awayFormation = Formation(away.Formation);
         var intro = new MatchDay
@@ -133,7 +134,7 @@ static class MatchDayScene
             teamName = header.AddLabel(
                 Place.Bottom(side * 490, 25, 480, 120),
                 TextStyle.Title.Sized(60),
-                side < 0 ? TextAlign.Right : TextAlign.Left,
+                side == Home ? TextAlign.Right : TextAlign.Left,
                 lines: 2
             ),
         };
@@ -143,7 +144,9 @@ static class MatchDayScene
         Element AddPanel(float width, float height)
         {
             var panel = canvas.Add(
-                new Panel(side < 0 ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height))
+                new Panel(
+                    side == Home ? Place.BottomLeft(56, 40, width, height) : Place.BottomRight(56, 40, width, height)
+                )
             );
             panel.Alpha = 0;
             return panel;

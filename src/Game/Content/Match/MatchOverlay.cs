@@ -5,4 +5,8 @@ static class MatchOverlay
 {
     /// <summary>Canvas units for each unit in which the clock and the power meter are measured.</summary>
     public const float Unit = 1.5f;
+
+    // On which side of the middle each team's things stand.
+    public const int Home = -1;
+    public const int Away = 1;
 }

@@ -14,17 +14,7 @@ static class MatchScene
         Leveling.Create();
         var teamA = NewTeam("Home");
         var teamB = NewTeam("Away");
-        var view = new SceneObject("Camera");
-        view.Add(new Camera { IsMain = true });
-        view.Add(new Animator { Machine = CameraFlights.Build() });
-        var follow = view.Add(
-            new CameraFollowTarget
-            {
-                modes = CameraPresets.All(userIsHome: GameInfo.Instance.HomeTeamIsPc),
-                blurEffect = MatchProps.Focus(view.Transform),
-            }
-        );
-
+        var follow = AddCamera();
         var rules = new SceneObject("Rules");
         var settings = rules.Add<GameSettings>(ComputerPlay.Set);
         var ai = rules.Add<AI>(ComputerPlay.Set);
@@ -81,6 +71,20 @@ static class MatchScene
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
         viewButton.Clicked += game.ChangeViewClicked;
         new SceneObject("Match").Add(game);
+    }
+
+    static CameraFollowTarget AddCamera()
+    {
+        var view = new SceneObject("Camera");
+        view.Add(new Camera { IsMain = true });
+        view.Add(new Animator { Machine = CameraFlights.Build() });
+        return view.Add(
+            new CameraFollowTarget
+            {
+                modes = CameraPresets.All(userIsHome: GameInfo.Instance.HomeTeamIsPc),
+                blurEffect = MatchProps.Focus(view.Transform),
+            }
+        );
     }
 
     static Team NewTeam(string name)

@@ -48,23 +48,11 @@ sealed class HomeLayout
         Label[] title = [AddTitleLine(0, "Stri", Colour.White), AddTitleLine(1, "kora", Colours.QuickMatch)];
 
         var (quick, season, tournament) = AddCards();
-        var careerStyle = ButtonStyle.Primary(Colours.Career) with { Type = 82, Icon = "career", IconSize = 72 };
-        var career = canvas.AddButton(
-            Place.BottomLeft(64, BottomEdge, 470, 148),
-            "label_career",
-            careerStyle,
-            () => menu.CareerClicked(audio: true)
-        );
-        career.Gap = 26;
+        var career = AddCareerButton();
         var careerMark = canvas.Add(new Mark(Place.BottomLeft(496, 194, 52, 52), "!")).Hidden();
 
-        var help = canvas.AddIconButton(Place.TopRight(168, 44, 88, 76), "help", iconSize: 40, menu.HelpClicked);
-        var settings = canvas.AddIconButton(
-            Place.TopRight(64, 44, 88, 76),
-            "settings",
-            iconSize: 42,
-            menu.SettingsClicked
-        );
+        var help = AddCornerButton(fromRight: 168, "help", iconSize: 40, menu.HelpClicked);
+        var settings = AddCornerButton(fromRight: 64, "settings", iconSize: 42, menu.SettingsClicked);
 
         var tiles = canvas.Add(new Flow(Place.BottomRight(92, BottomEdge, 948, 156), gap: 12, align: 1));
         var quests = AddTile(tiles, "quest", "home_quests", menu.DailyQuestsClicked);
@@ -110,6 +98,26 @@ sealed class HomeLayout
         menu.isFurnished = () => IsFurnished;
         return owner.Add(home);
     }
+
+    Button AddCareerButton()
+    {
+        var button = canvas.AddButton(
+            Place.BottomLeft(64, BottomEdge, 470, 148),
+            "label_career",
+            ButtonStyle.Primary(Colours.Career) with
+            {
+                Type = 82,
+                Icon = "career",
+                IconSize = 72,
+            },
+            () => menu.CareerClicked(audio: true)
+        );
+        button.Gap = 26;
+        return button;
+    }
+
+    Button AddCornerButton(float fromRight, string icon, float iconSize, Action press) =>
+        canvas.AddIconButton(Place.TopRight(fromRight, 44, 88, 76), icon, iconSize, press);
 
     (MainMenuButton Quick, MainMenuButton Season, MainMenuButton Tournament) AddCards()
     {

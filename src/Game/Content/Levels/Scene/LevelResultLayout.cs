@@ -77,18 +77,7 @@ static class LevelResultLayout
             glory = glory,
             confetti = confetti,
             challengeBar = panel.Add(new ChallengeBar(Place.Top(0, 300, 1060, 36)) { Shown = isChallenge }),
-            continueButton = buttons.AddButton(
-                Place.Middle(0, 0, 640, ButtonHeight),
-                "label_continue",
-                ButtonStyle.Primary(modeColour) with
-                {
-                    Type = 48,
-                    Icon = "next",
-                    IconSize = 36,
-                    IconLast = true,
-                },
-                () => Host.ResultClicked(quit: true)
-            ),
+            continueButton = AddContinueButton(buttons, modeColour),
             quitButton = buttons.AddButton(
                 Place.Left(0, 0, 520, ButtonHeight),
                 "pratcise_quit",
@@ -139,6 +128,17 @@ static class LevelResultLayout
             line.AddLabel(Place.Right(28, 0, 200, LineHeight), TextStyle.Number, TextAlign.Right)
         );
     }
+
+    static Button AddContinueButton(Element buttons, Colour colour) =>
+        buttons.AddButton(
+            Place.Middle(0, 0, 640, ButtonHeight),
+            "label_continue",
+            ButtonStyle.Primary(colour).Sized(48).EndingWith("next") with
+            {
+                IconSize = 36,
+            },
+            () => Host.ResultClicked(quit: true)
+        );
 
     static Button AddRetryButton(Element buttons, Colour colour)
     {

@@ -1,5 +1,6 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using static Strikora.Content.MatchOverlay;
 
 namespace Strikora.Content;
 
@@ -9,8 +10,6 @@ static class FieldBoardsLayout
     /// <summary>Under the score in the corner, and above the head of whoever kicks off.</summary>
     const float Top = 130;
     const float Height = 190;
-    const int Home = -1;
-    const int Away = 1;
 
     public static FieldCanvas Build()
     {

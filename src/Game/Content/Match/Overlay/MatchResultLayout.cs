@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using static Strikora.Content.MatchOverlay;
 
 namespace Strikora.Content;
 
@@ -15,8 +16,6 @@ static class MatchResultLayout
     const float BarHeight = 57;
     const float ButtonBottom = 40;
     const float ButtonHeight = 108;
-    const int Home = -1;
-    const int Away = 1;
 
     static readonly Fill ground = Fill.Down(new(2, 10, 96, 245), new(2, 10, 96, 237), Colours.Night.Fade(.95f));
     static readonly ButtonStyle pauseStyle = new() { Type = 50, IconSize = 50 };
@@ -34,14 +33,7 @@ static class MatchResultLayout
         var onTarget = AddRow(content, 1, "stats_target");
         var possession = AddRow(content, 2, "stats_possession");
         var passes = AddRow(content, 3, "stats_passes");
-        var pauseButtons = content.Add(new Element(Place.Bottom(0, ButtonBottom, 1500, ButtonHeight))).Hidden();
-        pauseButtons.AddButton(
-            PauseSlot(-1),
-            "pratcise_quit",
-            pauseStyle.With("home"),
-            () => Game.Instance?.QuitClicked(finished: false)
-        );
-        AddSoundSwitch(owner, pauseButtons);
+        var pauseButtons = AddPauseButtons(owner, content);
 
         return owner.Add(
             new GameResultWindow
@@ -146,6 +138,20 @@ static class MatchResultLayout
     }
 
     static Place PauseSlot(int fromMiddle) => Place.Middle(fromMiddle * 480, 0, 440, ButtonHeight);
+
+    /// <summary>Quit, and the sound switch; room in the middle is left for resume.</summary>
+    static Element AddPauseButtons(SceneObject owner, Element content)
+    {
+        var buttons = content.Add(new Element(Place.Bottom(0, ButtonBottom, 1500, ButtonHeight))).Hidden();
+        buttons.AddButton(
+            PauseSlot(-1),
+            "pratcise_quit",
+            pauseStyle.With("home"),
+            () => Game.Instance?.QuitClicked(finished: false)
+        );
+        AddSoundSwitch(owner, buttons);
+        return buttons;
+    }
 
     static void AddSoundSwitch(SceneObject owner, Element parent)
     {

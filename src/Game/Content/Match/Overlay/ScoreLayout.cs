@@ -1,5 +1,6 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using static Strikora.Content.MatchOverlay;
 
 namespace Strikora.Content;
 
@@ -9,10 +10,8 @@ static class ScoreLayout
     const float Top = 30;
     const float Height = 84;
     const float BoardWidth = 556;
-    const float ClockWidth = 120 * MatchOverlay.Unit;
+    const float ClockWidth = 120 * Unit;
     const int ShootoutKicks = 5;
-    const int Home = -1;
-    const int Away = 1;
 
     public static ScreenCanvas BuildCanvas() => new(new SceneObject("Score"), CanvasOrder.Score) { TakesFocus = false };
 
@@ -60,7 +59,7 @@ static class ScoreLayout
                 extraTimeField = frame
                     .AddLabel(Place.TopRight(14, 0, 80, Height), TextStyle.Number, TextAlign.Centre)
                     .Hidden(),
-                unit = MatchOverlay.Unit,
+                unit = Unit,
                 fontColor = Colours.Ink,
             }
         );
