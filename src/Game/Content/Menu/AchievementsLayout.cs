@@ -91,7 +91,7 @@ static class AchievementsLayout
             description = content.AddLabel(Place.TopRow(16, 180, 450, 80), TextStyle.Row, lines: 2),
             progressSlider = content.Add(new Bar(Place.BottomRow(30, 182, 460, 26), Colours.Going, value: 0)),
             rewardObj = reward,
-            rewardText = reward.AddLabel(Place.Fill(left: 0, right: 56), TextStyle.Number, TextAlign.Right),
+            rewardText = reward.AddLabel(Place.Fill(right: 56), TextStyle.Number, TextAlign.Right),
             button = content.Add(
                 new Button(Place.Right(150, 0, 236, 88) with { Pivot = new(.5f) }, "", Colours.Claim, type: 42)
             ),

@@ -63,15 +63,7 @@ static class TeamEditorLayout
             ),
             teamCustomizationCanvas = editing,
             customizationRoster = [.. Enumerable.Range(0, RosterEntry.TeamSize).Select(i => AddRow(rows, i, keyboard))],
-            customizationCaptain = rows.Add(
-                new TeamCustomizationCaptain(
-                    Place.TopRight(68, RowsTop + RowHeight / 2, 96, RowHeight) with
-                    {
-                        Pivot = new(.5f),
-                    },
-                    RowPitch
-                )
-            ),
+            customizationCaptain = AddArmband(rows),
             restoreButton = rows.AddButton(
                 Place.BottomLeft(8, -92, 380, Spacing.SmallButtonHeight),
                 "label_default",
@@ -87,6 +79,13 @@ static class TeamEditorLayout
         editor.playerModel.parent = editor;
         editor.playerModel.goalkeeperJersey = new("Kits/keeper_1");
         return owner.Add(editor);
+    }
+
+    /// <summary>It lies on the captain's row.</summary>
+    static TeamCustomizationCaptain AddArmband(Panel rows)
+    {
+        var firstRow = Place.TopRight(68, RowsTop + RowHeight / 2, 96, RowHeight) with { Pivot = new(.5f) };
+        return rows.Add(new TeamCustomizationCaptain(firstRow, RowPitch));
     }
 
     static Tab AddTab(ScreenCanvas canvas, int index, string key)
