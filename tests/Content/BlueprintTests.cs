@@ -62,6 +62,9 @@ public class BlueprintTests
     }
 
     [Fact]
+    public void New_parts_are_as_recorded() => Compare("new parts", Blueprint.OfNewParts());
+
+    [Fact]
     public void Figures_move_as_recorded()
     {
         Compare("footballer", Blueprint.Of(FootballerModel.Field));

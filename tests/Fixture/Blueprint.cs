@@ -27,7 +27,7 @@ sealed class Blueprint
     /// <summary>Who is painted for a screen only stands far below the pitch, wherever there is room.</summary>
     const float Cellar = -8000;
 
-    /// <summary>What the engine keeps for its own work.</summary>
+    /// <summary>What the engine keeps for its own work, and what is left to chance.</summary>
     static readonly HashSet<string> ownWork =
     [
         "arrival",
@@ -42,6 +42,7 @@ sealed class Blueprint
         "Parent",
         "part",
         "Place",
+        "rotateTimer",
         "secondsBetweenBlinks",
         "shown",
         "trajectoryData",
@@ -98,6 +99,27 @@ sealed class Blueprint
             template.Create();
         }
         return scene.Objects;
+    }
+
+    /// <summary>What each kind of component and element is like when nobody has set anything yet.</summary>
+    public static IEnumerable<string> OfNewParts()
+    {
+        var blueprint = new Blueprint();
+        foreach (
+            var type in ownAssemblies
+                .SelectMany(assembly => assembly.GetTypes())
+                .Where(type => !type.ContainsGenericParameters)
+                .Where(type => type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(Element)))
+                .OrderBy(type => type.FullName, StringComparer.Ordinal)
+        )
+        {
+            if (New(type) is { } one && one.GetType() == type)
+            {
+                string[] values = [.. blueprint.ValuesOf(one, 0, isNew: true)];
+                blueprint.lines.AddRange(values.Length == 0 ? [] : [$"{type.Name} {string.Join(", ", values)}"]);
+            }
+        }
+        return blueprint.lines;
     }
 
     /// <summary>How a figure may move: its states, and the ways from one to another.</summary>
@@ -172,9 +194,9 @@ sealed class Blueprint
         }
     }
 
-    IEnumerable<string> ValuesOf(object one, int depth)
+    IEnumerable<string> ValuesOf(object one, int depth, bool isNew = false)
     {
-        object? fresh = New(one.GetType());
+        object? fresh = isNew ? null : New(one.GetType());
         foreach (var field in FieldsOf(one.GetType()).Where(field => !ownWork.Contains(NameOf(field))))
         {
             object? value = field.GetValue(one);
