@@ -16,6 +16,9 @@ public class LevelTests
     /// <summary>Frames of an attempt after which it is told what has moved.</summary>
     static readonly int[] moments = [60, 180];
 
+    /// <summary>He shows what follows on mistakes.</summary>
+    static readonly Skill clumsyOne = Skill.Beginner with { AimError = 15, ReleaseError = .3f };
+
     public static TheoryData<string, int> Levels
     {
         get
@@ -48,10 +51,7 @@ public class LevelTests
             game.BeforeFrame = () =>
             {
                 scenery.Watch();
-                if (frame++ % FramesBetweenLooks == 0)
-                {
-                    recording.Look();
-                }
+                Look();
                 if (phase != game.Level.Phase && game.Level.Phase == LevelPhase.Playing)
                 {
                     story.Add($"attempt {game.Level.Judge.ActualAttempts} begins");
@@ -64,6 +64,13 @@ public class LevelTests
                 }
                 phase = game.Level.Phase;
             };
+            void Look()
+            {
+                if (frame++ % FramesBetweenLooks == 0)
+                {
+                    recording.Look();
+                }
+            }
             int startingScore = game.Level.Judge.ActualScore;
             var run = new LevelRun(game, Skill.Good).Play();
             Assert.Null(run.Fault);
@@ -74,7 +81,7 @@ public class LevelTests
 
             // The same scene again, as after a retry: nothing of the won run may be left.
             game.Until("label_continue");
-            string[] played = [Describe(run, game.Level), .. recording.DescribePlay()];
+            string won = Describe(run, game.Level);
             game.Level.RestartClicked();
             game.Settle();
             var judge = game.Level.Judge;
@@ -86,7 +93,15 @@ public class LevelTests
             idle.PlayAttempt();
             Assert.Null(idle.Fault);
             Assert.False(idle.Won);
-            string[] changes = [.. Records.Differences($"levels/{level}", [.. played, .. story])];
+            game.Level.RestartClicked();
+            game.Settle();
+            game.BeforeFrame = Look;
+            var clumsy = new LevelRun(game, clumsyOne).Play();
+            story.Add($"clumsily {Describe(clumsy, game.Level)}");
+            string[] changes =
+            [
+                .. Records.Differences($"levels/{level}", [won, .. recording.DescribePlay(), .. story]),
+            ];
             Assert.True(changes.Length == 0, string.Join('\n', changes));
             return;
         }
