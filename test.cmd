@@ -6,7 +6,7 @@ dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo Strikora nee
 set chosen=%*
 if "%~1"=="--accept" (
   set ACCEPT=1
-  set chosen=--filter "ScreenTableTests|PressTests|Screens.PictureTests|LevelTests|RefereeTests|Tests.Content"
+  set chosen=--filter "ScreenTableTests|PressTests|Screens.PictureTests|LevelTests|RefereeTests|ShootoutTests|Tests.Content"
 )
 dotnet test tests -c Release --nologo -v q --logger "console;verbosity=minimal" %chosen% || goto failed
 exit /b 0

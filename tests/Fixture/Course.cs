@@ -56,12 +56,12 @@ sealed class Course : IDisposable
         }
         events.AddRange(Renderer.All.OfType<LineRenderer>().Select(Describe));
         events.AddRange(scenery.Appearances());
+        seen.UnionWith(
+            Sight.Texts.Where(text => text.Length > 2).Select(text => $"text {text.ReplaceLineEndings(" / ")}")
+        );
         if (second % SecondsBetweenPictures == 0)
         {
             events.Add(Picture(match));
-            seen.UnionWith(
-                Sight.Texts.Where(text => text.Length > 2).Select(text => $"text {text.ReplaceLineEndings(" / ")}")
-            );
         }
         if (events.Count > 0)
         {

@@ -85,6 +85,8 @@ public class ShootoutTests
         using var game = new RealMatch().Choose().Open().KickOff();
         game.EndWith(0, 0);
         game.Continue();
+        using var course = new Course();
+        game.Driver.BeforeFrame = () => course.Watch(game.Match);
         var window = game.Match.uiGameResultWindow;
         int kicks = 0;
         bool sawGoal = false;
@@ -109,5 +111,7 @@ public class ShootoutTests
         }
         Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
         Assert.True(sawGoal);
+        string[] changes = [.. Records.Differences("matches/shoot-out", course.Lines)];
+        Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 }
