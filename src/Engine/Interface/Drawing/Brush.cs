@@ -45,9 +45,16 @@ public sealed partial class Brush
     /// <summary>Set while an element is painted only to find out what it needs.</summary>
     internal bool IsRehearsing { get; private set; }
 
-    /// <summary>Paints an element without a trace. False while something that belongs to it isn't there yet.</summary>
+    /// <summary>
+    /// Paints an element without a trace. False while something that belongs to it isn't there yet, or when others have
+    /// brought much to the card in this frame.
+    /// </summary>
     internal bool Rehearse(Element element)
     {
+        if (sprites.IsLate)
+        {
+            return false;
+        }
         sprites.LacksAny = false;
         float opacity = Opacity;
         batch.IsClosed = IsRehearsing = true;

@@ -44,7 +44,8 @@ public sealed class Sprites
 
     internal void BeginFrame() => uploading.Reset();
 
-    bool IsLate => uploading.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals;
+    /// <summary>The frame's time for new pictures is over.</summary>
+    internal bool IsLate => uploading.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals;
 
     /// <summary>
     /// Brings a large picture to the card. False: it has to wait for the next frame. After long work who shows it waits, too.
