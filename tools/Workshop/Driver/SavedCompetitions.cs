@@ -5,6 +5,10 @@ namespace Strikora.Workshop;
 /// <summary>Writes the saves of a season, a tournament or a cup that is under way. To be called before the menu opens.</summary>
 public static class SavedCompetitions
 {
+    /// <summary>The result that needs most room.</summary>
+    public static readonly (int Mine, int Theirs) LongestScore = (12, 10);
+    static readonly (int Mine, int Theirs) UsualScore = (2, 1);
+
     /// <summary>Of all teams that may take part, the one whose name needs most room.</summary>
     public static int LongestNamedTeam(GameModeType mode)
     {
@@ -25,29 +29,41 @@ public static class SavedCompetitions
     }
 
     /// <summary>The nation wins so many legs, and is then knocked out or has its next one to play.</summary>
-    public static void Tournament(int nation, int legsWon, bool knockedOut = false)
+    public static void Tournament(
+        int nation,
+        int legsWon,
+        bool knockedOut = false,
+        (int Mine, int Theirs)? score = null
+    )
     {
+        var (mine, theirs) = score ?? UsualScore;
         var tournament = TournamentProgress.Begin(nation);
         for (int leg = 0; leg < legsWon; leg++)
         {
-            Play(mine: 2, theirs: 1);
+            Play(mine, theirs);
         }
         while (knockedOut && !tournament.PlayoffEnded)
         {
-            Play(mine: 0, theirs: 3);
+            Play(myScore: 0, theirScore: 3);
         }
         AddStatistics(tournament, nation, legsWon);
         Choose(Core.SelectedTournamentTeamIDKey, nation);
 
-        void Play(int mine, int theirs)
+        void Play(int myScore, int theirScore)
         {
             int stage = tournament.GetStage(nation, cannotBePlayed: true);
-            tournament.ContinueProgress(stage, nation, mine, theirs, keepSides: false, forcedWinner: 0);
+            tournament.ContinueProgress(stage, nation, myScore, theirScore, keepSides: false, forcedWinner: 0);
         }
     }
 
     /// <param name="stars">What the first levels were won with.</param>
-    public static CupProgress Cup(GameModeType mode, int team, int[] stars, int matchesWon = 0)
+    public static CupProgress Cup(
+        GameModeType mode,
+        int team,
+        int[] stars,
+        int matchesWon = 0,
+        (int Mine, int Theirs)? score = null
+    )
     {
         CupProgress cup = mode switch
         {
@@ -66,9 +82,10 @@ public static class SavedCompetitions
             WinLevel(cup, team, item.LevelId, won);
         }
         cup.Save.FirstMatch!.Seen = cup.IsQualified;
+        var (mine, theirs) = score ?? UsualScore;
         foreach (var match in cup.Save.Matches.Take(matchesWon))
         {
-            cup.RecordMatch(match.LevelId, myScore: 2, theirScore: 1, wonShootout: null, team);
+            cup.RecordMatch(match.LevelId, mine, theirs, wonShootout: null, team);
         }
         cup.SaveProgress();
         GameInfo.Instance.ResetGame();

@@ -116,7 +116,8 @@ static class CompetitionScreens
     static void OpenTournament(GameDriver game, int legsWon, bool knockedOut = false)
     {
         SavedGames.FinishCareer();
-        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon, knockedOut);
+        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Tournament);
+        SavedCompetitions.Tournament(nation, legsWon, knockedOut, SavedCompetitions.LongestScore);
         game.OpenMenu();
         game.Press("menu_tournament");
         game.Press("label_continue");

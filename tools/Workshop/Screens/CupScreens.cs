@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The maps of the three cups, each with the team that has the longest name.</summary>
+/// <summary>The maps of the three cups, each with the longest name and score.</summary>
 static class CupScreens
 {
     static readonly int[] qualified = [3, 2, 3, 3, 2, 3, 3, 3];
@@ -138,7 +138,8 @@ static class CupScreens
     static CupProgress OpenMap(GameDriver game, GameModeType mode, int[] stars, int matchesWon)
     {
         SavedGames.FinishCareer();
-        var cup = SavedCompetitions.Cup(mode, SavedCompetitions.LongestNamedTeam(mode), stars, matchesWon);
+        int team = SavedCompetitions.LongestNamedTeam(mode);
+        var cup = SavedCompetitions.Cup(mode, team, stars, matchesWon, SavedCompetitions.LongestScore);
         game.OpenMenu();
         game.OpenTile(mode);
         return cup;
