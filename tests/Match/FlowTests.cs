@@ -207,6 +207,25 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void The_computer_throws_in_to_whom_nobody_marks()
+    {
+        game.Choose().Open().KickOff();
+        game.Await(() => game.Match.IsPlaying && game.Ball.Owner?.ParentTeam == game.Mine);
+        game.Ball._isInAut = true;
+        game.Await(() => game.Match.IsThrowIn);
+        var thrower = game.Ball.Owner!;
+        var mates = game.Theirs.Players.Where(p => p is { IsGoalkeeper: false } && p != thrower).ToArray();
+        for (int i = 0; i < mates.Length; i++)
+        {
+            float way = 15 + 3 * i; // the nearest are marked, all but the fourth
+            mates[i]!.SetPosition(thrower.Position + new Vector3(way, 0, -way * MathF.Sign(thrower.Position.Z)), true);
+            game.Mine.Players[i + 1]!.SetPosition(mates[i]!.Position + new Vector3(i == 3 ? 60 : 2, 0, 0), true);
+        }
+        game.Await(() => mates.Any(mate => mate!.IsPasee));
+        Assert.True(mates[3]!.IsPasee);
+    }
+
+    [Fact]
     public void After_half_time_the_teams_change_ends_and_the_guests_kick_off()
     {
         game.Choose().Open().KickOff();

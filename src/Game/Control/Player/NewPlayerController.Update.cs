@@ -23,7 +23,13 @@ partial class NewPlayerController
     // Damping times, in seconds.
     const float StrafeDamping = .1f;
     const float CarryDamping = .08f;
+    const float HabitDamping = .15f;
 
+    /// <summary>So near to the ball he stands ready.</summary>
+    const float ReadyWithin = 40;
+
+    /// <summary>How he stands about while the ball is elsewhere.</summary>
+    float _habit;
     protected bool _isPenaltyMode;
     protected bool _isFocused;
     protected bool _wasFocusing;
@@ -238,6 +244,7 @@ partial class NewPlayerController
         figure.Damp(Signals.Carrying, HasBall ? 1 : 0, CarryDamping, Time.Delta);
         if (!keeper)
         {
+            figure.Damp(Signals.Habit, BallIsNear ? 0 : _habit, HabitDamping, Time.Delta);
             figure.Set(
                 Signals.CanSwingArms,
                 IsInLocomotion
@@ -247,6 +254,12 @@ partial class NewPlayerController
             );
         }
     }
+
+    /// <summary>Nobody puts his hands on his hips while the ball comes his way.</summary>
+    bool BallIsNear =>
+        Match is { IsPlaying: true }
+        && _ball.Alive() is { } ball
+        && (ball.Position - Position).Flat().Length() < ReadyWithin;
 
     /// <summary>A quick step along the goal line before a catch, to the right positive.</summary>
     protected virtual float SideStep => 0;

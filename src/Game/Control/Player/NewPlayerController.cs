@@ -101,6 +101,7 @@ public partial class NewPlayerController
     {
         _ball = Ball.Instance;
         _stadium = Stadium.Instance;
+        _habit = animator?[Signals.Habit] ?? 0;
         stamina = maxStamina;
         canRecharge = false;
     }

@@ -9,6 +9,7 @@ partial class Game
     /// <summary>From nearer to the flag the ball would leave his hands behind the goal line.</summary>
     const float ThrowInFromGoalLine = 3;
 
+    const float RoomToThrow = 15;
     const float ShortestThrow = 12;
     const float LongestThrow = 45;
 
@@ -101,10 +102,17 @@ partial class Game
         {
             foreach (var player in team.Players)
             {
-                if (player is not null && player != thrower)
+                if (player is null || player == thrower)
                 {
-                    player.Controller.LookAt(thrower.Position);
+                    continue;
                 }
+                if (team != thrower.ParentTeam && Vector3.Distance(player.Position, thrower.Position) < RoomToThrow)
+                {
+                    float home = player.Position.X + (team.FieldSide == FieldSide.Left ? -RoomToThrow : RoomToThrow);
+                    float x = Math.Clamp(home, -Sheet.HalfLength, Sheet.HalfLength);
+                    player.SetPosition(player.Position with { X = x }, useDefaultY: true);
+                }
+                player.Controller.LookAt(thrower.Position);
             }
         }
         thrower.SetAngle(below ? 0 : 180);

@@ -3,27 +3,10 @@ namespace Strikora.Match;
 /// <summary>A player's place in the formation, and his decisions from the cells that the team AI gives him.</summary>
 partial class SoccerPlayer : IPlayerBody
 {
-    /// <summary>The team's wishes for a man away from the ball change several times a second: he heeds their mean over so long.</summary>
-    const float SecondsToRethink = .8f;
-
-    // How far from his place he stops, sets off, and runs as fast as he can.
-    const float InPlace = 1.6f;
-    const float OutOfPlace = 4;
-    const float FarFromPlace = 15;
-
-    // The room that he leaves to others where he waits.
-    const float FromMates = 9;
-    const float FromOpponents = 5;
-    const float FromKeeper = 30;
-
-    // Shares of his full pace: that at which he makes up a few steps, and up to which he isn't on the run.
-    const float Stroll = .2f;
-    const float Unhurried = .4f;
+    /// <summary>Degrees. Nobody misses the goal by as much as the corner flag.</summary>
+    const float WildestShot = 25;
 
     FieldPlayerDecisions? decisions;
-    Vector3 post;
-    double postedAt = double.NegativeInfinity;
-    float haste = 1;
     Vector3 lastPosWithBall;
     bool canDoOneTimeShot;
 
@@ -37,10 +20,6 @@ partial class SoccerPlayer : IPlayerBody
     public Region RegionByPos => RegionByPosition(Position);
 
     public Region RegionByPosition(Vector3 pos) => Regions!.WorldPosToRegion(pos);
-
-    /// <summary>The share of his full pace at which he runs: all of it whenever the ball is his business.</summary>
-    public float Haste =>
-        HasBall || IsPasee || IsPlayerControlled || IsFocusing || Match is not { IsPlaying: true } ? 1 : haste;
 
     /// <summary>He decided on a tackle this time.</summary>
     public bool ShouldBeTackling => decisions?.ShouldBeTackling ?? false;
@@ -170,7 +149,8 @@ partial class SoccerPlayer : IPlayerBody
         {
             float slack = TeamEdge.Slack(ParentTeam.Edge.Attack);
             power = Maths.Clamp01(power + slack * rules.PowerError * Mischance);
-            position = Position + Vector3.Transform(position - Position, Maths.Yaw(slack * rules.AimError * Mischance));
+            float stray = Math.Clamp(slack * rules.AimError * Mischance, -WildestShot, WildestShot);
+            position = Position + Vector3.Transform(position - Position, Maths.Yaw(stray));
         }
         shotPower = power;
         ShootBall(position.WithY(DefaultY));
@@ -181,6 +161,9 @@ partial class SoccerPlayer : IPlayerBody
 
     void IPlayerBody.PassBall(IPlayerView? pasee, Vector3 position)
     {
+        // It rolls on where it comes down, and whoever waits at the touch line would follow it out.
+        const float rollsOn = 14;
+        position.Z = Math.Clamp(position.Z, rollsOn - Sheet.HalfWidth, Sheet.HalfWidth - rollsOn);
         if (pasee is SoccerPlayer mate)
         {
             PassBall(mate, true, position);
@@ -201,62 +184,6 @@ partial class SoccerPlayer : IPlayerBody
     {
         haste = 1;
         MoveAndChangeState(position.WithY(DefaultY), AllowSprint);
-    }
-
-    void IPlayerBody.KeepPlace(Vector3 position)
-    {
-        float calm = MathF.Exp(-(float)(Time.Now - postedAt) / SecondsToRethink);
-        post = BesideOthers(Vector3.Lerp(position.WithY(DefaultY), post, calm));
-        postedAt = Time.Now;
-        float away = Vector3.Distance(post, Position);
-        if (away > (Controller.IsMoving ? InPlace : OutOfPlace))
-        {
-            bool isOut = MathF.Abs(Position.Z) > Sheet.HalfWidth; // he has thrown the ball in
-            haste = isOut ? 1 : Maths.Lerp(Stroll, 1, Maths.InverseLerp(OutOfPlace, FarFromPlace, away));
-            MoveAndChangeState(post, allowSprint: false);
-        }
-        else if (Controller.IsMoving)
-        {
-            StopMovement(force: false);
-        }
-        else
-        {
-            Controller.TurnTo(Ball.Instance!.Position);
-        }
-    }
-
-    /// <summary>The nearest place at which he stands in nobody's way.</summary>
-    Vector3 BesideOthers(Vector3 place)
-    {
-        foreach (var mate in ParentTeam.Players)
-        {
-            if (mate is not null && mate != this)
-            {
-                place = StepAside(place, mate.Haste < 1 ? mate.post : mate.Position, FromMates);
-            }
-        }
-        foreach (var opponent in Match!.OtherTeam(ParentTeam).Players)
-        {
-            if (opponent is not null)
-            {
-                place = StepAside(place, opponent.Position, opponent.BallInHands ? FromKeeper : FromOpponents);
-            }
-        }
-        return place;
-    }
-
-    static Vector3 StepAside(Vector3 place, Vector3 from, float room)
-    {
-        var way = place - from;
-        return way.LengthSquared() < room * room ? from + way.Unit() * room : place;
-    }
-
-    void IPlayerBody.Watch(Vector3 position)
-    {
-        if (!Controller.IsMoving)
-        {
-            Controller.TurnTo(position);
-        }
     }
 
     void IPlayerBody.StopMovement() => StopMovement(force: false);
