@@ -21,9 +21,6 @@ public static class WorldPainter
     static readonly List<Camera> cameras = [];
     static bool firstRests;
 
-    /// <summary>Nobody sees the picture before it is whole, so all that is in it may take its time.</summary>
-    static bool isFirstPicture;
-
     /// <summary>Before anything of a camera's picture is drawn: for shadows and other pictures it reads.</summary>
     public static event Action<View>? Preparing;
 
@@ -107,11 +104,9 @@ public static class WorldPainter
         {
             bool showedAll = ShowsAll;
             ShowsAll = true;
-            isFirstPicture = !target.WasWhole;
             target.Begin(camera.Background);
             Paint(camera, view);
             target.End();
-            isFirstPicture = false;
             target.WasWhole |= ShowsAll;
             ShowsAll &= showedAll;
             return;
@@ -181,7 +176,7 @@ public static class WorldPainter
 
     static void Draw(Renderer one, View view)
     {
-        if (one.WasDrawn && !isFirstPicture)
+        if (one.WasDrawn)
         {
             using var drawing = Turns.Of("drawing", one);
             one.Draw(view);
