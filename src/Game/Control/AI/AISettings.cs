@@ -20,6 +20,9 @@ public sealed record AISettings
     /// <summary>What a cell near his place loses for each row that it lies beside it, so that neighbours don't run in a pack.</summary>
     public int LaneWeight { get; init; }
 
+    /// <summary>What the place before the goal weighs extra to which he runs while a team-mate brings the ball. 0: he keeps to his own.</summary>
+    public int RunWeight { get; init; }
+
     /// <summary>What a pass loses that an opponent would get to first, or soon enough to tackle the receiver.</summary>
     public int CutOutWeight { get; init; }
 }

@@ -23,6 +23,7 @@ public static class ComputerPlay
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 70, // else every third pass is a gift
+            RunWeight = 40, // else the forwards wait outside the area while a team-mate shoots
         };
     }
 
@@ -32,14 +33,16 @@ public static class ComputerPlay
         rules.DirectPassHasReceiver = true;
         rules.ControlTime = .2f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
-        rules.TackleTime = .3f;
+        rules.TackleTime = .2f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 17;
+        rules.AimError = 18;
         rules.PowerError = .2f;
+        // Else nearly every goal is a long ball that is met in flight.
+        rules.VolleyRange = 15;
         // Only shots from close by rebound: else shooting from afar and following in beats passing.
         rules.KeeperHolds = 44;
     }

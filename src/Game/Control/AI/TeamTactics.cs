@@ -40,6 +40,75 @@ public static class TeamTactics
         return closest;
     }
 
+    /// <summary>An opponent is near enough to take the ball from him soon.</summary>
+    public static bool IsTroubled(IPlayerView player)
+    {
+        const float near = 10;
+        foreach (var opponent in player.Team.OtherTeam.Players)
+        {
+            if (!opponent.IsGoalkeeper && Vector3.Distance(opponent.Position, player.Position) < near)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>
+    /// Where he awaits the ball that a team-mate brings before the goal; none while he keeps to his place. Of forwards and
+    /// central midfielders the two nearest to the goal run to its posts, and the next one to the edge of the area, for what
+    /// comes back. On the side of the ball the wide midfielder runs down the line.
+    /// </summary>
+    public static Vector3? RunBeforeGoal(IPlayerView player, IBallView ball)
+    {
+        const float begins = 80;
+        Vector3 play = WherePlayGoes(ball);
+        int forward = player.Team.FieldSide == FieldSide.Left ? 1 : -1;
+        if (Sheet.HalfLength - play.X * forward > begins)
+        {
+            return null;
+        }
+        Vector3 At(float fromGoalLine, float z) => new(forward * (Sheet.HalfLength - fromGoalLine), 0, z);
+
+        if (player.Role is { Position: PlayerRolePosition.Midfielder, Side: not PlayerRoleSide.Center })
+        {
+            return play.Z * player.Position.Z > 0 ? At(22, 34 * MathF.Sign(player.Position.Z)) : null;
+        }
+        if (!RunsThroughMiddle(player))
+        {
+            return null;
+        }
+        Vector3 goal = At(0, 0);
+        float mine = Vector3.DistanceSquared(player.Position, goal);
+        float nearest = float.MaxValue;
+        IPlayerView? partner = null;
+        int ahead = 0;
+        foreach (var mate in player.Team.Players)
+        {
+            if (mate == player || mate.HasBall || !RunsThroughMiddle(mate))
+            {
+                continue;
+            }
+            float theirs = Vector3.DistanceSquared(mate.Position, goal);
+            ahead += theirs < mine ? 1 : 0;
+            if (theirs < nearest)
+            {
+                nearest = theirs;
+                partner = mate;
+            }
+        }
+        return ahead switch
+        {
+            0 or 1 => At(10, player.Position.Z > partner?.Position.Z ? 8 : -8),
+            2 => At(30, 0),
+            _ => null,
+        };
+    }
+
+    static bool RunsThroughMiddle(IPlayerView player) =>
+        player.Role.Position == PlayerRolePosition.Attacker
+        || player.Role is { Position: PlayerRolePosition.Midfielder, Side: PlayerRoleSide.Center };
+
     /// <summary>The column of the other side's deepest field player.</summary>
     public static int OffsideLineX(ITeamView team, RegionFactory grid)
     {

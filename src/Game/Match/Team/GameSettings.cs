@@ -9,6 +9,9 @@ public sealed class GameSettings : Component
     public float AimError { get; set; }
     public float PowerError { get; set; }
 
+    /// <summary>From farther away a computer player takes a pass down before he shoots, unless somebody is near.</summary>
+    public float VolleyRange { get; set; } = float.PositiveInfinity;
+
     /// <summary>From so far a computer player shoots at a goal without a keeper. 0 where there are keepers.</summary>
     public float EmptyGoalRange { get; set; }
 
