@@ -86,35 +86,58 @@ public class BallRuleTests : IDisposable
         Assert.False(Ball._isInAut);
     }
 
-    /// <summary>Kicks the ball on as soon as it has crossed the goal line, before anybody has heard of it.</summary>
-    sealed class LateBoot : Component
+    /// <summary>Goes for the ball as soon as it has crossed the goal line, before anybody has heard of it.</summary>
+    sealed class LateComer : Component
     {
-        bool kicked;
+        public required Action<Ball> Act;
+        bool acted;
 
         protected override void OnUpdate()
         {
             var ball = Ball.Instance!;
-            if (!kicked && (ball._isInGoal || ball._isBehindGoal))
+            if (!acted && (ball._isInGoal || ball._isBehindGoal))
             {
-                kicked = true;
-                ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
+                acted = true;
+                Act(ball);
             }
         }
     }
 
     [Theory]
-    [InlineData(3, "goal")]
-    [InlineData(30, "goal kick")]
-    public void A_kick_in_the_same_frame_does_not_undo_that_it_crossed_the_line(float z, string ends)
+    [InlineData(3, false, "goal")]
+    [InlineData(30, false, "goal kick")]
+    [InlineData(3, true, "goal")]
+    public void A_kick_or_a_dive_in_the_same_frame_does_not_undo_that_it_crossed_the_line(
+        float z,
+        bool dive,
+        string ends
+    )
     {
         using var game = new RealMatch();
         game.Choose().Open().KickOff();
-        new SceneObject("late boot").Add<LateBoot>();
+        var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        new SceneObject("late comer").Add(
+            new LateComer
+            {
+                Act = ball =>
+                {
+                    if (dive)
+                    {
+                        keeper.Zakrok(1);
+                    }
+                    else
+                    {
+                        ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
+                    }
+                },
+            }
+        );
         game.Ball.Owner?.GiveBall(null);
         game.Ball.UpdateOwnership(game.Mine.GetPlayer(9), force: true);
         game.Ball.UpdateOwnership(null, force: true);
         game.Ball.SetPosition(new(Sheet.HalfLength + 1.5f, 1, z), useDefaultY: false);
         game.Frames(2);
+        Assert.True(game.Ball.Position.X > Sheet.HalfLength, $"It is at {game.Ball.Position}.");
         Assert.Equal(ends, game.Match.Stoppage);
     }
 

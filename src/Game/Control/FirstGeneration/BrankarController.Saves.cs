@@ -252,7 +252,8 @@ partial class BrankarController
     }
 
     Ball? BallInReach =>
-        Ball.Instance is { } ball && Vector3.DistanceSquared(ball.Position, Position) < ZakrokMaxDistanceMag
+        Ball.Instance is { IsOut: false } ball
+        && Vector3.DistanceSquared(ball.Position, Position) < ZakrokMaxDistanceMag
             ? ball
             : null;
 

@@ -162,7 +162,7 @@ partial class NewBrankarController
         StopCharacter();
         if (
             Match is { IsPlaying: false }
-            || _ball.Alive() is not { } ball
+            || _ball.Alive() is not { IsOut: false } ball
             || (ball.Position - Position).LengthSquared() >= ZakrokDistMag
         )
         {

@@ -73,7 +73,7 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>It has crossed a line. The match hears of it at the end of this frame.</summary>
-    internal bool IsOut => _isInAut || _isBehindGoal || _brankaHit;
+    internal bool IsOut => _isInAut || IsReportDue;
 
     /// <summary>It has crossed the goal line in this frame: no kick or tackle before the frame's end undoes that.</summary>
     bool IsReportDue => Match is { IsPlaying: true } && (_brankaHit || _isBehindGoal);

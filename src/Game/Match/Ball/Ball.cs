@@ -126,8 +126,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     // ---- who has it
 
     /// <summary>Refuses everybody while a kick is being prepared, for a moment after it, and once it is out.</summary>
-    public bool CanCatch(BallOwner o) =>
-        !_locked && !_isInAut && !IsReportDue && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
+    public bool CanCatch(BallOwner o) => !_locked && !IsOut && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
 
     public void Lock(BallOwner? p)
     {
