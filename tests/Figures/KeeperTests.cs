@@ -161,11 +161,24 @@ public class KeeperTests : IDisposable
     [InlineData(45, .15f)]
     [InlineData(52, .15f)]
     [InlineData(52, .25f)]
-    public void He_stops_most_shots_that_roll_at_a_corner(float distance, float power)
+    public void He_stops_most_shots_that_roll_at_a_corner(float distance, float power) =>
+        Assert.InRange(GoalsOf(30, distance, power), 0, 12);
+
+    /// <summary>From the centre spot and nearer: under the bar, at half height and bouncing.</summary>
+    [Theory]
+    [InlineData(100, .84f)]
+    [InlineData(100, .82f)]
+    [InlineData(100, .78f)]
+    [InlineData(80, .8f)]
+    [InlineData(65, .85f)]
+    public void He_holds_what_he_sees_coming_from_afar(float distance, float power) =>
+        Assert.Equal(0, GoalsOf(30, distance, power));
+
+    /// <summary>How many of so many shots at the corners go in.</summary>
+    int GoalsOf(int shots, float distance, float power)
     {
-        const int Shots = 30;
         int goals = 0;
-        for (int i = 0; i < Shots; i++)
+        for (int i = 0; i < shots; i++)
         {
             Chance.Seed(i);
             Controller.ResetPosition(true);
@@ -179,7 +192,7 @@ public class KeeperTests : IDisposable
             Controller.StopCharacter(stopNav: true, force: true);
             ground.Play(() => Controller.IsReady, 4);
         }
-        Assert.InRange(goals, 0, Shots * .4f);
+        return goals;
     }
 
     [Fact]

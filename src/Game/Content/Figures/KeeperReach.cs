@@ -30,7 +30,7 @@ static class KeeperReach
         ];
 
     /// <summary>
-    /// By the squared distance: every other shot beats him up to 28 units (.057), and he is at his best from 37 (.117), so
+    /// By the squared distance: every other shot beats him up to 28 units (.057), and every fourth from 37 (.117), so
     /// that working the ball into the area pays better than shooting on sight.
     /// </summary>
     public static Curve HitChance() => new((0, .25f), (.057f, .25f), (.117f, 1), (1, 1));

@@ -39,6 +39,10 @@ partial class NewBrankarController
     const float NearKick = 225;
     const float FarKick = 10000;
 
+    // Between these distances he comes to see the ball for so long that no shot beats him.
+    const float LongShot = 45;
+    const float HopelessShot = 60;
+
     /// <summary>So far beyond his fingertips passes a shot that beats him. One at the middle finds him on his way to the other side.</summary>
     const float FallsShort = 2.2f;
 
@@ -179,9 +183,11 @@ partial class NewBrankarController
             return default;
         }
         float factor = 1;
+        float hopeless = 0;
         if (_ball.Alive() is { } ball)
         {
             float far = Math.Clamp((ball.Position - Position).LengthSquared(), NearKick, FarKick);
+            hopeless = Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
             factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
         }
         int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
@@ -189,7 +195,7 @@ partial class NewBrankarController
         {
             chance += (int)(Outclassed * MathF.Min(0, team.Edge.Defence));
         }
-        return (Chance.Range(0, 100) > chance, false);
+        return (Chance.Range(0, 100) > Maths.Lerp(chance, 100, hopeless), false);
     }
 
     /// <summary>The dive for a ball so far aside and so high, or the one that just misses it.</summary>
