@@ -141,6 +141,30 @@ public class BallRuleTests : IDisposable
         Assert.Equal(ends, game.Match.Stoppage);
     }
 
+    /// <summary>At 16 frames a second it passes the line and meets a man behind it before anybody has heard of either.</summary>
+    [Theory]
+    [InlineData(.9f)]
+    [InlineData(1.2f)]
+    [InlineData(1.5f)]
+    public void Who_is_hit_behind_the_touch_line_has_not_put_it_out(float early)
+    {
+        using var game = new RealMatch();
+        game.Choose().Open().KickOff();
+        var kicker = game.Mine.GetPlayer(9)!;
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.UpdateOwnership(kicker, force: true);
+        game.Ball.UpdateOwnership(null, force: true);
+        game.Theirs.GetPlayer(8)!.SetPosition(new(20, 0, Sheet.HalfWidth + 2.5f), useDefaultY: true);
+        game.Ball.SetPosition(new(20, 1, Sheet.HalfWidth - 2 - early), useDefaultY: false);
+        game.Ball.PenaltyShoot(new(-90, 2), 0, left: false);
+        for (int frame = 0; frame < 8 && game.Match.IsPlaying; frame++)
+        {
+            World.Frame(1 / 16f);
+        }
+        Assert.False(game.Match.IsPlaying);
+        Assert.Same(kicker, game.Ball.PreviousOwner);
+    }
+
     [Fact]
     public void A_net_takes_the_ball_swings_back_and_hangs_still_again()
     {

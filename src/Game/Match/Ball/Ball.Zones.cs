@@ -111,7 +111,7 @@ partial class Ball : ITriggerListener, IContactListener
 
     void MeetKeeper(SceneObject who)
     {
-        if (_isInGoal || _isBehindGoal || LockedByMatch)
+        if (_isInGoal || _isBehindGoal || _isInAut || LockedByMatch)
         {
             return;
         }
@@ -223,7 +223,7 @@ partial class Ball : ITriggerListener, IContactListener
 
     void IContactListener.OnContact(in Contact contact)
     {
-        if (!_checkCollisions || _brankaHit || _isBehindGoal || !IsPlaying || !IsMoving)
+        if (!_checkCollisions || _brankaHit || _isBehindGoal || _isInAut || !IsPlaying || !IsMoving)
         {
             return;
         }
