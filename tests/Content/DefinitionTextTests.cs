@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using Strikora.CareerScreens;
 
 namespace Strikora.Tests.Content;
 
@@ -34,6 +35,20 @@ public class DefinitionTextTests
             .Where(one => one.GetType().Name.EndsWith("Definition", StringComparison.Ordinal))
             .Distinct();
         string[] changes = [.. Records.Differences($"definitions/{table}", definitions.Select(Describe))];
+        Assert.True(changes.Length == 0, string.Join('\n', changes));
+    }
+
+    /// <summary>With everything that a quest may ask for: the modes, the weathers and the places.</summary>
+    [Fact]
+    public void Quest_cards_say_what_is_recorded()
+    {
+        var cards =
+            from quest in Database.DailyQuests!.AllQuests
+            from first in Enumerable.Range(0, 4)
+            from second in Enumerable.Range(1, 2)
+            let item = new DailyQuestProgressItem(quest.Id, quest.Target(0), difficulty: 0, first, second)
+            select $"{quest.Id} {QuestTexts.GetDescription(quest, item, new())}";
+        string[] changes = [.. Records.Differences("definitions/Quest cards", cards.Distinct())];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
