@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Menu;
 
 // Entering and leaving contexts. Opening one always closes the current one first.
@@ -71,27 +69,6 @@ partial class MainMenu
     {
         topLeftMenu.ButtonsActive(home: true, settings: false, back: true);
         topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop);
-        Run(AwaitScreen());
-    }
-
-    /// <summary>A screen comes whole or not yet. On a slow machine a ring tells that it does.</summary>
-    IEnumerator<Wait> AwaitScreen()
-    {
-        const float Unnoticed = .3f;
-        yield return Wait.FrameEnd;
-        for (float waited = 0; !WorldPainter.ShowsAll && !BlockButtons; waited += Time.UnscaledDelta)
-        {
-            if (waited > Unnoticed)
-            {
-                gameModeLoadingAnim.Show();
-                gameModeLoadingAnim.UpdateLoading(Time.UnscaledDelta);
-            }
-            yield return Wait.Frame;
-        }
-        if (!BlockButtons)
-        {
-            gameModeLoadingAnim.Hide();
-        }
     }
 
     /// <summary>Notes that a press has opened something, so that its flash stays.</summary>
