@@ -179,6 +179,7 @@ public sealed class RareAchievementTests : IDisposable
     public void Achievements_that_an_old_save_lacks_are_counted_from_the_other_saves()
     {
         SavedGames.BeginEverything();
+        SavedCompetitions.Season(club: 17, played: 7); // two streaks have broken, the second within a stage
         Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem>());
         GameData.SetInt(Core.AchievementsVersionKey, 0);
         game.OpenMenu();
