@@ -40,6 +40,7 @@ sealed class DeviceInput : IInputSource
 
     readonly InputState seen = new();
     readonly StringBuilder typed = new();
+    Vector2 pointer;
     float wheel;
     bool fullScreenKeyHeld;
     bool touchMarked;
@@ -193,6 +194,7 @@ sealed class DeviceInput : IInputSource
         state[Key.F11] = false;
         fullScreenKeyHeld = seen[Key.F11];
         state.Pointer = GetMousePosition() - Drawing.Letterbox.Bars;
+        ShowOrHidePointer(state);
         state.Gamepads = CountGamepads();
         state.Stick = StrongestStick();
         state.Wheel = wheel;
@@ -203,6 +205,21 @@ sealed class DeviceInput : IInputSource
         seen.Clear();
         typed.Clear();
         wheel = 0;
+    }
+
+    /// <summary>The arrow would stand in the picture of whoever plays by keys or gamepad: the mouse brings it back.</summary>
+    void ShowOrHidePointer(InputState state)
+    {
+        bool isMouseUsed = state.Pointer != pointer || state[Key.MouseLeft];
+        pointer = state.Pointer;
+        if (isMouseUsed && IsCursorHidden())
+        {
+            ShowCursor();
+        }
+        else if (!isMouseUsed && state.AnyDown && !IsCursorHidden())
+        {
+            HideCursor();
+        }
     }
 
     static int CountGamepads()
