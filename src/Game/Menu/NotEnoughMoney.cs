@@ -9,6 +9,9 @@ public sealed class NotEnoughMoney : MenuWindow
     /// <summary>Where the way to the shop leads when the popup is not in the menu.</summary>
     public Action? leaveForShop;
     public required Label descText;
+
+    /// <summary>How the player comes by more without the shop.</summary>
+    public required Label hintText;
     public required Image descImg;
     public Sprite coinsSprite = "colour-coin";
     public Sprite energySprite = "colour-energy";
@@ -27,6 +30,7 @@ public sealed class NotEnoughMoney : MenuWindow
             Loc.Get("not_enough"),
             Loc.Get(noCoins ? "label_coins" : "label_energy")
         );
+        hintText.Text = Loc.Get(noCoins ? "not_enough_coins_hint" : "not_enough_energy_hint");
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu != null);
         float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;

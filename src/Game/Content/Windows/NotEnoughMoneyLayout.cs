@@ -21,7 +21,8 @@ static class NotEnoughMoneyLayout
         {
             mainCanvas = popup.Canvas,
             descImg = disc.Add(new Image(Place.Middle(0, 0, 130, 130))),
-            descText = panel.AddLabel(Place.Top(0, 150, 770, 88), TextStyle.Headline, TextAlign.Centre),
+            descText = panel.AddLabel(Place.Top(0, 126, 770, 88), TextStyle.Headline, TextAlign.Centre),
+            hintText = panel.AddLabel(Place.Top(0, 220, 770, 48), TextStyle.Body, TextAlign.Centre),
             goButtonShop = panel.AddButton(
                 Place.Bottom(186, 50, 348, Spacing.MainButtonHeight),
                 "label_toshop",
