@@ -47,11 +47,13 @@ public sealed class Focus
         {
             writing.LeaveKeys();
         }
-        if (On != null)
+        // From a screen that has gone, the outline would fly across the next one.
+        bool glides = On is { Visible: true };
+        if (glides)
         {
-            from = Bounds(On);
+            from = Bounds(On!);
         }
-        glide = new(On == null ? 1 : 0);
+        glide = new(glides ? 0 : 1);
         glide.Go(1, Pace.Focus);
         On = next;
         age = 0;
