@@ -10,10 +10,10 @@ public readonly record struct TeamEdge(float Attack, float Midfield, float Defen
     const float Widest = 22;
 
     /// <summary>The part of its errors and its hesitation that a side loses to the weakest opponent, and has extra against the strongest.</summary>
-    const float Share = .6f;
+    const float Share = .4f;
 
     /// <summary>The part of their pace that the weakest lack beside the strongest.</summary>
-    const float Slower = .06f;
+    const float Slower = .02f;
 
     public static TeamEdge Between(TeamAttributes own, TeamAttributes theirs) =>
         new(
