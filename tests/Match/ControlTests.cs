@@ -67,7 +67,7 @@ public sealed class ControlTests : IDisposable
         var chaser = game.Theirs.GetPlayer(5)!;
         chaser.Object.SetActive(true);
         chaser.SetPosition(striker.Position + new Vector3(4, 0, 0), true);
-        game.Frames(20);
+        game.Frames(8);
         if (passes)
         {
             striker.PassBall(new Vector3(20, 0, 30));
