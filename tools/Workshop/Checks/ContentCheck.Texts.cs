@@ -40,7 +40,8 @@ public sealed partial class ContentCheck
     )]
     private static partial Regex TouchesScreen { get; }
 
-    [GeneratedRegex(@"\{\d\}|<[^>]*>")]
+    /// <summary>What every language has alike: placeholders, tags and the names of function keys.</summary>
+    [GeneratedRegex(@"\{\d\}|<[^>]*>|\bF\d+\b")]
     private static partial Regex Marks { get; }
 
     void Texts()

@@ -39,6 +39,13 @@ static class HelpLayout
         var canvas = new ScreenCanvas(owner);
         var panel = canvas.Add(new Panel(Place.Middle(0, 20, PanelWidth, 860)));
         panel.AddText(Place.TopLeft(Margin, 34, 900, 70), "help_controls", TextStyle.PanelTitle);
+        panel.AddText(
+            Place.TopRight(Margin, 34, 470, 70),
+            "help_full_screen",
+            TextStyle.SmallBody,
+            TextAlign.Right,
+            Colours.Faint
+        );
         AddArrowKeys(AddAction(AddRow(panel, 0), stick, textRight: 550));
         for (int i = 0; i < actions.Length; i++)
         {
