@@ -17,9 +17,10 @@ partial class Game
     public bool IsPenaltyShootout => _isPenaltyShootout;
     public bool CanShootPenalty => _canShootPenalty;
 
+    /// <summary>He has risen with the ball, or it has left his hands again.</summary>
     bool goalKeeperIsReady =>
         _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending
-        && _ball.Owner is { Type: FieldObjectType.Goalkeeper, Controller.IsReady: true };
+        && _ball.Owner is not { Type: FieldObjectType.Goalkeeper, Controller.IsReady: false };
 
     bool UserIsHome => teamA is { IsPlayerControlled: true };
 
