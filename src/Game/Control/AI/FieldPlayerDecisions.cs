@@ -307,8 +307,8 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         {
             return false;
         }
-        regions.Trajectory(_me, regions.NearestRegion(goal), _lane);
-        if (regions.CheckFlag(_lane[0].Index, ENEMYON_FLAG))
+        bool isBeforeHim = regions.Trajectory(_me, regions.NearestRegion(goal), _lane) > 0;
+        if (isBeforeHim && regions.CheckFlag(_lane[0].Index, ENEMYON_FLAG))
         {
             return false;
         }
