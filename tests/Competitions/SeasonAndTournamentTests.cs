@@ -173,7 +173,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.Back();
         Assert.False(hub.IsHidden);
 
-        var canvas = hub.mainCanvas!;
+        var canvas = hub.mainCanvas;
         var title = hub.titles[0].TransformBoundsTo(canvas).Middle / canvas.Size * Device.ScreenSize;
         game.Drag(title, title);
         game.Until("home_team");

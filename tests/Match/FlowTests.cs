@@ -175,7 +175,7 @@ public sealed class FlowTests : IDisposable
         var match = game.Match;
         Moments.Goal(match, game.Mine);
         game.Await(() => match.IsWaitingForTap);
-        Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi.mainCanvas!.Shown));
+        Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi.mainCanvas.Shown));
         game.Tap();
         game.Await(() => match.IsWaitingForTap);
         Assert.Equal((game.Theirs, false), (game.Ball.Owner!.ParentTeam, match.goalScorerUi.mainCanvas.Shown));

@@ -73,7 +73,7 @@ public class ModesMenuTests : MenuTest
         Modes.Init();
         game.Press("label_career");
         var tile = Modes.GetMode(first)!.tile;
-        Assert.Same(tile, Modes.mainCanvas!.Main);
+        Assert.Same(tile, Modes.mainCanvas.Main);
         Assert.NotNull(Sight.PointOn(tile));
     }
 

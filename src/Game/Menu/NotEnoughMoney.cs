@@ -42,17 +42,14 @@ public sealed class NotEnoughMoney : MenuWindow
         base.Show();
         _goToShop = false;
         _isLeaving = false;
-        mainCanvas!.TakesInput = true;
+        mainCanvas.TakesInput = true;
         animator.Set("show");
     }
 
     public override void Hide()
     {
         base.Hide();
-        if (mainCanvas != null)
-        {
-            mainCanvas.TakesInput = false;
-        }
+        mainCanvas.TakesInput = false;
     }
 
     public void ButtonClicked(bool toShop)

@@ -126,7 +126,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     protected void FocusOn(Pressable button)
     {
-        mainCanvas!.Main = button;
+        mainCanvas.Main = button;
         if (!IsHidden)
         {
             Stage.Main.Focus.Set(button);

@@ -82,7 +82,7 @@ public sealed class AchievementUI : MenuWindow
         _activeCategory?.SetState(active: false);
         _activeCategory = tab;
         tab.SetState(active: true);
-        mainCanvas!.Main = tab.root;
+        mainCanvas.Main = tab.root;
         Menu.PreviousSelectedContext.SetIDs(tab.Id, 0);
 
         var achievWrappers = _progress.InCategory(tab.CategoryType).Order(new AchievementComparer()).ToList();

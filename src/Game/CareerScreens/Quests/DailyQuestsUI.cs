@@ -125,7 +125,7 @@ public sealed class DailyQuestsUI : MenuWindow
     /// <summary>A claim button goes once it is used; the track is always there for the focus.</summary>
     void FocusNextClaim()
     {
-        mainCanvas!.Main = track.Current;
+        mainCanvas.Main = track.Current;
         Stage.Main.Focus.Set(Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? track.Current);
     }
 

@@ -96,7 +96,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateUpdate()
     {
-        if (!hasTarget || mainCanvas == null || Camera.Main is not { } camera)
+        if (!hasTarget || Camera.Main is not { } camera)
         {
             return;
         }

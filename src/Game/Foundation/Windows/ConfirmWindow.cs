@@ -35,10 +35,7 @@ public sealed class ConfirmWindow : GameWindow
         Fill(context);
         // Red warns of a loss; there is nothing to lose by going on.
         yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
-        if (mainCanvas != null)
-        {
-            mainCanvas.Main = apology ? middleButton : noButton;
-        }
+        mainCanvas.Main = apology ? middleButton : noButton;
         _isAnimating = true;
         animator.Set("show");
         isUp = true;

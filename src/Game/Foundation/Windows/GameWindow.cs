@@ -8,8 +8,11 @@ namespace Strikora.Foundation;
 /// </summary>
 public class GameWindow : Component
 {
-    /// <summary>The window counts as hidden while this canvas is.</summary>
-    public Canvas? mainCanvas;
+    /// <summary>
+    /// The window counts as hidden while this canvas is. Every window's layout sets it; only <c>MainMenu</c>, which never
+    /// shows itself, has none.
+    /// </summary>
+    public Canvas mainCanvas = null!;
     public Canvas[]? subCanvases;
     public GameWindowChild[]? children;
     public Image? bgImage;

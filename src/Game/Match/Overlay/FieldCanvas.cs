@@ -13,7 +13,7 @@ public sealed class FieldCanvas : GameWindow
 
     float Opacity
     {
-        set => mainCanvas!.Alpha = value;
+        set => mainCanvas.Alpha = value;
     }
 
     public void SetHomeTeam(Texture? logo, int score) => Set(homeTeamLogo, logo, homeTeamScore, score);

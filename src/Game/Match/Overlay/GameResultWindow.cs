@@ -176,10 +176,7 @@ public sealed class GameResultWindow : GameWindow
     {
         pauseButtons.Shown = pause;
         continueButtonTr.Shown = !pause;
-        if (mainCanvas != null)
-        {
-            mainCanvas.Main = pause ? resumeButton : continueButtonTr;
-        }
+        mainCanvas.Main = pause ? resumeButton : continueButtonTr;
     }
 
     public override void Show()

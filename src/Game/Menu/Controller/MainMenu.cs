@@ -65,7 +65,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     public MenuContext CurrentContext => _currentContext;
     public GameModeType CurrentGameMode => _currentGameMode;
-    public Canvas TopLeftMenuCanvas => topLeftMenu.mainCanvas!;
+    public Canvas TopLeftMenuCanvas => topLeftMenu.mainCanvas;
     public ConfirmWindow ConfirmWindow => confirmWindow;
     public HelpWindow HelpPopupWindow => helpPopupWindow;
     public PlayerNameRender PlayerNameRender => playerNameRender;

@@ -63,7 +63,7 @@ public sealed class TopLeftMenu : MenuWindow
     {
         if (active)
         {
-            mainCanvas!.Shown = true;
+            mainCanvas.Shown = true;
             headerText.Text = text;
             CurrencyActive(true);
             EnergyActive(true);
@@ -107,9 +107,9 @@ public sealed class TopLeftMenu : MenuWindow
         {
             Slide();
         }
-        if (mainCanvas is { MatchValue: { } match } canvas && match != _scalerNewMatch)
+        if (mainCanvas.MatchValue is { } match && match != _scalerNewMatch)
         {
-            canvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
+            mainCanvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
         }
         if (Menu.IsRefilling(out int seconds, out int count))
         {
@@ -124,7 +124,7 @@ public sealed class TopLeftMenu : MenuWindow
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
         if (_animTimer == 0)
         {
-            mainCanvas!.Shown = false;
+            mainCanvas.Shown = false;
             homeButton.Shown = false;
             backButton.Shown = false;
         }

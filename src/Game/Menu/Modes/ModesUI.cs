@@ -152,7 +152,7 @@ public sealed class ModesUI : MenuWindow
     {
         if (opensOn != null)
         {
-            mainCanvas!.Main = opensOn.tile;
+            mainCanvas.Main = opensOn.tile;
             ScrollTo(opensOn);
             opensOn = null;
         }

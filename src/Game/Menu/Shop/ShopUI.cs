@@ -48,7 +48,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
         shelf.Stop();
         shelf.Offset = OffsetOf(tab);
         SetTab(tab, instantFocus: true);
-        mainCanvas!.Main = FirstOf(tab)?.root;
+        mainCanvas.Main = FirstOf(tab)?.root;
         Stage.Main.Focus.Set(mainCanvas.Main);
     }
 

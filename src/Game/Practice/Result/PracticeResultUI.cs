@@ -123,7 +123,7 @@ public sealed class PracticeResultUI : GameWindow
     public void XpBarAnimEvent()
     {
         buttonsCountFrom = Time.Now + PratciseGame.ButtonsCountAfter;
-        Stage.Main.Focus.Set(mainCanvas!.Main);
+        Stage.Main.Focus.Set(mainCanvas.Main);
         if (challengeBar.Visible)
         {
             challengeBar.StartLerp();
@@ -170,7 +170,7 @@ public sealed class PracticeResultUI : GameWindow
     {
         resultCanvas.Shown = form == resultCanvas;
         pauseCanvas.Shown = form == pauseCanvas;
-        mainCanvas!.Main = main;
+        mainCanvas.Main = main;
         animator.Set(trigger);
         Show();
     }

@@ -69,7 +69,7 @@ public sealed class UserProfileDetail : MenuWindow
         homeTeam.Sprite = Database.Teams.GetTeamById(match?.HomeTeamId ?? 0)?.Badge;
         awayTeam.Sprite = Database.Teams.GetTeamById(match?.AwayTeamId ?? 0)?.Badge;
         completed.Show(competition.Result, team);
-        mainCanvas!.Main = match != null ? playButton : startNewButton;
+        mainCanvas.Main = match != null ? playButton : startNewButton;
         SortDefault();
         ShowView(detailed: false);
     }

@@ -97,7 +97,7 @@ public sealed class Trophies3 : MenuWindow
     {
         var shelf = shelves.First(shelf => shelf.Tab.Selected);
         Pressable next = (Pressable?)shelf.FirstWaiting?.claimButton ?? shelf.Tab;
-        mainCanvas!.Main = next;
+        mainCanvas.Main = next;
         Stage.Main.Focus.Set(next);
     }
 

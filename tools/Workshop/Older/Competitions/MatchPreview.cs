@@ -24,7 +24,7 @@ sealed class MatchPreview : MenuWindow
         panel.AddText(Place.TopRow(36, 44, 44, 72), title, TextStyle.PanelTitle, TextAlign.Centre, Colours.Career);
         AddTeam(-340, homeID);
         AddTeam(340, awayID);
-        mainCanvas!.Main = panel.AddButton(
+        mainCanvas.Main = panel.AddButton(
             Place.Bottom(0, 44, 440, 112),
             "pratcise_play",
             ButtonStyle.Primary(Colours.Career).With("play"),

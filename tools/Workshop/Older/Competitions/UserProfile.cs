@@ -79,7 +79,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
     }
 
     void AddMainButton(Place place, string key, Colour colour) =>
-        mainCanvas!.Main = panel.AddButton(place, key, ButtonStyle.Primary(colour), ContinueClicked);
+        mainCanvas.Main = panel.AddButton(place, key, ButtonStyle.Primary(colour), ContinueClicked);
 
     void AddCount(int column, string key, int count)
     {

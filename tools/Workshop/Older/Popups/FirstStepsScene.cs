@@ -23,7 +23,7 @@ static class FirstStepsScene
         tapArea.Clicked += home.SetBubble;
         canvas.Main = tapArea;
 
-        var dim = home.mainCanvas!.Add(new Shape(Place.Fill(), Colours.Dim));
+        var dim = home.mainCanvas.Add(new Shape(Place.Fill(), Colours.Dim));
         home.bubble = PratciseBubbleLayout.Build(owner, canvas, canvas);
         home.allSiblings = [home.careerButton, dim];
         home.bubbleAnchoredPos = [home.careerButton.FromCentre + besideButton];

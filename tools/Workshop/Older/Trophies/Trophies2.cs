@@ -37,7 +37,7 @@ sealed class Trophies2 : MenuWindow
         {
             Array.ForEach(trophies, trophy => trophy.ForceOpen());
             scrollRect.ScrollToCenter(waiting.stand, axis: 0);
-            mainCanvas!.Main = waiting.claimButton;
+            mainCanvas.Main = waiting.claimButton;
             return;
         }
         foreach (var (index, trophy) in trophies.Index())
