@@ -181,11 +181,25 @@ public sealed class MeshBuilder
                 );
             }
         }
-        for (int j = 0; j < rings; j++)
+        Grid(k);
+    }
+
+    /// <summary>The faces between the neighbours of a grid of vertices.</summary>
+    public void Grid(ushort[,] corners, bool seenFromBothSides = false)
+    {
+        for (int j = 0; j + 1 < corners.GetLength(0); j++)
         {
-            for (int i = 0; i < sides; i++)
+            for (int i = 0; i + 1 < corners.GetLength(1); i++)
             {
-                Face(k[j, i], k[j, i + 1], k[j + 1, i + 1], k[j + 1, i]);
+                var (a, b, c, d) = (corners[j, i], corners[j, i + 1], corners[j + 1, i + 1], corners[j + 1, i]);
+                if (seenFromBothSides)
+                {
+                    Plain(a, b, c, d);
+                }
+                else
+                {
+                    Face(a, b, c, d);
+                }
             }
         }
     }

@@ -41,22 +41,18 @@ static class Routines
         }
     }
 
-    public static void Advance()
+    public static void Advance(bool frameEnd = false)
     {
         int count = all.Count;
         for (int i = 0; i < count && i < all.Count; i++)
         {
-            all[i].Advance(frameEnd: false);
+            all[i].Advance(frameEnd);
         }
     }
 
     public static void EndFrame()
     {
-        int count = all.Count;
-        for (int i = 0; i < count && i < all.Count; i++)
-        {
-            all[i].Advance(frameEnd: true);
-        }
+        Advance(frameEnd: true);
         all.RemoveAll(static r => r.Done);
     }
 

@@ -250,18 +250,7 @@ sealed class Surroundings(MeshBuilder mesh)
                 );
             }
         }
-        for (int ring = 0; ring < rings; ring++)
-        {
-            for (int side = 0; side < sides; side++)
-            {
-                mesh.Face(
-                    vertices[ring, side],
-                    vertices[ring, side + 1],
-                    vertices[ring + 1, side + 1],
-                    vertices[ring + 1, side]
-                );
-            }
-        }
+        mesh.Grid(vertices);
     }
 
     static Colour Tone(int r, int g, int b) => new((byte)r, (byte)g, (byte)b);

@@ -107,13 +107,7 @@ sealed class GoalRenderer : Renderer
                 );
             }
         }
-        for (int j = 0; j < down; j++)
-        {
-            for (int i = 0; i < across; i++)
-            {
-                n.Plain(k[j, i], k[j, i + 1], k[j + 1, i + 1], k[j + 1, i]);
-            }
-        }
+        n.Grid(k, seenFromBothSides: true);
     }
 
     public override void Draw(View view)

@@ -27,13 +27,7 @@ sealed class SkyRenderer : Renderer
                 k[j, i] = b.Vertex(p, -p, default, default, Colour.White);
             }
         }
-        for (int j = 0; j < rings; j++)
-        {
-            for (int i = 0; i < sides; i++)
-            {
-                b.Plain(k[j, i], k[j, i + 1], k[j + 1, i + 1], k[j + 1, i]);
-            }
-        }
+        b.Grid(k, seenFromBothSides: true);
         shell = b.ToMesh();
     }
 
