@@ -42,8 +42,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
         {
             GuideArrows.Show(arrows);
         }
-        PlaceFigure(Player, startPos);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPos);
         RedWall.PutBack(wall);
         for (int i = 0; i < badPlayers.Length; i++)
         {

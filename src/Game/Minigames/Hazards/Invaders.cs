@@ -55,8 +55,7 @@ public sealed class Invaders : PratciseWithEmotions
         {
             GuideArrows.Show(arrows);
         }
-        PlaceFigure(Player, startPos);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPos);
         finishCheckpoint.WhiteColors();
         ResetObjects();
     }

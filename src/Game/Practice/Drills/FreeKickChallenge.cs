@@ -66,10 +66,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     protected override void UpdateAttempt()
     {
         Slide(panaciPosition, ref panaciDirection, WallSpeed, panaciLine.Position.Z, WallReach);
-        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
-        {
-            Fail();
-        }
+        FailIfMissed(station);
     }
 
     protected override void AttemptEnded(bool success)

@@ -31,13 +31,7 @@ public sealed class FreeKickPratcise : PratciseWithEmotions
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
 
-    protected override void UpdateAttempt()
-    {
-        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
-        {
-            Fail();
-        }
-    }
+    protected override void UpdateAttempt() => FailIfMissed(station);
 
     protected override void AttemptEnded(bool success) => StopFigures(_player);
 }

@@ -42,8 +42,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        PlaceFigure(Player, startPosition);
-        GiveBallTo(Player);
+        RestartPlayerPosition(startPosition);
         _expectedCheckpointNum = 1;
         ResetZones();
         PointAtNextZone(startPosition.Position);

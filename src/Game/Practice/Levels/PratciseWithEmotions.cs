@@ -89,6 +89,15 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// <summary>After the report that ended an attempt: the place to stop figures and colour zones.</summary>
     protected virtual void AttemptEnded(bool success) { }
 
+    /// <summary>Ends an attempt whose free kick can't become a goal any more.</summary>
+    protected void FailIfMissed(FreeKickStation station)
+    {
+        if (station.WasKicked && (BallCannotScore || Ball.HasOwner))
+        {
+            Fail();
+        }
+    }
+
     /// <summary>Does nothing while no attempt runs. After a checkpoint that the host lets pass, the attempt goes on.</summary>
     /// <param name="force">Wins or loses the whole level, whatever the counters say.</param>
     protected void Report(bool success, bool checkpoint = false, bool force = false)
