@@ -271,7 +271,6 @@ partial class Game
         if (PlaceForKickoff() is { HasBall: false } taker)
         {
             taker.GiveBall(_ball);
-            CameraFollow.ForceUpdate();
         }
         fieldOverlay.ShowDefault();
         UpdateOverlayScore();

@@ -147,7 +147,6 @@ partial class Game
         CameraFollow.SwitchCameraMode(
             _standardSide == FieldSide.Right ? Core.CameraModePenaltyAway : Core.CameraModePenaltyHome
         );
-        CameraFollow.ForceUpdate();
         if (!_wasFirstShootoutTransition)
         {
             horneUi.Shown = true;
