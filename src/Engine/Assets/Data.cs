@@ -59,22 +59,9 @@ public static class Data
                 ? Enum.Parse(type, json.GetString()!, ignoreCase: true)
                 : Enum.ToObject(type, json.GetInt64());
         }
-        switch (Type.GetTypeCode(type))
+        if (Plain(json, type) is { } plain)
         {
-            case TypeCode.Int32:
-                return json.GetInt32();
-            case TypeCode.Single:
-                return json.GetSingle();
-            case TypeCode.String:
-                return json.GetString();
-            case TypeCode.Boolean:
-                return json.GetBoolean();
-            case TypeCode.Int64:
-                return json.GetInt64();
-            case TypeCode.Double:
-                return json.GetDouble();
-            case TypeCode.Byte:
-                return json.GetByte();
+            return plain;
         }
         if (type.IsArray)
         {
@@ -109,6 +96,20 @@ public static class Data
         }
         return Object(ref json, DataClass.Of(type), strict);
     }
+
+    /// <summary>A text, a number or yes or no; null for what consists of several values.</summary>
+    static object? Plain(in Utf8JsonReader json, Type type) =>
+        Type.GetTypeCode(type) switch
+        {
+            TypeCode.Int32 => json.GetInt32(),
+            TypeCode.Single => json.GetSingle(),
+            TypeCode.String => json.GetString(),
+            TypeCode.Boolean => json.GetBoolean(),
+            TypeCode.Int64 => json.GetInt64(),
+            TypeCode.Double => json.GetDouble(),
+            TypeCode.Byte => json.GetByte(),
+            _ => null,
+        };
 
     static float[] Numbers(ref Utf8JsonReader json) => (float[])List(ref json, typeof(float), strict: true);
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Engine.Drawing;
 
 /// <summary>The meshes of a .glb by name. No window is needed to read them.</summary>
@@ -37,34 +39,22 @@ public sealed class ModelFile
                 var part in file.Document.GetProperty("meshes")[nodes[name]].GetProperty("primitives").EnumerateArray()
             )
             {
-                var has = part.GetProperty("attributes");
                 int first = places.Count;
-                places.AddRange(file.Floats<Vector3>(has.GetProperty("POSITION").GetInt32()));
+                places.AddRange(Find<Vector3>(part, "POSITION")!);
                 int count = places.Count - first;
                 if (places.Count > ushort.MaxValue)
                 {
                     throw new FormatException($"{string.Join(" + ", names)} has too many vertices for one mesh.");
                 }
-                normals.AddRange(
-                    has.TryGetProperty("NORMAL", out var n) ? file.Floats<Vector3>(n.GetInt32()) : new Vector3[count]
-                );
-                uv.AddRange(
-                    has.TryGetProperty("TEXCOORD_0", out var u)
-                        ? file.Floats<Vector2>(u.GetInt32())
-                        : new Vector2[count]
-                );
-                if (has.TryGetProperty("TEXCOORD_1", out var l))
-                {
-                    light.AddRange(file.Floats<Vector2>(l.GetInt32()));
-                }
-                var own = has.TryGetProperty("COLOR_0", out var c)
-                    ? file.Floats<Vector4>(c.GetInt32())
-                    : [.. Enumerable.Repeat(Vector4.One, count)];
+                normals.AddRange(Find<Vector3>(part, "NORMAL") ?? new Vector3[count]);
+                uv.AddRange(Find<Vector2>(part, "TEXCOORD_0") ?? new Vector2[count]);
+                light.AddRange(Find<Vector2>(part, "TEXCOORD_1") ?? []);
+                var own = Find<Vector4>(part, "COLOR_0") ?? Enumerable.Repeat(Vector4.One, count);
                 colours.AddRange(own.Select(v => paint?.Invoke(name, Colour.From(v)) ?? Colour.From(v)));
-                if (has.TryGetProperty("JOINTS_0", out var j))
+                if (part.GetProperty("attributes").TryGetProperty("JOINTS_0", out var joints))
                 {
-                    bones.AddRange(file.Integers(j.GetInt32()).Select(b => (byte)b));
-                    weights.AddRange(file.Floats<Vector4>(has.GetProperty("WEIGHTS_0").GetInt32()));
+                    bones.AddRange(file.Integers(joints.GetInt32()).Select(b => (byte)b));
+                    weights.AddRange(Find<Vector4>(part, "WEIGHTS_0")!);
                 }
                 indices.AddRange(
                     file.Integers(part.GetProperty("indices").GetInt32()).Select(i => (ushort)(i + first))
@@ -83,6 +73,10 @@ public sealed class ModelFile
             BoneWeights = weights.Count > 0 ? [.. weights] : null,
         };
     }
+
+    T[]? Find<T>(JsonElement part, string attribute)
+        where T : unmanaged =>
+        part.GetProperty("attributes").TryGetProperty(attribute, out var at) ? file.Floats<T>(at.GetInt32()) : null;
 
     public Mesh this[string name] =>
         nodes.ContainsKey(name) ? Join([name]) : throw new ArgumentException($"The model has no mesh \"{name}\".");

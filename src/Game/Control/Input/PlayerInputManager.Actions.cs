@@ -34,13 +34,23 @@ partial class PlayerInputManager
             return;
         }
         _passQueued = false;
+        var target = ShotTarget(player, ball, isOneTouch);
+        if (isOneTouch)
+        {
+            player.SetShotPower(OneTouchPower);
+        }
+        player.ShootBall(target.WithY(ball.Movement.DefaultY));
+    }
+
+    /// <summary>At a set piece the keeper; otherwise straight ahead, as far away as the goal is. A first-time shot turns to the goal.</summary>
+    Vector3 ShotTarget(SoccerPlayer player, Ball ball, bool isOneTouch)
+    {
         var opponents = OtherTeam(player.ParentTeam);
         bool practicePenalty = !IsMatch && SetPiece == GameState.PenaltyAttacking && Stadium.Instance != null;
         var keeper =
             practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right)?.Brankar
             : opponents?.Brankar is { IsGoalkeeper: true } first ? first
             : null;
-        Vector3 target;
         if (
             keeper is not null
             && (
@@ -53,31 +63,23 @@ partial class PlayerInputManager
             )
         )
         {
-            target = keeper.Position;
+            return keeper.Position;
         }
-        else
+        var aim = keeper?.Position ?? GoalToShootAt(opponents)?.BrankarSpot;
+        float distance = ball.Movement.ClampMultDistance(
+            aim is { } a ? Vector3.Distance(a, player.Position) : FreeShot
+        );
+        var direction = player.Controller.LookDirection;
+        if (
+            isOneTouch
+            && aim is { } goal
+            && (goal - player.Position).WithY(0).Unit() is var straight
+            && Vector3.Dot(straight, direction) >= 0
+        )
         {
-            var aim = keeper?.Position ?? GoalToShootAt(opponents)?.BrankarSpot;
-            float distance = ball.Movement.ClampMultDistance(
-                aim is { } a ? Vector3.Distance(a, player.Position) : FreeShot
-            );
-            var direction = controller.LookDirection;
-            if (
-                isOneTouch
-                && aim is { } goal
-                && (goal - player.Position).WithY(0).Unit() is var straight
-                && Vector3.Dot(straight, direction) >= 0
-            )
-            {
-                direction = straight;
-            }
-            target = player.Position + direction * distance;
+            direction = straight;
         }
-        if (isOneTouch)
-        {
-            player.SetShotPower(OneTouchPower);
-        }
-        player.ShootBall(target.WithY(ball.Movement.DefaultY));
+        return player.Position + direction * distance;
     }
 
     static Branka? GoalToShootAt(Team? opponents)
