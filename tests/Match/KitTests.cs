@@ -5,26 +5,73 @@ namespace Strikora.Tests.Match;
 /// <summary>Nobody may take one team for the other.</summary>
 public class KitTests
 {
-    /// <summary>Looked at side by side: from here on two figures are told apart at a glance.</summary>
-    const float LeastDifference = 25;
+    /// <summary>Looked at from the match camera: no two teams that have to play each other come closer.</summary>
+    const float LeastDifference = 22;
+
+    static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
+
+    /// <summary>Each kit that the player can wear, against each team.</summary>
+    static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> Meetings() =>
+        from mine in teams
+            .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })
+            .Concat(
+                Database.Shop.ForSale.Concat(Database.Shop.Exclusives).Select(goods => goods.Kit).OfType<TeamJersey>()
+            )
+        from opponent in teams
+        where mine != opponent.HomeJersey && mine != opponent.AwayJersey
+        select (mine, KitChoice.Of(opponent, KitChoice.Against(mine, opponent), shopKitId: 0));
+
+    [Theory]
+    [InlineData("navy", 9, KitType.Home, "dark green", 60, KitType.Away, false)]
+    [InlineData("navy", 9, KitType.Home, "white", 60, KitType.Home, true)]
+    [InlineData("red", 20, KitType.Home, "green", 54, KitType.Home, false)]
+    [InlineData("claret", 67, KitType.Home, "royal blue", 34, KitType.Home, false)]
+    [InlineData("cream", 44, KitType.Away, "white", 27, KitType.Away, false)]
+    [InlineData("white with navy shorts", 7, KitType.Home, "all white", 27, KitType.Away, false)]
+    [InlineData("yellow", 23, KitType.Home, "royal blue", 34, KitType.Home, true)]
+    [InlineData("red with white shorts", 17, KitType.Home, "white with red shorts", 17, KitType.Away, true)]
+    public void Small_figures_are_told_apart_by_light_and_dark(
+        string mine,
+        int myTeam,
+        KitType myKit,
+        string theirs,
+        int theirTeam,
+        KitType theirKit,
+        bool isClear
+    )
+    {
+        TeamJersey Kit(int team, KitType type) => KitChoice.Of(Database.Teams.GetTeamById(team)!, type, shopKitId: 0);
+        Assert.True(
+            isClear == KitChoice.IsClear(Kit(myTeam, myKit), Kit(theirTeam, theirKit)),
+            $"{mine} and {theirs}: {Kit(myTeam, myKit).DifferenceFrom(Kit(theirTeam, theirKit))}"
+        );
+    }
 
     [Fact]
-    public void Whatever_the_player_wears_his_opponents_look_different()
+    public void Whatever_the_player_wears_his_opponents_look_different() =>
+        Assert.Empty(
+            from meeting in Meetings()
+            where meeting.Mine.DifferenceFrom(meeting.Theirs) < LeastDifference
+            select $"{meeting.Mine.RefTexture!.Key} and {meeting.Theirs.RefTexture!.Key}"
+        );
+
+    [Fact]
+    public void Goalkeepers_look_like_nobody_else()
     {
-        var teams = Database.Teams.AllTeams.ToArray();
-        var shop = Database
-            .Shop.ForSale.Concat(Database.Shop.Exclusives)
-            .Select(goods => goods.Kit)
-            .OfType<TeamJersey>();
-        TeamJersey[] worn = [.. teams.SelectMany(team => new[] { team.HomeJersey, team.AwayJersey }), .. shop];
-        var alike =
-            from mine in worn
-            from opponent in teams
-            where mine != opponent.HomeJersey && mine != opponent.AwayJersey
-            let theirs = KitChoice.Of(opponent, KitChoice.Against(mine, opponent), shopKitId: 0)
-            where mine.DifferenceFrom(theirs) < LeastDifference
-            select $"{mine.RefTexture!.Key} and {theirs.RefTexture!.Key}";
-        Assert.Empty(alike);
+        foreach (var (mine, theirs) in Meetings())
+        {
+            var one = Database.Teams.GetRandomGoalieJersey(out int first, -1, PlayerGeneration.Second, mine, theirs);
+            var other = Database.Teams.GetRandomGoalieJersey(out _, first, PlayerGeneration.Second, mine, theirs);
+            Assert.NotEqual(one.Key, other.Key);
+            foreach (var keeper in new[] { one, other })
+            {
+                var kit = new TeamJersey { RefTexture = keeper };
+                Assert.True(
+                    MathF.Min(kit.DifferenceFrom(mine), kit.DifferenceFrom(theirs)) > 20,
+                    $"{keeper.Key} between {mine.RefTexture!.Key} and {theirs.RefTexture!.Key}"
+                );
+            }
+        }
     }
 
     [Theory]

@@ -6,6 +6,9 @@ namespace Strikora.Foundation;
 /// <summary>All clubs and nations, and the goalkeepers' kits.</summary>
 public sealed class TeamDatabase : IJsonOnDeserialized
 {
+    /// <summary>From here on nobody takes a goalkeeper for a player.</summary>
+    const float KeeperDifference = 25;
+
     public AssetReference<Texture>[] GoalieJerseys { get; init; } = [];
     public AssetReference<Texture>[] GoalieJerseys2ndGen { get; init; } = [];
     public TeamDefinition?[]? Teams { get; init; }
@@ -64,14 +67,32 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>
         AllTeams.Where(t => t.Type == type && (filterFlag <= 0 || t.HasType(filterFlag)));
 
-    /// <summary>Draws a goalkeeper's kit, another than the one at exceptFor where there are several.</summary>
-    public AssetReference<Texture> GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen)
+    /// <summary>
+    /// Draws a goalkeeper's kit, another than the one at exceptFor where there are several. One that looks like what the
+    /// others wear gives way to the next that doesn't.
+    /// </summary>
+    public AssetReference<Texture> GetRandomGoalieJersey(
+        out int index,
+        int exceptFor,
+        PlayerGeneration gen,
+        params TeamJersey[] others
+    )
     {
         var kits = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
+        int drawn;
         do
         {
-            index = Chance.Range(0, kits.Length);
-        } while (exceptFor >= 0 && kits.Length > 1 && index == exceptFor);
+            drawn = Chance.Range(0, kits.Length);
+        } while (exceptFor >= 0 && kits.Length > 1 && drawn == exceptFor);
+        index = Enumerable
+            .Range(drawn, kits.Length)
+            .Select(place => place % kits.Length)
+            .Where(place => place == drawn || place != exceptFor)
+            .MaxBy(place =>
+            {
+                var keeper = new TeamJersey { RefTexture = kits[place] };
+                return others.Select(keeper.DifferenceFrom).Append(KeeperDifference).Min();
+            });
         return kits[index];
     }
 

@@ -54,8 +54,13 @@ partial class Game
     {
         _teamsCreating = 2;
         Info.KeepKitsApart(teamADef, teamBDef);
-        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, brankarGeneration);
-        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, brankarGeneration);
+        TeamJersey[] worn =
+        [
+            KitChoice.Of(teamADef, Info.HomeTeamKitType, Info.HomeTeamKitId),
+            KitChoice.Of(teamBDef, Info.AwayTeamKitType, Info.AwayTeamKitId),
+        ];
+        var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, brankarGeneration, worn);
+        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, brankarGeneration, worn);
         var homeLoad = homeKeeper.Load();
         var awayLoad = awayKeeper.Load();
         yield return Wait.For(Run(Loading(() => homeLoad.Done && awayLoad.Done)));

@@ -334,10 +334,8 @@ public sealed partial class QuickMatchNew : GameMode
     void KeepKitsApart()
     {
         var (mine, theirs) = IsPlayerHome ? (home.model, away.model) : (away.model, home.model);
-        if (mine.GetCurrentKit() is { } worn)
-        {
-            theirs.GiveWayTo(worn);
-        }
+        mine.KeepApartFrom(null);
+        theirs.KeepApartFrom(mine.GetCurrentKit());
     }
 
     bool IsPlayerHome => !IsPreview || Info.HomeTeamIsPc;

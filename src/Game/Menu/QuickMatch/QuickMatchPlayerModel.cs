@@ -39,6 +39,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     public required Element spot;
     public AssetReference<Texture>? goalkeeperJersey;
 
+    TeamJersey? rival;
     KitType _currentKitType;
     TeamDefinition? _teamDef;
     TeamPlayerDefinition? _playerDef;
@@ -148,20 +149,23 @@ public sealed partial class QuickMatchPlayerModel : Component
         SetCurrentKit(index < 0 ? KitType.Home : type, Math.Max(0, index));
     }
 
-    /// <summary>Changes his kit where it looks like that of the player's team.</summary>
-    public void GiveWayTo(TeamJersey worn)
+    /// <summary>From now on he wears nothing that looks like this kit. Null for the player's own team, which wears what it likes.</summary>
+    public void KeepApartFrom(TeamJersey? rival)
     {
-        if (_teamDef == null || GetCurrentKit() is not { } own || KitChoice.IsClear(worn, own))
+        this.rival = rival;
+        if (_teamDef == null || IsApart)
         {
             return;
         }
-        var other = KitChoice.Against(worn, _teamDef);
+        var other = KitChoice.Against(rival!, _teamDef);
         if (other != _currentKitType)
         {
             SetCurrentKit(other, 0);
             UpdateTexture();
         }
     }
+
+    bool IsApart => rival == null || GetCurrentKit() is not { } own || KitChoice.IsClear(rival, own);
 
     public TeamJersey? GetCurrentKit() =>
         _currentKitType switch
@@ -205,13 +209,13 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        _currentKitIndex++;
-        if (_currentKitIndex >= _allKitsCount)
+        int before = _currentKitIndex;
+        do
         {
-            _currentKitIndex = 0;
-        }
-        _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
-        _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
+            _currentKitIndex = (_currentKitIndex + 1) % _allKitsCount;
+            _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
+            _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
+        } while (!IsApart && _currentKitIndex != before);
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();

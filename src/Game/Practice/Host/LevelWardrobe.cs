@@ -14,6 +14,7 @@ public sealed class LevelWardrobe : Component
     readonly HashSet<AssetReference<Texture>> loaded = [];
     TeamJersey? playerKit;
     TeamJersey? enemyKit;
+    TeamJersey[] worn = [];
 
     /// <summary>The goalkeeper, then the captain, then the others from the forwards back.</summary>
     TeamPlayerDefinition[] _pDefs = [];
@@ -50,6 +51,7 @@ public sealed class LevelWardrobe : Component
         }
         playerKit = KitChoice.Of(team, kit, kitId);
         enemyKit = KitChoice.Of(team, KitChoice.Against(playerKit, team), 0);
+        worn = [playerKit, enemyKit];
         Load(playerKit.RefTexture, _ => { });
         Load(enemyKit.RefTexture, _ => { });
         InitPlayerDefinitions(team.ID);
@@ -65,7 +67,7 @@ public sealed class LevelWardrobe : Component
         player.SetMaterialTexture(shirt, kit?.Texture);
         player.SetCaptainRenderer(entry?.PlayerId == _captainId);
         var cloth = player.IsGoalkeeper
-            ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation)
+            ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation, worn)
             : kit?.RefTexture;
         Load(cloth, texture => shirt.MainTexture = texture);
         if (FaceOf(entry, player) is { } face)
