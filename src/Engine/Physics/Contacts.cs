@@ -97,9 +97,7 @@ static class Contacts
     }
 
     static bool MayMeet(Collider trigger, Collider other) =>
-        (trigger.Body != null || other.Body != null)
-        && trigger.Body != other.Body
-        && Physics.Meet(trigger.Object.Layer, other.Object.Layer);
+        Physics.Meet(trigger.Object.Layer, other.Object.Layer) && trigger.Body != other.Body;
 
     static void TestOverlap(Collider trigger, Collider other)
     {

@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Strikora.Workshop;
 
 /// <summary>
@@ -14,7 +12,7 @@ public sealed class Bodies
     /// <summary>The trunks of players who stand farther apart can't meet.</summary>
     const float Reach = 6;
 
-    readonly List<(SoccerPlayer Player, Vector3 Hips, Vector3 Neck)> men = [];
+    readonly List<SoccerPlayer> men = [];
 
     public int Frames { get; private set; }
     public int Shared { get; private set; }
@@ -25,9 +23,9 @@ public sealed class Bodies
         men.Clear();
         foreach (var player in players)
         {
-            if (player is { IsGoalkeeper: false, look.Figure: { } figure })
+            if (player is { IsGoalkeeper: false, look.Figure: not null })
             {
-                men.Add((player, Joint(player, figure, "hips"), Joint(player, figure, "neck")));
+                men.Add(player);
             }
         }
         Frames++;
@@ -40,12 +38,13 @@ public sealed class Bodies
         Shared += other.Shared;
     }
 
-    static Vector3 Joint(SoccerPlayer player, Animator figure, string name)
+    static Vector3 Joint(SoccerPlayer player, string name)
     {
+        var figure = player.look!.Figure!;
         var skeleton = figure.Machine.Skeleton;
         int bone = skeleton[name];
         var place = Vector3.Transform(skeleton.Rest[bone], Matrix4x4.Transpose(figure.Bones[bone]));
-        return player.look!.Transform.ToWorld(place).Flat();
+        return player.look.Transform.ToWorld(place).Flat();
     }
 
     bool AnyShareAPlace()
@@ -55,7 +54,7 @@ public sealed class Bodies
             for (int k = i + 1; k < men.Count; k++)
             {
                 if (
-                    Vector3.Distance(men[i].Player.Position, men[k].Player.Position) < Reach
+                    Vector3.Distance(men[i].Position, men[k].Position) < Reach
                     && Distance(men[i], men[k]) < OnePlace
                 )
                 {
@@ -66,18 +65,17 @@ public sealed class Bodies
         return false;
     }
 
-    static float Distance(
-        (SoccerPlayer Player, Vector3 Hips, Vector3 Neck) one,
-        (SoccerPlayer Player, Vector3 Hips, Vector3 Neck) other
-    )
+    static float Distance(SoccerPlayer one, SoccerPlayer other)
     {
+        var (hips, neck) = (Joint(one, "hips"), Joint(one, "neck"));
+        var (otherHips, otherNeck) = (Joint(other, "hips"), Joint(other, "neck"));
         float least = float.MaxValue;
         for (int i = 0; i <= StepsAlongTrunk; i++)
         {
-            var here = Vector3.Lerp(one.Hips, one.Neck, (float)i / StepsAlongTrunk);
+            var here = Vector3.Lerp(hips, neck, (float)i / StepsAlongTrunk);
             for (int k = 0; k <= StepsAlongTrunk; k++)
             {
-                var there = Vector3.Lerp(other.Hips, other.Neck, (float)k / StepsAlongTrunk);
+                var there = Vector3.Lerp(otherHips, otherNeck, (float)k / StepsAlongTrunk);
                 least = MathF.Min(least, Vector3.Distance(here, there));
             }
         }
