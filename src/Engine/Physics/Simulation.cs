@@ -1,3 +1,4 @@
+using System.Reflection;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
@@ -76,8 +77,22 @@ static class Simulation
             solver.SolveMode = SolveMode.Deterministic;
             solver.BroadPhaseFilter = filter;
             solver.NarrowPhaseFilter = filter;
+            LeaveRoomForPairs(solver.DynamicTree, 1024);
             return solver;
         }
+    }
+
+    /// <summary>
+    /// The solver has room for 16,384 pairs of shapes that may touch, and searches all of it in each step: a seventh of a
+    /// match without a window. A match has some thirty. Once half of the room is taken, the solver returns to its own size.
+    /// </summary>
+    static void LeaveRoomForPairs(DynamicTree tree, int count)
+    {
+        var pairs = typeof(DynamicTree)
+            .GetField("potentialPairs", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .GetValue(tree)!;
+        var room = pairs.GetType().GetField("Slots")!;
+        room.SetValue(pairs, Array.CreateInstance(room.FieldType.GetElementType()!, count));
     }
 
     public static void Join(RigidBody body)

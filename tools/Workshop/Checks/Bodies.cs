@@ -53,10 +53,7 @@ public sealed class Bodies
         {
             for (int k = i + 1; k < men.Count; k++)
             {
-                if (
-                    Vector3.Distance(men[i].Position, men[k].Position) < Reach
-                    && Distance(men[i], men[k]) < OnePlace
-                )
+                if (Vector3.Distance(men[i].Position, men[k].Position) < Reach && Distance(men[i], men[k]) < OnePlace)
                 {
                     return true;
                 }
