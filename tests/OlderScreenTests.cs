@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Strikora.Menu;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Tests;
 

@@ -1,5 +1,3 @@
-using Strikora.Tests.Match;
-
 namespace Strikora.Tests.Daily;
 
 /// <summary>Each special mode beside a classic match, by what the same presses bring about.</summary>

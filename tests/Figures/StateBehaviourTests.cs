@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Strikora.Control;
 
 namespace Strikora.Tests.Figures;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Interface;
 using Engine.Sound;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Strikora.Minigames;
-using Strikora.Practice;
 
 namespace Strikora.Tests.Minigames;
 

@@ -1,8 +1,6 @@
 using System.Collections;
-using Engine.Physics;
 using Strikora.Minigames;
 using Strikora.Practice;
-using Strikora.Progression;
 
 namespace Strikora.Tests.Minigames;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Globalization;
-using Engine.Drawing;
 using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
