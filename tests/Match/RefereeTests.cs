@@ -100,7 +100,7 @@ public sealed class RefereeTests : IDisposable
     {
         game.Choose().Open().KickOff();
         game.Driver.BeforeFrame = () => referee.Watch(game.Match);
-        var last = (corner ? game.Theirs : game.Mine).GetPlayer(8)!;
+        var last = (corner ? game.Theirs : game.Mine).GetPlayer(8);
         game.Ball.Owner?.GiveBall(null);
         game.Ball.UpdateOwnership(last, force: true);
         game.Ball.UpdateOwnership(null, force: true);

@@ -35,12 +35,12 @@ public class ShootoutTests
         using var game = new RealMatch().Choose(atHome: atHome).Open().KickOff();
         game.EndWith(1, 1);
         var window = game.Match.uiGameResultWindow;
-        Assert.Equal("1-1", window.scoreValue!.Text);
+        Assert.Equal("1-1", window.scoreValue.Text);
         game.Continue();
         game.Await(() => game.Match.IsPenaltyShootout);
         game.Kicks(kicks);
         game.Await(() => !window.IsHidden);
-        Assert.Equal((result, "(1 - 1)"), (window.scoreValue.Text, window.penaltyScoreValue!.Text));
+        Assert.Equal((result, "(1 - 1)"), (window.scoreValue.Text, window.penaltyScoreValue.Text));
         game.Continue();
         game.Await(() => game.IsInMenu);
     }

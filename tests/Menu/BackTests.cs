@@ -40,7 +40,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     Dictionary<string, bool> Up =>
         new()
         {
-            ["money"] = !menu.notEnoughMoneyWindow.IsHidden && menu.notEnoughMoneyWindow.animator!.Current != "hide",
+            ["money"] = !menu.notEnoughMoneyWindow.IsHidden && menu.notEnoughMoneyWindow.animator.Current != "hide",
             ["question"] = menu.ConfirmWindow.IsUp,
             ["help"] = menu.HelpPopupWindow.IsUp,
             ["kits"] = menu.chooseKitWindow is { IsUp: true, IsLeaving: false },

@@ -7,9 +7,9 @@ namespace Engine;
 /// <summary>A binary glTF file: its JSON, and its data, which stays on the disk until it is asked for.</summary>
 sealed class GlbFile : IDisposable
 {
+    // Kinds of numbers; the fourth is a whole one of four bytes.
     const int Byte = 5121;
     const int Short = 5123;
-    const int Integer = 5125;
     const int Float = 5126;
 
     const uint Signature = 0x46546C67;
@@ -71,16 +71,14 @@ sealed class GlbFile : IDisposable
         return RandomAccess.Read(file, bytes, start) == length ? bytes : throw new EndOfStreamException();
     }
 
+    static int BytesOf(int kind) =>
+        kind == Byte ? 1
+        : kind == Short ? 2
+        : 4;
+
     static int[] Whole(int kind, ReadOnlySpan<byte> bytes)
     {
-        var made = new int[
-            bytes.Length
-                / (
-                    kind == Byte ? 1
-                    : kind == Short ? 2
-                    : 4
-                )
-        ];
+        var made = new int[bytes.Length / BytesOf(kind)];
         for (int i = 0; i < made.Length; i++)
         {
             made[i] =
@@ -98,11 +96,7 @@ sealed class GlbFile : IDisposable
         int kind = a.GetProperty("componentType").GetInt32();
         int count = a.GetProperty("count").GetInt32();
         int wide =
-            (
-                kind is Byte or 5120 ? 1
-                : kind is Short or 5122 ? 2
-                : 4
-            )
+            BytesOf(kind)
             * a.GetProperty("type").GetString() switch
             {
                 "SCALAR" => 1,

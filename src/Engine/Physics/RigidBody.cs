@@ -257,10 +257,7 @@ public sealed class RigidBody : Component
 
     void ApplySleepLimits()
     {
-        if (Solver != null)
-        {
-            Solver.DeactivationThreshold = (sleepSpin, sleepSpeed);
-        }
+        Solver?.DeactivationThreshold = (sleepSpin, sleepSpeed);
     }
 
     void ApplyFreeze()

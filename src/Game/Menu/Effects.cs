@@ -78,14 +78,8 @@ public sealed class Effects : Component
         {
             alphaLerpActive = false;
         }
-        if (sprite != null)
-        {
-            sprite.Colour = sprite.Colour.WithAlpha(a);
-        }
-        if (image != null)
-        {
-            image.Colour = image.Colour.WithAlpha(a);
-        }
+        sprite?.Colour = sprite.Colour.WithAlpha(a);
+        image?.Colour = image.Colour.WithAlpha(a);
         GetImageAlpha = a;
     }
 

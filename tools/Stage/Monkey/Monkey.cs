@@ -249,7 +249,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             }
             else if (random.Next(2) == 0)
             {
-                Moments.Goal(match, match.teamA!.IsPlayerControlled ? match.teamA : match.teamB!);
+                Moments.Goal(match, match.teamA.IsPlayerControlled ? match.teamA : match.teamB);
             }
         }
         var user = User.With(Skill.Good, game.Player);

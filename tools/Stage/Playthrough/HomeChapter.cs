@@ -113,7 +113,7 @@ sealed class HomeChapter(Visitor visitor)
     {
         visitor.GoHome();
         visitor.Press("home_quests");
-        var screen = (DailyQuestsUI)Menu.dailyQuestsWindow!;
+        var screen = (DailyQuestsUI)Menu.dailyQuestsWindow;
         AwaitQuests(screen);
         while (Array.Find(screen.dailyQuests, quest => quest.IsClaimable) is { } quest)
         {
@@ -140,7 +140,7 @@ sealed class HomeChapter(Visitor visitor)
     void ClaimAchievements()
     {
         Open("home_achievements");
-        var screen = Menu.achievementsWindow!;
+        var screen = Menu.achievementsWindow;
         Driver.Await(() => !screen.BlockInput);
         foreach (var tab in World.FindAll<AchievementCategory>().Where(tab => tab.HasNews).ToArray())
         {

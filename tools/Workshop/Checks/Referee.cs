@@ -146,7 +146,7 @@ public sealed class Referee
         Expect(goals == score[side] + 1, "more than one goal at once", $"{score[side]} to {goals}");
         score[side] = goals;
         Expect(wasPlaying, "a goal while play was stopped", $"ball at {ball.Position:0.0}");
-        var conceding = match.OtherTeam(team)!;
+        var conceding = match.OtherTeam(team);
         float end = conceding.FieldSide == FieldSide.Left ? -Sheet.HalfLength : Sheet.HalfLength;
         Expect(
             MathF.Abs(ball.Position.X - end) < 6 && MathF.Abs(ball.Position.Z) < Sheet.GoalWidth / 2 + 1,

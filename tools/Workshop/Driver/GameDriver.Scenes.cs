@@ -104,7 +104,7 @@ partial class GameDriver
     public void EndMatch(int mine, int theirs)
     {
         var match = Match;
-        bool atHome = match.teamA!.IsPlayerControlled;
+        bool atHome = match.teamA.IsPlayerControlled;
         match.UIGameScore.SetScore(atHome ? mine : theirs, atHome ? theirs : mine);
         if (match.UIGameTime.IsFirstHalf)
         {

@@ -70,6 +70,6 @@ public sealed class Kickabout : Component
         var scorers = why == "goal" ? match.LastScorers : null;
         Stopped?.Invoke(why, scorers);
         kicksNext = match.OtherTeam(scorers ?? kicksNext ?? match.teamA);
-        match.RestartInTheMiddle(kicksNext!);
+        match.RestartInTheMiddle(kicksNext);
     }
 }

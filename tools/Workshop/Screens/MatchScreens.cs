@@ -53,7 +53,7 @@ static class MatchScreens
     {
         game.Means = InputMeans.Keys;
         Play(game);
-        Moments.Corner(game.Match, game.Match.teamA!, top: true);
+        Moments.Corner(game.Match, game.Match.teamA, top: true);
         game.Seconds(4);
     }
 
@@ -61,7 +61,7 @@ static class MatchScreens
     static void ThrowIn(GameDriver game)
     {
         Play(game);
-        Moments.ThrowIn(game.Match, game.Match.teamA!, top: true);
+        Moments.ThrowIn(game.Match, game.Match.teamA, top: true);
         game.Await(() => game.Match.CanThrow);
     }
 
@@ -69,7 +69,7 @@ static class MatchScreens
     static void GoalKick(GameDriver game)
     {
         Play(game);
-        Moments.GoalKick(game.Match, game.Match.teamA!);
+        Moments.GoalKick(game.Match, game.Match.teamA);
         game.Await(() => game.Match.IsKickIn);
         game.Seconds(2);
     }
@@ -78,7 +78,7 @@ static class MatchScreens
     static void OwnGoal(GameDriver game)
     {
         Play(game);
-        Moments.Goal(game.Match, game.Match.teamB!, own: true);
+        Moments.Goal(game.Match, game.Match.teamB, own: true);
         game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.Settle();
     }
@@ -123,7 +123,7 @@ static class MatchScreens
 
     static void Score(GameDriver game)
     {
-        Moments.Goal(game.Match, game.Match.teamA!);
+        Moments.Goal(game.Match, game.Match.teamA);
         game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.Settle();
     }

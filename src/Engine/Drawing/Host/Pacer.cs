@@ -21,10 +21,9 @@ sealed class Pacer
         if (framesASecond > 0)
         {
             long length = Stopwatch.Frequency / framesASecond;
-            long now = Stopwatch.GetTimestamp();
             // After a long frame the next ones don't hurry to catch up.
-            due = Math.Max(due + length, now - length / 4);
-            while ((now = Stopwatch.GetTimestamp()) < due - inexact)
+            due = Math.Max(due + length, Stopwatch.GetTimestamp() - length / 4);
+            while (Stopwatch.GetTimestamp() < due - inexact)
             {
                 Thread.Sleep(1);
                 meanwhile();

@@ -41,5 +41,5 @@ public sealed class TrickCareer4 : TrickShot
     Collider KeepersBody =>
         keeper.Controller is BrankarController first
             ? first.defaultCollider
-            : ((NewBrankarController)keeper.Controller).defaultCollider!;
+            : ((NewBrankarController)keeper.Controller).defaultCollider;
 }

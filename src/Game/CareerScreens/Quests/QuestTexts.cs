@@ -21,7 +21,7 @@ static class QuestTexts
             Core.QuestEditPlayers => (target, Database.Teams.GetTeamById(item.VariableOne)?.Name ?? "", ""),
             Core.QuestSingleMatchGoals => (item.VariableOne, GetModeName(progress, item.VariableTwo), ""),
             Core.QuestDistance => (target / MetresAKilometre, "", ""),
-            _ => ((object)target, (object)"", (object)""),
+            _ => (target, "", ""),
         };
         return Loc.Format(
             definition.LocalizedDescription,

@@ -96,10 +96,7 @@ public sealed partial class Regions : Component
             return;
         }
         _weights[r.Index] += weight;
-        if (_weightTypeInfo != null)
-        {
-            _weightTypeInfo[r.Index * WeightTypes + (int)type] += weight;
-        }
+        _weightTypeInfo?[r.Index * WeightTypes + (int)type] += weight;
     }
 
     public Region WorldPosToRegion(Vector3 position)

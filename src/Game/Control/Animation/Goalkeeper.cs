@@ -11,7 +11,6 @@ public static class Goalkeeper
 {
     const float Quick = .12f;
     const float Halt = .16f;
-    const float Calm = .22f;
 
     public static Machine Build(ClipFile clips, Func<StateBehaviour>? tells = null)
     {

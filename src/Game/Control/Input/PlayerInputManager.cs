@@ -150,10 +150,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     protected override void OnDisabled()
     {
         Game.PlayerSwitched -= OnPlayerSwitched;
-        if (_ball != null)
-        {
-            _ball.OwnerChanged -= OnBallOwnerChanged;
-        }
+        _ball?.OwnerChanged -= OnBallOwnerChanged;
         _ball = null;
     }
 
@@ -212,10 +209,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
         static void Show(ControlButton? button, bool on)
         {
-            if (button != null)
-            {
-                button.Shown = on;
-            }
+            button?.Shown = on;
         }
     }
 

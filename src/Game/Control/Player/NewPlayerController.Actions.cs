@@ -78,10 +78,7 @@ partial class NewPlayerController
     public override void PassAnim(Vector3 target, float angle)
     {
         _isPassing = true;
-        if (animator != null)
-        {
-            animator[Signals.PassAngle] = angle;
-        }
+        animator?[Signals.PassAngle] = angle;
         Begin(Signals.Pass);
     }
 
@@ -89,10 +86,7 @@ partial class NewPlayerController
     {
         _isShooting = true;
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
-        if (animator != null)
-        {
-            animator[Signals.KickNum] = KickTo(angle);
-        }
+        animator?[Signals.KickNum] = KickTo(angle);
         Begin(Signals.Kick);
     }
 
@@ -129,10 +123,7 @@ partial class NewPlayerController
 
     public override void PenaltyAnim()
     {
-        if (animator != null)
-        {
-            animator[Signals.RohSpeed] = 1;
-        }
+        animator?[Signals.RohSpeed] = 1;
         Begin(Signals.RohRight);
     }
 
@@ -156,10 +147,7 @@ partial class NewPlayerController
     {
         _isSpecialMove = true;
         _lastTrick = trick;
-        if (animator != null)
-        {
-            animator[Signals.TrickNum] = trick;
-        }
+        animator?[Signals.TrickNum] = trick;
         Begin(Signals.Trick, alsoStop: false);
     }
 
@@ -371,10 +359,7 @@ partial class NewPlayerController
 
     public override void HoldTrophy(bool s)
     {
-        if (animator != null)
-        {
-            animator[Signals.Other] = s ? 5 : -1;
-        }
+        animator?[Signals.Other] = s ? 5 : -1;
     }
 
     public override void GiveTrophy(Transform t)
@@ -387,9 +372,6 @@ partial class NewPlayerController
 
     public override void Stretch(bool s)
     {
-        if (animator != null)
-        {
-            animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
-        }
+        animator?[Signals.Other] = s ? Chance.Range(0, 3) : -1;
     }
 }

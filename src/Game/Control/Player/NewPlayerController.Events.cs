@@ -129,19 +129,13 @@ partial class NewPlayerController
     {
         _speed = 0;
         _tempVelocity = 0;
-        if (animator != null)
-        {
-            animator[Signals.Speed] = 0;
-        }
+        animator?[Signals.Speed] = 0;
     }
 
     [ClipCall]
     public void RohDone()
     {
-        if (animator != null)
-        {
-            animator[Signals.RohSpeed] = 0;
-        }
+        animator?[Signals.RohSpeed] = 0;
     }
 
     // ---- states

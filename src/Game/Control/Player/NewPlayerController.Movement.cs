@@ -72,10 +72,7 @@ partial class NewPlayerController
 
     public override void SetAnimSpeed(float s)
     {
-        if (animator != null)
-        {
-            animator[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2);
-        }
+        animator?[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2);
     }
 
     public override float Speed => _speed;

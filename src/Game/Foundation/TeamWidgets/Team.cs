@@ -11,33 +11,21 @@ public sealed class Team
 
     public void ShowName(bool s)
     {
-        if (teamName != null)
-        {
-            teamName.Shown = s;
-        }
+        teamName?.Shown = s;
     }
 
     public void SetName(string n)
     {
-        if (teamName != null)
-        {
-            teamName.Text = n.ToUpperInvariant();
-        }
+        teamName?.Text = n.ToUpperInvariant();
     }
 
     public void SetLogo(Sprite? s)
     {
-        if (logo != null)
-        {
-            logo.Sprite = s;
-        }
+        logo?.Sprite = s;
     }
 
     public void SetLogo2(Sprite? s)
     {
-        if (logo2 != null)
-        {
-            logo2.Sprite = s;
-        }
+        logo2?.Sprite = s;
     }
 }

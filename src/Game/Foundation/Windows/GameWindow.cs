@@ -61,10 +61,7 @@ public class GameWindow : Component
         {
             child.Enabled = on;
         }
-        if (mainCanvas != null)
-        {
-            mainCanvas.Shown = on;
-        }
+        mainCanvas?.Shown = on;
         foreach (var canvas in subCanvases ?? [])
         {
             canvas.Shown = on;

@@ -9,17 +9,11 @@ public class GameWindowChild : Component
 
     protected override void OnEnabled()
     {
-        if (element != null)
-        {
-            element.Shown = true;
-        }
+        element?.Shown = true;
     }
 
     protected override void OnDisabled()
     {
-        if (element != null)
-        {
-            element.Shown = false;
-        }
+        element?.Shown = false;
     }
 }

@@ -286,18 +286,12 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         {
             return;
         }
-        if (marker != null)
-        {
-            marker.Enabled = true;
-        }
+        marker?.Enabled = true;
         ballTargetMarker.Position = Target.WithY(.01f);
     }
 
     public void HideTargetMarker()
     {
-        if (marker != null)
-        {
-            marker.Enabled = false;
-        }
+        marker?.Enabled = false;
     }
 }

@@ -24,10 +24,7 @@ public sealed class FollowShadowBall : Component
     /// <summary>The ball has a new owner, or none.</summary>
     public void Toggle(BallOwner? b)
     {
-        if (sprite != null)
-        {
-            sprite.Enabled = IsWanted(b);
-        }
+        sprite?.Enabled = IsWanted(b);
     }
 
     bool IsWanted(BallOwner? owner) => showIfOwnerByPlayer || owner is null;

@@ -13,7 +13,7 @@ public static class FootballMath
     {
         float dt = Time.FixedStep;
         float keep = 1 - dt * drag;
-        var last = position;
+        Vector3 last;
         var pull = Physics.Gravity * dt;
         int steps = 0;
         do

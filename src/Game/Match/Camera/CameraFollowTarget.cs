@@ -147,10 +147,7 @@ public sealed class CameraFollowTarget : Component
         }
         else
         {
-            if (animator != null)
-            {
-                animator.Enabled = false;
-            }
+            animator?.Enabled = false;
             Transform.Rotation = Maths.Turn(mode.RotationOffset);
             Place(mode);
         }
@@ -248,10 +245,7 @@ public sealed class CameraFollowTarget : Component
 
     public void BlurEffect(bool b)
     {
-        if (blurEffect != null)
-        {
-            blurEffect.Enabled = b;
-        }
+        blurEffect?.Enabled = b;
     }
 
     /// <summary>Called by the flights at their end.</summary>

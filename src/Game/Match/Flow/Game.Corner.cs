@@ -14,7 +14,7 @@ partial class Game
             BallStopped();
             return;
         }
-        var keeper = spot.Branka?.Brankar as SoccerPlayer;
+        var keeper = spot.Branka?.Brankar;
         if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam))
         {
             GoalkeeperKickin(keeper);

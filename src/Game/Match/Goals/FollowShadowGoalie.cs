@@ -50,9 +50,6 @@ public sealed class FollowShadowGoalie : Component
     {
         lastPosition = newPos;
         Transform.Position = newPos.WithY(defaultY);
-        if (sprite != null)
-        {
-            sprite.Alpha = FollowShadowBall.ShadowAlpha(newPos.Y, maxHeight, minAlpha);
-        }
+        sprite?.Alpha = FollowShadowBall.ShadowAlpha(newPos.Y, maxHeight, minAlpha);
     }
 }

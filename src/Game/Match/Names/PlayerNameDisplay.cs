@@ -88,10 +88,7 @@ public sealed class PlayerNameDisplay : Component
 
     protected override void OnDisabled()
     {
-        if (_ball != null)
-        {
-            _ball.OwnerChanged -= BallOwnerChanged;
-        }
+        _ball?.OwnerChanged -= BallOwnerChanged;
         _ball = null;
         Game.PlayerSwitched -= PlayerSwitched;
         CameraFollowTarget.CameraChanged -= CameraChanged;

@@ -32,18 +32,12 @@ public sealed class ControlButtons : Component
             return;
         }
         _ball = Ball.Instance;
-        if (_ball != null)
-        {
-            _ball.OwnerChanged += OnBallOwnerChanged;
-        }
+        _ball?.OwnerChanged += OnBallOwnerChanged;
     }
 
     protected override void OnDisabled()
     {
-        if (_ball != null)
-        {
-            _ball.OwnerChanged -= OnBallOwnerChanged;
-        }
+        _ball?.OwnerChanged -= OnBallOwnerChanged;
         _ball = null;
     }
 

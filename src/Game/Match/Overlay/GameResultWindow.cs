@@ -62,10 +62,7 @@ public sealed class GameResultWindow : GameWindow
     {
         colour = colour.WithAlpha(1);
         plate.Fill = Fill.Along(0, colour, colour.Towards(Colours.Ink, .3f));
-        if (name != null)
-        {
-            name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
-        }
+        name?.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
     }
 
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>

@@ -86,10 +86,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
             return;
         }
         m.MainTexture = t;
-        if (skinMaterial != null)
-        {
-            skinMaterial.MainTexture = skinTexture;
-        }
+        skinMaterial?.MainTexture = skinTexture;
         figure.Material = m;
         figure.Skin = skinTexture ?? figure.Skin;
     }

@@ -23,18 +23,12 @@ public sealed class Particles : Component
     protected override void OnWake()
     {
         Setup();
-        if (ps != null)
-        {
-            ps.Stopped += Again;
-        }
+        ps?.Stopped += Again;
     }
 
     protected override void OnDestroyed()
     {
-        if (ps != null)
-        {
-            ps.Stopped -= Again;
-        }
+        ps?.Stopped -= Again;
     }
 
     /// <summary>Flashes need no colour.</summary>

@@ -93,10 +93,7 @@ public sealed partial class QuickMatchPlayerModel : Component
                 CycleKitType();
             }
         };
-        if (switchKitButton != null)
-        {
-            switchKitButton.Clicked += CycleKitType;
-        }
+        switchKitButton?.Clicked += CycleKitType;
         WakeTurning();
     }
 
@@ -190,14 +187,8 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void SetLock(bool isLocked)
     {
-        if (goToShopButton != null)
-        {
-            goToShopButton.Shown = isLocked;
-        }
-        if (lockImage != null)
-        {
-            lockImage.Shown = isLocked;
-        }
+        goToShopButton?.Shown = isLocked;
+        lockImage?.Shown = isLocked;
         view.Colour = isLocked ? lockedTint : Colour.White;
     }
 
@@ -266,10 +257,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         _isGoalkeeper = isGoalkeeper;
         dress.IsKeeper = isGoalkeeper;
         dress.IsCaptain = isCaptain;
-        if (switchKitButton != null)
-        {
-            switchKitButton.Enabled = !isGoalkeeper;
-        }
+        switchKitButton?.Enabled = !isGoalkeeper;
         UpdateTexture();
     }
 

@@ -49,10 +49,7 @@ public sealed class QuickMatchSelectedTeam : Component
         bool isLong = teamName.Text.Length > LongName;
         teamName.Paragraph.Type = isLong ? SmallType : LargeType;
         teamName.MostLines = isLong ? 2 : 1;
-        if (group != null)
-        {
-            group.Text = team.GetTypeName().ToUpperInvariant();
-        }
+        group?.Text = team.GetTypeName().ToUpperInvariant();
     }
 
     public void SetScoreAnimation(int newScore)

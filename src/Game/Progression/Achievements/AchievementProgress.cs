@@ -14,10 +14,7 @@ public sealed class AchievementProgress : IGameModeProgress
 
     public void UpdateVersion()
     {
-        if (save != null)
-        {
-            save.Version = CurrentVersion;
-        }
+        save?.Version = CurrentVersion;
     }
 
     /// <summary>Everything at 0; the caller saves it.</summary>

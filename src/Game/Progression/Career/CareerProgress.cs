@@ -22,10 +22,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     public void UpdateVersion()
     {
-        if (save != null)
-        {
-            save.Version = CurrentVersion;
-        }
+        save?.Version = CurrentVersion;
     }
 
     public override void SetCurrentKit(KitType type, int kitId)

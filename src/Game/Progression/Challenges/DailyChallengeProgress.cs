@@ -110,10 +110,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             }
             before = item;
         }
-        if (next != null)
-        {
-            next.Open = true;
-        }
+        next?.Open = true;
 
         int played = lastLevelId > 0 ? cycle.GetIndexByItem(lastLevelId) + 1 : 0;
         if (Save.Ladder != null && played is > 0 and < MaxRound)

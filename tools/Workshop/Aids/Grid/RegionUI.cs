@@ -40,7 +40,7 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
         {
             for (int x = 0; x < grid.NumRegionsX; x++)
             {
-                var cell = player.Regions![x, y];
+                var cell = player.Regions[x, y];
                 Vector3 left = At(x - .46f, y);
                 Vector3 right = At(x + .46f, y);
                 Vector3 far = At(x, y + .46f);

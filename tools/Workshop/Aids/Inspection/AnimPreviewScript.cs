@@ -26,10 +26,7 @@ public sealed class AnimPreviewScript : Component
         set
         {
             _animIndex = value;
-            if (_playerAnimator != null)
-            {
-                _playerAnimator[animIndexParameter] = value;
-            }
+            _playerAnimator?[animIndexParameter] = value;
         }
     }
 

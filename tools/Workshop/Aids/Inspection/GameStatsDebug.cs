@@ -44,9 +44,6 @@ public sealed class GameStatsDebug : Component
 
     static void Show(Label? label, int value)
     {
-        if (label != null)
-        {
-            label.Text = value.ToString(CultureInfo.InvariantCulture);
-        }
+        label?.Text = value.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -84,9 +84,6 @@ public sealed class ProceduralTest : Component
     protected override void OnDisabled()
     {
         record = null;
-        if (figure != null)
-        {
-            figure[figure.Machine.Speed!] = speed;
-        }
+        figure?[figure.Machine.Speed!] = speed;
     }
 }

@@ -13,10 +13,7 @@ public sealed class LocalizedTextMesh : Component
     protected override void OnWake()
     {
         text ??= Get<WorldText>();
-        if (text != null)
-        {
-            text.Order += AboveItsGround;
-        }
+        text?.Order += AboveItsGround;
     }
 
     protected override void OnEnabled()

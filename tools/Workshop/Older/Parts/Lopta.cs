@@ -50,14 +50,8 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
 
     void Show(bool aiming, bool flying)
     {
-        if (shotPowerCanvas != null)
-        {
-            shotPowerCanvas.Present = aiming;
-        }
-        if (targetMarker != null)
-        {
-            targetMarker.Enabled = flying;
-        }
+        shotPowerCanvas?.Present = aiming;
+        targetMarker?.Enabled = flying;
     }
 
     protected override void OnUpdate()
@@ -82,10 +76,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
             released = power;
             Show(aiming: false, flying: true);
         }
-        if (shotPower != null)
-        {
-            shotPower.Amount = power;
-        }
+        shotPower?.Amount = power;
     }
 
     protected override void OnFixedStep()

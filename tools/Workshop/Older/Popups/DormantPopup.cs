@@ -14,19 +14,13 @@ public abstract class DormantPopup : GameWindow
     public override void Show()
     {
         base.Show();
-        if (mainCanvas != null)
-        {
-            mainCanvas.TakesInput = true;
-        }
+        mainCanvas?.TakesInput = true;
     }
 
     public override void Hide()
     {
         base.Hide();
-        if (mainCanvas != null)
-        {
-            mainCanvas.TakesInput = false;
-        }
+        mainCanvas?.TakesInput = false;
     }
 
     /// <summary>Closes the popup without an answer.</summary>

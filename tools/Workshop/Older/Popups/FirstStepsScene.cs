@@ -16,7 +16,7 @@ static class FirstStepsScene
 
     static void Open(MainMenu menu)
     {
-        var home = menu.mainButtonsWindow!;
+        var home = menu.mainButtonsWindow;
         var owner = new SceneObject("First steps");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Modal = true };
         var tapArea = canvas.Add(new FocusStop(Place.Fill()) { Lean = 0 });

@@ -25,7 +25,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     public DataEncryptorResponse Load()
     {
-        var response = DataEncryptorResponse.Unknown;
+        DataEncryptorResponse response;
         try
         {
             byte[] data = ReadFile();
