@@ -235,8 +235,8 @@ public class CareerTests
         game.Press("Kymara");
         var selection = game.Menu.selectTeamWindow!;
         int team = selection.grid.Selected!.TeamID;
-        game.Press(selection.playerModel.switchKitButton!);
-        game.Press(selection.playerModel.switchKitButton!);
+        game.Press(selection.playerModel.switchKitButton);
+        game.Press(selection.playerModel.switchKitButton);
         Assert.False(selection.acceptButton.Enabled);
 
         game.Press("label_toshop");
@@ -252,7 +252,7 @@ public class CareerTests
         using var game = new GameDriver();
         ChooseClub(game);
         game.Press("kit");
-        game.Press(game.Menu.chooseKitWindow.playerModel.switchKitButton!);
+        game.Press(game.Menu.chooseKitWindow.playerModel.switchKitButton);
         game.Back();
         game.Kill();
 

@@ -53,7 +53,7 @@ public sealed class RoundTripTests : IDisposable
             game.Press("pratcise_play");
         }
         var match = game.Menu.Preview!;
-        game.Press((GameInfo.Instance.HomeTeamIsPc ? match.home : match.away).model.switchKitButton!);
+        game.Press((GameInfo.Instance.HomeTeamIsPc ? match.home : match.away).model.switchKitButton);
         game.Press("label_continue");
         foreach (
             var setting in new[]

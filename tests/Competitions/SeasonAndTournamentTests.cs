@@ -56,7 +56,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
     {
         game.OpenMenu();
         game.Press(mode);
-        game.Press(game.Menu.selectTeamWindow.playerModel.switchKitButton!);
+        game.Press(game.Menu.selectTeamWindow.playerModel.switchKitButton);
         game.Press("season_choose");
         game.Press("pratcise_play");
         game.Until("label_continue");

@@ -85,7 +85,7 @@ public class ShopTests
         var figure = game.Menu.chooseKitWindow.playerModel;
         while (!figure.IsOnLockedKit)
         {
-            game.Press(figure.switchKitButton!);
+            game.Press(figure.switchKitButton);
         }
         game.Press("plus");
         game.Menu.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);

@@ -4,15 +4,9 @@ public class BodyTests : IDisposable
 {
     static readonly Surface turf = new() { Bounciness = .1f, Friction = .3f };
 
-    public BodyTests()
-    {
-        Physics.Gravity = new(0, -19.62f, 0);
-    }
+    public BodyTests() => Physics.Gravity = new(0, -19.62f, 0);
 
-    public void Dispose()
-    {
-        Physics.Gravity = new(0, -9.81f, 0);
-    }
+    public void Dispose() => Physics.Gravity = new(0, -9.81f, 0);
 
     static void Steps(int count)
     {

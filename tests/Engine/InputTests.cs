@@ -4,10 +4,7 @@ public class InputTests : IDisposable
 {
     readonly ScriptedInput player = new();
 
-    public InputTests()
-    {
-        Input.Source = player;
-    }
+    public InputTests() => Input.Source = player;
 
     public void Dispose() => Input.Reset();
 

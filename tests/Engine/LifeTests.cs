@@ -5,10 +5,7 @@ public class LifeTests
 {
     static readonly List<string> log = [];
 
-    public LifeTests()
-    {
-        log.Clear();
-    }
+    public LifeTests() => log.Clear();
 
     public sealed class Actor : Component
     {

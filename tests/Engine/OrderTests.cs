@@ -4,10 +4,7 @@ public class OrderTests
 {
     static readonly List<string> log = [];
 
-    public OrderTests()
-    {
-        log.Clear();
-    }
+    public OrderTests() => log.Clear();
 
     class Teller : Component
     {

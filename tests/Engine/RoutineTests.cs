@@ -8,10 +8,7 @@ public class RoutineTests
     readonly List<int> ended = [];
     bool open;
 
-    public RoutineTests()
-    {
-        actor = new SceneObject("actor").Add<Actor>();
-    }
+    public RoutineTests() => actor = new SceneObject("actor").Add<Actor>();
 
     static void Frames(int count)
     {

@@ -15,10 +15,7 @@ public class SceneTests : IDisposable
         Scenes.Define(Broken, "broken", Fail);
     }
 
-    public void Dispose()
-    {
-        World.Forgives = null;
-    }
+    public void Dispose() => World.Forgives = null;
 
     static void Fail(Scene scene) => throw new InvalidDataException("no such stadium");
 

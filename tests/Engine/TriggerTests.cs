@@ -11,10 +11,7 @@ public class TriggerTests : IDisposable
         log.Clear();
     }
 
-    public void Dispose()
-    {
-        Physics.Gravity = new(0, -9.81f, 0);
-    }
+    public void Dispose() => Physics.Gravity = new(0, -9.81f, 0);
 
     sealed class Ear : Component, ITriggerListener
     {

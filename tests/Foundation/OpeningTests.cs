@@ -14,10 +14,7 @@ public class OpeningTests : IDisposable
         GameScenes.Define();
     }
 
-    public void Dispose()
-    {
-        Assets.Fault = null;
-    }
+    public void Dispose() => Assets.Fault = null;
 
     static void Frames(int count)
     {

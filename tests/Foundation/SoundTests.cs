@@ -12,10 +12,7 @@ public sealed class SoundTests : IDisposable
         player = new SceneObject("player").Add<AudioManager>();
     }
 
-    public void Dispose()
-    {
-        Game.ToggleSounds(true);
-    }
+    public void Dispose() => Game.ToggleSounds(true);
 
     static void Pass(float seconds)
     {

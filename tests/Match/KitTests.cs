@@ -105,7 +105,7 @@ public class KitTests
         QuickMatchPlayerModel[] figures = [preview.home.model, preview.away.model];
         for (int click = 0; click < 8; click++)
         {
-            game.Press(figures[click % 3 % 2].switchKitButton!);
+            game.Press(figures[click % 3 % 2].switchKitButton);
             var (one, other) = (figures[0].GetCurrentKit()!, figures[1].GetCurrentKit()!);
             Assert.True(one.DifferenceFrom(other) >= LeastDifference);
         }

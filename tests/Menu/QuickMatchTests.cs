@@ -19,7 +19,7 @@ public class QuickMatchTests : MenuTest
         OpenMenu();
         OpenQuickMatch();
         game.Press("button_random");
-        game.Press(Quick.home.model.switchKitButton!);
+        game.Press(Quick.home.model.switchKitButton);
         game.Press("label_continue");
         StepOn(Quick.qmCustomization.locationText);
         StepOn(Quick.qmCustomization.matchLengthText);

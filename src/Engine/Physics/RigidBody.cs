@@ -255,10 +255,7 @@ public sealed class RigidBody : Component
         spin = default;
     }
 
-    void ApplySleepLimits()
-    {
-        Solver?.DeactivationThreshold = (sleepSpin, sleepSpeed);
-    }
+    void ApplySleepLimits() => Solver?.DeactivationThreshold = (sleepSpin, sleepSpeed);
 
     void ApplyFreeze()
     {

@@ -310,7 +310,7 @@ sealed class UserNotes
         string who = me.IsGoalkeeper ? "keeper " : "";
         string what = moved.Length() > Answers ? "runs elsewhere" : "stands";
         string how =
-            FigureStates.Down.Has(body.animator!.State(2)) ? "down"
+            FigureStates.Down.Has(body.animator.State(2)) ? "down"
             : body.IsInPivotFull ? "turning"
             : body.IsInDefending ? "defending"
             : body.IsAnyTransition ? "changing over"

@@ -27,8 +27,8 @@ static class PlayerView
     public static QuickMatchPlayerModel Build(
         Element parent,
         Place place,
-        Button? kits,
-        Button? shop,
+        Button kits,
+        Button shop,
         TeamSide side,
         float yaw
     )

@@ -142,7 +142,7 @@ partial class NewBrankarController
 
     public override void DoVybeh(int num)
     {
-        if (Match is { IsPlaying: false } || completeUpdateBlock || animator == null)
+        if (Match is { IsPlaying: false } || completeUpdateBlock)
         {
             return;
         }

@@ -156,10 +156,6 @@ partial class NewBrankarController
 
     void Release(Trigger how)
     {
-        if (animator == null)
-        {
-            return;
-        }
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
         if (!_player.IsPlayerControlled)

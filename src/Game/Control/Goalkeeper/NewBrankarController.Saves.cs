@@ -71,7 +71,7 @@ partial class NewBrankarController
 
     public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
     {
-        if (completeUpdateBlock || animator == null)
+        if (completeUpdateBlock)
         {
             return;
         }
@@ -273,7 +273,7 @@ partial class NewBrankarController
         mirrored = m;
         _turnToFocus = turnToFocus;
         _contact = _procedural?.EventTime ?? -1;
-        animator!.Set(Signals.Mirrored, m);
+        animator.Set(Signals.Mirrored, m);
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
         animator.Pull(Signals.Jump);
@@ -283,7 +283,7 @@ partial class NewBrankarController
     /// <summary>Looks after a ball that goes past.</summary>
     void Obzretie(bool toLeft)
     {
-        animator!.Set(Signals.Mirrored, toLeft);
+        animator.Set(Signals.Mirrored, toLeft);
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
         animator.Pull(Signals.Obzretie);
@@ -514,7 +514,7 @@ partial class NewBrankarController
         {
             _hasFocusPoint = false;
             // He lies there until he has stood up in a state of its own.
-            if (hash == KeeperStates.MediumDive && IsInJump(animator!.Seen(FigureLayer.Keeper).Hash))
+            if (hash == KeeperStates.MediumDive && IsInJump(animator.Seen(FigureLayer.Keeper).Hash))
             {
                 return;
             }
@@ -548,10 +548,6 @@ partial class NewBrankarController
 
     void DeriveContactTimes(bool again)
     {
-        if (animator == null)
-        {
-            return;
-        }
         foreach (var clip in animator.Machine.Clips)
         {
             foreach (var record in proceduralAnimations)

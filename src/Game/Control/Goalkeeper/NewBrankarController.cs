@@ -97,10 +97,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     protected override void OnUpdate()
     {
-        if (animator == null)
-        {
-            return;
-        }
         CountDown();
         if (_player.BallInHands && Match is { IsPlaying: true })
         {

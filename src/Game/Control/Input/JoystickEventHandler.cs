@@ -102,10 +102,7 @@ public sealed class JoystickEventHandler : Component
         MoveKnob();
     }
 
-    void MoveKnob()
-    {
-        knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
-    }
+    void MoveKnob() => knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
 
     protected override void OnUpdate()
     {

@@ -27,8 +27,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     public required ControlButton passButton;
     public required ControlButton shootButton;
     public required ControlButton specialButton;
-    public ControlButton? jumpLeftButton;
-    public ControlButton? jumpRightButton;
+    public required ControlButton jumpLeftButton;
+    public required ControlButton jumpRightButton;
     public required JoystickEventHandler joystick;
     public bool allowSprintDefault = true;
 
@@ -107,8 +107,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Bind(shootButton, hardware[0], ShootButtonExit);
         Bind(passButton, hardware[1], PassButtonExit);
         Bind(specialButton, hardware[2], SpecialButtonExit);
-        jumpLeftButton?.SetClickDelegate(JumpLeftButtonClick);
-        jumpRightButton?.SetClickDelegate(JumpRightButtonClick);
+        jumpLeftButton.SetClickDelegate(JumpLeftButtonClick);
+        jumpRightButton.SetClickDelegate(JumpRightButtonClick);
         _passDown = false;
         _shootDown = false;
         _specialDown = false;
@@ -207,10 +207,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Show(jumpRightButton, jumpRight);
         joystick.Show(move);
 
-        static void Show(ControlButton? button, bool on)
-        {
-            button?.Shown = on;
-        }
+        static void Show(ControlButton? button, bool on) => button?.Shown = on;
     }
 
     /// <summary>A button that is hidden stays forbidden, also on keys and gamepad.</summary>
@@ -219,8 +216,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         _canPressPassButton = active && passButton is { Shown: true };
         _canPressShootButton = active && shootButton is { Shown: true };
         _canPressSpecialButton = active && specialButton is { Shown: true };
-        _canJumpLeft = active && jumpLeftButton is { Shown: true };
-        _canJumpRight = active && jumpRightButton is { Shown: true };
+        _canJumpLeft = active && jumpLeftButton.Shown;
+        _canJumpRight = active && jumpRightButton.Shown;
     }
 
     public void SwitchByState(GameState state, bool hasBall)
@@ -241,10 +238,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         }
     }
 
-    public void LockJoystick(bool stays)
-    {
-        joystick.snapsToFinger = !stays;
-    }
+    public void LockJoystick(bool stays) => joystick.snapsToFinger = !stays;
 
     public void SetShootMaxPower(float p) => shootMaxPower = Maths.Clamp01(p);
 

@@ -14,10 +14,7 @@ public sealed class PlayerSelector : Component
     public Element? hornyPanel;
     Transform? _anchor;
 
-    public void Show(bool on)
-    {
-        canvas.Shown = on;
-    }
+    public void Show(bool on) => canvas.Shown = on;
 
     public void SetAnchor(Transform? point)
     {

@@ -33,7 +33,7 @@ partial class NewPlayerController
         {
             foreach (var action in actions)
             {
-                if (animator![action] > 0)
+                if (animator[action] > 0)
                 {
                     return true;
                 }
@@ -46,7 +46,7 @@ partial class NewPlayerController
     {
         foreach (var action in actions)
         {
-            animator!.Reset(action);
+            animator.Reset(action);
         }
         _isPassing = false;
         _isShooting = false;
@@ -62,10 +62,6 @@ partial class NewPlayerController
 
     void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
     {
-        if (animator == null)
-        {
-            return;
-        }
         animator.Reset(Signals.ForceStop);
         if (alsoStop)
         {
@@ -78,7 +74,7 @@ partial class NewPlayerController
     public override void PassAnim(Vector3 target, float angle)
     {
         _isPassing = true;
-        animator?[Signals.PassAngle] = angle;
+        animator[Signals.PassAngle] = angle;
         Begin(Signals.Pass);
     }
 
@@ -86,7 +82,7 @@ partial class NewPlayerController
     {
         _isShooting = true;
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
-        animator?[Signals.KickNum] = KickTo(angle);
+        animator[Signals.KickNum] = KickTo(angle);
         Begin(Signals.Kick);
     }
 
@@ -123,7 +119,7 @@ partial class NewPlayerController
 
     public override void PenaltyAnim()
     {
-        animator?[Signals.RohSpeed] = 1;
+        animator[Signals.RohSpeed] = 1;
         Begin(Signals.RohRight);
     }
 
@@ -147,7 +143,7 @@ partial class NewPlayerController
     {
         _isSpecialMove = true;
         _lastTrick = trick;
-        animator?[Signals.TrickNum] = trick;
+        animator[Signals.TrickNum] = trick;
         Begin(Signals.Trick, alsoStop: false);
     }
 
@@ -178,10 +174,6 @@ partial class NewPlayerController
 
     public override void ForceStopAnimations()
     {
-        if (animator == null)
-        {
-            return;
-        }
         animator.Pull(Signals.ForceStop);
         if (!ActionIsPending)
         {
@@ -228,10 +220,6 @@ partial class NewPlayerController
         {
             StopCharacter(stopNav: true, force: true);
         }
-        if (animator == null)
-        {
-            return;
-        }
         animator.Reset(Signals.ForceStop);
         animator.Pull(slide ? Signals.Fall : Signals.Stagger);
     }
@@ -240,20 +228,12 @@ partial class NewPlayerController
 
     public override void PlayUpperBodyAnim(int animId)
     {
-        if (animator == null)
-        {
-            return;
-        }
         animator.Pull(Signals.Special);
         animator[Signals.SpecialId] = animId;
     }
 
     public override void Cry(bool c, bool rootMotion, int animId)
     {
-        if (animator == null)
-        {
-            return;
-        }
         if (!c)
         {
             animator[Signals.Other] = -1;
@@ -277,10 +257,6 @@ partial class NewPlayerController
             {
                 _player.GiveBall(null);
             }
-            if (animator == null)
-            {
-                return;
-            }
             if (run || !IsSlideFull)
             {
                 Cheer(run, offset);
@@ -293,10 +269,6 @@ partial class NewPlayerController
             return;
         }
         _waitToCelebrate = false;
-        if (animator == null)
-        {
-            return;
-        }
         if (animator[Signals.Flourish] >= 0)
         {
             // A fade out of the knee slide would carry him off his place for the kick-off.
@@ -311,7 +283,7 @@ partial class NewPlayerController
 
     void Cheer(bool run, float offset)
     {
-        animator!.Set(Signals.Celebration, true);
+        animator.Set(Signals.Celebration, true);
         animator[Signals.AnimationOffset] = offset;
         animator[Signals.CelebrationNum] = run ? 1 : 0;
     }
@@ -332,7 +304,7 @@ partial class NewPlayerController
 
     public override void CelebrateRun(Vector3 target, int flourish = 0)
     {
-        animator?[Signals.Flourish] = flourish % Footballer.FlourishCount;
+        animator[Signals.Flourish] = flourish % Footballer.FlourishCount;
         EnableArrow(false);
         Sprint(true);
         MovePlayerOnPath(
@@ -350,17 +322,14 @@ partial class NewPlayerController
     IEnumerator<Wait> TurnToTheCamera()
     {
         const float TurnSpeed = 7;
-        while (animator != null && animator.Is(Signals.Celebration) && Camera.Main is { } camera)
+        while (animator.Is(Signals.Celebration) && Camera.Main is { } camera)
         {
             TurnBy(AngleTo(Maths.YawOf(camera.Transform.Position - Position)) * MathF.Min(1, TurnSpeed * Time.Delta));
             yield return Wait.Frame;
         }
     }
 
-    public override void HoldTrophy(bool s)
-    {
-        animator?[Signals.Other] = s ? 5 : -1;
-    }
+    public override void HoldTrophy(bool s) => animator[Signals.Other] = s ? 5 : -1;
 
     public override void GiveTrophy(Transform t)
     {
@@ -370,8 +339,5 @@ partial class NewPlayerController
         }
     }
 
-    public override void Stretch(bool s)
-    {
-        animator?[Signals.Other] = s ? Chance.Range(0, 3) : -1;
-    }
+    public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
 }

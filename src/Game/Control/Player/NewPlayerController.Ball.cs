@@ -28,7 +28,7 @@ partial class NewPlayerController
         {
             // placed there, not played there
             _ballGap = Vector3.Zero;
-            animator?[Signals.Carrying] = 1;
+            animator[Signals.Carrying] = 1;
         }
         PlaceAnchor();
         ball.Parent = anchor;

@@ -129,14 +129,11 @@ partial class NewPlayerController
     {
         _speed = 0;
         _tempVelocity = 0;
-        animator?[Signals.Speed] = 0;
+        animator[Signals.Speed] = 0;
     }
 
     [ClipCall]
-    public void RohDone()
-    {
-        animator?[Signals.RohSpeed] = 0;
-    }
+    public void RohDone() => animator[Signals.RohSpeed] = 0;
 
     // ---- states
 
@@ -158,7 +155,7 @@ partial class NewPlayerController
     {
         if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
         {
-            animator![Signals.Angle] = _angle;
+            animator[Signals.Angle] = _angle;
             _direction = 0;
             animator[Signals.Direction] = 0;
             RotatePlayer(_angle, rotSpeed);
@@ -167,7 +164,7 @@ partial class NewPlayerController
         }
         if (IsInRoh(hash))
         {
-            animator![Signals.RohSpeed] = 0;
+            animator[Signals.RohSpeed] = 0;
         }
         if (IsKickOrThrow(hash) || IsInRoh(hash))
         {

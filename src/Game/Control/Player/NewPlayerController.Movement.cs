@@ -70,10 +70,7 @@ partial class NewPlayerController
 
     public override void SetMaxSpeed(float m) => _speedMul = Maths.Clamp01(m);
 
-    public override void SetAnimSpeed(float s)
-    {
-        animator?[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2);
-    }
+    public override void SetAnimSpeed(float s) => animator[Signals.AnimationSpeed] = Math.Clamp(s, .1f, 2);
 
     public override float Speed => _speed;
     public override float DefaultY => defaultY;
@@ -150,7 +147,7 @@ partial class NewPlayerController
             heading = heading.Unit();
         }
         Steer(heading, allowSprint);
-        animator?.Reset(Signals.Stop);
+        animator.Reset(Signals.Stop);
         MeasureTurn(heading);
         if (CanChangeSpeed)
         {
@@ -220,10 +217,6 @@ partial class NewPlayerController
     /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
     void UpdateTurnParameters()
     {
-        if (animator == null)
-        {
-            return;
-        }
         bool wait = false;
         if (_speed <= LeastTurningSpeed)
         {
@@ -398,7 +391,7 @@ partial class NewPlayerController
         _movementCallback = null;
 
         bool stopped = false;
-        if (force && animator != null && !IsInIdleFull)
+        if (force && !IsInIdleFull)
         {
             _waitToCelebrate = false;
             animator.Pull(stopNav ? Signals.ForceStop : Signals.Stop);
@@ -407,12 +400,9 @@ partial class NewPlayerController
             _player.SafeUnlock();
             stopped = true;
         }
-        if (animator != null)
-        {
-            animator[Signals.Angle] = 0;
-            animator[Signals.Direction] = 0;
-            animator.Set(Signals.WaitForTurn, false);
-        }
+        animator[Signals.Angle] = 0;
+        animator[Signals.Direction] = 0;
+        animator.Set(Signals.WaitForTurn, false);
         return stopped;
     }
 
@@ -434,12 +424,9 @@ partial class NewPlayerController
     public override void StandStill(float yaw)
     {
         StopCharacter(stopNav: true, force: true);
-        if (animator != null)
-        {
-            // No step of his last run dies away.
-            animator.Reset(Signals.ForceStop);
-            animator.Play(FigureLayer.Base, "Idle");
-        }
+        // No step of his last run dies away.
+        animator.Reset(Signals.ForceStop);
+        animator.Play(FigureLayer.Base, "Idle");
         _speed = 0;
         _tempVelocity = 0;
         _hasTarget = false;
@@ -460,5 +447,5 @@ partial class NewPlayerController
         _desiredDir = Transform.Forward;
     }
 
-    public override void ForceStop() => animator?.Pull(Signals.ForceStop);
+    public override void ForceStop() => animator.Pull(Signals.ForceStop);
 }

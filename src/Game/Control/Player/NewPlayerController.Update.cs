@@ -45,10 +45,6 @@ partial class NewPlayerController
     protected override void OnUpdate()
     {
         RechargeStamina();
-        if (animator == null)
-        {
-            return;
-        }
         SampleAnimator();
         if (_lockedOnBall && _ball.Alive()?.Owner is not null)
         {
@@ -205,7 +201,7 @@ partial class NewPlayerController
         if (!_hadTarget && _maxSpeedAchieved > 0)
         {
             // A short push at the stick only turns him.
-            if (_maxSpeedAchieved < ShortPushSpeed && !_isPenaltyMode && !lockedMovement && animator != null)
+            if (_maxSpeedAchieved < ShortPushSpeed && !_isPenaltyMode && !lockedMovement)
             {
                 _turnTo = Maths.YawOf(_desiredDir);
                 animator[Signals.Angle] = 0;
@@ -219,38 +215,37 @@ partial class NewPlayerController
     /// <summary>Writes this frame's values into the animator's parameters.</summary>
     void UpdateAnimatorParameters()
     {
-        var figure = animator!;
         bool keeper = Type == FieldObjectType.Goalkeeper;
-        figure[Signals.Speed] = _isRunning ? _speed : 0;
-        figure.Set(Signals.Strafing, _isPenaltyMode);
-        figure.Set(Signals.Defending, !_isPenaltyMode && (_isFocused || (keeper && BacksHome())));
+        animator[Signals.Speed] = _isRunning ? _speed : 0;
+        animator.Set(Signals.Strafing, _isPenaltyMode);
+        animator.Set(Signals.Defending, !_isPenaltyMode && (_isFocused || (keeper && BacksHome())));
         if (_isPenaltyMode)
         {
-            figure[Signals.XDot] = 0;
-            figure[Signals.ZDot] = _zDot;
+            animator[Signals.XDot] = 0;
+            animator[Signals.ZDot] = _zDot;
         }
         else
         {
-            figure.Damp(Signals.XDot, _xDot, StrafeDamping, Time.Delta);
-            figure.Damp(Signals.ZDot, _zDot, StrafeDamping, Time.Delta);
+            animator.Damp(Signals.XDot, _xDot, StrafeDamping, Time.Delta);
+            animator.Damp(Signals.ZDot, _zDot, StrafeDamping, Time.Delta);
         }
         if (SideStep is not 0 and var step)
         {
-            figure.Set(Signals.Defending, true);
-            figure[Signals.Speed] = 1;
-            figure[Signals.XDot] = 0;
-            figure[Signals.ZDot] = step;
+            animator.Set(Signals.Defending, true);
+            animator[Signals.Speed] = 1;
+            animator[Signals.XDot] = 0;
+            animator[Signals.ZDot] = step;
         }
-        figure.Damp(Signals.Carrying, HasBall ? 1 : 0, CarryDamping, Time.Delta);
+        animator.Damp(Signals.Carrying, HasBall ? 1 : 0, CarryDamping, Time.Delta);
         if (!keeper)
         {
-            figure.Damp(Signals.Habit, BallIsNear ? 0 : _habit, HabitDamping, Time.Delta);
-            figure.Set(
+            animator.Damp(Signals.Habit, BallIsNear ? 0 : _habit, HabitDamping, Time.Delta);
+            animator.Set(
                 Signals.CanSwingArms,
                 IsInLocomotion
                     && !IsInLocomotionTransitionFrom
                     && !IsInLocomotionTransitionBack
-                    && figure[Signals.Speed] > ArmSwingSpeed
+                    && animator[Signals.Speed] > ArmSwingSpeed
             );
         }
     }

@@ -27,7 +27,7 @@ public partial class NewPlayerController
     const float MinAngleToPivot = 135;
     const float InactiveAfter = 2;
 
-    public Animator? animator;
+    public required Animator animator;
     public required Collider playerCollider;
 
     /// <summary>Follows the ball's place in his clips: at the feet, or between the hands.</summary>
@@ -77,19 +77,15 @@ public partial class NewPlayerController
         get => Transform.Position;
         set => Transform.Position = value;
     }
-    public virtual float animSpeed => animator?[Signals.AnimationSpeed] ?? 0;
+    public virtual float animSpeed => animator[Signals.AnimationSpeed];
 
     protected override void OnWake()
     {
-        animator ??= Get<Animator>();
-        if (animator != null)
+        animator[Signals.Other] = -1;
+        if (Type != FieldObjectType.Goalkeeper)
         {
-            animator[Signals.Other] = -1;
-            if (Type != FieldObjectType.Goalkeeper)
-            {
-                animator[Signals.SpecialId] = 0;
-                animator.Reset(Signals.Special);
-            }
+            animator[Signals.SpecialId] = 0;
+            animator.Reset(Signals.Special);
         }
         _player = Get<SoccerPlayer>()!;
         _ballLayer = Physics.LayerOf("Ball");
@@ -101,7 +97,7 @@ public partial class NewPlayerController
     {
         _ball = Ball.Instance;
         _stadium = Stadium.Instance;
-        _habit = animator?[Signals.Habit] ?? 0;
+        _habit = animator[Signals.Habit];
         stamina = maxStamina;
         canRecharge = false;
     }
@@ -110,7 +106,7 @@ public partial class NewPlayerController
 
     protected void SampleAnimator()
     {
-        for (int i = 0; i < animator!.Machine.Layers.Count; i++)
+        for (int i = 0; i < animator.Machine.Layers.Count; i++)
         {
             states[i] = animator.State(i);
             transitions[i] = animator.Transition(i);
@@ -183,8 +179,7 @@ public partial class NewPlayerController
 
     /// <summary>Hit by a tackle: his clip alone moves and turns him.</summary>
     protected bool IsDown =>
-        FigureStates.Down.Has(states[WithoutBall])
-        || (animator != null && FigureStates.Down.Has(animator.Seen(WithoutBall).Hash));
+        FigureStates.Down.Has(states[WithoutBall]) || FigureStates.Down.Has(animator.Seen(WithoutBall).Hash);
 
     /// <summary>The keeper's rush at an attacker's feet.</summary>
     public virtual bool IsInVybehFull => false;

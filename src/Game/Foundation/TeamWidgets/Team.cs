@@ -6,26 +6,14 @@ namespace Strikora.Foundation;
 public sealed class Team
 {
     public Image? logo;
-    public Label? teamName;
+    public required Label teamName;
     public Image? logo2;
 
-    public void ShowName(bool s)
-    {
-        teamName?.Shown = s;
-    }
+    public void ShowName(bool s) => teamName.Shown = s;
 
-    public void SetName(string n)
-    {
-        teamName?.Text = n.ToUpperInvariant();
-    }
+    public void SetName(string n) => teamName.Text = n.ToUpperInvariant();
 
-    public void SetLogo(Sprite? s)
-    {
-        logo?.Sprite = s;
-    }
+    public void SetLogo(Sprite? s) => logo?.Sprite = s;
 
-    public void SetLogo2(Sprite? s)
-    {
-        logo2?.Sprite = s;
-    }
+    public void SetLogo2(Sprite? s) => logo2?.Sprite = s;
 }

@@ -7,13 +7,7 @@ public class GameWindowChild : Component
 {
     public Element? element;
 
-    protected override void OnEnabled()
-    {
-        element?.Shown = true;
-    }
+    protected override void OnEnabled() => element?.Shown = true;
 
-    protected override void OnDisabled()
-    {
-        element?.Shown = false;
-    }
+    protected override void OnDisabled() => element?.Shown = false;
 }

@@ -15,15 +15,9 @@ public abstract class LoadingAnimBase : Component
 
     public virtual void UpdateRotation() { }
 
-    public virtual void Show()
-    {
-        loadingCanvas.Shown = true;
-    }
+    public virtual void Show() => loadingCanvas.Shown = true;
 
-    public virtual void Hide()
-    {
-        loadingCanvas.Shown = false;
-    }
+    public virtual void Hide() => loadingCanvas.Shown = false;
 
     /// <summary>Degrees after a step; whole turns are taken off as they pass.</summary>
     protected static float Turned(float angle, float speed, float dt)

@@ -22,10 +22,7 @@ public sealed class LoadingAnimSimple : LoadingAnimBase
         UpdateRotation();
     }
 
-    public override void UpdateRotation()
-    {
-        indicator.Turn = -_loadingRotationAngle;
-    }
+    public override void UpdateRotation() => indicator.Turn = -_loadingRotationAngle;
 
     public override void Show()
     {

@@ -290,8 +290,5 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         ballTargetMarker.Position = Target.WithY(.01f);
     }
 
-    public void HideTargetMarker()
-    {
-        marker?.Enabled = false;
-    }
+    public void HideTargetMarker() => marker?.Enabled = false;
 }

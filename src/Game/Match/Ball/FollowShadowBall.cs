@@ -22,10 +22,7 @@ public sealed class FollowShadowBall : Component
     protected override void OnDisabled() => ball.OwnerChanged -= Toggle;
 
     /// <summary>The ball has a new owner, or none.</summary>
-    public void Toggle(BallOwner? b)
-    {
-        sprite?.Enabled = IsWanted(b);
-    }
+    public void Toggle(BallOwner? b) => sprite?.Enabled = IsWanted(b);
 
     bool IsWanted(BallOwner? owner) => showIfOwnerByPlayer || owner is null;
 

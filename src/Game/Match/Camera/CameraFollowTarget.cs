@@ -243,10 +243,7 @@ public sealed class CameraFollowTarget : Component
     /// <summary>It stays where it is until the next preset.</summary>
     public void Freeze() => _isFrozen = true;
 
-    public void BlurEffect(bool b)
-    {
-        blurEffect?.Enabled = b;
-    }
+    public void BlurEffect(bool b) => blurEffect?.Enabled = b;
 
     /// <summary>Called by the flights at their end.</summary>
     [ClipCall]

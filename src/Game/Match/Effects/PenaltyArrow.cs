@@ -9,7 +9,7 @@ public sealed class PenaltyArrow : Component
 
     public required Transform arrowShadow;
     public required Transform arrowShadowSprite;
-    public TackleLine? aimLine;
+    public required TackleLine aimLine;
 
     /// <summary>0 for none.</summary>
     public float aimLineLength = 50;
@@ -47,7 +47,7 @@ public sealed class PenaltyArrow : Component
         arrow.LocalRotation = Maths.Turn(0, xAngle, yAngle - sag);
         arrowShadow.LocalRotation = Maths.Yaw(xAngle);
         arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, share) * length, 0);
-        if (aimLine == null || aimLineLength <= 0)
+        if (aimLineLength <= 0)
         {
             return;
         }
@@ -121,7 +121,7 @@ public sealed class PenaltyArrow : Component
         {
             _showAimLine = showAimLine;
         }
-        if (aimLine != null && aimLineLength > 0)
+        if (aimLineLength > 0)
         {
             aimLine.Show(b && _showAimLine);
         }

@@ -20,15 +20,9 @@ public sealed class FieldCanvas : GameWindow
 
     public void SetAwayTeam(Texture? logo, int score) => Set(awayTeamLogo, logo, awayTeamScore, score);
 
-    public void SetHomeScore(int score)
-    {
-        homeTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
-    }
+    public void SetHomeScore(int score) => homeTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
 
-    public void SetAwayScore(int score)
-    {
-        awayTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
-    }
+    public void SetAwayScore(int score) => awayTeamScore.Text = score.ToString(CultureInfo.InvariantCulture);
 
     static void Set(Image image, Texture? logo, Label label, int score)
     {

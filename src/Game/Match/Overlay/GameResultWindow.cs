@@ -98,10 +98,7 @@ public sealed class GameResultWindow : GameWindow
         _isFullTime = !shootout;
     }
 
-    void SetHeader(string key)
-    {
-        header.Text = Loc.Get(key, Loc.NotTranslated);
-    }
+    void SetHeader(string key) => header.Text = Loc.Get(key, Loc.NotTranslated);
 
     public void ResetValues() => _continueClicked = false;
 

@@ -227,8 +227,5 @@ public sealed class GameTime : Component
         _overtimeAnim = false;
     }
 
-    void SetWidth(float width)
-    {
-        rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
-    }
+    void SetWidth(float width) => rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
 }

@@ -70,10 +70,7 @@ public sealed class GoalScorerCopa : Component
             ? (edited.JerseyNumber, $"{edited.FirstName} {edited.LastName}".ToUpperInvariant())
             : (player.JerseyNumber, $"{player.FirstName} {player.LastName}".ToUpperInvariant());
 
-    void SetFlavour(string text)
-    {
-        flavourText.Text = text;
-    }
+    void SetFlavour(string text) => flavourText.Text = text;
 
     void SetLogo(Texture? logo)
     {

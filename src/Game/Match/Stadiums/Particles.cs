@@ -26,10 +26,7 @@ public sealed class Particles : Component
         ps?.Stopped += Again;
     }
 
-    protected override void OnDestroyed()
-    {
-        ps?.Stopped -= Again;
-    }
+    protected override void OnDestroyed() => ps?.Stopped -= Again;
 
     /// <summary>Flashes need no colour.</summary>
     public void Setup() => ps ??= Get<ParticleSystem>();

@@ -55,8 +55,5 @@ partial class MainMenu
         }
     }
 
-    void HideFlash()
-    {
-        bgEffectImage?.Shown = false;
-    }
+    void HideFlash() => bgEffectImage?.Shown = false;
 }

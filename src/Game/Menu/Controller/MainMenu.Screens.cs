@@ -184,10 +184,7 @@ partial class MainMenu
         }
     }
 
-    void ToggleHeader(bool on)
-    {
-        TopLeftMenuCanvas.Shown = on && topLeftMenu.IsWanted;
-    }
+    void ToggleHeader(bool on) => TopLeftMenuCanvas.Shown = on && topLeftMenu.IsWanted;
 
     // ---- flags and logos that a screen shows first
 

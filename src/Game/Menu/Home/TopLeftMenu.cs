@@ -94,10 +94,7 @@ public sealed class TopLeftMenu : MenuWindow
 
     public void UpdateEnergy(int value) => energyText.UpdateEnergyAnim(value);
 
-    public void ExclamationPoint(bool active)
-    {
-        pointIndicator.Shown = active;
-    }
+    public void ExclamationPoint(bool active) => pointIndicator.Shown = active;
 
     public static float GetCurvedValue(float t) => t >= 1 ? 1 : MathF.Sin(t * MathF.PI / 2);
 

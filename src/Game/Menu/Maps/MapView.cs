@@ -20,10 +20,7 @@ public sealed class MapView : ScrollView, IReveals
 
     /// <param name="size">A side of 0 is as long as the screen's and does not scroll.</param>
     public MapView(Vector2 size)
-        : base(Place.Fill(), size)
-    {
-        linkLayer = Content.Add(new Element(Place.Fill()));
-    }
+        : base(Place.Fill(), size) => linkLayer = Content.Add(new Element(Place.Fill()));
 
     public event Action<MapStop>? StopClicked;
 

@@ -24,12 +24,12 @@ public sealed partial class QuickMatchPlayerModel : Component
     public MenuWindow? parent;
 
     /// <summary>Says which kit he wears and how many there are.</summary>
-    public Button? switchKitButton;
+    public required Button switchKitButton;
 
-    /// <summary>Shown while he wears one that is still to be bought. Without it none is offered.</summary>
-    public Button? goToShopButton;
-    public Element? lockImage;
-    public Effects? lockEffects;
+    /// <summary>Shown while he wears one that is still to be bought.</summary>
+    public required Button goToShopButton;
+    public required Element lockImage;
+    public required Effects lockEffects;
     public TeamSide teamSide;
     public required FootballerRenderer dress;
     public required Animator figure;
@@ -93,7 +93,7 @@ public sealed partial class QuickMatchPlayerModel : Component
                 CycleKitType();
             }
         };
-        switchKitButton?.Clicked += CycleKitType;
+        switchKitButton.Clicked += CycleKitType;
         WakeTurning();
     }
 
@@ -120,7 +120,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         _canBuyKit = Database.Shop.GetAllUnlockedKits(
             out _alternativeKits,
             out _alternativeKitsIds,
-            noShop: goToShopButton == null || _nameEditState
+            noShop: _nameEditState
         );
         _allKitsCount = _alternativeKits.Length + 2;
         UpdateText();
@@ -187,12 +187,12 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void SetLock(bool isLocked)
     {
-        goToShopButton?.Shown = isLocked;
-        lockImage?.Shown = isLocked;
+        goToShopButton.Shown = isLocked;
+        lockImage.Shown = isLocked;
         view.Colour = isLocked ? lockedTint : Colour.White;
     }
 
-    public void PlayLockedAnim() => lockEffects?.CallAnim(EffectAnimations.Shaking, false);
+    public void PlayLockedAnim() => lockEffects.CallAnim(EffectAnimations.Shaking, false);
 
     public void CycleKitType()
     {
@@ -257,7 +257,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         _isGoalkeeper = isGoalkeeper;
         dress.IsKeeper = isGoalkeeper;
         dress.IsCaptain = isCaptain;
-        switchKitButton?.Enabled = !isGoalkeeper;
+        switchKitButton.Enabled = !isGoalkeeper;
         UpdateTexture();
     }
 
@@ -368,10 +368,6 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void UpdateText()
     {
-        if (switchKitButton == null)
-        {
-            return;
-        }
         var (now, all) = _isGoalkeeper ? (1, 1) : (Math.Clamp(_currentKitIndex + 1, 1, _allKitsCount), _allKitsCount);
         switchKitButton.Text = $"{Loc.Get(_kitKey)} {now}/{all}";
     }

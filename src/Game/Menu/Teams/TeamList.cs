@@ -18,10 +18,8 @@ public sealed class TeamList : QuickMatchScrollRect
     int teamsLength;
 
     public TeamList(Place place, Colour colour)
-        : base(place, contentSize: new(0, 1))
-    {
+        : base(place, contentSize: new(0, 1)) =>
         selector = Content.Add(new Shape(default, colour, radius: 10)).Hidden();
-    }
 
     public event Action<QuickMatchTeam>? TeamClicked;
 

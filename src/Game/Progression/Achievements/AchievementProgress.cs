@@ -12,10 +12,7 @@ public sealed class AchievementProgress : IGameModeProgress
     public override int CurrentVersion => 3;
     public override int Version => save?.Version ?? CurrentVersion;
 
-    public void UpdateVersion()
-    {
-        save?.Version = CurrentVersion;
-    }
+    public void UpdateVersion() => save?.Version = CurrentVersion;
 
     /// <summary>Everything at 0; the caller saves it.</summary>
     public void Create() =>

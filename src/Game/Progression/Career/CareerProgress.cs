@@ -20,10 +20,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     public override int CurrentVersion => 2;
     public override int Version => save?.Version ?? CurrentVersion;
 
-    public void UpdateVersion()
-    {
-        save?.Version = CurrentVersion;
-    }
+    public void UpdateVersion() => save?.Version = CurrentVersion;
 
     public override void SetCurrentKit(KitType type, int kitId)
     {

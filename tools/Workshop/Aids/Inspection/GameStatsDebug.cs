@@ -42,8 +42,5 @@ public sealed class GameStatsDebug : Component
         Show(awayPasses, away.GetPassesCompleted);
     }
 
-    static void Show(Label? label, int value)
-    {
-        label?.Text = value.ToString(CultureInfo.InvariantCulture);
-    }
+    static void Show(Label? label, int value) => label?.Text = value.ToString(CultureInfo.InvariantCulture);
 }

@@ -33,7 +33,7 @@ partial class NewPlayerController
         set
         {
             base.ToggleForcedStrafing = value;
-            animator?.Set(Signals.ForcedStrafing, true);
+            animator.Set(Signals.ForcedStrafing, true);
         }
     }
 
@@ -66,9 +66,9 @@ partial class NewPlayerController
     float ValueOf(DebugAnimatorParam param) =>
         param switch
         {
-            DebugAnimatorParam.Direction => animator![Signals.Direction],
-            DebugAnimatorParam.Speed => animator![Signals.Speed],
-            DebugAnimatorParam.Angle => animator![Signals.Angle],
+            DebugAnimatorParam.Direction => animator[Signals.Direction],
+            DebugAnimatorParam.Speed => animator[Signals.Speed],
+            DebugAnimatorParam.Angle => animator[Signals.Angle],
             DebugAnimatorParam.TurnDot => _turnDot,
             DebugAnimatorParam.XDot => _xDot,
             DebugAnimatorParam.ZDot => _zDot,
@@ -78,13 +78,13 @@ partial class NewPlayerController
     /// <summary>0 on the number pad switches side-stepping on and off; the keys around 5 choose where to.</summary>
     public void InputForcedStrafing()
     {
-        if (!UserControls || animator is not { } figure)
+        if (!UserControls)
         {
             return;
         }
         if (Input.Pressed(Key.Num0))
         {
-            figure.Set(Signals.ForcedStrafing, !figure.Is(Signals.ForcedStrafing));
+            animator.Set(Signals.ForcedStrafing, !animator.Is(Signals.ForcedStrafing));
         }
         foreach (var (key, direction) in forcedDirections)
         {
@@ -97,30 +97,30 @@ partial class NewPlayerController
         Ease(Signals.ForcedStrafZ, fDirection.Y);
 
         void Ease(Number axis, float target) =>
-            figure[axis] = figure.Is(Signals.ForcedStrafing) ? Maths.Lerp(figure[axis], target, ForcedEasing) : 0;
+            animator[axis] = animator.Is(Signals.ForcedStrafing) ? Maths.Lerp(animator[axis], target, ForcedEasing) : 0;
     }
 
     /// <summary>Page up and down change his pace; comma and period turn him.</summary>
     public void HandleForcedLocomotion()
     {
-        if (!UserControls || animator is not { } figure)
+        if (!UserControls)
         {
             return;
         }
-        if (Input.Pressed(Key.PageUp) && figure[Signals.ForcedSpeed] <= ForcedSpeedMax)
+        if (Input.Pressed(Key.PageUp) && animator[Signals.ForcedSpeed] <= ForcedSpeedMax)
         {
-            figure[Signals.ForcedSpeed] += ForcedSpeedStep;
-            figure.Set(Signals.ForceLocomotion, true);
+            animator[Signals.ForcedSpeed] += ForcedSpeedStep;
+            animator.Set(Signals.ForceLocomotion, true);
         }
         if (Input.Pressed(Key.PageDown))
         {
-            if (figure[Signals.ForcedSpeed] >= 0)
+            if (animator[Signals.ForcedSpeed] >= 0)
             {
-                figure[Signals.ForcedSpeed] -= ForcedSpeedStep;
+                animator[Signals.ForcedSpeed] -= ForcedSpeedStep;
             }
             else
             {
-                figure.Set(Signals.ForceLocomotion, false);
+                animator.Set(Signals.ForceLocomotion, false);
             }
         }
         if (Input.Held(Key.Comma))
