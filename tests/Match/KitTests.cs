@@ -10,7 +10,7 @@ public class KitTests
 
     static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
 
-    /// <summary>Each kit that the player can wear, against each team.</summary>
+    /// <summary>Each kit that the player can wear, against each team. In levels he meets his own.</summary>
     static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> Meetings() =>
         from mine in teams
             .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })
@@ -18,7 +18,6 @@ public class KitTests
                 Database.Shop.ForSale.Concat(Database.Shop.Exclusives).Select(goods => goods.Kit).OfType<TeamJersey>()
             )
         from opponent in teams
-        where mine != opponent.HomeJersey && mine != opponent.AwayJersey
         select (mine, KitChoice.Of(opponent, KitChoice.Against(mine, opponent), shopKitId: 0));
 
     [Theory]

@@ -146,7 +146,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         SetCurrentKit(index < 0 ? KitType.Home : type, Math.Max(0, index));
     }
 
-    /// <summary>From now on he wears nothing that looks like this kit. Null for the player's own team, which wears what it likes.</summary>
+    /// <summary>From now on he wears nothing that looks like this kit. The player's own team has no such rival.</summary>
     public void KeepApartFrom(TeamJersey? rival)
     {
         this.rival = rival;
@@ -200,13 +200,12 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        int before = _currentKitIndex;
-        do
+        for (int tried = 0; tried == 0 || (tried < _allKitsCount && !IsApart); tried++)
         {
             _currentKitIndex = (_currentKitIndex + 1) % _allKitsCount;
             _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
             _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
-        } while (!IsApart && _currentKitIndex != before);
+        }
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();

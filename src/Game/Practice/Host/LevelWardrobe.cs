@@ -12,9 +12,9 @@ public sealed class LevelWardrobe : Component
 
     readonly List<Texture> prints = [];
     readonly HashSet<AssetReference<Texture>> loaded = [];
-    TeamJersey? playerKit;
-    TeamJersey? enemyKit;
-    TeamJersey[] worn = [];
+
+    /// <summary>What the player's team wears, and what its opponents do.</summary>
+    TeamJersey[] kits = [];
 
     /// <summary>The goalkeeper, then the captain, then the others from the forwards back.</summary>
     TeamPlayerDefinition[] _pDefs = [];
@@ -49,11 +49,12 @@ public sealed class LevelWardrobe : Component
         {
             return;
         }
-        playerKit = KitChoice.Of(team, kit, kitId);
-        enemyKit = KitChoice.Of(team, KitChoice.Against(playerKit, team), 0);
-        worn = [playerKit, enemyKit];
-        Load(playerKit.RefTexture, _ => { });
-        Load(enemyKit.RefTexture, _ => { });
+        var own = KitChoice.Of(team, kit, kitId);
+        kits = [own, KitChoice.Of(team, KitChoice.Against(own, team), 0)];
+        foreach (var worn in kits)
+        {
+            Load(worn.RefTexture, _ => { });
+        }
         InitPlayerDefinitions(team.ID);
     }
 
@@ -61,13 +62,13 @@ public sealed class LevelWardrobe : Component
     public void Dress(SoccerPlayer player, bool isPlayerTeam, bool withName)
     {
         var entry = _pDefs.ElementAtOrDefault(player.IsGoalkeeper ? 0 : _defCounter);
-        var kit = isPlayerTeam ? playerKit : enemyKit;
+        var kit = kits.ElementAtOrDefault(isPlayerTeam ? 0 : 1);
         var nameColour = player.IsGoalkeeper ? Colour.Black : kit?.NameColor ?? Colour.White;
         var shirt = withName && entry != null ? Print(entry, nameColour) : FootballerRenderer.NewShirt();
         player.SetMaterialTexture(shirt, kit?.Texture);
         player.SetCaptainRenderer(entry?.PlayerId == _captainId);
         var cloth = player.IsGoalkeeper
-            ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation, worn)
+            ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation, kits)
             : kit?.RefTexture;
         Load(cloth, texture => shirt.MainTexture = texture);
         if (FaceOf(entry, player) is { } face)
