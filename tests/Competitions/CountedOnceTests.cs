@@ -31,7 +31,7 @@ public sealed class CountedOnceTests : IDisposable
         game.Restart();
         game.Restart();
 
-        Assert.Equal((1, 1), (Count(WinsOfTheCopa), Count(Core.AchievementCopaNoLossId)));
+        Assert.Equal((1, 1), (SavedValues.StepsOf(WinsOfTheCopa), SavedValues.StepsOf(Core.AchievementCopaNoLossId)));
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public sealed class CountedOnceTests : IDisposable
         game.Press("label_continue");
         game.Restart();
 
-        Assert.Equal(1, Count(Core.AchievementSeasonCompleteId));
+        Assert.Equal(1, SavedValues.StepsOf(Core.AchievementSeasonCompleteId));
     }
 
     [Fact]
@@ -79,12 +79,5 @@ public sealed class CountedOnceTests : IDisposable
         game.OpenMenu();
 
         Assert.Equal(GameModeType.Career_Basics, game.Menu.CurrentGameMode);
-    }
-
-    static int Count(int achievement)
-    {
-        var saved = new AchievementProgress();
-        saved.LoadProgress(force: true);
-        return saved.GetProgressById(achievement, out var item) ? item.CurrentProgress : 0;
     }
 }

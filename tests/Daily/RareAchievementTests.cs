@@ -30,7 +30,7 @@ public sealed class RareAchievementTests : IDisposable
         SavedCompetitions.Cup(mode, SavedCompetitions.LongestNamedTeam(mode), [.. Enumerable.Repeat(MostStars, 20)]);
         game.OpenMenu();
         game.OpenTile(mode);
-        Assert.Equal(1, Count(achievement));
+        Assert.Equal(1, SavedValues.StepsOf(achievement));
     }
 
     [Fact]
@@ -42,11 +42,11 @@ public sealed class RareAchievementTests : IDisposable
         int[] rounds = [.. challenges.Save!.Cycle!.Items.Select(round => round.LevelId)];
 
         Array.ForEach(rounds, round => Win(GameType.DailyChallenge, round, stars: 2));
-        Assert.Equal(0, Count(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(0, SavedValues.StepsOf(Core.AchievementDailyChallengeFullCycleId));
 
         Array.ForEach(rounds, round => Win(GameType.DailyChallenge, round, MostStars));
         Win(GameType.DailyChallenge, rounds[0], MostStars);
-        Assert.Equal(1, Count(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(1, SavedValues.StepsOf(Core.AchievementDailyChallengeFullCycleId));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class RareAchievementTests : IDisposable
     {
         var cup = SavedCompetitions.Cup(GameModeType.Euro, SavedCompetitions.LongestNamedTeam(GameModeType.Euro), [2]);
         Win(GameType.Euro, cup.Save!.Items.First(item => item.NumStars > 0).LevelId, stars: 1);
-        Assert.Equal(1, Count(Core.AchievementEuroReplayNodesId));
+        Assert.Equal(1, SavedValues.StepsOf(Core.AchievementEuroReplayNodesId));
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class RareAchievementTests : IDisposable
         Preferences.SetInt(ModesUI.FinishedKey, Core.TypeTournament);
         Scenes.Load(Core.SceneMainMenu);
         game.Press("label_continue");
-        game.Await(() => Count(Core.AchievementTournamentNoLossId) == 1);
+        game.Await(() => SavedValues.StepsOf(Core.AchievementTournamentNoLossId) == 1);
     }
 
     [Fact]
@@ -78,8 +78,8 @@ public sealed class RareAchievementTests : IDisposable
         var length = World.Find<QuickMatchCustomization>()!.matchLengthText;
         game.Press(length.Parent!.Children.OfType<Pressable>().Last());
 
-        Assert.Equal(1, Count(Core.AchievementQuickMatchUseRandomId));
-        Assert.Equal(1, Count(Core.AchievementGeneralModifyMatchLengthId));
+        Assert.Equal(1, SavedValues.StepsOf(Core.AchievementQuickMatchUseRandomId));
+        Assert.Equal(1, SavedValues.StepsOf(Core.AchievementGeneralModifyMatchLengthId));
     }
 
     [Fact]
@@ -129,7 +129,9 @@ public sealed class RareAchievementTests : IDisposable
             achievements.LoadProgress(force: true);
             var quests = new DailyQuestsProgress();
             quests.Create();
-            var before = Database.Achievements!.AllAchievements(true).ToDictionary(one => one, one => Count(one.Id));
+            var before = Database
+                .Achievements!.AllAchievements(true)
+                .ToDictionary(one => one, one => SavedValues.StepsOf(one.Id));
             var (won, trophy) = new MatchOutcome
             {
                 Level = level,
@@ -143,8 +145,10 @@ public sealed class RareAchievementTests : IDisposable
             );
             story.AddRange(
                 before
-                    .Where(one => Count(one.Key.Id) != one.Value)
-                    .Select(one => $"  {one.Key.LocalizedDescription}: {one.Value} to {Count(one.Key.Id)}")
+                    .Where(one => SavedValues.StepsOf(one.Key.Id) != one.Value)
+                    .Select(one =>
+                        $"  {one.Key.LocalizedDescription}: {one.Value} to {SavedValues.StepsOf(one.Key.Id)}"
+                    )
             );
         }
     }
@@ -172,7 +176,7 @@ public sealed class RareAchievementTests : IDisposable
         game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.KickOff();
         game.EndMatch(mine: 1, theirs: 0);
-        Assert.Equal(1, Count(achievement));
+        Assert.Equal(1, SavedValues.StepsOf(achievement));
     }
 
     [Fact]
@@ -187,8 +191,8 @@ public sealed class RareAchievementTests : IDisposable
             "old save",
             Database
                 .Achievements!.AllAchievements(true)
-                .Where(one => Count(one.Id) > 0)
-                .Select(one => $"{one.LocalizedDescription}: {Count(one.Id)}")
+                .Where(one => SavedValues.StepsOf(one.Id) > 0)
+                .Select(one => $"{one.LocalizedDescription}: {SavedValues.StepsOf(one.Id)}")
         );
     }
 
@@ -200,11 +204,4 @@ public sealed class RareAchievementTests : IDisposable
 
     static void Win(GameType type, int level, int stars) =>
         new LevelOutcome(type, PratciseGame.FindNode(type, level)).CompleteProgress(win: true, stars, teamId: 0);
-
-    static int Count(int achievement)
-    {
-        var saved = new AchievementProgress();
-        saved.LoadProgress(force: true);
-        return saved.GetProgressById(achievement, out var item) ? item.CurrentProgress : 0;
-    }
 }

@@ -54,9 +54,7 @@ public class SpecialModeTests
     {
         GiveBallToStriker(game);
         game.Frames(20); // a press that comes with the ball may have been meant for a tackle
-        game.Player.Press("Shoot");
-        game.Frames(3);
-        game.Player.Release("Shoot");
+        game.Hold("Shoot", 3);
         game.Await(() => !game.Ball.HasOwner, seconds: 3);
         game.Frames(2);
         var from = game.Ball.Position;

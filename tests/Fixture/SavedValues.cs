@@ -18,6 +18,14 @@ sealed class SavedValues
         return values;
     }
 
+    /// <summary>How far an achievement has come.</summary>
+    public static int StepsOf(int achievement)
+    {
+        var saved = new AchievementProgress();
+        saved.LoadProgress(force: true);
+        return saved.GetProgressById(achievement, out var item) ? item.CurrentProgress : 0;
+    }
+
     /// <summary>For each file that has changed since: its name, the values that are new, and those that are gone.</summary>
     public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues then) =>
         then

@@ -135,9 +135,7 @@ public sealed class ControlTests : IDisposable
         striker.SetPosition(new(x, 0, 0), true);
         striker.GiveBall(game.Ball);
         game.Frames(6);
-        game.Player.Press("Shoot");
-        game.Frames(6);
-        game.Player.Release("Shoot");
+        game.Hold("Shoot", 6);
         game.Frames(3);
         Assert.Equal(shoots, striker.State == PlayerState.Shooting);
     }
@@ -153,9 +151,7 @@ public sealed class ControlTests : IDisposable
         game.Ball.SetPosition(new(-30, 0, 0), true);
         game.Ball.PassTo(new(30, 0, 0), .85f, isThrow: false, updateMarker: false, updateStats: false);
         striker.SetPosition(new(-60, 0, -30), true);
-        game.Player.Press("Pass");
-        game.Frames(3);
-        game.Player.Release("Pass");
+        game.Hold("Pass", 3);
         game.Frames(2);
         Assert.Equal(there, Controlled);
     }
@@ -167,9 +163,7 @@ public sealed class ControlTests : IDisposable
         striker.GiveBall(null);
         game.Ball.SetPosition(new(-60, 0, 0), true);
         game.Driver.Pause();
-        game.Player.Press("Pass");
-        game.Frames(3);
-        game.Player.Release("Pass");
+        game.Hold("Pass", 3);
         game.Frames(3);
         game.Player.Press("Pass");
         game.Match.PauseClicked();
@@ -231,9 +225,7 @@ public sealed class ControlTests : IDisposable
         Assert.True(game.Match.IsThrowIn && game.Ball.Owner is { BallInHands: true });
         game.Player.ReleaseAll();
         game.Frames(2);
-        game.Player.Press("Shoot");
-        game.Frames(15);
-        game.Player.Release("Shoot");
+        game.Hold("Shoot", 15);
         game.Await(() => !game.Ball.HasOwner, 3);
         Assert.False(game.Match.IsThrowIn);
     }
@@ -247,10 +239,7 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle(striker.Transform.Forward, new(right, 0, up)), 0, 6);
     }
 
-    /// <summary>Two run, so many degrees beside the stick and so far away; the first is the one who gets it.</summary>
-    [Theory]
-    [InlineData(10, 30, 60, 12), InlineData(-20, 35, 60, 12), InlineData(10, 12, -10, 30), InlineData(50, 30, 80, 12)]
-    public void A_pass_goes_to_whom_the_stick_points(float beside, float far, float otherBeside, float otherFar)
+    void SendTheOthersAway()
     {
         foreach (var other in game.Mine.Players)
         {
@@ -259,14 +248,20 @@ public sealed class ControlTests : IDisposable
                 other.SetPosition(new(-80, 0, 0), true);
             }
         }
+    }
+
+    /// <summary>Two run, so many degrees beside the stick and so far away; the first is the one who gets it.</summary>
+    [Theory]
+    [InlineData(10, 30, 60, 12), InlineData(-20, 35, 60, 12), InlineData(10, 12, -10, 30), InlineData(50, 30, 80, 12)]
+    public void A_pass_goes_to_whom_the_stick_points(float beside, float far, float otherBeside, float otherFar)
+    {
+        SendTheOthersAway();
         var third = game.Mine.GetPlayer(8)!;
         game.Player.Stick(1, 0);
         game.Frames(5);
         Run(mate, beside, far);
         Run(third, otherBeside, otherFar);
-        game.Player.Press("Pass");
-        game.Frames(2);
-        game.Player.Release("Pass");
+        game.Hold("Pass", 2);
         game.Await(() => !striker.HasBall, 2);
         Assert.Same(mate, Controlled);
 
@@ -281,13 +276,7 @@ public sealed class ControlTests : IDisposable
     [Theory, InlineData(-10), InlineData(-4), InlineData(0), InlineData(8), InlineData(20)]
     public void A_pass_to_one_who_stands_ahead_goes_ahead(float beside)
     {
-        foreach (var other in game.Mine.Players)
-        {
-            if (other is { IsGoalkeeper: false } && other != striker && other != mate)
-            {
-                other.SetPosition(new(-80, 0, 0), true);
-            }
-        }
+        SendTheOthersAway();
         mate.StopAll(true);
         ((NewPlayerController)mate.Controller).StoppingDone();
         mate.SetPosition(striker.Position + new Vector3(20, 0, 3), true);

@@ -204,9 +204,7 @@ public sealed class InterruptionTests : IDisposable
         game.Frames(240);
         var taker = game.Match.ControlledPlayer!;
         var spot = game.Ball.Position;
-        game.Player.Press("Shoot");
-        game.Frames(15);
-        game.Player.Release("Shoot");
+        game.Hold("Shoot", 15);
         game.Await(() => Vector3.Distance(game.Ball.Position, spot) > .3f, 3);
         var fromTaker = taker.Transform.ToLocal(spot);
         Assert.InRange(fromTaker.X, -.3f, .3f);

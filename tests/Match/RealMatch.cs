@@ -59,6 +59,13 @@ sealed class RealMatch : IDisposable
 
     public void Frames(int count = 1) => Driver.Frames(count);
 
+    public void Hold(string button, int frames)
+    {
+        Player.Press(button);
+        Frames(frames);
+        Player.Release(button);
+    }
+
     /// <summary>Plays on until it is so. A minute must do.</summary>
     public void Await(
         Func<bool> condition,
@@ -106,9 +113,7 @@ sealed class RealMatch : IDisposable
                     && (Ball.Owner == taker || Match.IsStandardTaker((SoccerPlayer)taker))
                 )
                 {
-                    Player.Press("Shoot");
-                    Frames(15);
-                    Player.Release("Shoot");
+                    Hold("Shoot", 15);
                     Frames(60);
                 }
                 return false;
@@ -134,9 +139,7 @@ sealed class RealMatch : IDisposable
             }
             else if (match is { State: GameState.PenaltyAttacking, CanShootPenalty: true })
             {
-                Player.Press("Shoot");
-                Frames(20);
-                Player.Release("Shoot");
+                Hold("Shoot", 20);
             }
             else if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false })
             {

@@ -52,9 +52,7 @@ public class ShootoutTests
         game.EndWith(0, 0);
         game.Continue();
         game.Await(() => game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
-        game.Player.Press("Shoot");
-        game.Frames(15);
-        game.Player.Release("Shoot");
+        game.Hold("Shoot", 15);
         game.Await(() => game.Ball.IsMoving, 3);
 
         game.Driver.BeforeFrame = () => game.Ball.Transform.Position = new(0, 20, 0);
@@ -103,9 +101,7 @@ public class ShootoutTests
             }
             if (game.Match.State == GameState.PenaltyAttacking)
             {
-                game.Player.Press("Shoot");
-                game.Frames(20);
-                game.Player.Release("Shoot");
+                game.Hold("Shoot", 20);
             }
             game.Await(() => !game.Match.CanShootPenalty || !window.IsHidden);
         }

@@ -62,12 +62,7 @@ static class TeamHubLayout
                 nextMatch = next,
                 homeTeam = next.Add(new Image(Place.Middle(0, -240, 216, 216))),
                 awayTeam = next.Add(new Image(Place.Middle(0, 92, 216, 216))),
-                playButton = next.AddButton(
-                    Place.Bottom(0, 48, 388, Spacing.MainButtonHeight),
-                    "pratcise_play",
-                    ButtonStyle.Primary(colour).With("play"),
-                    (FixtureScreen screen) => screen.PlayClicked()
-                ),
+                playButton = AddPlayButton(next, colour),
                 startNewButton = all.AddStartOverButton(Place.BottomRight(114, 0, 372, Spacing.SmallButtonHeight)),
                 completed = AddStanding(side, colour),
                 arrival = () =>
@@ -78,6 +73,14 @@ static class TeamHubLayout
             }
         );
     }
+
+    static Button AddPlayButton(Element next, Colour colour) =>
+        next.AddButton(
+            Place.Bottom(0, 48, 388, Spacing.MainButtonHeight),
+            "pratcise_play",
+            ButtonStyle.Primary(colour).With("play"),
+            (FixtureScreen screen) => screen.PlayClicked()
+        );
 
     static Place HeadPlace(int fromRight) =>
         Place.TopRight(

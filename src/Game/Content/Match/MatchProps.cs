@@ -50,14 +50,8 @@ static class MatchProps
                 StartSpeed = (1, 4),
                 StartSize = (.14f, .28f),
                 Spread = 30,
-                StartRotation = (0, 360),
-                Spin = (-260, 260),
-                GravityModifier = .5f,
-                Drag = 1.6f,
-                Flutter = 2,
-                Tumbles = true,
                 StartColours = LevelEffects.ConfettiColours,
-            }
+            }.AsPaper()
         );
     }
 

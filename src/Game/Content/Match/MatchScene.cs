@@ -12,8 +12,14 @@ static class MatchScene
         BallTemplate.Template.Create();
         new SceneObject("Statistics").Add<GameStats>();
         Leveling.Create();
-        var teamA = NewTeam("Home");
-        var teamB = NewTeam("Away");
+        var match = NewMatch(NewTeam("Home"), NewTeam("Away"));
+        match.teamA.game = match;
+        match.teamB.game = match;
+        new SceneObject("Match").Add(match);
+    }
+
+    static Game NewMatch(Team teamA, Team teamB)
+    {
         var follow = AddCamera();
         var rules = new SceneObject("Rules");
         var settings = rules.Add<GameSettings>(ComputerPlay.Set);
@@ -64,13 +70,11 @@ static class MatchScene
             bgCanvas = loading.Canvas,
             bgEffect = loading.Glow,
         };
-        teamA.game = game;
-        teamB.game = game;
         game.playerSelector.hornyPanel = topRow;
         game.enemyPlayerSelector.hornyPanel = topRow;
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
         viewButton.Clicked += game.ChangeViewClicked;
-        new SceneObject("Match").Add(game);
+        return game;
     }
 
     static CameraFollowTarget AddCamera()

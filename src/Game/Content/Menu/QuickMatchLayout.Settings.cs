@@ -45,16 +45,6 @@ static partial class QuickMatchLayout
         var challenges = locked.Add(new Button(Place.BottomRow(0, 0, 10, 60), "", Colours.Daily, type: 30));
         owner.Localize(challenges, "gamemode_challenges");
 
-        var play = part.Add(
-            new PlayButton(Place.Bottom(0, 36, 620, 124), "", modeColour, playCost: 0, type: 80)
-            {
-                Icon = "ball",
-                IconSize = 70,
-                Shines = true,
-            }
-        );
-        owner.Localize(play, "pratcise_play");
-
         return holder.Add(
             new QuickMatchCustomization
             {
@@ -69,9 +59,22 @@ static partial class QuickMatchLayout
                 gameModeLockImg = padlock,
                 gameModeText = title,
                 gameModeDescText = description,
-                playButton = play,
+                playButton = AddPlay(owner, part),
             }
         );
+    }
+
+    static PlayButton AddPlay(SceneObject owner, Element part)
+    {
+        var play = part.Add(
+            new PlayButton(Place.Bottom(0, 36, 620, 124), "", modeColour, playCost: 0, type: 80)
+            {
+                Icon = "ball",
+                IconSize = 70,
+                Shines = true,
+            }
+        );
+        return owner.Localize(play, "pratcise_play");
     }
 
     /// <returns>The label for the setting's value.</returns>

@@ -154,14 +154,8 @@ static class CrowdScene
                     StartLifetime = (3.5f, 4.2f),
                     StartSpeed = (0, 1),
                     StartSize = (.14f, .28f),
-                    StartRotation = (0, 360),
-                    Spin = (-260, 260),
-                    GravityModifier = .5f,
-                    Drag = 1.6f,
-                    Flutter = 2,
-                    Tumbles = true,
                     Area = new(34, 2, 24),
-                }
+                }.AsPaper()
             );
 
     /// <summary>Cameras in the stands: 0 is the long side, the others are the ends.</summary>

@@ -94,14 +94,20 @@ static class LevelEffects
                 StartLifetime = (3, 4),
                 StartSpeed = (4, 26),
                 StartSize = (.25f, .45f),
-                StartRotation = (0, 360),
-                Spin = (-260, 260),
-                GravityModifier = .5f,
-                Drag = 1.6f,
-                Flutter = 2,
-                Tumbles = true,
                 StartColours = ConfettiColours,
-            }
+            }.AsPaper()
         );
+    }
+
+    /// <summary>It tumbles and flutters on its way down.</summary>
+    public static ParticleSystem AsPaper(this ParticleSystem confetti)
+    {
+        confetti.StartRotation = (0, 360);
+        confetti.Spin = (-260, 260);
+        confetti.GravityModifier = .5f;
+        confetti.Drag = 1.6f;
+        confetti.Flutter = 2;
+        confetti.Tumbles = true;
+        return confetti;
     }
 }

@@ -78,12 +78,7 @@ static class LevelResultLayout
             confetti = confetti,
             challengeBar = panel.Add(new ChallengeBar(Place.Top(0, 300, 1060, 36)) { Shown = isChallenge }),
             continueButton = AddContinueButton(buttons, modeColour),
-            quitButton = buttons.AddButton(
-                Place.Left(0, 0, 520, ButtonHeight),
-                "pratcise_quit",
-                ButtonStyle.Dark,
-                () => Host.ResultClicked(quit: true)
-            ),
+            quitButton = AddQuitButton(buttons),
             retryButton = retry,
             rightButtonCoinsObj = cost,
             rightRetryCostText = cost.AddLabel(Place.Fill(left: 46, right: 10), TextStyle.RowNumber, TextAlign.Centre),
@@ -137,6 +132,14 @@ static class LevelResultLayout
             {
                 IconSize = 36,
             },
+            () => Host.ResultClicked(quit: true)
+        );
+
+    static Button AddQuitButton(Element buttons) =>
+        buttons.AddButton(
+            Place.Left(0, 0, 520, ButtonHeight),
+            "pratcise_quit",
+            ButtonStyle.Dark,
             () => Host.ResultClicked(quit: true)
         );
 

@@ -69,16 +69,7 @@ static class MatchResultLayout
                     (GameResultWindow window) => window.ContinueClicked()
                 ),
                 pauseButtons = pauseButtons,
-                resumeButton = pauseButtons.AddButton(
-                    PauseSlot(0),
-                    "label_continue",
-                    pauseStyle with
-                    {
-                        Icon = "play",
-                        Tint = Colours.QuickMatch,
-                    },
-                    () => Game.Instance?.ResumeClicked()
-                ),
+                resumeButton = AddResumeButton(pauseButtons),
                 animator = owner.Add(Motion(content)),
             }
         );
@@ -152,6 +143,18 @@ static class MatchResultLayout
         AddSoundSwitch(owner, buttons);
         return buttons;
     }
+
+    static Button AddResumeButton(Element pauseButtons) =>
+        pauseButtons.AddButton(
+            PauseSlot(0),
+            "label_continue",
+            pauseStyle with
+            {
+                Icon = "play",
+                Tint = Colours.QuickMatch,
+            },
+            () => Game.Instance?.ResumeClicked()
+        );
 
     static void AddSoundSwitch(SceneObject owner, Element parent)
     {
