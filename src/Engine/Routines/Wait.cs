@@ -13,6 +13,7 @@ public readonly struct Wait
         Routine,
         RoutineEnd,
         Work,
+        Operation,
     }
 
     internal readonly Kind What;
@@ -51,6 +52,8 @@ public readonly struct Wait
     /// <summary>Waits until a task has finished or failed.</summary>
     public static Wait For(Task work) => new(Kind.Work, 0, work);
 
+    public static Wait For(Operation operation) => new(Kind.Operation, 0, operation);
+
     /// <summary>Asked once a frame; left is what remains of the seconds.</summary>
     internal bool IsOver(ref float left) =>
         What switch
@@ -60,6 +63,7 @@ public readonly struct Wait
             Kind.Condition => ((Func<bool>)On!)() == wanted,
             Kind.Routine or Kind.RoutineEnd => ((Routine)On!).Done,
             Kind.Work => BackgroundWork.IsFinished((Task)On!),
+            Kind.Operation => ((Operation)On!).Done,
             _ => true,
         };
 }

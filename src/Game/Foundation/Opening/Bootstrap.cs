@@ -32,23 +32,11 @@ public sealed class Bootstrap : Component
         {
             if (_currentSceneId >= 0)
             {
-                var unload = Scenes.Unload(_currentSceneId);
-                while (!unload.Done)
-                {
-                    yield return Wait.Frame;
-                }
+                yield return Wait.For(Scenes.Unload(_currentSceneId));
                 _currentSceneId = -1;
-                var release = Scenes.ReleaseUnused();
-                while (!release.Done)
-                {
-                    yield return Wait.Frame;
-                }
+                yield return Wait.For(Scenes.ReleaseUnused());
             }
-            var load = Scenes.LoadAdditive(sceneId);
-            while (!load.Done)
-            {
-                yield return Wait.Frame;
-            }
+            yield return Wait.For(Scenes.LoadAdditive(sceneId));
             _currentSceneId = sceneId;
         }
         finally

@@ -8,11 +8,7 @@ partial class Game
 
     IEnumerator<Wait> LoadMatchday()
     {
-        var load = Scenes.LoadAdditive(Core.SceneMatchDay);
-        while (!load.Done)
-        {
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(Scenes.LoadAdditive(Core.SceneMatchDay));
         if (_gameState == GameState.MatchPreview)
         {
             CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
@@ -126,15 +122,7 @@ partial class Game
     IEnumerator<Wait> UnloadMatchday()
     {
         uiMatchDayWindow = null;
-        var unload = Scenes.Unload(Core.SceneMatchDay);
-        while (!unload.Done)
-        {
-            yield return Wait.Frame;
-        }
-        var release = Scenes.ReleaseUnused();
-        while (!release.Done)
-        {
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(Scenes.Unload(Core.SceneMatchDay));
+        yield return Wait.For(Scenes.ReleaseUnused());
     }
 }

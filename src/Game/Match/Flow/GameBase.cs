@@ -163,11 +163,7 @@ public abstract class GameBase : Component
         _audio.Stop();
         if (_loadingAnim.Alive() == null)
         {
-            var background = Scenes.LoadAdditive(Core.SceneMainBg);
-            while (!background.Done)
-            {
-                yield return Wait.Frame;
-            }
+            yield return Wait.For(Scenes.LoadAdditive(Core.SceneMainBg));
         }
         else
         {
@@ -218,11 +214,7 @@ public abstract class GameBase : Component
     IEnumerator<Wait> ClearAssets()
     {
         _isClearing = true;
-        var release = Scenes.ReleaseUnused();
-        while (!release.Done)
-        {
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(Scenes.ReleaseUnused());
         _isClearing = false;
     }
 }

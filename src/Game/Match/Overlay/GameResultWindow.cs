@@ -58,11 +58,11 @@ public sealed class GameResultWindow : GameWindow
         Paint(plates[1], away.FlagColor, awayTeam.teamName);
     }
 
-    static void Paint(Shape plate, Colour colour, Label? name)
+    static void Paint(Shape plate, Colour colour, Label name)
     {
         colour = colour.WithAlpha(1);
         plate.Fill = Fill.Along(0, colour, colour.Towards(Colours.Ink, .3f));
-        name?.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
+        name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
     }
 
     /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>

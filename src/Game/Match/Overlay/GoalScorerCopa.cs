@@ -65,10 +65,11 @@ public sealed class GoalScorerCopa : Component
 
     static string Line(int number, string name) => $"<color=#d0ff00>{number}</color>    {name}";
 
-    static (int Number, string Name) NameOf(TeamPlayerDefinition player) =>
-        TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited) && edited != null
-            ? (edited.JerseyNumber, $"{edited.FirstName} {edited.LastName}".ToUpperInvariant())
-            : (player.JerseyNumber, $"{player.FirstName} {player.LastName}".ToUpperInvariant());
+    static (int Number, string Name) NameOf(TeamPlayerDefinition player)
+    {
+        var (number, first, last) = TeamCustomizationProgress.NamesOf(player);
+        return (number, $"{first} {last}".ToUpperInvariant());
+    }
 
     void SetFlavour(string text) => flavourText.Text = text;
 

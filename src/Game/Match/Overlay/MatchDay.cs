@@ -70,10 +70,7 @@ public sealed class MatchDay : GameWindow
         int pos = 0;
         foreach (var slot in Database.Players.GetPlayersByTeamId(team.ID, false))
         {
-            var (number, first, last) =
-                TeamCustomizationProgress.Instance.GetPlayerById(slot.PlayerId, out var edited) && edited != null
-                    ? (edited.JerseyNumber, edited.FirstName, edited.LastName)
-                    : (slot.JerseyNumber, slot.FirstName, slot.LastName);
+            var (number, first, last) = TeamCustomizationProgress.NamesOf(slot);
             if (slot.PlayerId == captainId)
             {
                 last += " (C)";

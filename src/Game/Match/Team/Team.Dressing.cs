@@ -20,13 +20,8 @@ partial class Team
             DressPlainly(player, kit);
             return;
         }
-        string name = definition?.LastName ?? "";
-        int number = player.PlayerNumber;
-        if (definition != null && TeamCustomizationProgress.Instance.GetPlayerById(definition.PlayerId, out var edited))
-        {
-            name = edited.LastName;
-            number = edited.JerseyNumber;
-        }
+        var (number, _, name) =
+            definition != null ? TeamCustomizationProgress.NamesOf(definition) : (player.PlayerNumber, "", "");
         var shirt = game!.PlayerNameRender.GetMaterial(
             TeamSide == TeamSide.Home,
             name.ToUpperInvariant(),

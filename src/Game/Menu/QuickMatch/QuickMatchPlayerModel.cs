@@ -232,9 +232,8 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return ("", "");
         }
-        return TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited)
-            ? (edited.LastName.ToUpperInvariant(), $"{edited.JerseyNumber}")
-            : (player.LastName.ToUpperInvariant(), $"{player.JerseyNumber}");
+        var (number, _, name) = TeamCustomizationProgress.NamesOf(player);
+        return (name.ToUpperInvariant(), $"{number}");
     }
 
     public void TeamChanged(TeamPlayerDefinition? pD, TeamDefinition? tD, bool isCaptain, bool updateMesh)

@@ -8,14 +8,9 @@ public sealed record RosterEntry(int Number, string Name, bool IsCaptain)
     public static IEnumerable<RosterEntry> OfTeam(int teamId)
     {
         int captain = Database.Players.GetTeamCaptainId(teamId);
-        foreach (var player in (Database.Players.GetPlayersByTeamId(teamId, false)).Take(TeamSize))
+        foreach (var player in Database.Players.GetPlayersByTeamId(teamId, false).Take(TeamSize))
         {
-            var (first, last, number) = TeamCustomizationProgress.Instance.GetPlayerById(
-                player.PlayerId,
-                out var edited
-            )
-                ? (edited.FirstName, edited.LastName, edited.JerseyNumber)
-                : (player.FirstName, player.LastName, player.JerseyNumber);
+            var (number, first, last) = TeamCustomizationProgress.NamesOf(player);
             string surname = last == "" ? "Surname" : last;
             yield return new(number, first == "" ? surname : $"{first[0]}. {surname}", player.PlayerId == captain);
         }

@@ -110,13 +110,7 @@ public sealed class LevelWardrobe : Component
 
     Material Print(TeamPlayerDefinition entry, Colour colour)
     {
-        string name = entry.LastName;
-        int number = entry.JerseyNumber;
-        if (TeamCustomizationProgress.Instance.GetPlayerById(entry.PlayerId, out var edited))
-        {
-            name = edited.LastName;
-            number = edited.JerseyNumber;
-        }
+        var (number, _, name) = TeamCustomizationProgress.NamesOf(entry);
         var shirt = playerNameRender.GetMaterial(home: true, name.ToUpperInvariant(), number, colour, out var print);
         prints.Add(print);
         return shirt;

@@ -71,6 +71,12 @@ public sealed class TeamCustomizationProgress
     public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item) =>
         customPlayers.TryGetValue(playerId, out item);
 
+    /// <summary>What stands on a player's shirt and in lists, with the changes made in the team editor.</summary>
+    public static (int Number, string First, string Last) NamesOf(TeamPlayerDefinition player) =>
+        Instance.GetPlayerById(player.PlayerId, out var edited)
+            ? (edited.JerseyNumber, edited.FirstName, edited.LastName)
+            : (player.JerseyNumber, player.FirstName, player.LastName);
+
     public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item) =>
         customTeams.TryGetValue(teamId, out item);
 

@@ -20,12 +20,12 @@ public sealed record SquadPlayer(int Number, string FirstName, string LastName, 
     {
         foreach (var (player, position) in Database.Players.GetPlayersByTeamId(team.ID, false).Zip(formation.Positions))
         {
-            TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out var edited);
+            var (number, first, last) = TeamCustomizationProgress.NamesOf(player);
             bool isKeeper = position.Role.Position == PlayerRolePosition.Goalkeeper;
             yield return new(
-                edited?.JerseyNumber ?? player.JerseyNumber,
-                edited?.FirstName ?? player.FirstName,
-                edited?.LastName ?? player.LastName,
+                number,
+                first,
+                last,
                 position.Role,
                 stats?.GetStatsForPlayer(player.PlayerId) ?? new(player.PlayerId)
             )

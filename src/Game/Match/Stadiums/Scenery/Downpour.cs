@@ -16,15 +16,7 @@ sealed class Downpour : Renderer
 
     public override void Draw(View view)
     {
-        if (drops == null)
-        {
-            var chance = new Random(1);
-            drops = LampGlow.Cards(
-                Enumerable
-                    .Range(0, IsSnow ? 2200 : 2600)
-                    .Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f))
-            );
-        }
+        drops ??= Scatter(seed: 1, IsSnow ? 2200 : 2600);
         var effect = Effect.Of("fall").Begin(view);
         effect.Set("speed", IsSnow ? new Vector3(3, -9, 1.5f) : new(7, -75, 3));
         effect.Set("size", IsSnow ? new Vector2(.10f, .10f) : new(.022f, 1.5f));
@@ -36,17 +28,19 @@ sealed class Downpour : Renderer
         }
     }
 
+    static Mesh Scatter(int seed, int count)
+    {
+        var chance = new Random(seed);
+        return LampGlow.Cards(
+            Enumerable
+                .Range(0, count)
+                .Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f))
+        );
+    }
+
     void Splash(View view)
     {
-        if (splashes == null)
-        {
-            var chance = new Random(2);
-            splashes = LampGlow.Cards(
-                Enumerable
-                    .Range(0, Splashes)
-                    .Select(_ => (new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()), 1f))
-            );
-        }
+        splashes ??= Scatter(seed: 2, Splashes);
         // Where the middle of the picture meets the grass, if that is near enough to see them.
         if (view.Forward.Y > -.05f)
         {
