@@ -48,7 +48,7 @@ partial class PlayerInputManager
         var opponents = OtherTeam(player.ParentTeam);
         bool practicePenalty = !IsMatch && SetPiece == GameState.PenaltyAttacking && Stadium.Instance != null;
         var keeper =
-            practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right)?.Brankar
+            practicePenalty ? Stadium.Instance!.Branka(FieldSide.Right).Brankar
             : opponents?.Brankar is { IsGoalkeeper: true } first ? first
             : null;
         if (

@@ -337,7 +337,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
                 or GameState.BrankarKickIn;
 
     bool canMove => Player is { CanMove: true, IsFocusing: false };
-    bool allowSprint => _game.Alive()?.GameSettings?.AllowSprint ?? allowSprintDefault;
+    bool allowSprint => _game.Alive()?.GameSettings.AllowSprint ?? allowSprintDefault;
     bool LockedByKickoff => _game.Alive() is { LockedByKickoff: true };
     bool canPressPassButton => _canPressPassButton && !LockedByKickoff;
 

@@ -103,7 +103,7 @@ partial class NewPlayerController
         {
             return;
         }
-        foreach (var opponent in match.OtherTeam(team)?.Players ?? [])
+        foreach (var opponent in match.OtherTeam(team).Players)
         {
             if (
                 opponent is not null

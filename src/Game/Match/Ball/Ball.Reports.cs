@@ -95,10 +95,7 @@ partial class Ball
             Stats?.ShotStart(player.ParentTeam.TeamSide); // dribbled, passed or deflected into the goal it was a shot all the same
         }
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
-        if (match.OtherTeam(keeper.ParentTeam) is { } scorers)
-        {
-            match.Goal(scorers, ownGoal: player?.ParentTeam == keeper.ParentTeam);
-        }
+        match.Goal(match.OtherTeam(keeper.ParentTeam), ownGoal: player?.ParentTeam == keeper.ParentTeam);
     }
 
     void ReportBehindGoal(Game match)
@@ -122,7 +119,7 @@ partial class Ball
     {
         if (!IsMoving)
         {
-            inactiveTimer = inactiveTimer + Time.FixedStep;
+            inactiveTimer += Time.FixedStep;
             stuckTimer = 0;
             return;
         }

@@ -275,7 +275,7 @@ public sealed class CameraFollowTarget : Component
             }
         )
         {
-            if (i >= modes.Length || modes[i] == null)
+            if (i >= modes.Length)
             {
                 continue;
             }

@@ -8,7 +8,7 @@ public sealed class LookAtCamera : Component
     Transform? _cameraTransform;
 
     protected override void OnStart() =>
-        _cameraTransform = Game.Instance?.CameraFollow?.Transform ?? Camera.Main?.Transform;
+        _cameraTransform = Game.Instance?.CameraFollow.Transform ?? Camera.Main?.Transform;
 
     protected override void OnLateUpdate()
     {

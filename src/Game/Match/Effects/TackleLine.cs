@@ -16,7 +16,6 @@ public sealed class TackleLine : Component
 
     protected override void OnWake()
     {
-        line ??= Get<LineRenderer>()!;
         line.PointCount = 2;
         _show = line.Enabled;
     }

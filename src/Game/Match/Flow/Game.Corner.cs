@@ -46,9 +46,7 @@ partial class Game
         {
             team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
-        uiGameTime.PausePlaying();
-        isPlaying = false;
-        _stats.ResetPassFlag();
+        StopForSetPiece();
         PlayTransition();
     }
 

@@ -339,9 +339,7 @@ partial class Game
 
     public void ScoreFullAlpha() => uiGameScore.SetAlpha(1, instant: false);
 
-    public void NextHalf() => Run(NextHalfRoutine());
-
-    IEnumerator<Wait> NextHalfRoutine()
+    public void NextHalf()
     {
         foreach (var team in BothTeams)
         {
@@ -355,6 +353,5 @@ partial class Game
         }
         ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
         SwitchState(GameState.Kickoff);
-        yield return Wait.Frame;
     }
 }

@@ -33,10 +33,7 @@ partial class Game
         }
         foreach (var team in BothTeams)
         {
-            if (_stadium.FieldEntryPosition(team.FieldSide) is { } entry)
-            {
-                team.Vybeh(entry.Position);
-            }
+            team.Vybeh(_stadium.FieldEntryPosition(team.FieldSide).Position);
         }
     }
 

@@ -187,10 +187,7 @@ partial class Game
     void PlaceTrophy()
     {
         trophyHolder.Object.SetActive(true);
-        if (_stadium.TrophyHolderPosition is { } place)
-        {
-            trophyHolder.Transform.Position = place.Position;
-        }
+        trophyHolder.Transform.Position = _stadium.TrophyHolderPosition.Position;
         var info = Info;
         bool final = info.GameType switch
         {
@@ -212,7 +209,7 @@ partial class Game
 
     void ChooseWeather()
     {
-        Chance.Range(0, 3);
+        Chance.Range(0, 3); // drawn for nothing, but without it every recorded match would go another way
         int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.Range(0, 3);
         Weather.SetWeather(Match.Weather.GetWeatherTypeByID(index), pratcise: false);
     }
@@ -260,10 +257,7 @@ partial class Game
     public override void SetupStadion(Stadium s)
     {
         _stadium = s;
-        if (s.Field is { } field)
-        {
-            CameraFollow.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
-        }
+        CameraFollow.SetupClampByField(s.Field.CameraClampMin, s.Field.CameraClampMax);
         foreach (var team in BothTeams)
         {
             team.SetBranka(s.Branka(team.FieldSide));

@@ -96,7 +96,7 @@ partial class Game
         }
     }
 
-    Vector3 EntryOf(FieldSide side) => _stadium.StadiumEntryPosition(side)?.Position ?? Vector3.Zero;
+    Vector3 EntryOf(FieldSide side) => _stadium.StadiumEntryPosition(side).Position;
 
     public void CreateTeam(
         Team team,

@@ -113,9 +113,7 @@ public sealed class PlayerNameDisplay : Component
         {
             return;
         }
-        var (number, first, last) = TeamCustomizationProgress.Instance.GetPlayerById(playerDef.PlayerId, out var edited)
-            ? (edited.JerseyNumber, edited.FirstName, edited.LastName)
-            : (playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
+        var (number, first, last) = TeamCustomizationProgress.NamesOf(playerDef);
         _namesCache[playerDef.PlayerId] = NameOf(showPlayerNumber ? number : null, first, last);
     }
 

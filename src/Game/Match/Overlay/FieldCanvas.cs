@@ -11,11 +11,6 @@ public sealed class FieldCanvas : GameWindow
     public required Label homeTeamScore;
     public required Label awayTeamScore;
 
-    float Opacity
-    {
-        set => mainCanvas.Alpha = value;
-    }
-
     public void SetHomeTeam(Texture? logo, int score) => Set(homeTeamLogo, logo, homeTeamScore, score);
 
     public void SetAwayTeam(Texture? logo, int score) => Set(awayTeamLogo, logo, awayTeamScore, score);
@@ -36,7 +31,7 @@ public sealed class FieldCanvas : GameWindow
     public void ShowDefault()
     {
         StopRoutines();
-        Opacity = 1;
+        mainCanvas.Alpha = 1;
         Show();
     }
 
@@ -47,7 +42,7 @@ public sealed class FieldCanvas : GameWindow
         for (float progress = 1; progress > 0; )
         {
             progress -= 2 * Time.Delta;
-            Opacity = Maths.Clamp01(progress);
+            mainCanvas.Alpha = Maths.Clamp01(progress);
             yield return Wait.Frame;
         }
         Hide();

@@ -212,7 +212,7 @@ partial class SoccerPlayer
 
             case PratciseGameMode.FreeKick:
                 ball.FreeKickShoot(practice.ShootingAngle, shotPower);
-                practice.PenaltyArrow?.Hide();
+                practice.PenaltyArrow.Hide();
                 break;
         }
         practice.NextStage();
@@ -295,7 +295,7 @@ partial class SoccerPlayer
         }
         var nearest = ParentTeam.IsPlayerControlled
             ? ParentTeam.GetClosestPlayer(target, null, includeGoalkeeper: false)
-            : match.OtherTeam(ParentTeam)?.GetClosestPlayer(target, match.ControlledPlayer, includeGoalkeeper: false);
+            : match.OtherTeam(ParentTeam).GetClosestPlayer(target, match.ControlledPlayer, includeGoalkeeper: false);
         if (nearest is not null)
         {
             match.SwitchControlledPlayer(nearest, ignoreTimer: false, force: false);

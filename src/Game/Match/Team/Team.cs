@@ -29,7 +29,7 @@ public partial class Team : Component, IEquatable<Team>, ITeamView
 
     /// <summary>How it compares with its opponent in this match.</summary>
     public TeamEdge Edge =>
-        TeamDefinition is { } own && game?.OtherTeam(this)?.TeamDefinition is { } theirs
+        TeamDefinition is { } own && game?.OtherTeam(this).TeamDefinition is { } theirs
             ? TeamEdge.Between(own.Stats, theirs.Stats)
             : default;
 

@@ -87,7 +87,7 @@ partial class MainMenu
     /// <summary>Escape, or the gamepad's small buttons.</summary>
     public void DeviceBackClicked()
     {
-        if (IsShown(loadingAnim) || IsShown(gameModeLoadingAnim) || CloseCelebration())
+        if (loadingAnim.IsShown || gameModeLoadingAnim.IsShown || CloseCelebration())
         {
             return;
         }
@@ -194,8 +194,6 @@ partial class MainMenu
     }
 
     static MenuWindow? Shown(MenuWindow? window) => window is { IsHidden: false } ? window : null;
-
-    static bool IsShown(LoadingAnimBase? indicator) => indicator is { IsShown: true };
 
     /// <summary>Returns to the context from which the settings were opened, or home.</summary>
     public void SettingsBackClicked()

@@ -289,7 +289,7 @@ partial class MainMenu
             {
                 continue;
             }
-            loadingAnim?.Hide();
+            loadingAnim.Hide();
             _waitingForUpdateConfirm = true;
             CupFinished(type, eventUpdate: true);
             yield return Wait.While(() => _waitingForUpdateConfirm);

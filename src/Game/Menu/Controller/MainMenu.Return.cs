@@ -67,7 +67,7 @@ partial class MainMenu
             yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
         }
 
-        bool wasCovered = IsShown(loadingAnim);
+        bool wasCovered = loadingAnim.IsShown;
         bool opensCovered = wasCovered && !levelUp && !hasResult && mode == GameModeType.QuickMatch;
         if (opensCovered)
         {

@@ -95,8 +95,8 @@ partial class MainMenu
             {
                 ToggleMainCanvases(false);
             }
-            indicator?.Show();
-            indicator?.UpdateRotation();
+            indicator.Show();
+            indicator.UpdateRotation();
             if (type != GameModeType.QuickMatch)
             {
                 yield return Wait.For(Run(UnloadLastMode(indicator)));
@@ -109,7 +109,7 @@ partial class MainMenu
             for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
             {
                 yield return Wait.Frame;
-                indicator?.UpdateLoading(Time.UnscaledDelta);
+                indicator.UpdateLoading(Time.UnscaledDelta);
             }
         }
         finally
@@ -161,7 +161,7 @@ partial class MainMenu
         }
     }
 
-    IEnumerator<Wait> UnloadLastMode(LoadingAnimBase? indicator)
+    IEnumerator<Wait> UnloadLastMode(LoadingAnimBase indicator)
     {
         var wrapper = WrapperOf(_lastLoadedGameMode);
         _lastLoadedGameMode = GameModeType.Unknown;
@@ -260,12 +260,12 @@ partial class MainMenu
         }
     }
 
-    static IEnumerator<Wait> WaitForLoading(Pending pending, LoadingAnimBase? indicator)
+    static IEnumerator<Wait> WaitForLoading(Pending pending, LoadingAnimBase indicator)
     {
         while (pending.Count > 0)
         {
             yield return Wait.Frame;
-            indicator?.UpdateLoading(Time.UnscaledDelta);
+            indicator.UpdateLoading(Time.UnscaledDelta);
         }
     }
 }

@@ -94,7 +94,7 @@ partial class MainMenu
     /// <summary>The player sees the menu when it is complete.</summary>
     IEnumerator<Wait> Furnish()
     {
-        if (isFurnished() && !IsShown(loadingAnim))
+        if (isFurnished() && !loadingAnim.IsShown)
         {
             yield break;
         }

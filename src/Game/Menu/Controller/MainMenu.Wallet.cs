@@ -91,7 +91,7 @@ partial class MainMenu
             yield break;
         }
         Currency.Instance.WereLost = false;
-        loadingAnim?.Hide();
+        loadingAnim.Hide();
         confirmWindow.Show();
         confirmWindow.Setup(this, ConfirmWindowContext.DecryptionApology);
         yield return Wait.While(() => !confirmWindow.IsHidden);

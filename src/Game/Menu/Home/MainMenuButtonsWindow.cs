@@ -70,7 +70,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
-        mainCanvas.Main = career.LastTrophyIsClaimed ? quickMatchButton?.button : careerButton;
+        mainCanvas.Main = career.LastTrophyIsClaimed ? quickMatchButton.button : careerButton;
         foreach (var one in modesButtons)
         {
             one.SetState(false);

@@ -38,7 +38,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
 
     public bool CanLoad => reference is { IsValid: true };
 
-    public IEnumerator<Wait> Load(LoadingAnimBase? indicator)
+    public IEnumerator<Wait> Load(LoadingAnimBase indicator)
     {
         if (!CanLoad)
         {
@@ -51,14 +51,14 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
             while (loading)
             {
                 yield return Wait.Frame;
-                indicator?.UpdateLoading(Time.UnscaledDelta);
+                indicator.UpdateLoading(Time.UnscaledDelta);
             }
         }
         // It announces itself as soon as it wakes.
         reference.Asset?.Create();
     }
 
-    public IEnumerator<Wait> Unload(LoadingAnimBase? indicator)
+    public IEnumerator<Wait> Unload(LoadingAnimBase indicator)
     {
         Mode?.Object.Destroy();
         reference?.Release();
@@ -68,7 +68,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
         while (!release.Done)
         {
             yield return Wait.Frame;
-            indicator?.UpdateLoading(Time.UnscaledDelta);
+            indicator.UpdateLoading(Time.UnscaledDelta);
         }
     }
 }

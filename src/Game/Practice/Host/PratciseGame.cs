@@ -232,10 +232,7 @@ public sealed partial class PratciseGame : GameBase
             throw new InvalidOperationException("The stadium could not be loaded.", ground.Error);
         }
         stadium.FieldEntryBanner?.SetActive(false);
-        if (stadium.Field is { } field)
-        {
-            pratciseCamera.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
-        }
+        pratciseCamera.SetupClampByField(stadium.Field.CameraClampMin, stadium.Field.CameraClampMax);
     }
 
     IEnumerator<Wait> CreateLevel()
