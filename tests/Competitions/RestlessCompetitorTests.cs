@@ -124,7 +124,7 @@ public sealed class RestlessCompetitorTests : IDisposable
             menu.achievementsWindow,
             menu.dailyQuestsWindow,
             menu.teamCustomizationWindow,
-            .. menu.gameModes.Select(wrapper => wrapper?.Mode),
+            .. menu.gameModes.Select(wrapper => wrapper.Mode),
         ];
         return
         [

@@ -43,7 +43,7 @@ public class ScreenLoadTests : MenuTest
 
     int Put(GameModeType type, string family)
     {
-        int at = Array.FindIndex(menu.gameModes, m => m!.Type == type);
+        int at = Array.FindIndex(menu.gameModes, m => m.Type == type);
         menu.gameModes[at] = new(type, new(family + "/Screen"));
         return at;
     }

@@ -10,7 +10,7 @@ partial class MainMenu
         {
             foreach (var one in gameModes)
             {
-                if (one?.Mode.Alive() is { IsHidden: false } shown)
+                if (one.Mode.Alive() is { IsHidden: false } shown)
                 {
                     return shown;
                 }

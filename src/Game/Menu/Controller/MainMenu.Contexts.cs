@@ -175,7 +175,7 @@ partial class MainMenu
         }
         foreach (var one in gameModes)
         {
-            one?.Mode.Alive()?.Hide();
+            one.Mode.Alive()?.Hide();
         }
         HomeButtonMark();
         if (sound)

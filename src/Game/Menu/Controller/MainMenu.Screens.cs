@@ -15,7 +15,7 @@ partial class MainMenu
     /// <summary>None until a screen has asked for it.</summary>
     public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef.Asset;
 
-    GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m?.Type == type);
+    GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m.Type == type);
 
     /// <summary>The loaded screen of a mode.</summary>
     public GameMode? GetBaseModeByType(GameModeType type) => WrapperOf(type)?.Mode;
@@ -40,7 +40,7 @@ partial class MainMenu
 
     public void QuickMatchModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.QuickMatch), audio);
 
-    public int PositionOf(GameModeType type) => Array.FindIndex(gameModes, mode => mode?.Type == type);
+    public int PositionOf(GameModeType type) => Array.FindIndex(gameModes, mode => mode.Type == type);
 
     public void GameModeClicked(int index, bool audio)
     {

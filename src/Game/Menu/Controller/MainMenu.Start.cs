@@ -38,7 +38,7 @@ partial class MainMenu
     {
         foreach (var mode in gameModes)
         {
-            mode?.Setup();
+            mode.Setup();
         }
         if (_careerProgress != null)
         {

@@ -118,7 +118,7 @@ partial class MainMenu
             }
             Enter(MenuContext.Shop, shopWindow, "menu_shop", shop: true);
         }
-        (shopWindow as IShopTabs)?.OpenShop(tab, inShop);
+        (shopWindow as ShopUI)?.OpenShop(tab, inShop);
         HomeButtonMark();
         Clicked(audio);
     }

@@ -13,7 +13,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 
     static MainMenu? _instance;
 
-    public required GameModeWrapper?[] gameModes;
+    public required GameModeWrapper[] gameModes;
 
     // What lies above the screens.
     public required ConfirmWindow confirmWindow;

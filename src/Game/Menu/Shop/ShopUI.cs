@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>The shop: one long shelf of energy packs, kits and the kits that only quests give, with tabs that lead along it.</summary>
-public sealed class ShopUI : MenuWindow, IShop, IShopTabs
+public sealed class ShopUI : MenuWindow, IShop
 {
     public const int EnergyTab = 0;
     public const int KitsTab = 2;
@@ -35,6 +35,7 @@ public sealed class ShopUI : MenuWindow, IShop, IShopTabs
 
     bool IsScrolling => scrolling is { Done: false };
 
+    /// <param name="inShop">The shop was already open.</param>
     public void OpenShop(int tab, bool inShop)
     {
         InitProducts();
