@@ -26,6 +26,14 @@ partial class Game
         playerSelector.SetAnchor(null);
     }
 
+    /// <summary>Nobody is steered, marked or named until play goes on.</summary>
+    void EndControl()
+    {
+        TurnOffControlledPlayer();
+        enemyPlayerSelector.SetAnchor(null);
+        playerNames.UpdateActive();
+    }
+
     public override void SwitchControlledPlayer(BallOwner o, bool ignoreTimer, bool force)
     {
         if (!playerCanControl || !o.ParentTeam.IsPlayerControlled)

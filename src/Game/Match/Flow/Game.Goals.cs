@@ -65,6 +65,7 @@ partial class Game
             holder.GiveBall(null);
             _ball.PassTo(_ball.Position + forward * 4, .25f, isThrow: false, updateMarker: false, updateStats: false);
         }
+        EndControl();
         if (ownGoal)
         {
             PlayOwnGoal(scorerTeam);
@@ -87,7 +88,6 @@ partial class Game
 
     void PlayCelebration(Team scorerTeam)
     {
-        TurnOffControlledPlayer();
         var spot = _stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite()).Position;
         scorerTeam.Celebrate(true, spot, _goalScorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)

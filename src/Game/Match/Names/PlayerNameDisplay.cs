@@ -5,7 +5,7 @@ namespace Strikora.Match;
 
 /// <summary>
 /// The names above the heads of the user's player and of an opponent on the ball, and the seconds a goalkeeper may
-/// still hold it. They show only while the camera follows the play.
+/// still hold it. They show only while the camera follows the play and the user takes part in it.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplay : Component
@@ -136,7 +136,8 @@ public sealed class PlayerNameDisplay : Component
     {
         _trackedPlayer = null;
         _trackedEnemy = null;
-        if (_cameraIsValid)
+        var steered = Game.Instance?.ControlledPlayer;
+        if (_cameraIsValid && steered is not { IsPlayerControlled: false })
         {
             if (_ball.Alive()?.Owner is { } owner)
             {
@@ -149,7 +150,7 @@ public sealed class PlayerNameDisplay : Component
                     _trackedEnemy = owner;
                 }
             }
-            _trackedPlayer ??= Game.Instance?.ControlledPlayer;
+            _trackedPlayer ??= steered;
         }
         Show(playerName, _trackedPlayer);
         Show(enemyPlayerName, _trackedEnemy);
