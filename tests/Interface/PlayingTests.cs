@@ -103,7 +103,7 @@ public class PlayingTests : ScreenTest
         Button first = Add(0, 0);
         Button right = Add(600, 0);
         Button below = Add(0, 400);
-        Add(250, 120); // nearer, but aside
+        Add(250, 300); // nearer, but aside
         Stage.Main.Focus.Set(first);
         Strike(Key.Right);
         Assert.Same(right, Stage.Main.Focus.On);
@@ -117,6 +117,30 @@ public class PlayingTests : ScreenTest
         var clicks = Clicks(below);
         Strike(Key.PadDown);
         Assert.Equal(1, clicks());
+    }
+
+    [Fact]
+    public void The_focus_enters_the_header_only_where_nothing_else_lies_above()
+    {
+        var header = screen.AddCanvas(
+            new Canvas
+            {
+                Match = Canvas.Whole,
+                Order = 1,
+                IsBar = true,
+            }
+        );
+        Button home = header.Add(new Button(Place.TopLeft(100, 0, 200, 100), "home"));
+        Button stop = Add(100, 600);
+        Button next = Add(400, 350);
+        Add(800, 0);
+        Stage.Main.Focus.Set(stop);
+        Strike(Key.Up);
+        Assert.Same(next, Stage.Main.Focus.On);
+        Strike(Key.Up);
+        Assert.Same(home, Stage.Main.Focus.On);
+        Strike(Key.Right);
+        Assert.Same(home, Stage.Main.Focus.On);
     }
 
     [Fact]

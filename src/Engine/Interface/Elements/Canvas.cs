@@ -35,6 +35,9 @@ public class Canvas() : Element(Place.Fill())
     /// <summary>Off where keys and gamepad steer the game itself.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>It lies along the window's edge: the focus enters and leaves it only up and down.</summary>
+    public bool IsBar { get; init; }
+
     /// <summary>While it shows, nothing below it can be touched.</summary>
     public bool Modal { get; set; }
 

@@ -37,6 +37,7 @@ public sealed class LoCMatchNode : CupMatchNode
             LoCMatchInfo.FaintScore
         );
         PlayButton = Add(Button.OfIcon(Place.Middle(-4, 21, 100, 66), "play", 36, colour));
+        PlayButton.TakesFocus = false; // keys press the card around it
         done = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)) { IsDone = true });
     }
 
