@@ -327,7 +327,9 @@ public sealed class CameraFollowTarget : Component
         }
         if (instant || !smooth)
         {
-            Transform.Position = Clamp(mode, followed.Position + mode.DistanceOffset);
+            var place = Clamp(mode, followed.Position + mode.DistanceOffset);
+            // The height stays until the next preset: a ball in the air must not raise it.
+            Transform.Position = staticY ? place.WithY(mode.DistanceOffset.Y) : place;
             return;
         }
         var point =
