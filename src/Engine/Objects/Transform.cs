@@ -199,7 +199,11 @@ public sealed class Transform : IMortal
             return;
         }
         stale = false;
-        var own = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        var own = Matrix4x4.CreateFromQuaternion(rotation);
+        if (scale != Vector3.One)
+        {
+            own = Matrix4x4.CreateScale(scale) * own;
+        }
         own.Translation = position;
         if (Parent == null)
         {

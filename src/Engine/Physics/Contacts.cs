@@ -59,9 +59,11 @@ static class Contacts
             var others = trigger.Moved ? colliders : movers;
             if (trigger.Form != null)
             {
+                var path = Path(trigger);
+                var box = SweptBox(trigger.Box, path);
                 for (int j = 0; j < others.Count; j++)
                 {
-                    TestOverlap(trigger, others[j]);
+                    TestOverlap(trigger, path, box, others[j]);
                 }
             }
             FindStaysAndExits(trigger);
@@ -99,7 +101,7 @@ static class Contacts
     static bool MayMeet(Collider trigger, Collider other) =>
         Physics.Meet(trigger.Object.Layer, other.Object.Layer) && trigger.Body != other.Body;
 
-    static void TestOverlap(Collider trigger, Collider other)
+    static void TestOverlap(Collider trigger, JVector triggerPath, in JBoundingBox triggerBox, Collider other)
     {
         if (
             other == trigger
@@ -110,9 +112,8 @@ static class Contacts
         {
             return;
         }
-        var triggerPath = Path(trigger);
         var otherPath = Path(other);
-        if (JBoundingBox.Disjoint(SweptBox(trigger.Box, triggerPath), SweptBox(other.Box, otherPath)))
+        if (JBoundingBox.Disjoint(triggerBox, SweptBox(other.Box, otherPath)))
         {
             return;
         }
