@@ -16,7 +16,8 @@ public sealed class PlayerNameRender : Component
     /// <summary>Makes one player's shirt material. The caller disposes of its texture.</summary>
     public Material GetMaterial(bool home, string name, int number, Colour textColor, out Texture rt)
     {
-        rt = new Texture(Size, Size) { Mipmaps = true, DropsPixels = true };
+        int size = Math.Min(Size, Pictures.MostTextureSize);
+        rt = new Texture(size, size) { Mipmaps = true, DropsPixels = true };
         SetTargetTexture(rt, home);
         UpdatePlayerName(name, number.ToString(CultureInfo.InvariantCulture), home);
         var shirt = mat.Copy();
