@@ -56,6 +56,7 @@ public class ArchitectureTests
     [Theory]
     [InlineData("Strikora", "Raylib_cs")]
     [InlineData("Strikora", "Jitter2")]
+    [InlineData("Strikora", "StbTrueTypeSharp")]
     [InlineData("Engine.Physics", "Raylib_cs")]
     [InlineData("Engine.Animation", "Raylib_cs")]
     public void Packages_stay_behind_the_engine(string folder, string package) =>
