@@ -219,8 +219,7 @@ public class KeeperTests : IDisposable
     [Fact]
     public void Without_hands_he_dives_and_concedes()
     {
-        Controller.diveCollider!.Object.Destroy(Controller.diveCollider);
-        Controller.diveCollider = null;
+        Controller.diveCollider = keeper.Object.Add(new SphereCollider { Enabled = false, Radius = 0 });
         for (int i = 0; i < 10; i++)
         {
             Chance.Seed(i);

@@ -60,7 +60,7 @@ public sealed class QueryTests : IDisposable
     {
         var controls = game.Match.Controls;
         controls.ResetShootMaxPower();
-        controls.Joystick!.SetInputManager(controls);
+        controls.Joystick.SetInputManager(controls);
         game.Player.Stick(0, 1);
         game.Await(() => controls.GetY() > .9f, seconds: 5);
         Assert.Equal(0, controls.GetX(), .01f);

@@ -8,7 +8,6 @@ public sealed class SceneObject : IMortal
 {
     readonly List<Component> components = [];
     readonly WakeGroup? wakeGroup;
-    bool active = true;
     bool isDueToEnd;
 
     public SceneObject(string name, Transform? parent = null)
@@ -34,14 +33,14 @@ public sealed class SceneObject : IMortal
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The object's own active flag. An inactive object also deactivates its children.</summary>
-    public bool ActiveSelf => active;
+    public bool ActiveSelf { get; private set; } = true;
     public bool IsActive
     {
         get
         {
             for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             {
-                if (!ancestor.Object.active)
+                if (!ancestor.Object.ActiveSelf)
                 {
                     return false;
                 }
@@ -53,11 +52,11 @@ public sealed class SceneObject : IMortal
 
     public void SetActive(bool on)
     {
-        if (active == on || IsDestroyed)
+        if (ActiveSelf == on || IsDestroyed)
         {
             return;
         }
-        active = on;
+        ActiveSelf = on;
         if (!Assembling)
         {
             Refresh();
@@ -125,7 +124,7 @@ public sealed class SceneObject : IMortal
     public T? GetInChildren<T>(bool inactiveToo = false)
         where T : class
     {
-        if (!inactiveToo && !active)
+        if (!inactiveToo && !ActiveSelf)
         {
             return null;
         }
@@ -146,7 +145,7 @@ public sealed class SceneObject : IMortal
     public IEnumerable<T> AllInChildren<T>(bool inactiveToo = false)
         where T : class
     {
-        if (!inactiveToo && !active)
+        if (!inactiveToo && !ActiveSelf)
         {
             yield break;
         }
@@ -207,7 +206,7 @@ public sealed class SceneObject : IMortal
 
     void SwitchOff()
     {
-        active = false;
+        ActiveSelf = false;
         Refresh();
     }
 

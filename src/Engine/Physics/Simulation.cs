@@ -18,7 +18,6 @@ static class Simulation
     const float Skin = .002f;
 
     static readonly List<RigidBody> bodies = [];
-    static readonly List<Collider> colliders = [];
     static readonly List<Touch> touches = [];
     static readonly Filter filter = new();
 
@@ -62,7 +61,7 @@ static class Simulation
         };
     }
 
-    public static List<Collider> Colliders => colliders;
+    public static List<Collider> Colliders { get; } = [];
 
     public static SolverWorld Solver
     {
@@ -105,7 +104,7 @@ static class Simulation
     {
         bodies.Remove(body);
         Transform.HierarchyVersion++;
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             if (collider.Body == body)
             {
@@ -119,21 +118,21 @@ static class Simulation
     public static void Join(Collider collider)
     {
         collider.Moved = true;
-        colliders.Add(collider);
+        Colliders.Add(collider);
     }
 
     public static void Leave(Collider collider)
     {
         Forget(collider);
         collider.Release();
-        colliders.Remove(collider);
+        Colliders.Remove(collider);
         CloseWhenEmpty();
     }
 
     /// <summary>Each scene begins with a solver of its own, so that the same scene plays the same.</summary>
     static void CloseWhenEmpty()
     {
-        if (bodies.Count > 0 || colliders.Count > 0)
+        if (bodies.Count > 0 || Colliders.Count > 0)
         {
             return;
         }
@@ -147,7 +146,7 @@ static class Simulation
     public static void Forget(Collider gone)
     {
         gone.Overlaps.Clear();
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             collider.Forget(gone);
         }
@@ -160,11 +159,11 @@ static class Simulation
             return;
         }
         float seconds = Time.FixedStep;
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             collider.Locate();
         }
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             collider.UpdateSolver();
         }
@@ -191,11 +190,11 @@ static class Simulation
             }
             body.FinishStep();
         }
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             collider.Locate();
         }
-        Contacts.FindTriggerEvents(colliders);
+        Contacts.FindTriggerEvents(Colliders);
         Contacts.Report(touches);
     }
 
@@ -249,7 +248,7 @@ static class Simulation
             return known;
         }
         body.SweptSphere = null;
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             if (collider is SphereCollider { Solid: not null } candidate && candidate.Body == body)
             {
@@ -283,7 +282,7 @@ static class Simulation
     {
         Vector3 sum = default;
         float totalMass = 0;
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             if (collider.Body != body || collider.IsTrigger || collider.Form == null)
             {
@@ -307,7 +306,7 @@ static class Simulation
     public static float DistanceTo(RigidBody body, Vector3 point)
     {
         float nearest = float.MaxValue;
-        foreach (var collider in colliders)
+        foreach (var collider in Colliders)
         {
             if (collider.Body != body || collider.IsTrigger)
             {

@@ -13,7 +13,6 @@ public sealed class SoundClip(string name)
     const int SampleCountOffset = 6; // in a page's header
 
     Task<short[]>? unpacking;
-    float length;
 
     public string Name { get; } = name;
 
@@ -23,7 +22,7 @@ public sealed class SoundClip(string name)
     public int Channels { get; private set; } = 1;
 
     /// <summary>Seconds; known without unpacking.</summary>
-    public float Length => length > 0 ? length : length = Measure(File);
+    public float Length => field > 0 ? field : field = Measure(File);
 
     /// <summary>Null until it is unpacked. Read by the mixing thread.</summary>
     internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;

@@ -10,7 +10,6 @@ public static class Time
     const float UsualFixedStep = .0133f;
 
     static float scale = 1;
-    static float fixedStep = UsualFixedStep;
 
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
@@ -25,11 +24,13 @@ public static class Time
         get => scale;
         set => scale = MathF.Max(0, value);
     }
+
     public static float FixedStep
     {
-        get => fixedStep;
-        set => fixedStep = MathF.Max(.001f, value);
-    }
+        get;
+        set => field = MathF.Max(.001f, value);
+    } = UsualFixedStep;
+
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 

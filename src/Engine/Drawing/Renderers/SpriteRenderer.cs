@@ -3,8 +3,6 @@ namespace Engine.Drawing;
 /// <summary>A picture in the world, upright in the object's own x and y, visible from both sides.</summary>
 public class SpriteRenderer : Renderer
 {
-    static Mesh? card;
-
     public SpriteRenderer() => Order = DrawOrder.SeeThrough;
 
     public override bool IsSeeThrough => true;
@@ -29,15 +27,15 @@ public class SpriteRenderer : Renderer
     {
         get
         {
-            if (card != null)
+            if (field != null)
             {
-                return card;
+                return field;
             }
             var b = new MeshBuilder();
             ushort K(float x, float y) =>
                 b.Vertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
             b.Plain(K(0, 0), K(1, 0), K(1, 1), K(0, 1));
-            return card = b.ToMesh();
+            return field = b.ToMesh();
         }
     }
 

@@ -94,7 +94,7 @@ sealed class Pointer
         IsFree = true;
     }
 
-    public static void TurnWheel(Element? under, Vector2 at, float wheel)
+    public static void TurnWheel(Element? under, float wheel)
     {
         while (under != null && !(under.Listens && under.Touch.Wheeled != null))
         {

@@ -194,7 +194,7 @@ public sealed class Stage
         }
         if (Input.Wheel != 0)
         {
-            Pointer.TurnWheel(Find(Input.Pointer), Input.Pointer, Input.Wheel);
+            Pointer.TurnWheel(Find(Input.Pointer), Input.Wheel);
         }
     }
 

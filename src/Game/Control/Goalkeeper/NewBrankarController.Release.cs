@@ -37,11 +37,7 @@ partial class NewBrankarController
             return;
         }
         _ballIsInHands = false;
-        var anchor = inHands ? ballAnchorLeftHand : ballAnchorRootMotion;
-        if (anchor.Alive() is { } place)
-        {
-            AttachBall(_player.Ball!, place);
-        }
+        AttachBall(_player.Ball!, inHands ? ballAnchorLeftHand : ballAnchorRootMotion);
         if (!inHands)
         {
             playerNameDisplay.Alive()?.ToggleTimer(false);

@@ -456,7 +456,7 @@ partial class NewBrankarController
         }
         if (IsInVykop(hash) || hash == KeeperStates.FailedDive)
         {
-            Switch(defaultCollider, false);
+            defaultCollider.Enabled = false;
         }
         else if (hash == KeeperStates.HighDive)
         {
@@ -481,18 +481,12 @@ partial class NewBrankarController
     }
 
     /// <summary>Switches a dive's collider on, on the side that he dives to.</summary>
-    void Dive(Engine.Physics.Collider? with)
+    void Dive(Collider reach)
     {
-        Switch(defaultCollider, false);
-        if (with.Alive() is not { } reach)
-        {
-            return;
-        }
-        reach.Center = MirroredColliderPos(reach.Center);
+        defaultCollider.Enabled = false;
+        reach.Center = reach.Center with { X = MathF.Abs(reach.Center.X) * (mirrored ? -1 : 1) };
         reach.Enabled = true;
     }
-
-    Vector3 MirroredColliderPos(Vector3 centre) => centre with { X = MathF.Abs(centre.X) * (mirrored ? -1 : 1) };
 
     public override void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
     {

@@ -15,12 +15,12 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>One for each dive and catch.</summary>
     public required List<ProceduralAnimation> proceduralAnimations;
 
-    // His body, and what stands in its place while he dives. A dive without a collider saves nothing.
+    // His body, and what stands in its place while he dives.
     public required Collider defaultCollider;
-    public required Collider? diveCollider;
-    public required Collider? mediumDiveCollider;
-    public required Collider? diveGroundCollider;
-    public required Collider? jumpCollider;
+    public required Collider diveCollider;
+    public required Collider mediumDiveCollider;
+    public required Collider diveGroundCollider;
+    public required Collider jumpCollider;
 
     /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
     public required Curve hitChanceCurve;
@@ -280,22 +280,14 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     public override void ToggleColliders(bool on)
     {
-        Switch(defaultCollider, on);
+        defaultCollider.Enabled = on;
         if (!on)
         {
             return;
         }
-        Switch(diveCollider, false);
-        Switch(mediumDiveCollider, false);
-        Switch(diveGroundCollider, false);
-        Switch(jumpCollider, false);
-    }
-
-    static void Switch(Collider? c, bool on)
-    {
-        if (c.Alive() is { } one)
-        {
-            one.Enabled = on;
-        }
+        diveCollider.Enabled = false;
+        mediumDiveCollider.Enabled = false;
+        diveGroundCollider.Enabled = false;
+        jumpCollider.Enabled = false;
     }
 }

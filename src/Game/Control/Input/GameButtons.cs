@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The three buttons of the game, and the keys and gamepad buttons that press them.</summary>
+/// <summary>The buttons of the game, and the keys and gamepad buttons that press them.</summary>
 public static class GameButtons
 {
     public static readonly VirtualButton[] All =

@@ -27,7 +27,7 @@ public sealed class JoystickEventHandler : Component
     public bool useFPSAgnosticInput = true;
     public int updateFrequencyFPS = 30;
 
-    float updateFrequencyMs;
+    float period;
     float frequencyDelta;
     bool joystickEvent;
     bool gamepadEvent;
@@ -54,8 +54,8 @@ public sealed class JoystickEventHandler : Component
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
-        updateFrequencyMs = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
-        frequencyDelta = updateFrequencyMs;
+        period = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
+        frequencyDelta = period;
         home = ring.Place.Position;
         area.Touch.Pressed += PointerDown;
         area.Touch.Released += PointerUp;
@@ -124,14 +124,14 @@ public sealed class JoystickEventHandler : Component
         }
         if (joystickEvent)
         {
-            if (useFPSAgnosticInput && updateFrequencyMs > 0)
+            if (useFPSAgnosticInput && period > 0)
             {
                 frequencyDelta += Time.UnscaledDelta;
-                if (frequencyDelta < updateFrequencyMs)
+                if (frequencyDelta < period)
                 {
                     return;
                 }
-                frequencyDelta -= updateFrequencyMs;
+                frequencyDelta -= period;
             }
             inputManager?.JoyStickEvent();
             return;

@@ -71,7 +71,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     Handlers[] hardware = [];
 
     public AbstractController? CurrentController => _currentController.Alive();
-    public JoystickEventHandler? Joystick => joystick;
+    public JoystickEventHandler Joystick => joystick;
 
     /// <summary>Set while a level waits behind a banner, its hint or its pause: keys and gamepad reach nobody.</summary>
     public bool BlockInput { get; set; }
@@ -117,12 +117,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         base.OnStart();
     }
 
-    static void Bind(ControlButton? button, Handlers does, Action exit)
+    static void Bind(ControlButton button, Handlers does, Action exit)
     {
-        if (button == null)
-        {
-            return;
-        }
         button.SetDownDelegate(does.Down);
         button.SetHoldDelegate(does.Held);
         button.SetUpDelegate(does.Up);
@@ -200,22 +196,20 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         _canPressSpecialButton = special;
         _canJumpLeft = jumpLeft;
         _canJumpRight = jumpRight;
-        Show(passButton, pass);
-        Show(shootButton, shoot);
-        Show(specialButton, special);
-        Show(jumpLeftButton, jumpLeft);
-        Show(jumpRightButton, jumpRight);
+        passButton.Shown = pass;
+        shootButton.Shown = shoot;
+        specialButton.Shown = special;
+        jumpLeftButton.Shown = jumpLeft;
+        jumpRightButton.Shown = jumpRight;
         joystick.Show(move);
-
-        static void Show(ControlButton? button, bool on) => button?.Shown = on;
     }
 
     /// <summary>A button that is hidden stays forbidden, also on keys and gamepad.</summary>
     public void CanPressButtons(bool active)
     {
-        _canPressPassButton = active && passButton is { Shown: true };
-        _canPressShootButton = active && shootButton is { Shown: true };
-        _canPressSpecialButton = active && specialButton is { Shown: true };
+        _canPressPassButton = active && passButton.Shown;
+        _canPressShootButton = active && shootButton.Shown;
+        _canPressSpecialButton = active && specialButton.Shown;
         _canJumpLeft = active && jumpLeftButton.Shown;
         _canJumpRight = active && jumpRightButton.Shown;
     }

@@ -331,13 +331,7 @@ partial class NewPlayerController
 
     public override void HoldTrophy(bool s) => animator[Signals.Other] = s ? 5 : -1;
 
-    public override void GiveTrophy(Transform t)
-    {
-        if (trophyLocator.Alive() is { } hand)
-        {
-            t.SetParent(hand, keepWorld: false);
-        }
-    }
+    public override void GiveTrophy(Transform t) => t.SetParent(trophyLocator, keepWorld: false);
 
     public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
 }

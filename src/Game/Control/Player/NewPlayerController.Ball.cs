@@ -14,11 +14,10 @@ partial class NewPlayerController
 
     public override void ChangeBallAnchor(bool inHands)
     {
-        if (!HasBall || ballAnchorRootMotion.Alive() is not { } anchor)
+        if (HasBall)
         {
-            return;
+            AttachBall(_player.Ball!, ballAnchorRootMotion);
         }
-        AttachBall(_player.Ball!, anchor);
     }
 
     protected void AttachBall(Ball ball, Transform anchor)
@@ -37,33 +36,25 @@ partial class NewPlayerController
 
     /// <summary>Where his clip has the ball, from his root, which stands a little above the grass.</summary>
     Vector3 BallPlace =>
-        animator is { HasAnchor: true }
-            ? animator.Anchor - new Vector3(0, defaultY, 0)
-            : new(0, Sheet.BallRadius - defaultY, 1.2f);
+        animator.HasAnchor ? animator.Anchor - new Vector3(0, defaultY, 0) : new(0, Sheet.BallRadius - defaultY, 1.2f);
 
     void PlaceAnchor()
     {
         // The clip that lifts a trophy leads its anchor between the hands.
-        trophyLocator.Alive()?.LocalPosition = BallPlace;
-        if (ballAnchorRootMotion.Alive() is { } anchor)
-        {
-            anchor.LocalPosition = BallPlace + _ballGap;
-        }
+        trophyLocator.LocalPosition = BallPlace;
+        ballAnchorRootMotion.LocalPosition = BallPlace + _ballGap;
     }
 
     /// <summary>The ball follows his feet and rolls as far as it goes.</summary>
     void UpdateBallAnchor(float time)
     {
-        if (ballAnchorRootMotion.Alive() is not { } anchor)
-        {
-            return;
-        }
         _ballGap *= MathF.Exp(-BallGlide * time);
         PlaceAnchor();
         if (!HasBall)
         {
             return;
         }
+        var anchor = ballAnchorRootMotion;
         var way = (anchor.Position - _ballWas).Flat();
         _ballWas = anchor.Position;
         if (anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f)

@@ -73,10 +73,7 @@ partial class NewPlayerController
         HandleIsTackled();
         UpdateTrickCooldown();
         UpdateAnimatorParameters();
-        if (tien.Alive() is { } shadow)
-        {
-            shadow.Rotation = Maths.Turn(90, 0, 0);
-        }
+        tien.Rotation = Maths.Turn(90, 0, 0);
         if (!IsMoving)
         {
             _inactivityTimer += Time.Delta;
@@ -365,12 +362,6 @@ partial class NewPlayerController
         return next with { X = Math.Clamp(next.X, -most.X, most.X), Z = Math.Clamp(next.Z, -most.Z, most.Z) };
     }
 
-    void UpdateLookTarget()
-    {
-        if (lookTarget.Alive() is not { } eyes)
-        {
-            return;
-        }
-        eyes.Position = !HasBall && _ball.Alive() is { } ball ? ball.Position : Transform.ToWorld(new(0, 2, 30));
-    }
+    void UpdateLookTarget() =>
+        lookTarget.Position = !HasBall && _ball.Alive() is { } ball ? ball.Position : Transform.ToWorld(new(0, 2, 30));
 }

@@ -190,13 +190,7 @@ public partial class NewPlayerController
         transitions[Base] != 0 || transitions[WithBall] != 0 || transitions[WithoutBall] != 0;
     public virtual bool CanChangeSpeed => true;
 
-    public virtual void ToggleColliders(bool on)
-    {
-        if (playerCollider.Alive() is { } body)
-        {
-            body.Enabled = on;
-        }
-    }
+    public virtual void ToggleColliders(bool on) => playerCollider.Enabled = on;
 
     public virtual ProceduralAnimation? GetAnimationByHash(int hash) => null;
 

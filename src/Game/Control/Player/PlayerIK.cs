@@ -8,15 +8,6 @@ public sealed class PlayerIK : Component, IWatches
     public required Transform lookTarget;
     public float lookWeight = 1;
 
-    public void Watch(Animator figure)
-    {
-        if (lookTarget.Alive() is { } target)
-        {
-            figure.Gaze.Watch(Transform.ToLocal(target.Position) / Sheet.UnitsPerMetre, lookWeight);
-        }
-        else
-        {
-            figure.Gaze.Watch(default, 0);
-        }
-    }
+    public void Watch(Animator figure) =>
+        figure.Gaze.Watch(Transform.ToLocal(lookTarget.Position) / Sheet.UnitsPerMetre, lookWeight);
 }

@@ -28,16 +28,16 @@ public sealed class FollowShadowBall : Component
 
     protected override void OnLateUpdate()
     {
-        if (maxHeight < 1 || ball.Alive() is not { } b || sprite == null)
+        if (maxHeight < 1 || sprite == null)
         {
             return;
         }
-        sprite.Enabled = b.Object.IsActive && IsWanted(b.Owner);
+        sprite.Enabled = ball.Object.IsActive && IsWanted(ball.Owner);
         if (!sprite.Enabled)
         {
             return;
         }
-        var at = b.Position;
+        var at = ball.Position;
         if (at == lastPosition)
         {
             return;

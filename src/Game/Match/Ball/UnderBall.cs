@@ -8,11 +8,5 @@ sealed class UnderBall : Component
 
     public required Ball ball;
 
-    protected override void OnLateUpdate()
-    {
-        if (ball.Alive() is { } b)
-        {
-            Transform.Position = b.Position.WithY(Height);
-        }
-    }
+    protected override void OnLateUpdate() => Transform.Position = ball.Position.WithY(Height);
 }

@@ -11,11 +11,10 @@ public sealed class CollisionParticles : Component, IContactListener
 
     public void OnContact(in Contact contact)
     {
-        if (ps.Alive() is not { } burst || !hit.Has(contact.Other.Object.Layer))
+        if (hit.Has(contact.Other.Object.Layer))
         {
-            return;
+            ps.Transform.Position = contact.Point;
+            ps.Play();
         }
-        burst.Transform.Position = contact.Point;
-        burst.Play();
     }
 }

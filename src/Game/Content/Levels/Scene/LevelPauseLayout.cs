@@ -43,7 +43,7 @@ static class LevelPauseLayout
         return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ListWidth, 76), TextStyle.PanelTitle, lines);
     }
 
-    public static PratciseResultRequirements AddRequirements(Panel panel, GameType gameType, bool isChallenge)
+    public static PratciseResultRequirements AddRequirements(Panel panel, bool isChallenge)
     {
         var list = panel.Add(new Flow(Place.Top(0, 472, ListWidth, 210), 4, down: true) { Shown = isChallenge });
         var ranks = new CareerModeInfoRank[Core.MostStars];

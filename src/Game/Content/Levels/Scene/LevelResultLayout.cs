@@ -88,7 +88,7 @@ static class LevelResultLayout
             ),
             pauseCanvas = pause,
             pauseSummary = LevelPauseLayout.AddSummary(pausePanel),
-            resultReq = LevelPauseLayout.AddRequirements(pausePanel, gameType, isChallenge),
+            resultReq = LevelPauseLayout.AddRequirements(pausePanel, isChallenge),
             resumeButton = LevelPauseLayout.AddButtons(pausePanel, modeColour),
         };
         Animate(window, disc, panel, buttons);
