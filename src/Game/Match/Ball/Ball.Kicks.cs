@@ -27,7 +27,6 @@ partial class Ball
         {
             UpdateTargetMarker();
         }
-        cannotCatchTimer = 0;
     }
 
     public void ShootTo(Vector3 target, float shotPower)
@@ -39,7 +38,6 @@ partial class Ball
         BeginKick();
         Movement.ShootTo(target, shotPower);
         UpdateTargetMarker();
-        cannotCatchTimer = 0;
     }
 
     /// <summary>Kicks by angle take yaw and elevation in degrees. This one flies along +x, or along -x to the left.</summary>
@@ -47,7 +45,6 @@ partial class Ball
     {
         BeginKick();
         Movement.ShootByAngle(angle, shotPower, left);
-        cannotCatchTimer = 0;
     }
 
     public void CornerShoot(Vector2 angle, float shotPower, bool left, bool top)
@@ -56,7 +53,6 @@ partial class Ball
         BeginKick();
         Movement.ShootByAngle(angle, shotPower, top ? -into : into, false);
         UpdateTargetMarker();
-        cannotCatchTimer = 0;
     }
 
     public void FreeKickShoot(Vector2 angle, float shotPower)
@@ -64,7 +60,6 @@ partial class Ball
         BeginKick();
         Movement.ShootByAngle(angle, shotPower, 0, true);
         UpdateTargetMarker();
-        cannotCatchTimer = 0;
     }
 
     void BeginKick()
@@ -80,6 +75,7 @@ partial class Ball
         }
         ResetFlags(all: true);
         _checkCollisions = true;
+        cannotCatchTimer = 0;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.Kick, oneShot: true);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     float moveRot;
     SpriteRenderer? marker;
     RigidBody body = null!;
-    PhysicsBallMovement? movement;
+    PhysicsBallMovement movement = null!;
 
     static Game? Match => Game.Instance;
     static GameBase? Host => GameBase.Current;
@@ -69,20 +69,20 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public int ScorerId { get; private set; }
     public int AssisterId { get; private set; }
 
-    public bool IsMoving => movement is { IsMoving: true };
+    public bool IsMoving => movement.IsMoving;
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
 
     /// <summary>Slower than anybody walks: it is his at whose feet it is.</summary>
     public bool IsCreeping => !IsMoving || body.Velocity.LengthSquared() < WalkingPace * WalkingPace;
-    public bool IsInAir => movement is { InAir: true };
+    public bool IsInAir => movement.InAir;
     public bool IsInactive => inactiveTimer > InactiveAfter;
 
     /// <summary>Where the present flight comes down.</summary>
-    public Vector3 Target => movement?.Target ?? Position;
+    public Vector3 Target => movement.Target;
     public bool IsPassed => _isPassed;
     public float Radius => obtainCollider.Radius;
     public float SpeedMod => 1;
-    public PhysicsBallMovement Movement => movement!;
+    public PhysicsBallMovement Movement => movement;
     public SphereCollider? ObtainCollider => obtainCollider;
     public TrajectorySampleData? TrajectoryData => trajectoryData;
 
@@ -92,13 +92,13 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     protected override void OnWake()
     {
         body = Get<RigidBody>()!;
-        movement = Get<PhysicsBallMovement>();
+        movement = Get<PhysicsBallMovement>()!;
         if (Instance != null)
         {
             return;
         }
         instance.Value = this;
-        movement?.Init(this);
+        movement.Init(this);
     }
 
     protected override void OnStart()
@@ -229,7 +229,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     }
 
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
-        Position = useDefaultY && movement != null ? newPosition.WithY(movement.DefaultY) : newPosition;
+        Position = useDefaultY ? newPosition.WithY(movement.DefaultY) : newPosition;
 
     /// <summary>Where somebody who runs from there gets to the free ball: where it comes down, or where he catches up as it rolls out.</summary>
     public Vector3 MeetingPoint(Vector3 from)
@@ -259,7 +259,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         return place;
     }
 
-    public void Stop() => movement?.Stop();
+    public void Stop() => movement.Stop();
 
     /// <summary>Rolls the ball that a player drives before him.</summary>
     public void UpdateMovementRotation(float amount, Vector3 direction)
