@@ -23,7 +23,6 @@ public class WritingTests : ScreenTest
     [Fact]
     public void A_tap_begins_and_enter_ends_the_writing()
     {
-        Type("x");
         Drag((50, 20), (50, 400)); // pressed, but let go elsewhere
         Assert.False(field.IsEditing);
         Click(190, 20);
@@ -35,8 +34,22 @@ public class WritingTests : ScreenTest
         Strike(Key.Delete);
         Assert.Equal("Юsasí", field.Text);
         Strike(Key.Enter);
-        Type("x");
         Assert.Equal(("Юsasí", false, 1), (field.Text, field.IsEditing, ends));
+    }
+
+    [Fact]
+    public void Typing_goes_on_in_the_only_field_after_a_click_beside_it()
+    {
+        Click(190, 20);
+        Type("Bo");
+        Click(300, 400);
+        Type("b");
+        Assert.Equal(("Bob", true), (field.Text, field.IsEditing));
+
+        canvas.Add(new TextField(Place.TopLeft(0, 200, 400, 80), "Eva"));
+        Click(300, 400);
+        Type("x");
+        Assert.Equal(("Bob", false), (field.Text, field.IsEditing));
     }
 
     [Fact]

@@ -97,6 +97,10 @@ public sealed class Focus
         {
             Shown = false;
         }
+        if (Input.Typed != "" && On is not ITakesKeys { TakesKeys: true })
+        {
+            OnlyEntry()?.BeginEdit(continues: true);
+        }
         if (On is ITakesKeys { TakesKeys: true } editor)
         {
             if (On.Visible)
@@ -165,6 +169,25 @@ public sealed class Focus
             }
         }
         return candidates.Count > 0 ? candidates[0] : null;
+    }
+
+    /// <summary>Where there is one line to write in, whoever types means it, also after a click beside it.</summary>
+    TextEntry? OnlyEntry()
+    {
+        Collect();
+        TextEntry? only = null;
+        foreach (var candidate in candidates)
+        {
+            if (candidate is TextEntry entry)
+            {
+                if (only != null)
+                {
+                    return null;
+                }
+                only = entry;
+            }
+        }
+        return only is { Enabled: true, Locked: false } ? only : null;
     }
 
     Pressable? Neighbour(Vector2 direction)
@@ -243,7 +266,7 @@ public sealed class Focus
         {
             return;
         }
-        if (element is Pressable { TakesFocus: true } pressable && !IsScrolledAway(pressable))
+        if (element is Pressable { TakesFocus: true } pressable && !IsHidden(pressable))
         {
             candidates.Add(pressable);
         }
@@ -253,11 +276,20 @@ public sealed class Focus
         }
     }
 
-    /// <summary>A row that is scrolled out of sight can be reached only from inside its own list.</summary>
-    bool IsScrolledAway(Pressable pressable) =>
-        ScrollerOf(pressable) is { } scroller
-        && scroller != ScrollerOf(On)
-        && Bounds(pressable).Cut(Bounds(scroller)) is not { Width: > 0, Height: > 0 };
+    /// <summary>What is scrolled out of sight or under a panel can be reached only from inside its own list or map.</summary>
+    bool IsHidden(Pressable pressable)
+    {
+        if (ScrollerOf(pressable) is not { } scroller || scroller == ScrollerOf(On))
+        {
+            return false;
+        }
+        var seen = stage.Find(Bounds(pressable).Middle);
+        while (seen != null && seen != pressable)
+        {
+            seen = seen.Parent;
+        }
+        return seen == null;
+    }
 
     /// <summary>The list or map that it moves with.</summary>
     static Element? ScrollerOf(Element? inside)

@@ -64,9 +64,10 @@ public class TextEntry : Pressable, ITakesKeys
         }
     }
 
-    public void BeginEdit()
+    /// <param name="continues">The first letter joins the text that is there instead of replacing it.</param>
+    public void BeginEdit(bool continues = false)
     {
-        isAllSelected = !IsEditing && !IsWrittenFromOutside;
+        isAllSelected = !continues && !IsEditing && !IsWrittenFromOutside;
         if (!IsEditing)
         {
             IsEditing = true;
