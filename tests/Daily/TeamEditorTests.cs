@@ -49,6 +49,20 @@ public class TeamEditorTests
     }
 
     [Fact]
+    public void A_number_that_a_team_mate_wears_is_swapped_also_after_a_restart()
+    {
+        using var game = new GameDriver();
+        var rows = OpenRows(game).customizationRoster;
+        int[] before = [.. rows.Select(row => row.JerseyNumber)];
+        Write(game, rows[2].numberField, $"{before[5]}");
+        (before[2], before[5]) = (before[5], before[2]);
+        Assert.Equal(before, rows.Select(row => row.JerseyNumber));
+
+        game.Restart();
+        Assert.Equal(before, OpenRows(game).customizationRoster.Select(row => row.JerseyNumber));
+    }
+
+    [Fact]
     public void Every_team_that_a_quest_may_name_is_in_a_region_of_the_editor()
     {
         const TeamTypeFlag Regions = TeamTypeFlag.Europe | TeamTypeFlag.America | TeamTypeFlag.Other;

@@ -46,9 +46,25 @@ partial class TeamCustomization
         }
     }
 
-    void SaveCustomizedPlayer(TeamCustomizationCustomPlayer player)
+    void SaveCustomizedPlayer(TeamCustomizationCustomPlayer player, int numberBefore)
     {
         using var together = SafeFile.Together();
+        if (player.JerseyNumber != numberBefore)
+        {
+            GiveUpNumber(player, numberBefore);
+        }
+        KeepEdit(player);
+        if (!player.IsDefault)
+        {
+            Menu.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
+            CountEdit();
+        }
+        UpdatePlayerName(player);
+        Save();
+    }
+
+    static void KeepEdit(TeamCustomizationCustomPlayer player)
+    {
         if (player.IsDefault)
         {
             Store.RemovePlayer(player.PlayerId);
@@ -56,11 +72,22 @@ partial class TeamCustomization
         else
         {
             Store.SetPlayer(player.PlayerId, player);
-            Menu.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
-            CountEdit();
         }
-        UpdatePlayerName(player);
-        Save();
+    }
+
+    /// <summary>Whoever wore the number that a team-mate now takes gets his, or the first free one if that is worn, too.</summary>
+    void GiveUpNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
+    {
+        const int Highest = 99;
+        foreach (var row in customizationRoster)
+        {
+            if (row != taker && row.PlayerDef != null && row.JerseyNumber == taker.JerseyNumber)
+            {
+                var numbers = Enumerable.Range(1, Highest).Prepend(numberBefore);
+                row.Renumber(numbers.First(number => customizationRoster.All(other => other.JerseyNumber != number)));
+                KeepEdit(row);
+            }
+        }
     }
 
     void SaveCustomizedCaptain(int pos)

@@ -124,7 +124,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         customizationCaptain.Dropped += SaveCustomizedCaptain;
         foreach (var row in customizationRoster)
         {
-            row.Changed += () => SaveCustomizedPlayer(row);
+            row.Changed += numberBefore => SaveCustomizedPlayer(row, numberBefore);
             foreach (var field in row.Fields)
             {
                 field.Clicked += () => UpdatePlayerModel(row);

@@ -12,8 +12,8 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     public required InputFieldCustom surnameField;
     public required InputFieldCustom numberField;
 
-    /// <summary>A field was left with a value that is new and valid.</summary>
-    public event Action? Changed;
+    /// <summary>A field was left with a value that is new and valid. It tells the number that he wore before.</summary>
+    public event Action<int>? Changed;
 
     /// <summary>None for a row beyond the team's last player.</summary>
     public TeamPlayerDefinition? PlayerDef { get; private set; }
@@ -53,6 +53,8 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     public void RestoreDefault() =>
         Accept(PlayerDef?.FirstName ?? "", PlayerDef?.LastName ?? "", PlayerDef?.JerseyNumber ?? 0);
 
+    public void Renumber(int number) => Accept(FirstName, Surname, number);
+
     /// <summary>Takes over what was typed.</summary>
     public void CheckFields()
     {
@@ -64,7 +66,7 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
         }
         if ((FirstName, Surname, JerseyNumber) != before)
         {
-            Changed?.Invoke();
+            Changed?.Invoke(before.JerseyNumber);
         }
     }
 
