@@ -31,7 +31,7 @@ public static class ComputerPlay
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
-        rules.ControlTime = .3f;
+        rules.ControlTime = .4f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .2f;
         // Else whoever runs straight at the goal gets there.

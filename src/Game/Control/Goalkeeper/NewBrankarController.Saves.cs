@@ -46,6 +46,9 @@ partial class NewBrankarController
     /// <summary>So far beyond his fingertips passes a shot that beats him. One at the middle finds him on his way to the other side.</summary>
     const float FallsShort = 2.2f;
 
+    /// <summary>So much too soon he leaves the middle when he guesses wrong. Later, and his legs still stop the ball.</summary>
+    const float GuessesEarly = .3f;
+
     const float DiveTurn = 14;
     const float LongestStretch = 2.6f;
 
@@ -154,9 +157,10 @@ partial class NewBrankarController
         {
             _crossing = default;
         }
-        if (!_isPenaltyMode && timeToImpact > record.EventTime)
+        float wait = timeToImpact - record.EventTime - (wrongGuess ? GuessesEarly : 0);
+        if (!_isPenaltyMode && wait > 0)
         {
-            Run(JumpInTime(record, timeToImpact - record.EventTime, toLeft));
+            Run(JumpInTime(record, wait, toLeft));
         }
         else
         {
