@@ -23,7 +23,7 @@ public static class ComputerPlay
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 70, // else every third pass is a gift
-            RunWeight = 40, // else the forwards wait outside the area while a team-mate shoots
+            RunWeight = 80, // else the forwards wait outside the area while a team-mate shoots
         };
     }
 
