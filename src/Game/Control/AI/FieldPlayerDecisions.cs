@@ -205,7 +205,11 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         }
         if (player.HasBall || (regions.FlagsFor(next.Index) & AtTheBall) != 0 || Hurries(there))
         {
-            player.MoveAndChangeState(CutsOff(next) ? Ahead(ball.Owner!) : there);
+            player.MoveAndChangeState(
+                CutsOff(next) ? Ahead(ball.Owner!)
+                : player.HasBall ? StraightOn(there)
+                : there
+            );
         }
         else
         {
@@ -221,6 +225,15 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         bool attacks = TeamTactics.HasBall(player.Team, game.Ball);
         bool isOurHalf = TeamTactics.WherePlayGoes(game.Ball).X < 0 == (player.Team.FieldSide == FieldSide.Left);
         return attacks != isOurHalf && Vector3.Distance(Position, there) > inPlace;
+    }
+
+    /// <summary>With the ball he corrects his way only when it is worth a turn. Else he would sway from cell to cell.</summary>
+    Vector3 StraightOn(Vector3 there)
+    {
+        const float nearlyAhead = .95f;
+        return Faces(there) > nearlyAhead
+            ? Position + player.Forward * Vector3.Distance(Position, there)
+            : there;
     }
 
     bool CutsOff(Region next) =>
