@@ -231,9 +231,7 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
     Vector3 StraightOn(Vector3 there)
     {
         const float nearlyAhead = .95f;
-        return Faces(there) > nearlyAhead
-            ? Position + player.Forward * Vector3.Distance(Position, there)
-            : there;
+        return Faces(there) > nearlyAhead ? Position + player.Forward * Vector3.Distance(Position, there) : there;
     }
 
     bool CutsOff(Region next) =>

@@ -18,6 +18,9 @@ public interface IPlayerView
     Region MoveAreaStart { get; }
     Region MoveAreaEnd { get; }
 
+    /// <summary>Where the team wants him now; invalid before it has chosen.</summary>
+    Region NextRegion { get; }
+
     bool HasBall { get; }
     bool BallInHands { get; }
     bool IsPasee { get; }
