@@ -31,7 +31,7 @@ public static class ComputerPlay
     {
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
-        rules.ControlTime = .4f;
+        rules.ControlTime = .3f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .2f;
         // Else whoever runs straight at the goal gets there.
@@ -39,7 +39,7 @@ public static class ComputerPlay
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 18;
+        rules.AimError = 19;
         rules.PowerError = .2f;
         // Else nearly every goal is a long ball that is met in flight.
         rules.VolleyRange = 15;

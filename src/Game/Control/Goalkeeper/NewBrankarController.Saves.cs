@@ -10,7 +10,7 @@ partial class NewBrankarController
     const int MaxMatchHitChance = 75;
 
     /// <summary>So much less often against the strongest attack, if his own side is the weakest. The user's keeper is spared.</summary>
-    const int Outclassed = 45;
+    const int Outclassed = 20;
 
     // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
     // quarter of the goal's width on.
