@@ -363,5 +363,6 @@ partial class NewPlayerController
     }
 
     void UpdateLookTarget() =>
-        lookTarget.Position = !HasBall && _ball.Alive() is { } ball ? ball.Position : Transform.ToWorld(new(0, 2, 30));
+        lookTarget.LocalPosition =
+            !HasBall && _ball.Alive() is { } ball ? Transform.ToLocal(ball.Position) : new(0, 2, 30);
 }
