@@ -138,6 +138,24 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
+    public void A_barrier_that_turns_where_it_stands_sweeps_a_cone_away()
+    {
+        Ground();
+        var barrier = new SceneObject("barrier");
+        barrier.Transform.Position = new(0, .5f, 0);
+        barrier.Add(new RigidBody { IsKinematic = true });
+        barrier.Add(new BoxCollider { Size = new(8, .4f, .2f) });
+        var cone = Cone(new(0, 0, 3));
+        Steps(100);
+        for (int i = 0; i < 100; i++)
+        {
+            barrier.Transform.Rotation = Maths.Yaw(i);
+            Steps(1);
+        }
+        Assert.InRange(Vector3.Distance(cone.Transform.Position, new(0, 0, 3)), .5f, 10);
+    }
+
+    [Fact]
     public void A_pyramid_stands_falls_apart_in_a_blast_and_comes_to_rest()
     {
         Ground();
@@ -301,5 +319,19 @@ public class BodyTests : IDisposable
             }
         }
         return hash;
+    }
+
+    /// <summary>The solver begins with room for few pairs, and must find more when it needs them.</summary>
+    [Fact]
+    public void However_many_lie_on_the_ground_none_falls_through()
+    {
+        Ground();
+        var cones = new List<RigidBody>();
+        for (int i = 0; i < 1200; i++)
+        {
+            cones.Add(Cone(new(i % 40 * 2 - 40, .1f, i / 40 * 2 - 30)));
+        }
+        Steps(60);
+        Assert.All(cones, cone => Assert.InRange(cone.Transform.Position.Y, -.05f, .1f));
     }
 }
