@@ -186,6 +186,47 @@ public class WholeCompetitionTests
         Assert.Contains(Sight.TextsIn(game.StopOf(GameModeType.LOC, secondLeg)), text => text.EndsWith('p'));
     }
 
+    [Fact]
+    public void A_lost_tie_can_be_turned_round_from_its_first_leg()
+    {
+        const GameModeType Mode = GameModeType.LOC;
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        var cup = SavedCompetitions.Cup(Mode, SavedCompetitions.LongestNamedTeam(Mode), [3, 3, 3, 3, 3, 3]);
+        int firstLeg = cup.Save!.GetMatch(0)!.LevelId;
+        game.OpenMenu();
+        game.OpenTile(Mode);
+
+        Play(firstLeg, mine: 0, theirs: 3);
+        game.SelectStop(Mode, firstLeg);
+        Assert.Null(Sight.Button("match_preview")); // the tie is still open
+
+        Play(firstLeg + 1, mine: 1, theirs: 0);
+        game.Until("loc_msg_lost");
+        Play(firstLeg, mine: 1, theirs: 1);
+        Play(firstLeg, mine: 0, theirs: 4);
+        Assert.Equal((1, 1), Score()); // the better result counts
+
+        Play(firstLeg + 1, mine: 1, theirs: 0);
+        game.Until("match_preview");
+        Assert.True(game.StopOf(Mode, firstLeg + 2).Selected);
+        game.SelectStop(Mode, firstLeg);
+        Assert.Null(Sight.Button("match_preview"));
+
+        void Play(int leg, int mine, int theirs)
+        {
+            game.SelectStop(Mode, leg);
+            game.Press("match_preview");
+            PlayMatch(game, mine, theirs);
+        }
+
+        (int, int) Score()
+        {
+            var leg = game.Menu.GetGameModeProgress<CupProgress>(Mode)!.Save!.GetMatch(0)!;
+            return (leg.MyScore, leg.TheirScore);
+        }
+    }
+
     static void PlayMatch(GameDriver game, int mine, int theirs)
     {
         game.Await(() => game.Menu.Preview != null);

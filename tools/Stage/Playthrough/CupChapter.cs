@@ -42,10 +42,17 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
 
     MapStop StopOf(CupProgressNode item) => visitor.Driver.StopOf(mode, item.LevelId);
 
-    /// <summary>What is open; or, when the stars are too few, the levels with the fewest in turn.</summary>
+    /// <summary>
+    /// A lost first leg that can be made good; else what is open; or, when the stars are too few, the levels with the
+    /// fewest in turn.
+    /// </summary>
     CupProgressNode NextItem()
     {
         var save = Cup.Save!;
+        if (save.Matches.FirstOrDefault(m => m.Completed && m.MyScore < m.TheirScore && Cup.CanPlay(m)) is { } lostLeg)
+        {
+            return lostLeg;
+        }
         var levels = save.Items.Where(item => item != Cup.QualifyNode);
         if (levels.Concat(save.Matches).FirstOrDefault(item => item.IsWaiting) is { } open)
         {
@@ -81,8 +88,9 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
             case CupMatchNode:
                 visitor.WaitForEnergy(Core.MatchEnergyCost);
                 visitor.PressPanelButton();
-                visitor.PlayPreviewedMatch(name);
-                if (!Cup.Save!.GetItem(item.LevelId)!.Completed)
+                bool isAgain = item.Completed;
+                bool isWon = visitor.PlayPreviewedMatch(name);
+                if (!Cup.Save!.GetItem(item.LevelId)!.Completed || (isAgain && !isWon))
                 {
                     visitor.Read($"{mode}-match-lost", seconds: 1);
                     visitor.CountFailure(name);

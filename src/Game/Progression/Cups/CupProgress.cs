@@ -106,9 +106,12 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return true;
     }
 
+    /// <summary>Whether a match can be played, be it for the first time or again.</summary>
+    public virtual bool CanPlay(CupMatchProgressNode match) => match.Open;
+
     /// <summary>
     /// Writes down a match of the player, opens what follows and saves. A shoot-out has given its winner one goal more.
-    /// A match that is won stays won, whatever comes of playing it again. None when the match isn't open.
+    /// What is done stays done when it is played again, and the better result counts. None when the match isn't open.
     /// </summary>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
@@ -119,7 +122,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         using var together = SafeFile.Together();
         bool isFirst = !match.Completed;
         bool won = myScore > theirScore;
-        if (isFirst || won)
+        if (isFirst || myScore - theirScore >= match.MyScore - match.TheirScore)
         {
             match.SetScore(myScore, theirScore, wonShootout != null);
         }

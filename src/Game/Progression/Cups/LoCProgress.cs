@@ -67,10 +67,22 @@ public sealed class LoCProgress : CupProgress
         PromoteToTournament(seen: false);
     }
 
+    /// <summary>
+    /// After a lost tie the first leg can be played again too: it may have been lost too clearly for the second to make
+    /// up for it. Whatever else is done is settled.
+    /// </summary>
+    public override bool CanPlay(CupMatchProgressNode match)
+    {
+        int stage = StageOf(match);
+        return match.IsWaiting || (stage % 2 == 0 && Save!.GetMatch(stage + 1) is { IsWaiting: true, WasPlayed: true });
+    }
+
+    int StageOf(CupMatchProgressNode match) => Save!.Matches.TakeWhile(m => m != match).Count();
+
     /// <summary>First legs always lead on; second legs when both together are won, and the final when it is.</summary>
     protected override bool GoesOn(CupMatchProgressNode match, bool? wonShootout, ref bool won)
     {
-        int stage = Save!.Matches.TakeWhile(m => m != match).Count();
+        int stage = StageOf(match);
         if (stage == Final)
         {
             return won;
@@ -79,7 +91,7 @@ public sealed class LoCProgress : CupProgress
         {
             return true;
         }
-        var first = Save.GetMatch(stage - 1)!;
+        var first = Save!.GetMatch(stage - 1)!;
         return won = wonShootout ?? first.MyScore + match.MyScore > first.TheirScore + match.TheirScore;
     }
 

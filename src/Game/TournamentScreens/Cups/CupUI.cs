@@ -135,6 +135,10 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         {
             level.RepeatAnimation();
         }
+        foreach (var leg in Map.Stops.OfType<LoCMatchNode>())
+        {
+            leg.RepeatAnimation();
+        }
     }
 
     CupProgressNode? ItemOf(MapStop stop) => Progress.Save?.GetItem(stop.Id);
@@ -170,6 +174,10 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     {
         if (stop is ICupNode node && ItemOf(stop) is { } item)
         {
+            if (stop is LoCMatchNode leg && item is CupMatchProgressNode match)
+            {
+                leg.CanPlayAgain = match.Completed && Progress.CanPlay(match);
+            }
             node.Setup(item, MyTeam, forceLock: stop == keptLocked);
         }
         if (stop is CupLevelNode level)

@@ -21,7 +21,7 @@ public sealed class LoCMatchNode : CupMatchNode
     readonly Label matchResult;
     readonly Image homeTeam;
     readonly Image awayTeam;
-    readonly NodeBadge done;
+    readonly NodeBadge badge;
 
     public LoCMatchNode(Colour colour, LoCMatchInfo matchParent)
         : base(new(412, 172), colour, MarkStyle.LoC)
@@ -38,17 +38,22 @@ public sealed class LoCMatchNode : CupMatchNode
         );
         PlayButton = Add(Button.OfIcon(Place.Middle(-4, 21, 100, 66), "play", 36, colour));
         PlayButton.TakesFocus = false; // keys press the card around it
-        done = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)) { IsDone = true });
+        badge = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)));
     }
 
     /// <summary>The panel of its tie.</summary>
     public LoCMatchInfo MatchParent { get; }
 
-    /// <summary>At its right corner, where the bubble leaves the tie's crests and first score in sight.</summary>
-    public override Vector2 BubbleOffset => base.BubbleOffset with { X = Size.X / 2 - BubbleTail / 2 };
+    /// <summary>A leg of a tie that was lost.</summary>
+    public bool CanPlayAgain { get; set; }
+
+    /// <summary>At its right edge, where the bubble leaves the tie's crests and the first leg with its badge in sight.</summary>
+    public override Vector2 BubbleOffset => new(Size.X / 2 - BubbleTail / 2, 0);
 
     bool IsHomeNode => LoCUI.IsHomeLeg(Num);
     bool IsFinalMatchNode => Num == LoCUI.FinalLeg;
+
+    public void RepeatAnimation() => badge.RepeatAnimation();
 
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {
@@ -64,7 +69,8 @@ public sealed class LoCMatchNode : CupMatchNode
         (IsHomeNode ? awayTeam : homeTeam).Sprite = isLocked ? null : match.Opponent()?.Badge;
         homeTeam.Alpha = isPlayed && homeGoals < awayGoals ? LoserAlpha : 1;
         awayTeam.Alpha = isPlayed && awayGoals < homeGoals ? LoserAlpha : 1;
-        done.Shown = isPlayed && endsTie;
+        badge.Shown = isPlayed && (endsTie || CanPlayAgain);
+        badge.IsDone = !CanPlayAgain;
 
         string format =
             homeGoals > awayGoals ? MatchResultFormatHome

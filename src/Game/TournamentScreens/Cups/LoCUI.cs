@@ -35,16 +35,16 @@ public sealed class LoCUI : CupUI
         }
     }
 
-    /// <summary>A leg that has been played can't be played again: the aggregate depends on it.</summary>
     protected override void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level)
     {
+        bool canPlay = Progress.CanPlay(match);
         var mine = match.Open ? MyTeam : null;
         var opponent = match.Open ? match.Opponent() : null;
         bool atHome = IsHomeLeg(node.Num);
         var home = atHome ? mine : opponent;
         var away = atHome ? opponent : mine;
-        levelInfo.ShowMatch(node.Title(), canPlay: match.IsWaiting);
-        if (match.IsWaiting && Database.Pratcises.GetPratciseMatchById(level.MatchId) is { } situation)
+        levelInfo.ShowMatch(node.Title(), canPlay);
+        if (canPlay && Database.Pratcises.GetPratciseMatchById(level.MatchId) is { } situation)
         {
             levelInfo.match.Show(home, away, situation.StartTime, situation.HomeScore, situation.AwayScore);
         }
