@@ -355,7 +355,7 @@ public sealed class InterruptionTests : IDisposable
         game.Match.SetupCrowd();
         game.Frames(60 * 12);
         Assert.All(
-            World.Find<BaseCrowd>()!.smokeParticles!,
+            World.Find<BaseCrowd>()!.smokeParticles,
             smoke => Assert.Equal(0, smoke.Object.Get<ParticleSystem>()!.Count)
         );
     }

@@ -95,11 +95,11 @@ public sealed class Camera : Component
 
     public Vector3 WorldToScreen(Vector3 place) => ViewportToScreen(WorldToViewport(place));
 
-    public Vector3 ScreenToWorld(Vector3 at) => ViewportToWorld(ScreenToViewport(at));
+    Vector3 ScreenToWorld(Vector3 at) => ViewportToWorld(ScreenToViewport(at));
 
-    public Vector3 ViewportToScreen(Vector3 at) => new(at.X * PixelSize.X, (1 - at.Y) * PixelSize.Y, at.Z);
+    Vector3 ViewportToScreen(Vector3 at) => new(at.X * PixelSize.X, (1 - at.Y) * PixelSize.Y, at.Z);
 
-    public Vector3 ScreenToViewport(Vector3 at) => new(at.X / PixelSize.X, 1 - at.Y / PixelSize.Y, at.Z);
+    Vector3 ScreenToViewport(Vector3 at) => new(at.X / PixelSize.X, 1 - at.Y / PixelSize.Y, at.Z);
 
     /// <summary>Everything that hides behind this point of the screen lies on the ray.</summary>
     public (Vector3 From, Vector3 Direction) ScreenToRay(Vector2 point)

@@ -67,13 +67,13 @@ public sealed class Material(string vertex, string fragment, string define = "")
 
     public void SetTexture(string name, Texture? value) => Own(name, Kind.Texture).Texture = value;
 
-    public bool Has(string name) => Find(name) != null;
+    bool Has(string name) => Find(name) != null;
 
     public float GetFloat(string name) => Find(name)?.Value.X ?? 0;
 
     public Vector4 GetVector(string name) => Find(name)?.Value ?? default;
 
-    public Colour GetColour(string name) => Colour.From(GetVector(name));
+    Colour GetColour(string name) => Colour.From(GetVector(name));
 
     public Texture? GetTexture(string name) => Find(name)?.Texture;
 

@@ -99,7 +99,7 @@ static class Mixer
         }
     }
 
-    public static void AdvanceSilently(float seconds)
+    static void AdvanceSilently(float seconds)
     {
         lock (voicesLock)
         {

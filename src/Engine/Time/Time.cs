@@ -4,7 +4,7 @@ namespace Engine;
 public static class Time
 {
     // No frame counts for more: a window that was dragged must not make the game jump ahead.
-    public const float LongestFrame = .1f;
+    const float LongestFrame = .1f;
     public const float MostCaughtUp = .1f;
 
     const float UsualFixedStep = .0133f;

@@ -66,13 +66,10 @@ public class Canvas() : Element(Place.Fill())
 
     public override Area Area => new(0, 0, size.X, size.Y);
 
-    /// <summary>The camera that projects world positions onto it; by default the main camera.</summary>
-    public Camera? Camera { get; set; }
-
     /// <summary>Where a place of the world appears on the canvas, or nothing when it lies behind the camera.</summary>
     public Vector2? Find(Vector3 place)
     {
-        if ((Camera.Alive() ?? Camera.Main) is not { } camera)
+        if (Camera.Main is not { } camera)
         {
             return null;
         }

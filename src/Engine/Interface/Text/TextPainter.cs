@@ -23,7 +23,7 @@ public static class TextPainter
         return picture;
     }
 
-    public static int MarginOf(Paragraph text, float pixelsPerUnit) =>
+    static int MarginOf(Paragraph text, float pixelsPerUnit) =>
         2
         + (int)
             MathF.Ceiling(

@@ -7,7 +7,7 @@ public sealed class PassCareer1 : PassExchange
     public const int GateZone = -2;
     public const float GateWidth = 12;
     public const float GateReach = 7.5f;
-    public const float LineThickness = .5f;
+    const float LineThickness = .5f;
 
     /// <summary>As thin as its trigger, the line would be all outline and no red.</summary>
     const float PaintedThickness = 2;

@@ -4,7 +4,7 @@ namespace Strikora.CareerLevels;
 public abstract class PassPastWalls : PassExchange
 {
     public const int Obstacle = 1;
-    public const float WallSpeed = 5;
+    const float WallSpeed = 5;
 
     const float LaneEnd = 50;
 

@@ -5,8 +5,8 @@ namespace Strikora.Content;
 /// <summary>The ball's template, with the values that decide how it flies, bounces and rests.</summary>
 public static class BallTemplate
 {
-    public const float Bounciness = .9f;
-    public const float Friction = .3f;
+    const float Bounciness = .9f;
+    const float Friction = .3f;
 
     /// <summary>How far around it players reach for a free ball.</summary>
     public const float Reach = 1.2f;

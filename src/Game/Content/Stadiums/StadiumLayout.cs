@@ -11,12 +11,12 @@ public sealed class StadiumLayout
     public const float PenaltyHalfWidth = 38;
     public const float PenaltySpot = 79;
 
-    public const float BoardsX = 109;
-    public const float BoardsZ = 55.5f;
-    public const float BoardsHeight = 3;
-    public const float StandsX = 114;
-    public const float StandsZ = 61;
-    public const float StandsFoot = 3.6f;
+    const float BoardsX = 109;
+    const float BoardsZ = 55.5f;
+    const float BoardsHeight = 3;
+    const float StandsX = 114;
+    const float StandsZ = 61;
+    const float StandsFoot = 3.6f;
 
     /// <summary>A ball is out when all of it has crossed the line, and the line is as wide as this on each side.</summary>
     public const float Line = .5f;

@@ -13,7 +13,7 @@ static class KeeperStates
     public static readonly int RushUp = Maths.Hash("vybeh_standup");
     public static readonly int Punt = Maths.Hash("vykop_z_ruk");
     public static readonly int HandPass = Maths.Hash("rozohravka_rukou");
-    public static readonly int GroundKick = Maths.Hash("roh_R");
+    static readonly int GroundKick = Maths.Hash("roh_R");
 
     public static readonly int[] Jumps = FigureStates.Hashes(
         "master_catch",

@@ -26,7 +26,7 @@ public sealed class Confetti() : Element(Place.Fill())
 
     float time = FallTime + Spread;
 
-    public bool IsFalling => time < FallTime + Spread;
+    bool IsFalling => time < FallTime + Spread;
 
     public void Throw() => time = 0;
 

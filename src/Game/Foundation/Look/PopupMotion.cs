@@ -6,8 +6,8 @@ namespace Strikora.Foundation.Look;
 /// <summary>How popups come and go: the screen darkens, the panel springs in; then both fade.</summary>
 public static class PopupMotion
 {
-    public const float ShowTime = .25f;
-    public const float HideTime = .2f;
+    const float ShowTime = .25f;
+    const float HideTime = .2f;
     const float DimTime = .15f;
 
     static readonly Curve zoomCurve = new((0, .85f), (.65f, 1.04f), (1, 1));

@@ -10,7 +10,7 @@ public sealed class Sparks(Colour colour, float reach = 90) : Element(Place.Fill
     const float Seconds = .6f;
     float time;
 
-    public bool IsAlive => time < Seconds;
+    bool IsAlive => time < Seconds;
 
     protected override void OnUpdate(float seconds) => time += seconds;
 

@@ -6,9 +6,9 @@ namespace Strikora.Match;
 /// <summary>The base of crowds: their sound, and the smoke, confetti and flashes in the stands.</summary>
 public abstract class BaseCrowd : Component
 {
-    public Particles[]? smokeParticles;
-    public Particles[]? konfetyParticles;
-    public Particles[]? flashParticles;
+    public Particles[] smokeParticles = [];
+    public Particles[] konfetyParticles = [];
+    public Particles[] flashParticles = [];
 
     /// <summary>Confetti over the places where goals are celebrated.</summary>
     public ParticleSystem[] goalShowers = [];
@@ -108,15 +108,15 @@ public abstract class BaseCrowd : Component
 
     public void SetupParticles(Colour leftSmokeColor, Colour rightSmokeColor)
     {
-        foreach (var p in smokeParticles ?? [])
+        foreach (var p in smokeParticles)
         {
             p.Setup(leftSmokeColor, rightSmokeColor);
         }
-        foreach (var p in konfetyParticles ?? [])
+        foreach (var p in konfetyParticles)
         {
             p.Setup(leftSmokeColor, rightSmokeColor);
         }
-        foreach (var p in flashParticles ?? [])
+        foreach (var p in flashParticles)
         {
             p.Setup();
         }
@@ -126,7 +126,7 @@ public abstract class BaseCrowd : Component
     public void ShowerScorers(TeamDefinition scorers, Vector3 spot)
     {
         var colour = scorers.FlagColor.WithAlpha(1);
-        foreach (var p in konfetyParticles ?? [])
+        foreach (var p in konfetyParticles)
         {
             p.Setup(colour, colour);
         }
@@ -171,7 +171,5 @@ public abstract class BaseCrowd : Component
     }
 
     IEnumerable<Particles> Chosen(bool smoke, bool konfety, bool flash) =>
-        (smoke ? smokeParticles ?? [] : [])
-            .Concat(konfety ? konfetyParticles ?? [] : [])
-            .Concat(flash ? flashParticles ?? [] : []);
+        (smoke ? smokeParticles : []).Concat(konfety ? konfetyParticles : []).Concat(flash ? flashParticles : []);
 }

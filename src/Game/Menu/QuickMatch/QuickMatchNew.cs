@@ -10,9 +10,9 @@ namespace Strikora.Menu;
 public sealed partial class QuickMatchNew : GameMode
 {
     // Values of PreviousContext.modeLayer.
-    public const int RosterLayer = 1;
+    const int RosterLayer = 1;
     public const int SettingsLayer = 2;
-    public const int TeamsLayer = 3;
+    const int TeamsLayer = 3;
 
     // The flags by which the layers come and go.
     internal const string TeamsShown = "teamsShown";

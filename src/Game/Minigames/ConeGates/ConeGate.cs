@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 public sealed class ConeGate : Component
 {
     public const float HalfWidth = 7;
-    public const float LineDepth = 1.6f;
+    const float LineDepth = 1.6f;
 
     const float ZoneHeight = 10;
     const float ConeRoom = .5f;

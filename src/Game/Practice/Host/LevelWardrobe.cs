@@ -5,7 +5,7 @@ namespace Strikora.Practice;
 /// <summary>Dresses a level's figures as the user's club: its chosen kit against its other one, with faces, names and armband.</summary>
 public sealed class LevelWardrobe : Component
 {
-    public const int DefaultTeamId = 3;
+    const int DefaultTeamId = 3;
     const int LineUpSize = 11;
 
     public required PlayerNameRender playerNameRender;

@@ -6,7 +6,7 @@ namespace Strikora.Content;
 /// <summary>The gate and the mini goal, for a level's layout.</summary>
 static class MinigameProps
 {
-    public const float GateWidth = 12;
+    const float GateWidth = 12;
     public const float MiniGoalWidth = 8;
     public const float MiniGoalHeight = 4;
 

@@ -15,7 +15,7 @@ readonly record struct BakedLight(float Sky, float Sun, float Lamps)
     public Vector2 Packed =>
         new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Lamps, 0, 1) * LargestFraction);
 
-    public static BakedLight Unpack(Vector2 packed)
+    static BakedLight Unpack(Vector2 packed)
     {
         float sun = MathF.Floor(packed.Y);
         return new(packed.X, sun / SunSteps, (packed.Y - sun) / LargestFraction);

@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>The advertising boards along one line, and their backs.</summary>
 sealed class Hoarding(Vector2 middle, Vector2 outwards)
 {
-    public const int Firms = 8;
+    const int Firms = 8;
     const float Height = 2.9f;
     const float BoardLength = 23;
 

@@ -6,11 +6,11 @@ namespace Strikora.Match;
 static class Spectator
 {
     // Rows of the crowd's picture: five in home clothes, five in the guests', plain ones, then these.
-    public const int Guests = 5;
+    const int Guests = 5;
     public const int Plain = 10;
     public const int Steward = 15;
     public const int HomeFlag = 16;
-    public const int GuestFlag = 17;
+    const int GuestFlag = 17;
     public const int Looks = 18;
 
     /// <summary>Home shirts thin out towards +x, where the guests sit; everywhere some come in plain clothes.</summary>

@@ -10,7 +10,7 @@ abstract partial class StadiumBuilding
 {
     // Which channel of the detail texture a surface shows.
     internal static readonly Vector4 Concrete = Vector4.UnitX;
-    internal static readonly Vector4 Seats = Vector4.UnitY;
+    static readonly Vector4 Seats = Vector4.UnitY;
     internal static readonly Vector4 Ribs = Vector4.UnitZ;
     internal static readonly Vector4 Windows = Vector4.UnitW;
 

@@ -37,24 +37,11 @@ sealed class CrowdMood : Component
             Rejoice(Game.Instance?.teamA.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right));
         }
         float tension = Maths.Lerp(Calm, Tense, (MathF.Abs(at.X) - NearGoal) / (Sheet.HalfLength - NearGoal));
-        spectators.Cheer = new(
-            Follow(
-                spectators.Cheer.X,
-                joy > 0
-                    ? isHomeHappy
-                        ? 1
-                        : Struck
-                    : tension
-            ),
-            Follow(
-                spectators.Cheer.Y,
-                joy > 0
-                    ? isHomeHappy
-                        ? Struck
-                        : 1
-                    : tension
-            )
-        );
+        var (home, guests) =
+            joy == 0 ? (tension, tension)
+            : isHomeHappy ? (1, Struck)
+            : (Struck, 1);
+        spectators.Cheer = new(Follow(spectators.Cheer.X, home), Follow(spectators.Cheer.Y, guests));
     }
 
     public void Rejoice(bool home)
