@@ -123,12 +123,6 @@ public static class Maths
         return Vector3.Dot(axis, Vector3.Cross(a, b)) < 0 ? -angle : angle;
     }
 
-    public static float Angle(Quaternion a, Quaternion b)
-    {
-        float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
-        return dot > .999999f ? 0 : MathF.Acos(dot) * 2 * ToDegrees;
-    }
-
     /// <summary>The angle between two sides of a triangle, in radians, by the law of cosines.</summary>
     internal static float TriangleAngle(float a, float b, float opposite) =>
         MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1));

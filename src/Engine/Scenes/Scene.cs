@@ -8,7 +8,6 @@ public sealed class Scene(int number, string name)
 
     public int Number { get; } = number;
     public string Name { get; } = name;
-    public bool IsLoaded { get; internal set; }
 
     /// <summary>In the order in which they were made.</summary>
     public IReadOnlyList<SceneObject> Objects => objects;
@@ -39,7 +38,6 @@ public sealed class Scene(int number, string name)
 
     internal void End()
     {
-        IsLoaded = false;
         ending = true;
         // Handlers may still make objects here, which go too, or move some to safety.
         for (int i = 0; i < objects.Count; i++)

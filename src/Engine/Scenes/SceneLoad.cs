@@ -71,7 +71,7 @@ public sealed class SceneLoad : Operation
 
     internal void Activate()
     {
-        Activated = Scene.IsLoaded = true;
+        Activated = true;
         using var turn = Turns.Of("wake scene", Scene.Name);
         wakeGroup.Finish();
     }

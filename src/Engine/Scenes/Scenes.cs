@@ -16,10 +16,10 @@ public static class Scenes
     internal static Scene? Nowhere { get; private set; }
 
     /// <summary>Objects that outlive every scene.</summary>
-    public static Scene Kept { get; private set; } = new(-1, "kept") { IsLoaded = true };
+    public static Scene Kept { get; private set; } = new(-1, "kept");
 
     /// <summary>The scene that was last loaded non-additively.</summary>
-    public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere") { IsLoaded = true };
+    public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere");
     public static IReadOnlyList<Scene> Loaded => loaded;
     public static bool IsLoading => loads.Count > 0;
     internal static IEnumerable<Scene> Everywhere =>
@@ -216,7 +216,7 @@ public static class Scenes
         Nowhere?.End();
         Nowhere = null;
         Kept.End();
-        Kept = new(-1, "kept") { IsLoaded = true };
+        Kept = new(-1, "kept");
         Nowhere?.End(); // objects that destroy handlers have just made
         Nowhere = null;
         Assets.ReleaseAll();

@@ -3,8 +3,6 @@ namespace Engine.Drawing;
 /// <summary>A run of colours and one of opacity, each with its own keys at times from 0 to 1.</summary>
 public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
 {
-    public static readonly Gradient White = new([(0, Colour.White)], [(0, 1)]);
-
     /// <summary>Keeps its colour and vanishes towards the end.</summary>
     public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 

@@ -8,7 +8,6 @@ public static class Pace
     public const float Arrival = .25f;
     public const float RowDelay = .02f;
     public const float Focus = .12f;
-    public const float Count = .25f;
     public const float Shake = .3f;
     public const float Shine = .7f;
     public const float ShineEvery = 5;

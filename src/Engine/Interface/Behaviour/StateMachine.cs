@@ -79,8 +79,6 @@ public sealed class StateMachine : Component
 
     public void Set(string flag, bool on) => values[IndexOf(flag)] = on ? 1 : 0;
 
-    public void Set(string number, float value) => values[IndexOf(number)] = value;
-
     /// <summary>Takes a trigger back.</summary>
     public void Reset(string parameter) => values[IndexOf(parameter)] = 0;
 

@@ -26,8 +26,6 @@ static class FigureStates
     public static readonly int Strafing = Maths.Hash("strafing");
     public static readonly int Slide = Maths.Hash("slide");
     public static readonly int IntoSlide = Maths.Hash("None -> slide");
-    public static readonly int Stagger = Maths.Hash("stagger");
-    public static readonly int Fall = Maths.Hash("fall");
     public static readonly int ThrowReady = Maths.Hash("out_wait");
 
     public static readonly int[] IdleTurns = Hashes("IdleTurnLeft", "IdleTurnRight");

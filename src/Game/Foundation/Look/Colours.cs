@@ -21,7 +21,6 @@ public static class Colours
     public static readonly Colour Season = Core.SeasonColor;
     public static readonly Colour Tournament = Core.TournamentColor;
     public static readonly Colour Career = Core.CareerColor;
-    public static readonly Colour Practice = Core.PratciseColor;
     public static readonly Colour Copa = new(255, 184, 31);
     public static readonly Colour Champions = new(127, 168, 255);
     public static readonly Colour Euro = new(255, 124, 146);
