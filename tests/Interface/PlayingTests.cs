@@ -103,7 +103,7 @@ public class PlayingTests : ScreenTest
         Button first = Add(0, 0);
         Button right = Add(600, 0);
         Button below = Add(0, 400);
-        Add(250, 300); // nearer, but aside
+        Add(500, 250); // nearer, but aside
         Stage.Main.Focus.Set(first);
         Strike(Key.Right);
         Assert.Same(right, Stage.Main.Focus.On);

@@ -20,18 +20,16 @@ public sealed class Focus
 
     const float StickThreshold = .5f;
 
-    // What counts against a neighbour besides the gap to it. Of two that lie straight ahead, the one whose middle is
-    // nearer wins.
-    const float OutOfLineCost = 120;
+    /// <summary>Of two neighbours that lie straight ahead, the one whose middle is nearer wins.</summary>
     const float OffCentreCost = .1f;
 
     /// <summary>Other canvases, such as the header, come after what lies ahead on the same one.</summary>
     const float LeavingCost = 100;
 
-    /// <summary>Left and right lead out of a list or map only when nothing more of it lies that way, or straight ahead.</summary>
-    const float LeavingListCost = 10_000;
-
-    /// <summary>What lies farther aside than so many times the gap ahead is not in that direction.</summary>
+    // Left and right keep to the row: what lies out of it comes later, and not at all if it lies farther aside than so
+    // many times the gap ahead. Out of a list or map they lead only where nothing more of it lies that way.
+    const float OutOfRowCost = 120;
+    const float OutOfListCost = 10_000;
     const float Spread = 2;
 
     readonly Stage stage;
@@ -219,18 +217,19 @@ public sealed class Focus
         float aside = MathF.Max(0, gaps.Y);
         float overlap = Turned(Vector2.Min(here.Size, there.Size)).X / 2;
         bool leaves = other.Canvas != On!.Canvas;
+        bool leavesRow = isLevel && aside > 0;
         if (
             way.X * (direction.X + direction.Y) <= 0
             || ahead < (aside > 0 ? 0 : -overlap)
-            || (!leaves && aside > ahead * Spread)
+            || (leavesRow && aside > ahead * Spread)
             || (leaves && isLevel && (other.Canvas!.IsBar || On.Canvas!.IsBar))
         )
         {
             return float.MaxValue;
         }
-        bool leavesList = isLevel && aside > 0 && ScrollerOf(On) is { } list && list != ScrollerOf(other);
+        bool leavesList = leavesRow && ScrollerOf(On) is { } list && list != ScrollerOf(other);
         float fixedCost =
-            (aside > 0 ? OutOfLineCost : 0) + (leaves ? LeavingCost : 0) + (leavesList ? LeavingListCost : 0);
+            (leaves ? LeavingCost : 0) + (leavesRow ? OutOfRowCost : 0) + (leavesList ? OutOfListCost : 0);
         return MathF.Max(0, ahead)
             + aside
             + MathF.Abs(way.Y) * OffCentreCost
