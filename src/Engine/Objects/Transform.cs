@@ -199,11 +199,7 @@ public sealed class Transform : IMortal
             return;
         }
         stale = false;
-        var own = Matrix4x4.CreateFromQuaternion(rotation);
-        if (scale != Vector3.One)
-        {
-            own = Matrix4x4.CreateScale(scale) * own;
-        }
+        var own = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
         own.Translation = position;
         if (Parent == null)
         {
