@@ -91,6 +91,20 @@ public class ScreenLoadTests : MenuTest
     }
 
     [Fact]
+    public void Back_pressed_during_a_load_leaves_the_screen_as_soon_as_it_has_come()
+    {
+        int season = Put(GameModeType.Season, "FakeSeason");
+        menu.GameModeClicked(season, audio: false);
+        Frames(2);
+        Assert.True(menu.gameModeLoadingAnim.IsShown);
+        player.Strike(Key.Escape);
+        Await(() => !menu.gameModeLoadingAnim.IsShown);
+        Frames(2);
+        Assert.Equal(MenuContext.None, menu.CurrentContext);
+        Assert.False(menu.ConfirmWindow.IsUp);
+    }
+
+    [Fact]
     public void A_screen_that_throws_while_it_is_built_leaves_the_menu_usable()
     {
         AssetSource<Template>.Provide("FakeBroken/", _ => new("broken", _ => throw new IOException("no screen")));

@@ -193,7 +193,7 @@ sealed class Play
             case "kick-off":
                 return KickOff();
             case "press":
-                if (Sight.Button(text) is not { } button || Sight.PointOn(button) is not { } place)
+                if (Time.StandsStill || Sight.Button(text) is not { } button || Sight.PointOn(button) is not { } place)
                 {
                     return false;
                 }

@@ -19,10 +19,12 @@ public static class Graphics
 
     /// <summary>
     /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway, up to a point,
-    /// and no limit where runs must be alike.
+    /// and while nothing moves. No limit where runs must be alike.
     /// </summary>
     internal static double TimeForArrivals =>
-        BackgroundWork.EndsAtOnce ? double.MaxValue : Math.Clamp(300 * Time.UnscaledDelta, 12, 25);
+        BackgroundWork.EndsAtOnce ? double.MaxValue
+        : Time.StandsStill ? 50
+        : Math.Clamp(300 * Time.UnscaledDelta, 12, 25);
 
     internal static void Made() => Interlocked.Increment(ref living);
 

@@ -15,7 +15,7 @@ public static class WorldPainter
     static bool IsLate => arrivals.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals;
 
     /// <summary>The last frame showed everything that its cameras see. Until then a screen that hides the world had better stay.</summary>
-    public static bool ShowsAll { get; private set; } = true;
+    public static bool ShowsAll { get; internal set; } = true;
 
     static readonly List<Renderer> clear = [];
     static readonly List<Camera> cameras = [];
@@ -174,19 +174,33 @@ public static class WorldPainter
         Rlgl.EnableDepthMask();
     }
 
+    /// <summary>Who can't be drawn is left out from then on, or everything behind him would be missing, too.</summary>
     static void Draw(Renderer one, View view)
     {
-        if (one.WasDrawn)
+        try
         {
-            using var drawing = Turns.Of("drawing", one);
-            one.Draw(view);
-            return;
+            if (one.WasDrawn)
+            {
+                using var drawing = Turns.Of("drawing", one);
+                one.Draw(view);
+            }
+            else if (IsLate)
+            {
+                ShowsAll = false;
+            }
+            else
+            {
+                DrawFirst(one, view);
+            }
         }
-        if (IsLate)
+        catch (Exception fault) when (World.Forgiven(fault))
         {
-            ShowsAll = false;
-            return;
+            one.Enabled = false;
         }
+    }
+
+    static void DrawFirst(Renderer one, View view)
+    {
         arrivals.Start();
         using var turn = Turns.Of("first drawing", one);
         bool showedAll = ShowsAll;

@@ -13,7 +13,7 @@ public static class Input
 
     static readonly List<Finger> fingers = [];
 
-    /// <summary>Fingers that came down while multi-touch was off. They are ignored until they are lifted.</summary>
+    /// <summary>Fingers that came down while multi-touch was off, or time stood still. They are ignored until they are lifted.</summary>
     static readonly List<int> ignored = [];
     static InputState now = new();
     static InputState before = new();
@@ -134,9 +134,13 @@ public static class Input
         (now, before) = (before, now);
         now.Clear();
         Source.Read(now);
+        if (Time.StandsStill)
+        {
+            HearOnlyBack();
+        }
         FollowFingers();
         Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
-        stick = ReadStick();
+        stick = Time.StandsStill ? default : ReadStick();
         AnyPressed = PointerPressed;
         for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
         {
@@ -168,6 +172,20 @@ public static class Input
             Means = InputMeans.Gamepad;
         }
         GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost));
+    }
+
+    /// <summary>All else is meant for the screen that the player still sees.</summary>
+    static void HearOnlyBack()
+    {
+        for (var key = Key.None; key <= Key.PadStickRight; key++)
+        {
+            if (key is not (Key.Escape or Key.PadStart or Key.PadSelect))
+            {
+                before[key] = now[key];
+            }
+        }
+        now.Wheel = 0;
+        now.Typed = "";
     }
 
     static void FollowFingers()
@@ -209,7 +227,7 @@ public static class Input
             {
                 continue;
             }
-            if (MultiTouch || fingers.Count == 0)
+            if ((MultiTouch || fingers.Count == 0) && !Time.StandsStill)
             {
                 fingers.Add(new(id, place, default, FingerPhase.Began));
             }

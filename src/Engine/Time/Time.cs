@@ -14,6 +14,15 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
+    /// <summary>Seconds that the frame took, also while time stands still.</summary>
+    internal static float Passed { get; private set; }
+
+    /// <summary>
+    /// The player still sees the last screen, because the next isn't ready to be shown. Nothing moves until it is, and of
+    /// what he presses only the way back counts.
+    /// </summary>
+    public static bool StandsStill { get; internal set; }
+
     /// <summary>Scaled seconds since the start.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
@@ -37,7 +46,8 @@ public static class Time
     internal static void Advance(float seconds)
     {
         Frame++;
-        UnscaledDelta = Math.Clamp(seconds, 0, LongestFrame);
+        Passed = Math.Clamp(seconds, 0, LongestFrame);
+        UnscaledDelta = StandsStill ? 0 : Passed;
         Delta = UnscaledDelta * scale;
         UnscaledNow += UnscaledDelta;
         Now += Delta;
@@ -49,6 +59,7 @@ public static class Time
         scale = 1;
         Delta = 0;
         UnscaledDelta = 0;
+        StandsStill = false;
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;

@@ -334,6 +334,7 @@ public static class Host
         FreeMemory();
         if (!Paints || minimised)
         {
+            Time.StandsStill = false;
             PollInputEvents();
             devices.Look();
             return;
@@ -348,8 +349,17 @@ public static class Host
         {
             using (Turns.Of("showing"))
             {
-                Letterbox.Leave();
-                Present();
+                if (Time.StandsStill)
+                {
+                    // The window keeps its last picture.
+                    Rlgl.DrawRenderBatchActive();
+                    PollInputEvents();
+                }
+                else
+                {
+                    Letterbox.Leave();
+                    Present();
+                }
             }
             devices.Look();
         }

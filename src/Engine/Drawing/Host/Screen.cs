@@ -21,7 +21,7 @@ public static class Screen
         {
             DrawInterface.Raise();
         }
-        if (Finished == null)
+        if (Finished == null || Time.StandsStill)
         {
             return;
         }

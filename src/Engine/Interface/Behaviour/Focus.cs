@@ -244,7 +244,8 @@ public sealed class Focus
         candidates.Clear();
         for (int i = stage.Canvases.Count - 1; i >= 0; i--)
         {
-            if (stage.Canvases[i] is not { Visible: true, TakesInput: true } canvas)
+            var canvas = stage.Canvases[i];
+            if (!stage.IsInReach(canvas))
             {
                 continue;
             }
@@ -304,7 +305,8 @@ public sealed class Focus
     {
         for (int i = stage.Canvases.Count - 1; i >= 0; i--)
         {
-            if (stage.Canvases[i] is not { Visible: true, TakesInput: true } canvas)
+            var canvas = stage.Canvases[i];
+            if (!stage.IsInReach(canvas))
             {
                 continue;
             }

@@ -43,7 +43,7 @@ public sealed partial class Brush
     internal int PictureNumber { get; private set; }
 
     /// <summary>Set while an element is painted only to find out what it needs.</summary>
-    internal bool IsRehearsing { get; private set; }
+    public bool IsRehearsing { get; private set; }
 
     /// <summary>
     /// Paints an element without a trace. False while something that belongs to it isn't there yet, or when others have
@@ -74,7 +74,7 @@ public sealed partial class Brush
     internal bool IsWelcoming { get; set; }
 
     /// <summary>Something that belongs to the element isn't ready to be seen.</summary>
-    internal void NoteMissing() => sprites.LacksAny = true;
+    public void NoteMissing() => sprites.LacksAny = true;
 
     /// <summary>Forgets the sprites if there are many: better between two screens than in the middle of one.</summary>
     public void TidyUp()

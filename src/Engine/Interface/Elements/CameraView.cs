@@ -17,6 +17,9 @@ public sealed class CameraView : Element
 
     readonly Camera camera;
 
+    /// <summary>Of its picture, while that doesn't show yet what has been prepared.</summary>
+    int oldVersion;
+
     public CameraView(Place place, Camera camera)
         : base(place)
     {
@@ -26,6 +29,17 @@ public sealed class CameraView : Element
     }
 
     public Colour Colour { get; set; } = Colour.White;
+
+    /// <summary>Off while what it shows is being prepared. A screen that isn't in the picture yet waits for it.</summary>
+    public bool IsReady
+    {
+        get;
+        set
+        {
+            field = value;
+            oldVersion = camera.TargetTexture?.Version ?? 0;
+        }
+    } = true;
 
     /// <summary>Switches the camera on and off with its view.</summary>
     sealed class CameraSwitch : Component
@@ -70,7 +84,7 @@ public sealed class CameraView : Element
         {
             brush.Picture(camera.TargetTexture, new(0, 0, Size.X, Size.Y), Colour);
         }
-        else
+        if (!IsReady || !camera.TargetTexture.WasWhole || camera.TargetTexture.Version == oldVersion)
         {
             brush.NoteMissing(); // painted with the next frame's world
         }

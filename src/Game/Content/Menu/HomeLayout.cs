@@ -31,7 +31,7 @@ sealed class HomeLayout
     {
         this.menu = menu;
         backdrop = new ScreenCanvas(owner, CanvasOrder.HomeBackdrop);
-        backdrop.Add(new StadiumBackdrop(Photographs.Grass));
+        backdrop.Add(Backdrop.Stadium(Photographs.Grass));
         canvas = new HomeCanvas(owner);
         captain = owner.Add(new HomeCaptain { canvas = canvas });
     }

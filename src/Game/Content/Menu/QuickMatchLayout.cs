@@ -16,7 +16,7 @@ static partial class QuickMatchLayout
     {
         var menu = MainMenu.Instance;
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
-        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        stadium.Add(Backdrop.Stadium(Photographs.Stand));
         var canvas = new QuickMatchCanvas(owner);
 
         var both = QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters;

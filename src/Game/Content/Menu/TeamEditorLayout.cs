@@ -24,7 +24,7 @@ static class TeamEditorLayout
     {
         var owner = new SceneObject("Team editor");
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
-        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        stadium.Add(Backdrop.Stadium(Photographs.Stand));
         var stand = stadium.Add(new Element(modelInList));
         var figure = stand.Add(new Element(Place.Fill()));
         var kitButton = PlayerView.AddKitButton(stand, Place.Bottom(0, -24, 400, 76));

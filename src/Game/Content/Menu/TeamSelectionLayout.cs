@@ -22,7 +22,7 @@ static class TeamSelectionLayout
     {
         var owner = new SceneObject("Team selection");
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
-        stadium.Add(new StadiumBackdrop(Photographs.Stand));
+        stadium.Add(Backdrop.Stadium(Photographs.Stand));
         var stand = stadium.Add(new Element(modelInChoice));
         var choice = new ScreenCanvas(owner);
         var info = new ScreenCanvas(owner);

@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
@@ -14,7 +13,7 @@ static class CupFinishedLayout
     public static CupFinished Build()
     {
         var parts = new CelebrationParts("End of competition");
-        var stadium = parts.Content.Add(new StadiumBackdrop(Photographs.Grass));
+        var stadium = parts.Content.Add(Backdrop.Stadium(Photographs.Grass));
         stadium.Add(new Shape(Place.Fill(), Colours.Dim));
         var splendour = CelebrationParts.AddRays(parts.Content, -100);
         splendour.Add(new Twinkles(Place.Middle(0, 0, 1300, 1000)));

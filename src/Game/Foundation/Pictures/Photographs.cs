@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Foundation;
 
@@ -45,9 +46,16 @@ static class Photographs
         }
     }
 
-    /// <summary>None until it has been read.</summary>
-    public static Texture? Ready(string name) =>
-        Get(name) is { IsCompletedSuccessfully: true } read ? read.Result : null;
+    /// <summary>None until it has been read. A screen that isn't in the picture yet waits for it.</summary>
+    public static Texture? Ready(string name, Brush brush)
+    {
+        var read = Get(name);
+        if (!read.IsCompleted)
+        {
+            brush.NoteMissing();
+        }
+        return read.IsCompletedSuccessfully ? read.Result : null;
+    }
 
     /// <summary>Makes room for a match or level. The grass stays: the menu opens on it.</summary>
     public static void Release()

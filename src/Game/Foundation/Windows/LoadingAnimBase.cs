@@ -5,6 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>A loading indicator. The code that waits for the load updates it each frame.</summary>
 public abstract class LoadingAnimBase : Component
 {
+    /// <summary>A loading screen waits no longer for the picture behind it: something may be damaged.</summary>
+    public const float MostSecondsForPicture = 8;
+
     public required Canvas loadingCanvas;
 
     public bool IsShown => loadingCanvas.Shown;

@@ -169,7 +169,7 @@ partial class Game
             // Only the next picture tells what the weather needs.
             yield return Wait.FrameEnd;
         }
-        yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
+        yield return Wait.For(Run(LoadPicture()));
         bgEffect.Shown = false;
         bgCanvas.Shown = false;
     }

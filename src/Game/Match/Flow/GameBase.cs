@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Interface;
 
 namespace Strikora.Match;
@@ -195,6 +196,15 @@ public abstract class GameBase : Component
             yield return Wait.Frame;
             _loadingAnim.Alive()?.UpdateLoading(Time.UnscaledDelta);
         }
+    }
+
+    /// <summary>The loading screen stays until the picture behind it is whole. If that can't be, play begins all the same.</summary>
+    protected IEnumerator<Wait> LoadPicture()
+    {
+        float waited = 0;
+        return Loading(() =>
+            WorldPainter.ShowsAll || (waited += Time.UnscaledDelta) > LoadingAnimBase.MostSecondsForPicture
+        );
     }
 
     protected override void OnWake()

@@ -13,6 +13,9 @@ partial class MainMenu
     bool _isUp;
     bool _isClick;
 
+    /// <summary>The player has pressed the back key while a screen was loading.</summary>
+    bool _backIsDue;
+
     public void MainMenuButtonDown(MainMenuButton button)
     {
         if (button.Context != _currentContext && bgEffectImage != null)
@@ -49,8 +52,10 @@ partial class MainMenu
         _isUp = false;
         _isClick = false;
         RenewDailyQuests();
-        if (Input.BackPressed)
+        _backIsDue |= Input.BackPressed;
+        if (_backIsDue && !gameModeLoadingAnim.IsShown)
         {
+            _backIsDue = false;
             DeviceBackClicked();
         }
     }

@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Interface;
 
 namespace Strikora.Menu;
 
@@ -97,6 +98,7 @@ partial class MainMenu
             }
             indicator.Show();
             indicator.UpdateRotation();
+            Stage.Main.IsLoadingScreen = overlay;
             if (type != GameModeType.QuickMatch)
             {
                 yield return Wait.For(Run(UnloadLastMode(indicator)));
@@ -145,6 +147,7 @@ partial class MainMenu
     {
         _waitForGameModeLoad = false;
         BlockButtons = false;
+        Stage.Main.IsLoadingScreen = false;
         if (!Object.IsActive)
         {
             return;

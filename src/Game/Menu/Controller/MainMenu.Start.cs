@@ -88,9 +88,6 @@ partial class MainMenu
         _startDone = true;
     }
 
-    /// <summary>Seconds to wait for the home screen's pictures before it shows without them.</summary>
-    const float MostFurnishing = 8;
-
     /// <summary>The player sees the menu when it is complete.</summary>
     IEnumerator<Wait> Furnish()
     {
@@ -105,7 +102,7 @@ partial class MainMenu
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
             waited += Time.UnscaledDelta;
-        } while (!(isFurnished() && WorldPainter.ShowsAll) && waited < MostFurnishing);
+        } while (!(isFurnished() && WorldPainter.ShowsAll) && waited < LoadingAnimBase.MostSecondsForPicture);
     }
 
     /// <summary>Opens the top division's special mode in a save that has its trophy.</summary>

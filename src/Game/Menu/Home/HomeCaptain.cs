@@ -13,6 +13,7 @@ sealed class HomeCaptain : Component
     public required HomeCanvas canvas;
 
     Portrait? figure;
+    CameraView? view;
     Look? worn;
     bool wasShown;
 
@@ -30,7 +31,7 @@ sealed class HomeCaptain : Component
     protected override void OnStart() => Run(Enter());
 
     /// <summary>While the player was elsewhere he may have chosen another club, or edited its captain.</summary>
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (canvas.Shown && !wasShown && IsReady)
         {
@@ -56,12 +57,14 @@ sealed class HomeCaptain : Component
             IsReady = true;
             yield break;
         }
+        view?.IsReady = false;
         string skin = Database.Faces.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
         var outfit = Task.Run(() => Outfit.Paint(kit.Key, skin, look.Number, look.Name));
         yield return Wait.For(outfit);
         if (look == worn)
         {
             (figure ??= Stand()).Put(outfit.Result);
+            view!.IsReady = true;
         }
         else
         {
@@ -79,7 +82,7 @@ sealed class HomeCaptain : Component
         ball.Transform.LocalPosition = new(.86f, Sheet.BallDrawnRadius, -.7f);
         ball.Transform.LocalRotation = Maths.Turn(20, 30, 0);
         ball.Add(new PropRenderer { Model = "ball_match" });
-        var view = canvas.Captain.Add(new CameraView(Place.Fill(), captain.Camera));
+        view = canvas.Captain.Add(new CameraView(Place.Fill(), captain.Camera));
         view.Touch.Dragged += by => captain.Dress.Transform.LocalRotation *= Maths.Yaw(-by.X * Sensitivity);
         canvas.Captain.Shown = true;
         return captain;

@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Menu;
 
 /// <summary>A window in a scene of its own, which is loaded over the menu when it is needed.</summary>
@@ -23,14 +25,20 @@ sealed class OverlayScene<T>(int sceneNumber)
         {
             yield break;
         }
-        IsLoading = true;
-        while (unloading is { Done: false })
+        Stage.Main.IsLoadingScreen = IsLoading = true;
+        try
         {
-            yield return Wait.Frame;
+            while (unloading is { Done: false })
+            {
+                yield return Wait.Frame;
+            }
+            var load = BeginLoad();
+            yield return Wait.While(() => load is { HasEnded: false });
         }
-        var load = BeginLoad();
-        yield return Wait.While(() => load is { HasEnded: false });
-        IsLoading = false;
+        finally
+        {
+            Stage.Main.IsLoadingScreen = IsLoading = false;
+        }
         if (Window == null)
         {
             Log.Error($"{typeof(T).Name} could not be loaded; the menu goes on without it.");

@@ -20,6 +20,9 @@ sealed class QuickMatchCanvas : ScreenCanvas
     const float FigureHeight = 960;
     const float SlideTime = .25f;
 
+    /// <summary>So much of a layer that it is in its screen's first picture.</summary>
+    const float FirstShare = .01f;
+
     readonly List<LayerPart> parts = [];
     readonly (Element Place, float Side)[] captains;
 
@@ -79,8 +82,9 @@ sealed class QuickMatchCanvas : ScreenCanvas
         return machine;
 
         void AddState(string name, float seconds, Vector3 to) =>
-            machine.State(name, seconds, at => Show(Vector3.Lerp(from, to, Pace.EaseOut(at)))).Left = () =>
-                from = shares;
+            machine
+                .State(name, seconds, at => Show(Vector3.Lerp(from, to, Math.Max(FirstShare, Pace.EaseOut(at)))))
+                .Left = () => from = shares;
     }
 
     protected override void Fitted() => ArrangeCaptains();

@@ -64,7 +64,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     public bool CanChangeKit { get; set; }
 
     /// <summary>A kit texture is still loading.</summary>
-    public bool KitLoading { get; private set; }
+    public bool KitLoading => !view.IsReady;
     public bool IsOnLockedKit => _canBuyKit && _currentKitIndex + 1 >= _allKitsCount;
 
     /// <summary>Where his name and number are printed.</summary>
@@ -266,7 +266,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        KitLoading = true;
+        view.IsReady = false;
         Run(Dress(++_update));
     }
 
@@ -317,7 +317,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             };
         SetLock(isLocked);
         UpdateText();
-        KitLoading = false;
+        view.IsReady = true;
         ReleaseOldTeams();
         ReleaseOldFaces();
     }
@@ -380,20 +380,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             SetKits();
         }
         CanChangeKit = true;
-        Run(Appear());
-    }
-
-    IEnumerator<Wait> Appear()
-    {
-        yield return Wait.FrameEnd;
-        while (KitLoading)
-        {
-            yield return Wait.Frame;
-        }
-        if (!_hidden)
-        {
-            spot.Shown = true;
-        }
+        spot.Shown = true;
     }
 
     public void Hide()

@@ -2,7 +2,10 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>Part of one or two of the quick match's layers: it fades and slides in from its own side.</summary>
+/// <summary>
+/// Part of one or two of the quick match's layers: it slides in from its own side, and fades in where it takes another
+/// layer's place.
+/// </summary>
 /// <param name="layers">Their sum, such as <c>QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters</c>.</param>
 sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place.Fill())
 {
@@ -12,7 +15,7 @@ sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place
         var own = layers * shares;
         float share = Math.Max(own.X, Math.Max(own.Y, own.Z));
         Shown = share > 0;
-        Alpha = share;
+        Alpha = Shown ? share / (shares.X + shares.Y + shares.Z) : 0;
         Place = Place with { Position = new Vector2(fromX, fromY) * (1 - share) };
     }
 }

@@ -196,7 +196,7 @@ public sealed partial class PratciseGame : GameBase
         World.Find<Weather>()?.SetWeather(weather, pratcise: true);
         yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { HasEnded: false })));
         yield return Wait.Frame;
-        yield return Wait.For(Run(Loading(() => WorldPainter.ShowsAll)));
+        yield return Wait.For(Run(LoadPicture()));
 
         AchievementPopup.Require(achievementsPopup);
         bgCanvas.Shown = false;

@@ -37,7 +37,7 @@ abstract class CupTrophyNode : CupBaseNode
 
     protected override void DrawFace(Brush brush, Vector2 middle)
     {
-        if (Photographs.Ready(photograph) is { } picture)
+        if (Photographs.Ready(photograph, brush) is { } picture)
         {
             bool isClaimed = State == NodeState.Done;
             float height = isClaimed ? ClaimedHeight : ShapeHeight;

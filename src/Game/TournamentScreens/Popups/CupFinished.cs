@@ -63,9 +63,13 @@ public sealed class CupFinished : Celebration
 
     protected override void OnUpdate()
     {
-        if (!IsHidden && fansImg.Sprite == null && Photographs.Ready(photograph) is { } picture)
+        if (
+            !IsHidden
+            && fansImg.Sprite == null
+            && Photographs.Get(photograph) is { IsCompletedSuccessfully: true } read
+        )
         {
-            fansImg.Sprite = picture;
+            fansImg.Sprite = read.Result;
         }
     }
 

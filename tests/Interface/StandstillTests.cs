@@ -1,0 +1,43 @@
+namespace Strikora.Tests.Interface;
+
+/// <summary>What the player does while he still sees the last screen, because the next isn't ready to be shown.</summary>
+public class StandstillTests : ScreenTest
+{
+    [Fact]
+    public void Nobody_presses_what_can_not_be_seen_yet()
+    {
+        var button = canvas.Main = Add(0, 0);
+        var clicks = Clicks(button);
+        Frames(2);
+        Time.StandsStill = true;
+        double now = Time.UnscaledNow;
+        Click(20, 20);
+        Strike(Key.Enter);
+
+        // Held until the next screen has come, they count no more than short presses.
+        player.Touch(new(20, 20));
+        player.Press(Key.Enter);
+        Frames();
+        Assert.Equal(now, Time.UnscaledNow);
+        Time.StandsStill = false;
+        Frames();
+        player.Lift();
+        player.Release(Key.Enter);
+        Frames(2);
+        Assert.Equal(0, clicks());
+
+        Click(20, 20);
+        Strike(Key.Enter);
+        Assert.Equal(2, clicks());
+    }
+
+    [Fact]
+    public void The_way_back_is_open_at_any_time()
+    {
+        Frames();
+        Time.StandsStill = true;
+        player.Strike(Key.Escape);
+        Frames();
+        Assert.True(Input.BackPressed);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine.Drawing;
+
+namespace Strikora.Tests.Match;
+
+/// <summary>Play begins even if something on the pitch can never be drawn.</summary>
+public class LoadingTests
+{
+    [Theory]
+    [InlineData(Core.SceneMain)]
+    [InlineData(Core.ScenePratcise)]
+    public void The_loading_screen_does_not_wait_for_ever(int scene)
+    {
+        using var game = new GameDriver();
+        if (scene == Core.SceneMain)
+        {
+            MatchScenes.Choose(userPlays: true);
+        }
+        else
+        {
+            LevelNode.Named("career 43").Choose();
+        }
+        WorldPainter.ShowsAll = false;
+        try
+        {
+            Scenes.Load(scene);
+            game.Await(() => GameBase.Current is { bgCanvas.Shown: false }, limit: 40);
+        }
+        finally
+        {
+            WorldPainter.ShowsAll = true;
+        }
+    }
+}
