@@ -195,6 +195,25 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((false, true), (pass.hasBallText.Shown, pass.hasNoBallText.Shown));
     }
 
+    [Theory, InlineData("goal kick"), InlineData("corner"), InlineData("throw-in")]
+    public void After_a_set_piece_the_buttons_speak_of_a_free_ball(string kind)
+    {
+        Action bringAbout = kind switch
+        {
+            "goal kick" => () => Moments.GoalKick(game.Match, game.Mine),
+            "corner" => () => Moments.Corner(game.Match, game.Mine, top: true),
+            _ => () => Moments.ThrowIn(game.Match, game.Mine, top: true),
+        };
+        bringAbout();
+        game.Await(() => !game.Match.IsPlaying || game.Match.IsThrowIn);
+        game.TakeSetPiece();
+        var controls = game.Match.Controls;
+        Assert.Equal(
+            (false, false, false),
+            (controls.passButton.HasBall, controls.shootButton.HasBall, controls.specialButton.HasBall)
+        );
+    }
+
     [Fact]
     public void A_pass_between_opponents_leaves_the_mark_above_the_user_s_player()
     {

@@ -230,6 +230,11 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         {
             shootButton.SetHasBall(true);
         }
+        else if (match)
+        {
+            // After a set piece its word goes: in open play the three speak of the same.
+            shootButton.SetHasBall(passButton.HasBall);
+        }
     }
 
     public void LockJoystick(bool stays) => joystick.snapsToFinger = !stays;

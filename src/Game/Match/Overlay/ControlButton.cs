@@ -42,6 +42,9 @@ public class ControlButton : Element
 
     public bool IsDown => _pointerDown;
 
+    /// <summary>It says what it does for a player with the ball.</summary>
+    public bool HasBall => hasBallText is { Shown: true };
+
     public void SetClickDelegate(Action? action) => clickDelegate = action;
 
     public void SetHoldDelegate(Action? action) => holdDelegate = action;
