@@ -115,8 +115,7 @@ public sealed class CelebrationTests : IDisposable
     public void The_cup_stays_upright_between_the_hands_that_lift_it()
     {
         game.Choose().Open().KickOff();
-        Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.EndHalf();
         var captain = game.Mine.TrophyCelebration(game.Mine.Players[5]!.ID)!;
         var cup = TrophyModel.Create("trophy_copa").Transform;
         captain.Controller.GiveTrophy(cup);

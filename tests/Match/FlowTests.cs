@@ -151,8 +151,7 @@ public sealed class FlowTests : IDisposable
             {
                 break;
             }
-            Moments.EndHalf(match);
-            game.Await(() => !match.uiGameResultWindow.IsHidden);
+            game.EndHalf();
             game.Continue();
             game.KickOff();
         }
@@ -232,8 +231,7 @@ public sealed class FlowTests : IDisposable
         var match = game.Match;
         var board = game.Match.fieldOverlay;
         game.Score.SetScore(1, 2);
-        Moments.EndHalf(match);
-        game.Await(() => !match.uiGameResultWindow.IsHidden);
+        game.EndHalf();
         game.Continue();
         game.Await(() => match.State == GameState.Kickoff);
         Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA.FieldSide, match.teamB.FieldSide));
@@ -297,8 +295,7 @@ public sealed class FlowTests : IDisposable
     public void The_back_key_does_not_pause_behind_the_result()
     {
         game.Choose().Open().KickOff();
-        Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.EndHalf();
         game.Frames(30);
         game.Player.Strike(Key.Escape);
         game.Frames(5);

@@ -145,8 +145,7 @@ public sealed class InterruptionTests : IDisposable
     {
         float lowest = float.MaxValue;
         game.Choose().Open().KickOff();
-        Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.EndHalf();
         game.Driver.BeforeFrame += () =>
         {
             if (game.Match.State == GameState.Kickoff)
@@ -170,8 +169,7 @@ public sealed class InterruptionTests : IDisposable
         game.Frames(3);
         AssertLooksAtTheirGoal();
 
-        Moments.EndHalf(game.Match);
-        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.EndHalf();
         game.Continue();
         game.Await(() => game.Match.State == GameState.Kickoff);
         game.KickOff();

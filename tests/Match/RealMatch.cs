@@ -83,6 +83,13 @@ sealed class RealMatch : IDisposable
         }
     }
 
+    /// <summary>The half is over, and its result shows.</summary>
+    public void EndHalf()
+    {
+        Moments.EndHalf(Match);
+        Await(() => !Match.uiGameResultWindow.IsHidden);
+    }
+
     /// <summary>The second half is over and the score is this.</summary>
     public void EndWith(int mine, int theirs)
     {
