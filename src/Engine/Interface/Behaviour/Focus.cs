@@ -51,9 +51,9 @@ public sealed class Focus
         {
             return;
         }
-        if (On is ITakesKeys { TakesKeys: true } writing)
+        if (On is TextEntry { TakesKeys: true } writing)
         {
-            writing.LeaveKeys();
+            writing.EndEdit();
         }
         // From a screen that has gone, the outline would fly across the next one.
         bool glides = On is { Visible: true };
@@ -95,19 +95,19 @@ public sealed class Focus
         {
             Shown = false;
         }
-        if (Input.Typed != "" && On is not ITakesKeys { TakesKeys: true })
+        if (Input.Typed != "" && On is not TextEntry { TakesKeys: true })
         {
             OnlyEntry()?.BeginEdit(continues: true);
         }
-        if (On is ITakesKeys { TakesKeys: true } editor)
+        if (On is TextEntry { TakesKeys: true } editor)
         {
             if (On.Visible)
             {
-                editor.Keys(seconds);
+                editor.ReadKeys(seconds);
             }
             else
             {
-                editor.LeaveKeys();
+                editor.EndEdit();
             }
             return;
         }

@@ -4,7 +4,7 @@ namespace Engine.Interface;
 /// One line that the player writes. A completed tap or the accept key begins it, Enter or a tap elsewhere ends it, and
 /// Escape brings the old text back. Typed characters can be refused or exchanged one by one.
 /// </summary>
-public class TextEntry : Pressable, ITakesKeys
+public class TextEntry : Pressable
 {
     const float BlinkSeconds = 1.1f;
     const float CaretWidth = 3;
@@ -118,11 +118,10 @@ public class TextEntry : Pressable, ITakesKeys
     /// <summary>The first letter replaces the text that was there, as long as the caret hasn't been moved.</summary>
     bool isAllSelected;
 
-    bool ITakesKeys.TakesKeys => IsEditing && !IsWrittenFromOutside;
+    /// <summary>While it is edited, the keyboard is its own.</summary>
+    internal bool TakesKeys => IsEditing && !IsWrittenFromOutside;
 
-    void ITakesKeys.LeaveKeys() => EndEdit();
-
-    void ITakesKeys.Keys(float seconds)
+    internal void ReadKeys(float seconds)
     {
         if (Input.PointerPressed && Canvas?.Stage?.Find(Input.Pointer) != this)
         {
