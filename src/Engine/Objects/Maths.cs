@@ -128,17 +128,10 @@ public static class Maths
         MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1));
 
     /// <summary>Critically damped approach that carries its speed from call to call.</summary>
-    public static float SmoothDamp(
-        float now,
-        float to,
-        ref float speed,
-        float smoothTime,
-        float seconds,
-        float mostSpeed = float.PositiveInfinity
-    )
+    public static float SmoothDamp(float now, float to, ref float speed, float smoothTime, float seconds)
     {
         var velocity = new Vector3(speed, 0, 0);
-        float at = SmoothDamp(new(now, 0, 0), new(to, 0, 0), ref velocity, smoothTime, seconds, mostSpeed).X;
+        float at = SmoothDamp(new(now, 0, 0), new(to, 0, 0), ref velocity, smoothTime, seconds).X;
         speed = velocity.X;
         return at;
     }

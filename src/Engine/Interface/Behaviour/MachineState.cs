@@ -5,27 +5,25 @@ public sealed class MachineState
 {
     readonly float length;
     readonly Action<float>? clip;
-    readonly bool loops;
     readonly List<(float Time, Action Call)> events = [];
     internal readonly List<StateMachine.Transition> Transitions = [];
 
-    internal MachineState(string name, float seconds, Action<float>? clip, bool loops)
+    internal MachineState(string name, float seconds, Action<float>? clip)
     {
         Name = name;
         length = seconds;
         this.clip = clip;
-        this.loops = loops;
     }
 
     public string Name { get; }
 
-    /// <summary>Seconds of one cycle. A state without a length of its own counts in seconds.</summary>
+    /// <summary>Seconds of its clip. A state without a length of its own counts in seconds.</summary>
     public float Length => length > 0 ? length : 1;
 
     public Action? Entered { get; set; }
     public Action? Left { get; set; }
 
-    /// <summary>Adds an event at a share of the clip, 0 to 1. It fires once in each cycle, however long the frame was.</summary>
+    /// <summary>Adds an event at a share of the clip, 0 to 1. It fires once, however long the frame was.</summary>
     public MachineState Call(float at, Action call)
     {
         int i = events.Count;
@@ -37,36 +35,21 @@ public sealed class MachineState
         return this;
     }
 
-    internal void Show(float time) =>
-        clip?.Invoke(
-            length <= 0 ? 1
-            : loops ? time / length % 1
-            : Math.Min(1, time / length)
-        );
+    internal void Show(float time) => clip?.Invoke(length <= 0 ? 1 : Math.Min(1, time / length));
 
     /// <summary>Fires the events between two times, and stops if one of them leaves the state.</summary>
     internal void FireEvents(float after, float upTo, StateMachine machine, int entry)
     {
-        if (events.Count == 0)
+        foreach (var (time, call) in events)
         {
-            return;
-        }
-        int first = loops ? (int)(Math.Max(0, after) / Length) : 0;
-        int last = loops ? (int)(upTo / Length) : 0;
-        for (int cycle = first; cycle <= last; cycle++)
-        {
-            for (int i = 0; i < events.Count; i++)
+            if (time <= after || time > upTo)
             {
-                float time = events[i].Time + cycle * Length;
-                if (time <= after || time > upTo)
-                {
-                    continue;
-                }
-                events[i].Call();
-                if (!machine.IsStillIn(entry))
-                {
-                    return;
-                }
+                continue;
+            }
+            call();
+            if (!machine.IsStillIn(entry))
+            {
+                return;
             }
         }
     }

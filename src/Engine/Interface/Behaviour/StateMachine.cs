@@ -21,8 +21,8 @@ public sealed class StateMachine : Component
     /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
     int entries;
 
-    /// <summary>Opens once the clip has reached Exit, in cycles, and all conditions hold.</summary>
-    internal sealed record Transition(MachineState To, float Exit, Condition[] When);
+    /// <summary>Opens when all conditions hold, at once or after the clip.</summary>
+    internal sealed record Transition(MachineState To, bool AtEnd, Condition[] When);
 
     /// <summary>It goes on while the game is paused.</summary>
     public bool Unscaled { get; set; }
@@ -47,27 +47,27 @@ public sealed class StateMachine : Component
     }
 
     /// <summary>Adds a state. Its clip, if it has one, is called each frame with the progress from 0 to 1.</summary>
-    public MachineState State(string name, float seconds = 0, Action<float>? clip = null, bool loops = false)
+    public MachineState State(string name, float seconds = 0, Action<float>? clip = null)
     {
         if (states.Exists(s => s.Name == name))
         {
             throw new ArgumentException($"There are two states \"{name}\".");
         }
-        var state = new MachineState(name, seconds, clip, loops);
+        var state = new MachineState(name, seconds, clip);
         states.Add(state);
         return state;
     }
 
     /// <summary>Opens as soon as all conditions hold.</summary>
     public void Go(string from, string to, params Condition[] when) =>
-        Find(from).Transitions.Add(new(Find(to), 0, when));
+        Find(from).Transitions.Add(new(Find(to), AtEnd: false, when));
 
-    /// <summary>Opens once the clip has got so far.</summary>
-    public void End(string from, string to, float at = 1, params Condition[] when) =>
-        Find(from).Transitions.Add(new(Find(to), at, when));
+    /// <summary>Opens once the clip has ended.</summary>
+    public void End(string from, string to, params Condition[] when) =>
+        Find(from).Transitions.Add(new(Find(to), AtEnd: true, when));
 
     /// <summary>Interrupts whatever plays, the state itself included.</summary>
-    public void FromAny(string to, params Condition[] when) => anywhere.Add(new(Find(to), 0, when));
+    public void FromAny(string to, params Condition[] when) => anywhere.Add(new(Find(to), AtEnd: false, when));
 
     MachineState Find(string state) =>
         states.Find(s => s.Name == state) ?? throw new ArgumentException($"There is no state \"{state}\".");
@@ -138,10 +138,9 @@ public sealed class StateMachine : Component
         float until = time + seconds;
         foreach (var transition in state.Transitions)
         {
-            float exit = transition.Exit * state.Length;
-            if (exit > time && exit < until && Holds(transition))
+            if (transition.AtEnd && state.Length > time && state.Length < until && Holds(transition))
             {
-                until = exit;
+                until = state.Length;
             }
         }
         int entry = entries;
@@ -157,7 +156,7 @@ public sealed class StateMachine : Component
     {
         foreach (var transition in transitions)
         {
-            if (time >= transition.Exit * current!.Length && Holds(transition))
+            if ((!transition.AtEnd || time >= current!.Length) && Holds(transition))
             {
                 return transition;
             }

@@ -11,7 +11,7 @@ static class FixtureButtons
     /// <summary>Plays the next match.</summary>
     public static PlayButton AddPlayButton(this Element parent, Place place, Colour colour)
     {
-        var button = parent.Add(new PlayButton(place, "", colour, Core.MatchEnergyCost) { Shines = true });
+        var button = parent.Add(new PlayButton(place, colour, Core.MatchEnergyCost) { Shines = true });
         button.Clicked += parent.ToWindow((FixtureScreen screen) => screen.PlayClicked());
         return ScreenCanvas.OwnerOf(parent).Localize(button, "pratcise_play");
     }

@@ -60,7 +60,7 @@ static class MapLayout
             Map = map,
             Panel = panel,
             Title = panel.AddLabel(Place.TopLeft(Spacing.Inset, 32, ContentWidth - 80, 72), TextStyle.PanelTitle),
-            PlayButton = panel.Add(new PlayButton(playPlace, "", colour, playCost: 0) { Shines = true }),
+            PlayButton = panel.Add(new PlayButton(playPlace, colour, playCost: 0) { Shines = true }),
             KitButton = kitButton,
         };
     }

@@ -67,7 +67,7 @@ static partial class QuickMatchLayout
     static PlayButton AddPlay(SceneObject owner, Element part)
     {
         var play = part.Add(
-            new PlayButton(Place.Bottom(0, 36, 620, 124), "", modeColour, playCost: 0, type: 80)
+            new PlayButton(Place.Bottom(0, 36, 620, 124), modeColour, playCost: 0, type: 80)
             {
                 Icon = "ball",
                 IconSize = 70,

@@ -32,12 +32,12 @@ partial class PratciseWithEmotions
 
     protected SoccerPlayer AddOpponent() => Enlist(CreateFigure(teamB));
 
-    /// <summary>A goalkeeper in one of the goals, which his team defends from now on. Add him before its other figures.</summary>
-    protected SoccerPlayer AddKeeper(Team team, FieldSide side = FieldSide.Right)
+    /// <summary>A goalkeeper in the right goal, which his team defends from now on. Add him before its other figures.</summary>
+    protected SoccerPlayer AddKeeper(Team team)
     {
         var others = team == teamA ? teamB : teamA;
-        team.Setup(team.ID, team.TeamSide, side);
-        others.Setup(others.ID, others.TeamSide, side.Opposite());
+        team.Setup(team.ID, team.TeamSide, FieldSide.Right);
+        others.Setup(others.ID, others.TeamSide, FieldSide.Left);
         var keeper = Enlist(CreateFigure(team, _pratcise.GoaliePrefab));
         team.SetupBrankarByFieldSide();
         var shadow = _pratcise.goalieShadowTemplate.Create<FollowShadowGoalie>(team.Transform);

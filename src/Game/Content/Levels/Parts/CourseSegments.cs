@@ -47,7 +47,7 @@ static class CourseSegments
                 GoodCheckpoints = rewards
                     ? [.. gaps.Select(gap => segment.AddZone(CourseCode.Reward, gap.X, gap.Y, 4, 6))]
                     : [],
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Targets = [.. cones],
             }
         );
@@ -64,7 +64,7 @@ static class CourseSegments
                 ObstacleType = ObstacleType.None,
                 GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
                 Targets = [AddPenaltyCone(segment, 0, ConeZ), AddPenaltyCone(segment, 0, -ConeZ)],
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Waypoints = [segment.Transform],
             }
         );
@@ -84,7 +84,7 @@ static class CourseSegments
                         .Range(0, dummies)
                         .Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap)),
                 ],
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
 
                 // A rival weaves between the rails, which gives a runner who does not sprint his chance.
                 Waypoints = AddSpots(
@@ -103,7 +103,7 @@ static class CourseSegments
             {
                 ObstacleType = ObstacleType.Rotators,
                 collidersParent = segment.AddRotor(CourseCode.Penalty, 0, 0),
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Waypoints = AddSpots(segment, [new(-6, 10), new(6, 11)]),
             }
         );
@@ -120,7 +120,7 @@ static class CourseSegments
                 ObstacleType = ObstacleType.Coins,
                 GoodCheckpoints = coins,
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Waypoints = [.. coins.Select(coin => coin.Transform), segment.AddSpot(HalfLength, 0)],
                 text = AddCounter(segment, 1),
                 text2 = AddCounter(segment, -1),
@@ -142,7 +142,7 @@ static class CourseSegments
                 positions = places,
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
                 text = AddCounter(segment, 1),
                 text2 = AddCounter(segment, -1),
@@ -168,7 +168,7 @@ static class CourseSegments
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
                 Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
 
                 // A rival turns a little before a waypoint, so each lies beyond its coin.
                 Waypoints = AddSpots(
@@ -201,7 +201,7 @@ static class CourseSegments
                 BallPosition = segment.AddSpot(-HalfLength + 1, GoalZ),
                 GoodCheckpoints = [segment.AddMiniGoal(GoalX, GoalZ).AddMouthZone(CourseCode.Reward)],
                 Gate = gate,
-                BadCheckpoints = ZonesOf(segment, CourseCode.Penalty),
+                BadCheckpoints = PenaltyZonesOf(segment),
                 Waypoints = AddSpots(segment, [new(0, 0), new(HalfLength, -2)]),
             }
         );
@@ -211,11 +211,11 @@ static class CourseSegments
         [.. places.Select(place => segment.AddSpot(place.X, place.Y))];
 
     /// <summary>The gate's zone comes first.</summary>
-    static PratciseCheckpoint[] ZonesOf(SceneObject segment, int code) =>
+    static PratciseCheckpoint[] PenaltyZonesOf(SceneObject segment) =>
         [
             .. segment
                 .AllInChildren<PratciseCheckpoint>()
-                .Where(zone => zone.IntData == code)
+                .Where(zone => zone.IntData == CourseCode.Penalty)
                 .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
         ];
 

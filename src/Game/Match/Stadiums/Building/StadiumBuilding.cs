@@ -67,8 +67,8 @@ abstract partial class StadiumBuilding
     public IEnumerable<Mesh> Meshes =>
         Sections
             .Append(Yard)
-            .SelectMany(section => new[] { section.Building, section.Crowd! })
-            .Where(m => m != null)
+            .SelectMany(section => new[] { section.Building, section.Crowd })
+            .OfType<Mesh>()
             .Concat(
                 new[] { TopBoards, BottomBoards, LeftBoards, RightBoards, EntryBoard }.SelectMany(b =>
                     new[] { b.Face, b.Back }

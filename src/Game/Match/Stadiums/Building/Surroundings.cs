@@ -146,15 +146,14 @@ sealed class Surroundings(MeshBuilder mesh)
         var turn = Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(foot);
         Vector3 OnRoof(float along, float up, float across) =>
             Vector3.Transform(new(along * width / 2 * 1.05f, height + up * 7, across * depth / 2 * 1.1f), turn);
-        Vector3 RoofNormal(float up, float across) =>
-            Vector3.TransformNormal(Vector3.Normalize(new(0, up, across)), turn);
+        Vector3 RoofNormal(float across) => Vector3.TransformNormal(Vector3.Normalize(new(0, 1, across)), turn);
         var slate = Tone(92 + chance.Next(20), 84 + chance.Next(12), 92);
         mesh.Quad(
             OnRoof(-1, 0, 1),
             OnRoof(1, 0, 1),
             OnRoof(1, 1, 0),
             OnRoof(-1, 1, 0),
-            RoofNormal(1, 1),
+            RoofNormal(1),
             slate,
             Open,
             StadiumBuilding.Ribs,
@@ -165,7 +164,7 @@ sealed class Surroundings(MeshBuilder mesh)
             OnRoof(1, 0, -1),
             OnRoof(1, 1, 0),
             OnRoof(-1, 1, 0),
-            RoofNormal(1, -1),
+            RoofNormal(-1),
             slate,
             Open,
             StadiumBuilding.Ribs,
