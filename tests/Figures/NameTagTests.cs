@@ -13,8 +13,24 @@ public sealed class NameTagTests
         var own = new Label(Place.TopLeft(900, 500, 320, 40), Role.Label, 28, "");
         var other = new Label(Place.TopLeft(900 + right, 500 + down, 320, 40), Role.Label, 28, "");
 
-        NameTag.KeepApart(own, other);
+        bool ownIsLower = false;
+        NameTag.KeepApart(own, other, ref ownIsLower);
 
         Assert.InRange(MathF.Abs(own.Place.Position.Y - other.Place.Position.Y), 30, 40);
+    }
+
+    [Fact]
+    public void Names_keep_their_order_while_two_men_circle_each_other()
+    {
+        bool ownIsLower = false;
+        foreach (float down in new float[] { 40, 20, 5, -5, 5, -20, 10 })
+        {
+            var own = new Label(Place.TopLeft(900, 500, 320, 40), Role.Label, 28, "");
+            var other = new Label(Place.TopLeft(900, 500 + down, 320, 40), Role.Label, 28, "");
+
+            NameTag.KeepApart(own, other, ref ownIsLower);
+
+            Assert.True(own.Place.Position.Y < other.Place.Position.Y);
+        }
     }
 }

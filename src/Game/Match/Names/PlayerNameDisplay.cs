@@ -34,6 +34,7 @@ public sealed class PlayerNameDisplay : Component
     int _brankarTimer;
     int shownTimer = -1;
     bool brankarTimerEnable = true;
+    bool ownNameIsLower;
     bool _cameraIsValid;
     CameraFollowTarget? _camera;
     Ball? _ball;
@@ -184,8 +185,10 @@ public sealed class PlayerNameDisplay : Component
         Follow(enemyPlayerName, _trackedEnemy);
         if (playerName.Shown && enemyPlayerName.Shown)
         {
-            NameTag.KeepApart(playerName, enemyPlayerName);
+            NameTag.KeepApart(playerName, enemyPlayerName, ref ownNameIsLower);
         }
+        NameTag.ShowBall(playerName);
+        NameTag.ShowBall(enemyPlayerName);
     }
 
     void UpdateTimer(BallOwner keeper)
