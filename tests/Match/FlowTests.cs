@@ -206,6 +206,21 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void After_a_goal_in_the_last_second_the_kick_off_is_played()
+    {
+        game.Choose().Open().KickOff();
+        Moments.EndHalf(game.Match);
+        Moments.Goal(game.Match, game.Mine);
+        game.Await(() => game.Match.IsWaitingForTap && game.Match.goalScorerUi.IsShowing);
+        game.Tap();
+        game.Await(() => game.Match is { IsWaitingForTap: true, IsWiping: false } && game.Ball.HasOwner);
+        var taker = game.Ball.Owner;
+        game.Tap();
+        game.Await(() => game.Ball.HasOwner && game.Ball.Owner != taker);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden, 5);
+    }
+
+    [Fact]
     public void The_computer_throws_in_to_whom_nobody_marks()
     {
         game.Choose().Open().KickOff();

@@ -10,7 +10,8 @@ partial class Game
 
     public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;
 
-    public bool gameCanFinish => IsPlaying && !_ball.IsOut && _whistle.MayBlow(_ball, _stadium);
+    /// <summary>Whoever has just pressed to play sees the kick-off, however late it is.</summary>
+    public bool gameCanFinish => IsPlaying && !_lockedByKickoff && !_ball.IsOut && _whistle.MayBlow(_ball, _stadium);
 
     public bool IsWaitingForFinalTap => _waitingForTapFinal;
 

@@ -43,7 +43,7 @@ public static class PhaseTable
         ),
         new("throw-in given", match, Must: HalfRunning | BeforeThrowIn | WaitingForWipe, May: WipePeaked),
         new("throw-in", match, Must: HalfRunning | ThrowIn, May: WaitingForComputer),
-        new("final whistle", match, Must: Finishing, May: LockedByKickoff),
+        new("final whistle", match, Must: Finishing),
         new("user's penalty", [GameState.PenaltyAttacking], Must: Shootout, May: Wipe | WaitingForTap),
         new(
             "computer's penalty",
