@@ -205,6 +205,23 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
     }
 
+    /// <summary>Whoever receives the last ball may still shoot it: it must not stop in the air.</summary>
+    [Fact]
+    public void Nobody_whistles_while_a_shot_is_under_way()
+    {
+        game.Choose().Open().KickOff();
+        var taker = game.Ball.Owner;
+        Moments.EndHalf(game.Match);
+        game.Match.ValidateOwnerChange();
+        game.Await(() => game.Ball.Owner is { } owner && owner != taker);
+        var shooter = (SoccerPlayer)game.Ball.Owner!;
+        game.Frames(25);
+        shooter.ShootBall(new Vector3(Sheet.HalfLength, 0, 0));
+        game.Await(() => game.Ball.Owner != shooter || !game.Match.IsPlaying);
+        Assert.True(game.Match.IsPlaying);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
+    }
+
     [Fact]
     public void After_a_goal_in_the_last_second_the_kick_off_is_played()
     {

@@ -53,6 +53,10 @@ sealed class FinalWhistle
 
     bool MayBlow(BallOwner owner, Stadium stadium)
     {
+        if (owner.IsLocked)
+        {
+            return false; // a shot or pass under way is let go
+        }
         if (isReceived)
         {
             sinceReception += Time.Delta;
@@ -63,10 +67,6 @@ sealed class FinalWhistle
             isReceived = false;
             sinceReception = 0;
             return true;
-        }
-        if (owner.IsLocked)
-        {
-            return false;
         }
         return owner.Type == FieldObjectType.Goalkeeper
             || !stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide)
