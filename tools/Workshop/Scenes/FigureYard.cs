@@ -198,6 +198,7 @@ sealed class YardControls : Component
         }
         player.SetIsPlayerControlled(true);
         player.SetShotPower(.5f);
+        Controller.EnableArrow(true);
         Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
         Controller.Indicators?.SetIsTackler(true);
     }

@@ -83,6 +83,8 @@ sealed class FigureParts
                 tretiaSipka = Chevron(2),
             }
         );
+        // Only whom the user steers has them; a keeper sprints, too.
+        arrows.Object.SetActive(false);
 
         SpriteRenderer Ring(string name, Texture texture, Colour colour) =>
             GroundMarks.Lay(marks, name, texture, colour, new(4.2f), default).Hidden();
