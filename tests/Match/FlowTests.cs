@@ -263,7 +263,10 @@ public sealed class FlowTests : IDisposable
         var match = game.Match;
         var board = game.Match.fieldOverlay;
         game.Score.SetScore(1, 2);
-        game.EndHalf();
+        Moments.EndHalf(match);
+        game.Await(() => !match.IsPlaying);
+        Assert.True(match.Controls.IsHidden);
+        game.Await(() => !match.uiGameResultWindow.IsHidden);
         game.Continue();
         game.Await(() => match.State == GameState.Kickoff);
         Assert.Equal((FieldSide.Right, FieldSide.Left), (match.teamA.FieldSide, match.teamB.FieldSide));
@@ -271,6 +274,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(match.teamB, game.Ball.Owner!.ParentTeam);
         game.KickOff();
         Assert.Equal(45, game.Time.GameMinutes);
+        Assert.False(match.Controls.IsHidden);
     }
 
     /// <summary>A level that begins in the middle of a match shows it everywhere.</summary>

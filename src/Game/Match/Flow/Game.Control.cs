@@ -30,6 +30,7 @@ partial class Game
     void EndControl()
     {
         TurnOffControlledPlayer();
+        Controls.Hide();
         enemyPlayerSelector.SetAnchor(null);
         playerNames.UpdateActive();
     }

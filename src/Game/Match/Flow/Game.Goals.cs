@@ -82,7 +82,6 @@ partial class Game
         OtherTeam(scorerTeam).Cry(true);
         _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
         _isWaitingForTap = true;
-        Controls.Hide();
         ShowGoalInfo();
     }
 
@@ -101,7 +100,6 @@ partial class Game
             _c.Alive()?.ShowerScorers(scorers, spot);
         }
         _c.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
-        Controls.Hide();
         Run(LookAtTheNet());
     }
 
