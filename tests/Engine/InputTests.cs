@@ -85,11 +85,11 @@ public class InputTests : IDisposable
         player.Tap(new(300, 200));
         Frame();
         Assert.True(Input.PointerPressed && Input.AnyPressed && Input.AnyHeld);
-        Assert.Equal(new(300, 200), Input.Primary!.Value.Position);
+        Assert.Equal(new(300, 200), Assert.Single(Input.Fingers).Position);
         Frame();
         Assert.True(Input.PointerReleased && !Input.AnyHeld);
         Frame();
-        Assert.Null(Input.Primary);
+        Assert.Empty(Input.Fingers);
     }
 
     [Fact]
@@ -110,6 +110,6 @@ public class InputTests : IDisposable
         Frame();
         player.Touch(new(90, 90), 1);
         Frame();
-        Assert.True(Input.Primary is { Id: 1, Began: true });
+        Assert.True(Assert.Single(Input.Fingers) is { Id: 1, Began: true });
     }
 }

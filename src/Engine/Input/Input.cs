@@ -31,9 +31,6 @@ public static class Input
     /// <summary>All fingers, those lifted in this frame included; the mouse is one of them while its left button is down.</summary>
     public static IReadOnlyList<Finger> Fingers => fingers;
 
-    /// <summary>The mouse, or else the first finger.</summary>
-    public static Finger? Primary => fingers.Count > 0 ? fingers[0] : null;
-
     /// <summary>Where the mouse is, also without a button, or the first finger.</summary>
     public static Vector2 Pointer { get; private set; }
     public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began;

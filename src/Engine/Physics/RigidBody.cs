@@ -205,9 +205,6 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>A push that lasts one step.</summary>
-    public void AddForce(Vector3 force) => AddImpulse(force * Time.FixedStep);
-
     /// <summary>An impulse that falls to nothing at the radius; the lift lowers the centre it pushes away from.</summary>
     public void AddExplosion(float force, Vector3 center, float radius, float lift = 0)
     {

@@ -83,7 +83,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     {
         if (moving && curving)
         {
-            body.AddForce(curve);
+            body.AddImpulse(curve * Time.FixedStep);
         }
         if (moving || released <= 0)
         {
