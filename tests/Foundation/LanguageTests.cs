@@ -99,7 +99,7 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal([chase, duel], demands);
     }
 
-    [GeneratedRegex("""(?:Loc\.Get|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
+    [GeneratedRegex("""(?:Loc\.Get|Loc\.Filled|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
     private static partial Regex Used { get; }
 
     /// <summary>Keys that the code spells out.</summary>

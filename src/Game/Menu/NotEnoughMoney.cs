@@ -25,11 +25,7 @@ public sealed class NotEnoughMoney : MenuWindow
     public void SetState(bool noCoins)
     {
         _noCoins = noCoins;
-        descText.Text = string.Format(
-            CultureInfo.InvariantCulture,
-            Loc.Get("not_enough"),
-            Loc.Get(noCoins ? "label_coins" : "label_energy")
-        );
+        descText.Text = Loc.Filled("not_enough", Loc.Get(noCoins ? "label_coins" : "label_energy"));
         hintText.Text = Loc.Get(noCoins ? "not_enough_coins_hint" : "not_enough_energy_hint");
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu != null);

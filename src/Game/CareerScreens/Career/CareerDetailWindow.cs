@@ -54,7 +54,7 @@ public sealed class CareerDetailWindow
             return special.LocalizedDescriptionLocked;
         }
         var names = trophies.Select(id => Database.Trophies.GetTrophyById(id)?.Title);
-        return string.Format(CultureInfo.InvariantCulture, Loc.Get("career_unlock_trophy"), string.Join(" + ", names));
+        return Loc.Filled("career_unlock_trophy", string.Join(" + ", names));
     }
 
     void SetType(CareerNodeType type, bool isMatch)

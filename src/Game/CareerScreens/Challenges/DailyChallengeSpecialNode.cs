@@ -40,9 +40,8 @@ public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
     }
 
     public void UpdateUnlockText() =>
-        unlockInfo.Text = string.Format(
-            CultureInfo.InvariantCulture,
-            Loc.Get("challenge_unlock_firstplace"),
+        unlockInfo.Text = Loc.Filled(
+            "challenge_unlock_firstplace",
             Utils.WhiteBold(Loc.Get("challenge_unlock_firstplace_param"))
         );
 }

@@ -52,11 +52,7 @@ partial class DailyChallengesUI
         if (seconds != shownSeconds)
         {
             shownSeconds = seconds;
-            timerText.Text = string.Format(
-                CultureInfo.InvariantCulture,
-                Loc.Get("challenge_cycle_timeout"),
-                Countdown.Text(left)
-            );
+            timerText.Text = Loc.Filled("challenge_cycle_timeout", Countdown.Text(left));
         }
         if (left > TimeSpan.Zero || !CanEndCycle)
         {

@@ -144,11 +144,7 @@ public sealed class DailyQuestsUI : MenuWindow
         if ((int)left.TotalSeconds != shownSeconds)
         {
             shownSeconds = (int)left.TotalSeconds;
-            timerText.Text = string.Format(
-                CultureInfo.InvariantCulture,
-                Loc.Get("quest_refresh"),
-                Countdown.Text(left)
-            );
+            timerText.Text = Loc.Filled("quest_refresh", Countdown.Text(left));
         }
     }
 

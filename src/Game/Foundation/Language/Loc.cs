@@ -45,6 +45,10 @@ public static class Loc
         return string.IsNullOrEmpty(text) ? def : text;
     }
 
+    /// <summary>A text with its {0}, {1} and so on filled in.</summary>
+    public static string Filled(string key, params object?[] values) =>
+        string.Format(CultureInfo.InvariantCulture, Get(key), values);
+
     /// <summary>
     /// A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".
     /// </summary>

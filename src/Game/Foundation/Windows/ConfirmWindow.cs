@@ -70,12 +70,8 @@ public sealed class ConfirmWindow : GameWindow
             case ConfirmWindowContext.GDPRConsent:
                 string go = Loc.Get("gdpr_consent_continue").ToUpperInvariant();
                 title.Text = Loc.Get("label_notice").ToUpperInvariant();
-                descText.Text = string.Format(
-                    CultureInfo.InvariantCulture,
-                    Loc.Get("gdpr_consent_1"),
-                    Device.ProductName
-                );
-                descText2.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("gdpr_consent_2"), go);
+                descText.Text = Loc.Filled("gdpr_consent_1", Device.ProductName);
+                descText2.Text = Loc.Filled("gdpr_consent_2", go);
                 linkButton.Text = Loc.Get("gdpr_consent_privacy_policy") + ".";
                 Name("label_yes", "label_no");
                 yesButton.Text = go;
@@ -83,7 +79,7 @@ public sealed class ConfirmWindow : GameWindow
             case ConfirmWindowContext.DecryptionApology:
                 string coins = Core.DecryptionErrorApologyAmount.ToString("n0", CultureInfo.InvariantCulture);
                 title.Text = Loc.Get("label_notice");
-                descText.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("apology_giveaway"), coins);
+                descText.Text = Loc.Filled("apology_giveaway", coins);
                 middleButton.Text = Loc.Get("label_continue");
                 break;
             default:

@@ -73,11 +73,7 @@ partial class Branka
         out bool cezBranu
     )
     {
-        var way = new Passage(
-            this,
-            position,
-            IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null
-        );
+        var way = PassageOf(position, velocity);
         float dt = Time.FixedStep;
         float keep = 1 - dt * ((ball.Alive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
         var pull = Physics.Gravity * dt;
@@ -144,11 +140,7 @@ partial class Branka
             return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
         }
 
-        var way = new Passage(
-            this,
-            position,
-            IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null
-        );
+        var way = PassageOf(position, velocity);
         var start = position;
         var direction = velocity.Flat().Unit();
         float dt = Time.FixedStep;
@@ -167,6 +159,9 @@ partial class Branka
         }
         return Answer(way, out hitPos, out totalTime, out cezBranu);
     }
+
+    Passage PassageOf(Vector3 position, Vector3 velocity) =>
+        new(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
 
     bool Answer(in Passage way, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {

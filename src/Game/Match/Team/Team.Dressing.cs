@@ -51,10 +51,9 @@ partial class Team
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
         var faces = Database.Faces;
-        return RandomFace(definition?.FaceId ?? 0)
-            ?? RandomFace(TeamDefinition?.FaceId ?? 0)
+        return faces.GetRandomFace(definition?.FaceId ?? 0)
+            ?? faces.GetRandomFace(TeamDefinition?.FaceId ?? 0)
             ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);
-        AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;
     }
 
     IEnumerator<Wait> Wear(SoccerPlayer player, AssetReference<Texture> face)

@@ -58,7 +58,7 @@ sealed class HomeCaptain : Component
             yield break;
         }
         view?.IsReady = false;
-        string skin = Database.Faces.GetLevelDataById(player.FaceId)?.RandomFace?.Key ?? "Skins/fair_2";
+        string skin = Database.Faces.GetRandomFace(player.FaceId)?.Key ?? "Skins/fair_2";
         var outfit = Task.Run(() => Outfit.Paint(kit.Key, skin, look.Number, look.Name));
         yield return Wait.For(outfit);
         if (look == worn)

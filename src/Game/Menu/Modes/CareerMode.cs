@@ -90,11 +90,7 @@ public class CareerMode : Component
 
     /// <summary>The hint that says how a mode is unlocked.</summary>
     internal static string LockedText =>
-        string.Format(
-            CultureInfo.InvariantCulture,
-            Loc.Get("complete_mode_unlock"),
-            Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics"))
-        );
+        Loc.Filled("complete_mode_unlock", Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
 
     public virtual void SetState(bool active) => tile.Locked = !active;
 

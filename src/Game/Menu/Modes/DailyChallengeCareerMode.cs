@@ -68,11 +68,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
         // So that it changes with the seconds that it shows.
         updateTimer = isOver ? 0 : left.Milliseconds / 1000f;
         string text = isOver ? OutOfTime : Utils.FormatTime(left.Hours, left.Minutes, left.Seconds);
-        tile.Bottom = string.Format(
-            CultureInfo.InvariantCulture,
-            Loc.Get("challenge_cycle_timeout"),
-            Utils.WhiteBold(text)
-        );
+        tile.Bottom = Loc.Filled("challenge_cycle_timeout", Utils.WhiteBold(text));
         if (isOver)
         {
             UpdateNotify();

@@ -329,14 +329,10 @@ public sealed partial class QuickMatchPlayerModel : Component
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? player, TeamDefinition team)
     {
         var faces = Database.Faces;
-        foreach (int id in (int[])[player?.FaceId ?? 0, team.SelectionFaceId, team.FaceId])
-        {
-            if (id > 0 && faces.GetLevelDataById(id)?.RandomFace is { } face)
-            {
-                return face;
-            }
-        }
-        return teamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin;
+        return faces.GetRandomFace(player?.FaceId ?? 0)
+            ?? faces.GetRandomFace(team.SelectionFaceId)
+            ?? faces.GetRandomFace(team.FaceId)
+            ?? (teamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);
     }
 
     /// <summary>Releases the kits of earlier teams, unless another model still shows them.</summary>

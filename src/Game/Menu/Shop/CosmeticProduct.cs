@@ -38,7 +38,7 @@ public sealed class CosmeticProduct : Component, IShopRow
         bool isEnergy = Def.Type == CosmeticProductType.Energy;
         title.Text = isEnergy ? $"{Def.Amount} {Loc.Get("label_energy", "ENERGY")}" : Def.Name;
         description.Text = GetTypeDesc();
-        earnedIn.Text = string.Format(CultureInfo.InvariantCulture, Loc.Get("earned_in"), Loc.Get("menu_dailyquests"));
+        earnedIn.Text = Loc.Filled("earned_in", Loc.Get("menu_dailyquests"));
     }
 
     public void SetState(bool purchased)

@@ -7,7 +7,7 @@ public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
     {
         string stage = schedule.SeasonEnded
             ? Loc.Get("label_completed")
-            : string.Format(CultureInfo.InvariantCulture, Loc.Get("match_num"), table.GetWeek(teamId));
+            : Loc.Filled("match_num", table.GetWeek(teamId));
         var row = table.GetTeamById(teamId);
         return new(stage, row?.NumWins ?? 0, row?.NumDraws ?? 0, row?.NumLoses ?? 0);
     }

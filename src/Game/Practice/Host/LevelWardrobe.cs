@@ -123,9 +123,7 @@ public sealed class LevelWardrobe : Component
             SelectedTeam is { SelectionFaceId: > 0 } && !player.IsGoalkeeper && player.ParentTeam.IsPlayerControlled
                 ? SelectedTeam.SelectionFaceId
                 : SelectedTeam?.FaceId ?? 0;
-        return RandomFace(entry?.FaceId ?? 0) ?? RandomFace(teamFace) ?? faces.DefaultHomeSkin;
-
-        AssetReference<Texture>? RandomFace(int id) => id > 0 ? faces.GetLevelDataById(id)?.RandomFace : null;
+        return faces.GetRandomFace(entry?.FaceId ?? 0) ?? faces.GetRandomFace(teamFace) ?? faces.DefaultHomeSkin;
     }
 
     static void Wear(SoccerPlayer player, Texture skin, string face)

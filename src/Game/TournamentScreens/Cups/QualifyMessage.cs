@@ -74,11 +74,11 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
         qualifyInfoPrefix.Align = qualifyInfoPrefix.MostLines > 1 ? TextAlign.Centre : TextAlign.Left;
         qualifyInfoPrefix.Text = state switch
         {
-            Qualification.TooFewStars => Filled("copa_qualify_info1", $"<color=#FCEE21>{starsNeeded}</color>"),
+            Qualification.TooFewStars => Loc.Filled("copa_qualify_info1", $"<color=#FCEE21>{starsNeeded}</color>"),
             Qualification.NotFinished => Loc.Get("copa_qualify_notfinished"),
             _ => Loc.Get("copa_qualified"),
         };
-        qualifyInfoAffix.Text = Filled("copa_qualify_info2", Loc.Get("copa_qualify_info3"));
+        qualifyInfoAffix.Text = Loc.Filled("copa_qualify_info2", Loc.Get("copa_qualify_info3"));
     }
 
     protected override void OnUpdate(float seconds)
@@ -107,8 +107,6 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
             DrawLine(brush);
         }
     }
-
-    static string Filled(string key, string value) => string.Format(CultureInfo.InvariantCulture, Loc.Get(key), value);
 
     void DrawLine(Brush brush)
     {

@@ -33,8 +33,7 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
 
     public static CompetitionResult LoCUpdated()
     {
-        static string WithYears(string key) =>
-            string.Format(CultureInfo.InvariantCulture, Loc.Get(key), FirstYear, FirstYear + 1);
+        static string WithYears(string key) => Loc.Filled(key, FirstYear, FirstYear + 1);
 
         string notice = $"{WithYears("gamemode_loc_update")}\n{Loc.Get("gamemode_progress_reset")}";
         return new(Loc.Get("gamemode_loc"), WithYears("gamemode_loc_num"), notice);

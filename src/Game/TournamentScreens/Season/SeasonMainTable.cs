@@ -35,8 +35,7 @@ public sealed class SeasonMainTable : FixtureScreen
 
     public override TeamStats? SquadStats => StatsIn(Menu.GetSeasonProgress());
 
-    protected override string NextMatchTitle =>
-        string.Format(CultureInfo.InvariantCulture, Loc.Get("match_num"), NextMatch?.Round);
+    protected override string NextMatchTitle => Loc.Filled("match_num", NextMatch?.Round);
 
     Button MainButton => NextMatch != null ? playButton : startNewButton;
 
