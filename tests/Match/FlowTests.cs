@@ -175,6 +175,9 @@ public sealed class FlowTests : IDisposable
         Moments.Goal(match, game.Mine);
         game.Await(() => match.IsWaitingForTap);
         Assert.Equal((1, 0, true), (game.Score.HomeScore, game.Score.AwayScore, match.goalScorerUi.mainCanvas.Shown));
+        var spot = Stadium.Instance!.CelebrationSpot(game.Theirs.FieldSide).Position;
+        int Near(Team team) => team.Players.Count(player => Vector3.Distance(player!.Position, spot) < 21);
+        Assert.Equal((4, 0), (Near(game.Mine), Near(game.Theirs))); // the scorer is not alone
         game.Tap();
         game.Await(() => match.IsWaitingForTap);
         Assert.Equal((game.Theirs, false), (game.Ball.Owner!.ParentTeam, match.goalScorerUi.mainCanvas.Shown));

@@ -270,6 +270,7 @@ partial class Game
         {
             var spot = _stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
             player.ParentTeam.MeetCamera(player, spot);
+            player.ParentTeam.Join(player, spot);
             foreach (var team in BothTeams)
             {
                 team.LeaveViewOf(player, spot);

@@ -12,9 +12,13 @@ partial class Team
     // which widens with the distance. Farther behind, one is too small to be taken for a part of him.
     const float LensBeforeScorer = 20;
     const float BehindScorer = 8;
+    const float OpponentBehindScorer = 22;
     const float FarBehindScorer = 45;
     const float BesideScorer = 4.5f;
     const float BesideFarther = .14f;
+
+    /// <summary>Where team-mates share his joy: steps behind him, and beside him.</summary>
+    static readonly Vector2[] besideScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
     int goalsCelebrated;
 
@@ -276,9 +280,24 @@ partial class Team
         RunToCelebrate(scorer, spot.Position);
     }
 
+    /// <summary>Behind the wipe the nearest of his team-mates join the scorer.</summary>
+    public void Join(SoccerPlayer scorer, Transform spot)
+    {
+        var mates = Players
+            .OfType<SoccerPlayer>()
+            .Where(player => player != scorer && !player.IsGoalkeeper)
+            .OrderBy(player => Vector3.Distance(player.Position, spot.Position));
+        foreach (var (mate, place) in mates.Zip(besideScorer))
+        {
+            mate.SetPosition(spot.Position - place.X * spot.Forward + place.Y * spot.Right, useDefaultY: true);
+            mate.Controller.LookAt(spot.Position);
+        }
+    }
+
     /// <summary>Behind the wipe, whoever would hide the scorer or stand right behind his head goes aside.</summary>
     public void LeaveViewOf(SoccerPlayer scorer, Transform spot)
     {
+        float nearest = scorer.ParentTeam == this ? BehindScorer : OpponentBehindScorer;
         foreach (var player in Players)
         {
             if (player is null || player == scorer)
@@ -292,9 +311,9 @@ partial class Team
             {
                 continue;
             }
-            if (behind < BehindScorer)
+            if (behind < nearest)
             {
-                behind = 2 * BehindScorer - behind;
+                behind = 2 * nearest - behind;
             }
             float least = BesideScorer + BesideFarther * behind;
             if (MathF.Abs(beside) < least)
