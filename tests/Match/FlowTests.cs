@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Strikora.Tests.Match;
 
 /// <summary>How a match goes from one phase to the next.</summary>
@@ -238,6 +240,19 @@ public sealed class FlowTests : IDisposable
         game.Tap();
         game.Await(() => game.Ball.HasOwner && game.Ball.Owner != taker);
         game.Await(() => !game.Match.uiGameResultWindow.IsHidden, 5);
+    }
+
+    /// <summary>He crouches only while a shot may come.</summary>
+    [Fact]
+    public void A_keeper_stands_upright_before_his_goal_kick()
+    {
+        game.Choose().Open().KickOff();
+        Moments.GoalKick(game.Match, game.Theirs);
+        game.Await(() => game.Match.IsKickIn);
+        var keeper = game.Theirs.Brankar!;
+        var pose = keeper.Object.Get<Animator>()!;
+        game.Await(() => pose[Signals.Carrying] > 1.9f);
+        game.Await(() => pose[Signals.Carrying] < .1f);
     }
 
     [Fact]

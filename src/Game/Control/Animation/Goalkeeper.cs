@@ -34,7 +34,7 @@ public static class Goalkeeper
         );
         move.State(
             "Idle",
-            new Blend(Carrying, (0, clips["keeper_idle"]), (1, clips["keeper_idle_ball"])),
+            new Blend(Carrying, (0, clips["keeper_idle"]), (1, clips["keeper_idle_ball"]), (2, clips["idle"])),
             watches: .8f
         );
         move.State(

@@ -12,6 +12,9 @@ partial class NewBrankarController
 
     public void KickinFromGround() => _isKickinFromGround = true;
 
+    /// <summary>Before a goal kick he stands upright: no shot can come.</summary>
+    protected override float Bearing => _isKickinFromGround ? 2 : base.Bearing;
+
     public override void GiveBall(bool b, bool inHands)
     {
         base.GiveBall(b, inHands);

@@ -209,6 +209,9 @@ partial class NewPlayerController
         return true;
     }
 
+    /// <summary>What <see cref="Signals.Carrying"/> approaches.</summary>
+    protected virtual float Bearing => HasBall ? 1 : 0;
+
     /// <summary>Writes this frame's values into the animator's parameters.</summary>
     void UpdateAnimatorParameters()
     {
@@ -233,7 +236,7 @@ partial class NewPlayerController
             animator[Signals.XDot] = 0;
             animator[Signals.ZDot] = step;
         }
-        animator.Damp(Signals.Carrying, HasBall ? 1 : 0, CarryDamping, Time.Delta);
+        animator.Damp(Signals.Carrying, Bearing, CarryDamping, Time.Delta);
         if (!keeper)
         {
             animator.Damp(Signals.Habit, BallIsNear ? 0 : _habit, HabitDamping, Time.Delta);
