@@ -20,6 +20,22 @@ public class ReturnTests
         Assert.False(game.Menu.confirmWindow.IsUp);
     }
 
+    /// <summary>It begins to slide in while the loading screen still waits for the map.</summary>
+    [Fact]
+    public void Back_from_a_level_its_map_has_a_header()
+    {
+        using var game = new GameDriver();
+        SavedGames.WinCareerUpTo(2);
+        GameInfo.Instance.SetPratciseGame(2);
+        Scenes.Load(Core.SceneMainMenu);
+        game.Await(() => World.Find<TopLeftMenu>() is { IsWanted: true });
+        Time.StandsStill = true;
+        game.Frames(3);
+        Time.StandsStill = false;
+        game.Seconds(1);
+        Assert.NotNull(Sight.Button("back"));
+    }
+
     [Fact]
     public void The_end_of_the_basics_opens_six_modes()
     {

@@ -119,7 +119,7 @@ public sealed class TopLeftMenu : MenuWindow
     {
         _animTimer = Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
-        if (_animTimer == 0)
+        if (_animTimer == 0 && !_showHeader)
         {
             mainCanvas.Shown = false;
             homeButton.Shown = false;
