@@ -72,9 +72,11 @@ partial class Game
         {
             return;
         }
+        var (lens, turn) = CameraFlights.At(CameraFlights.PreviewStops, flightTime);
         foreach (var team in BothTeams)
         {
             team.EndVybeh();
+            team.LeaveLens(lens, Vector3.Transform(Vector3.UnitZ, turn));
         }
     }
 

@@ -27,6 +27,7 @@ partial class Team
 
     /// <summary>Seconds between two players who run onto the pitch.</summary>
     const float VybehInterval = .2f;
+    const float NearestToLens = 24;
 
     /// <summary>How far around their meeting point the losers stand.</summary>
     const float SorrowRadius = 5;
@@ -378,6 +379,23 @@ partial class Team
             if (player is { IsDummy: false, IsGoalkeeper: false })
             {
                 player.EndVybeh();
+            }
+        }
+    }
+
+    /// <summary>Whoever stands at the lens, cut off by the picture's edge, goes far enough away to be seen whole.</summary>
+    public void LeaveLens(Vector3 lens, Vector3 ahead)
+    {
+        foreach (var player in Players)
+        {
+            if (player is null)
+            {
+                continue;
+            }
+            var way = (player.Position - lens).Flat();
+            if (Vector3.Dot(way, ahead) > 0 && way.Length() < NearestToLens)
+            {
+                player.SetPosition(lens + way.Unit() * NearestToLens, useDefaultY: true);
             }
         }
     }
