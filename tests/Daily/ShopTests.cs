@@ -105,7 +105,7 @@ public class ShopTests
         game.Player.Turn(-20);
         game.Settle();
         var shop = (ShopUI)game.Menu.shopWindow;
-        Assert.Equal(shop.tabs[1].Button.Place.Position.X, shop.highlight.Place.Position.X, 1f);
+        Assert.Equal(shop.tabs[1].Button.Position.X, shop.highlight.Position.X, 1f);
     }
 
     static void Begin(int coins)

@@ -16,7 +16,7 @@ public sealed class NameTagTests
         bool ownIsLower = false;
         NameTag.KeepApart(own, other, ref ownIsLower);
 
-        Assert.InRange(MathF.Abs(own.Place.Position.Y - other.Place.Position.Y), 30, 40);
+        Assert.InRange(MathF.Abs(own.Position.Y - other.Position.Y), 30, 40);
     }
 
     [Fact]
@@ -30,7 +30,7 @@ public sealed class NameTagTests
 
             NameTag.KeepApart(own, other, ref ownIsLower);
 
-            Assert.True(own.Place.Position.Y < other.Place.Position.Y);
+            Assert.True(own.Position.Y < other.Position.Y);
         }
     }
 }

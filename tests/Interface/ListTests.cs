@@ -54,7 +54,7 @@ public class ListTests : ScreenTest
         Assert.Equal(["53"], updates); // the others kept theirs
         Assert.Equal([50, 51], settled);
         scroller.ScrollTo(999, 0);
-        Assert.Equal((99f, "99"), (scroller.Position, Shown.Last().Item1));
+        Assert.Equal((99f, "99"), (scroller.ItemPosition, Shown.Last().Item1));
         list.SetItems(["only"]);
         scroller.Count = 1;
         Assert.Equal([("only", .5f)], Shown);
@@ -65,18 +65,18 @@ public class ListTests : ScreenTest
     {
         Drag((300, 50), (260, 50), (240, 50));
         Frames(60);
-        Assert.Equal(scroller.Position, MathF.Round(scroller.Position));
-        Assert.True(scroller.Position >= 1);
+        Assert.Equal(scroller.ItemPosition, MathF.Round(scroller.ItemPosition));
+        Assert.True(scroller.ItemPosition >= 1);
         scroller.ScrollTo(0, 0);
         settled.Clear();
         player.Touch(new(100, 50));
         Frames();
         player.Touch(new(390, 50));
         Frames(5);
-        Assert.InRange(scroller.Position, -.99f, -.1f);
+        Assert.InRange(scroller.ItemPosition, -.99f, -.1f);
         player.Lift();
         Frames(60);
-        Assert.Equal(0, scroller.Position);
+        Assert.Equal(0, scroller.ItemPosition);
         Assert.Equal([0], settled);
     }
 }

@@ -8,7 +8,7 @@ public class ModesMenuTests : MenuTest
     ModesUI Modes => (ModesUI)menu.gamemodesWindow;
 
     /// <summary>As the tiles stand from left to right.</summary>
-    string Order => string.Join(' ', Modes.careerModes.OrderBy(m => m.tile.Place.Position.X).Select(m => m.type));
+    string Order => string.Join(' ', Modes.careerModes.OrderBy(m => m.tile.Position.X).Select(m => m.type));
 
     /// <summary>A player who has won the basics, in a game that has every mode.</summary>
     void Open(bool unlocksAreDue)

@@ -63,7 +63,7 @@ public sealed class SeldomUsedTests : IDisposable
         }
         string[] before = Sight.Texts;
         game.Player.Tap(goOn);
-        game.Await(() => quick.home.model.lockImage.Place.Position.X != 0, limit: 1);
+        game.Await(() => quick.home.model.lockImage.Position.X != 0, limit: 1);
         game.Settle();
         Assert.Equal(before, Sight.Texts);
     }

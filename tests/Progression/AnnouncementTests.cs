@@ -45,7 +45,7 @@ public sealed class AnnouncementTests : IDisposable
         Announce(Core.AchievementGeneralDistanceId);
         Announce(Core.AchievementGeneralGoalsId);
         Wait(.5);
-        Assert.Equal((true, 10), (popup.IsShowing, popup.popupTr.Place.Position.Y));
+        Assert.Equal((true, 10), (popup.IsShowing, popup.popupTr.Position.Y));
         Assert.Contains("1\u00A0km", popup.description!.Text);
         Wait(2);
         Assert.Equal((true, 0), (popup.IsShowing, hidden));

@@ -29,8 +29,8 @@ public sealed class NotEnoughMoney : MenuWindow
         hintText.Text = Loc.Get(noCoins ? "not_enough_coins_hint" : "not_enough_energy_hint");
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
         goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu != null);
-        float x = goButtonShop.Shown ? -goButtonShop.Place.Position.X : 0;
-        goButtonOk.Place = goButtonOk.Place with { Position = goButtonShop.Place.Position with { X = x } };
+        float x = goButtonShop.Shown ? -goButtonShop.Position.X : 0;
+        goButtonOk.Position = goButtonShop.Position with { X = x };
     }
 
     public override void Show()

@@ -186,7 +186,7 @@ sealed class ControlsPage : GalleryPage
         public override void UpdatePosition(float position)
         {
             float away = MathF.Abs(position - .5f) * 2;
-            Place = Place with { Position = new((position - .5f) * 960, 0) };
+            Position = new((position - .5f) * 960, 0);
             Zoom = new(1 - .25f * away);
             Alpha = 1 - .6f * away;
         }

@@ -46,6 +46,5 @@ static class OlderScreen
         }
     }
 
-    public static void MoveTo(this Element element, float x) =>
-        element.Place = element.Place with { Position = element.Place.Position with { X = x } };
+    public static void MoveTo(this Element element, float x) => element.Position = element.Position with { X = x };
 }

@@ -64,7 +64,7 @@ public sealed class XpBar : GameWindow
         }
         timer += lerpSpeed * Time.Delta;
         bar.Value = Maths.Lerp(oldValue, baseXpTo / (float)xpNeeded, timer);
-        psSlider.Place = psSlider.Place with { Position = new((bar.Value - .5f) * bar.Size.X, 0) };
+        psSlider.Position = new((bar.Value - .5f) * bar.Size.X, 0);
         if (timer >= 1)
         {
             Write(baseXpTo);

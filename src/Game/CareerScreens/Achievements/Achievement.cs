@@ -54,7 +54,7 @@ public sealed class Achievement : Component
         achievement = new(definition, item);
         icon.Sprite = definition.Icon;
         currentStageText.Shown = definition.TotalStages > 1;
-        icon.Place = icon.Place with { Position = icon.Place.Position with { Y = currentStageText.Shown ? -16 : 0 } };
+        icon.Position = icon.Position with { Y = currentStageText.Shown ? -16 : 0 };
         UpdateAchievement();
     }
 

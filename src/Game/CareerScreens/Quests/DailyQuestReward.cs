@@ -138,7 +138,7 @@ public sealed class DailyQuestReward : Component
         coinsText.Alpha = revealed;
         coinsText.Colour = Colours.Reward.Towards(Colours.Ink, open);
         icon.Alpha = CosmeticDef == null ? Maths.Lerp(WaitingAlpha, 1, revealed) : WaitingAlpha * (1 - revealed);
-        icon.Place = icon.Place with { Position = new(0, -60 * revealed) };
+        icon.Position = new(0, -60 * revealed);
         helpingIcon.Alpha = revealed;
         helpingIcon.Zoom = new(Maths.Lerp(.7f, 1, open));
         _parent?.track.UpdatePositions();

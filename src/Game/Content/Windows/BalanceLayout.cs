@@ -83,7 +83,7 @@ static class BalanceLayout
     static void Fly(Label change, float at)
     {
         float flown = Pace.EaseOut(at / Arrives);
-        change.Place = change.Place with { Position = change.Place.Position with { Y = 84 * (1 - flown) } };
+        change.Position = change.Position with { Y = 84 * (1 - flown) };
         change.Alpha = at < Arrives ? Math.Min(1, at / Arrives * 3) : 1 - (at - Arrives) / (1 - Arrives) * 2;
         if (at >= 1)
         {

@@ -56,7 +56,7 @@ public sealed class JoystickEventHandler : Component
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
         period = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
         frequencyDelta = period;
-        home = ring.Place.Position;
+        home = ring.Position;
         area.Touch.Pressed += PointerDown;
         area.Touch.Released += PointerUp;
     }
@@ -72,7 +72,7 @@ public sealed class JoystickEventHandler : Component
         middle = Vector2.Transform(ring.Size / 2, ring.World);
         if (snapsToFinger)
         {
-            ring.Place = ring.Place with { Position = ring.Place.Position + area.Touch.At - middle };
+            ring.Position += area.Touch.At - middle;
             middle = area.Touch.At;
         }
         Follow(area.Touch.At);
@@ -86,7 +86,7 @@ public sealed class JoystickEventHandler : Component
         }
         joystickEvent = false;
         stick = default;
-        ring.Place = ring.Place with { Position = home };
+        ring.Position = home;
         MoveKnob();
         TellUp();
     }
@@ -102,7 +102,7 @@ public sealed class JoystickEventHandler : Component
         MoveKnob();
     }
 
-    void MoveKnob() => knob.Place = knob.Place with { Position = new Vector2(stick.X, -stick.Y) * reach };
+    void MoveKnob() => knob.Position = new Vector2(stick.X, -stick.Y) * reach;
 
     protected override void OnUpdate()
     {

@@ -44,6 +44,6 @@ public sealed class PlayerSelector : Component
             : p.X < half.X ? 90
             : p.Y < top ? 180
             : 0;
-        mark.Place = mark.Place with { Position = new(Math.Clamp(p.X, half.X, right), Math.Clamp(p.Y, top, bottom)) };
+        mark.Position = new(Math.Clamp(p.X, half.X, right), Math.Clamp(p.Y, top, bottom));
     }
 }

@@ -102,9 +102,6 @@ public sealed class PowerBooster : GameWindow
         }
         var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.Alive()?.Position ?? Vector3.Zero;
         var seen = camera.WorldToViewport(point);
-        rect.Place = rect.Place with
-        {
-            Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit,
-        };
+        rect.Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit;
     }
 }

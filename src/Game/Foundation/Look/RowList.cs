@@ -11,10 +11,7 @@ public sealed class RowList(Place place, float step, float margin, Colour above,
 {
     /// <summary>Moves a row to a position in the list, or between two.</summary>
     public void Put(Element row, float position) =>
-        row.Place = row.Place with
-        {
-            Position = row.Place.Position with { Y = margin + position * step + row.Place.Size.Y * row.Place.Pivot.Y },
-        };
+        row.Position = row.Position with { Y = margin + position * step + row.Place.Size.Y * row.Place.Pivot.Y };
 
     public void SetCount(int count) => Content.Place = Content.Place with { Size = new(0, count * step + 2 * margin) };
 

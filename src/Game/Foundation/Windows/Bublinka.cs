@@ -55,7 +55,7 @@ public sealed class Bublinka : Component
             return;
         }
         var at = anchoredPos
-            ? bublinkaAnchor.Place.Position * new Vector2(1, -1)
+            ? bublinkaAnchor.Position * new Vector2(1, -1)
             : bublinka.TransformPos(bublinkaAnchor.FromCentre);
         Show(
             Loc.Get(
@@ -152,9 +152,6 @@ public sealed class Bublinka : Component
         {
             return;
         }
-        anchor.Place = anchor.Place with
-        {
-            Position = anchor.Place.Position + new Vector2(posX - anchor.FromCentre.X, 0),
-        };
+        anchor.Position += new Vector2(posX - anchor.FromCentre.X, 0);
     }
 }

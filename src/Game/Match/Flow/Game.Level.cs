@@ -105,7 +105,7 @@ partial class Game
         }
         _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
         // A bubble counts y upwards.
-        var focus = pratciseBubbleFocus.Place.Position * new Vector2(1, -1);
+        var focus = pratciseBubbleFocus.Position * new Vector2(1, -1);
         _pratciseBubble.Setup(
             HintText(_currentPratcise.DescriptionLong),
             focus,

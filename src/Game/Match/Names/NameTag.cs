@@ -33,7 +33,7 @@ static class NameTag
     /// </summary>
     public static void KeepApart(Label one, Label other, ref bool oneIsLower)
     {
-        var apart = one.Place.Position - other.Place.Position;
+        var apart = one.Position - other.Position;
         float share = Maths.InverseLerp(size.X + Approach, size.X, MathF.Abs(apart.X));
         if (share == 0 || MathF.Abs(apart.Y) >= Line)
         {
@@ -42,7 +42,7 @@ static class NameTag
         var lower = oneIsLower ? one : other;
         float gap = oneIsLower ? apart.Y : -apart.Y;
         var down = new Vector2(0, MathF.Max(0, Line - gap) * share);
-        lower.Place = lower.Place with { Position = lower.Place.Position + down };
+        lower.Position += down;
     }
 
     /// <summary>Lets the ball be seen through a name that lies over it.</summary>
@@ -52,7 +52,7 @@ static class NameTag
         {
             return;
         }
-        var beside = Vector2.Abs(at - label.Place.Position) - label.Paragraph.Size / 2;
+        var beside = Vector2.Abs(at - label.Position) - label.Paragraph.Size / 2;
         label.Alpha = Maths.Lerp(OverBall, 1, MathF.Max(beside.X, beside.Y) / BallRoom);
     }
 }

@@ -202,7 +202,7 @@ public sealed class PlayerNameDisplay : Component
         {
             var half = brankarTimerPlate.Size / 2;
             var at = Vector2.Clamp(mark - new Vector2(0, TimerAboveMark), half, brankarTimerCanvas.Size - half);
-            brankarTimerPlate.Place = brankarTimerPlate.Place with { Position = at };
+            brankarTimerPlate.Position = at;
         }
     }
 

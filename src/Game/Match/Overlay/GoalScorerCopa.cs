@@ -128,10 +128,7 @@ public sealed class GoalScorerCopa : Component
         flavourText.Alpha = Step(2);
         logoTr.Zoom = new(Step(2), 1);
         teamLogo.Alpha = Step(3);
-        glowImg.Place = glowImg.Place with
-        {
-            Position = new(glowLimit * Maths.Clamp01((t - 4) * .5f), glowImg.Place.Position.Y),
-        };
+        glowImg.Position = new(glowLimit * Maths.Clamp01((t - 4) * .5f), glowImg.Position.Y);
         glowImg.Alpha = t < 5 ? Step(4) : 1 - Step(5);
     }
 }

@@ -87,7 +87,7 @@ public sealed class MatchDay : GameWindow
                 }
             }
             var row = playersParent.Add(playerTemplate());
-            row.Place = row.Place with { Position = row.Place.Position + new Vector2(0, RowHeight * pos) };
+            row.Position += new Vector2(0, RowHeight * pos);
             row.SetPlayer(pos, first, last, number);
             pos++;
         }

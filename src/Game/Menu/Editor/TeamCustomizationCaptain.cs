@@ -62,7 +62,7 @@ public sealed class TeamCustomizationCaptain : Button
     {
         base.OnUpdate(seconds);
         position = Maths.Lerp(position, Math.Clamp(target, 0, RosterEntry.TeamSize - 1), seconds * FollowSpeed);
-        Place = Place with { Position = Place.Position with { Y = firstRowY + position * rowPitch } };
+        Position = Position with { Y = firstRowY + position * rowPitch };
         Zoom = new(Maths.MoveTowards(Zoom.X, IsDragging ? HeldZoom : 1, seconds));
         if (IsDragging)
         {

@@ -38,12 +38,9 @@ sealed class HomeCanvas : ScreenCanvas
         place.Place = Place.BottomLeft(Left, LowerEdge, height * .62f, height);
         foreach (var card in Cards)
         {
-            card.Place = card.Place with
+            card.Position = card.Position with
             {
-                Position = card.Place.Position with
-                {
-                    Y = Math.Max(-AboveMiddle, Corner + (card.Place.Size.Y - Size.Y) / 2),
-                },
+                Y = Math.Max(-AboveMiddle, Corner + (card.Place.Size.Y - Size.Y) / 2),
             };
         }
     }

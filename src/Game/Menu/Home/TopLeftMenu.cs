@@ -131,6 +131,6 @@ public sealed class TopLeftMenu : MenuWindow
     void Place()
     {
         float shown = Height * GetCurvedValue(_animTimer);
-        mainTr.Place = mainTr.Place with { Position = mainTr.Place.Position with { Y = shown - Height / 2 } };
+        mainTr.Position = mainTr.Position with { Y = shown - Height / 2 };
     }
 }

@@ -30,8 +30,8 @@ public sealed class ChooseKitWindow : Component
     float Closed => -panelTr.Size.X;
     float X
     {
-        get => panelTr.Place.Position.X;
-        set => panelTr.Place = panelTr.Place with { Position = panelTr.Place.Position with { X = value } };
+        get => panelTr.Position.X;
+        set => panelTr.Position = panelTr.Position with { X = value };
     }
 
     protected override void OnStart()

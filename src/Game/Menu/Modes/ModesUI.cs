@@ -129,13 +129,13 @@ public sealed class ModesUI : MenuWindow
     {
         if (modesLocalPos.Length == 0)
         {
-            modesLocalPos = [.. careerModes.Select(m => m.tile.Place.Position)];
+            modesLocalPos = [.. careerModes.Select(m => m.tile.Position)];
         }
     }
 
     void RememberState() => currentOrderState = [.. currentOrder!.Select(m => IsModeComplete(m.type))];
 
-    static void Put(CareerMode mode, Vector2 at) => mode.tile.Place = mode.tile.Place with { Position = at };
+    static void Put(CareerMode mode, Vector2 at) => mode.tile.Position = at;
 
     /// <summary>Brings a tile to where the row begins.</summary>
     public void ScrollTo(CareerMode mode)
@@ -144,7 +144,7 @@ public sealed class ModesUI : MenuWindow
         scrollRect.Offset = TargetOf(mode);
     }
 
-    Vector2 TargetOf(CareerMode mode) => new(mode.tile.Place.Position.X - modesLocalPos.Min(p => p.X), 0);
+    Vector2 TargetOf(CareerMode mode) => new(mode.tile.Position.X - modesLocalPos.Min(p => p.X), 0);
 
     // ---- showing
 
@@ -279,7 +279,7 @@ public sealed class ModesUI : MenuWindow
     IEnumerator<Wait> Move(CareerMode? followed)
     {
         var order = currentOrder!;
-        Vector2[] from = [.. order.Select(m => m.tile.Place.Position)];
+        Vector2[] from = [.. order.Select(m => m.tile.Position)];
         foreach (var mode in order)
         {
             scrollRect.Content.Add(mode.tile);

@@ -124,7 +124,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
         }
         foreach (var (button, side) in Kits)
         {
-            button.Place = button.Place with { Position = new(side * close, button.Place.Position.Y) };
+            button.Position = new(side * close, button.Position.Y);
         }
     }
 

@@ -151,7 +151,7 @@ public sealed class ShopUI : MenuWindow, IShop
             {
                 var item = addProduct();
                 item.Init(this, def, price);
-                item.root.Place = item.root.Place with { Position = item.root.Place.Position with { X = x } };
+                item.root.Position = item.root.Position with { X = x };
                 x += item.root.Place.Size.X + ItemGap;
                 return item;
             }
@@ -175,7 +175,7 @@ public sealed class ShopUI : MenuWindow, IShop
         {
             tab.SetTabText(active: tab.Number == num);
         }
-        float x = tabs.First(tab => tab.Number == num).Button.Place.Position.X;
+        float x = tabs.First(tab => tab.Number == num).Button.Position.X;
         if (instantFocus)
         {
             SetHighlightPos(x);
@@ -215,12 +215,11 @@ public sealed class ShopUI : MenuWindow, IShop
     {
         for (float t = 0; t < 1; t += HighlightSpeed * Time.Delta)
         {
-            SetHighlightPos(Maths.Lerp(highlight.Place.Position.X, highlightPosX, t));
+            SetHighlightPos(Maths.Lerp(highlight.Position.X, highlightPosX, t));
             yield return Wait.Frame;
         }
         SetHighlightPos(highlightPosX);
     }
 
-    void SetHighlightPos(float x) =>
-        highlight.Place = highlight.Place with { Position = highlight.Place.Position with { X = x } };
+    void SetHighlightPos(float x) => highlight.Position = highlight.Position with { X = x };
 }

@@ -82,7 +82,7 @@ public sealed class TeamList : QuickMatchScrollRect
     /// <summary>Glides just far enough for an entry to show whole.</summary>
     public void ScrollToView(QuickMatchTeam entry)
     {
-        float top = entry.Place.Position.Y - Gap;
+        float top = entry.Position.Y - Gap;
         float bottom = top + QuickMatchTeam.Height + 2 * Gap;
         if (top < Offset.Y)
         {

@@ -16,6 +16,6 @@ sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place
         float share = Math.Max(own.X, Math.Max(own.Y, own.Z));
         Shown = share > 0;
         Alpha = Shown ? share / (shares.X + shares.Y + shares.Z) : 0;
-        Place = Place with { Position = new Vector2(fromX, fromY) * (1 - share) };
+        Position = new Vector2(fromX, fromY) * (1 - share);
     }
 }

@@ -50,7 +50,7 @@ public sealed class PratciseBlock : Component
         float arrived = Seconds - timer - SlideSeconds;
         float slide = 1 - Pace.EaseOut(Maths.Clamp01(1 + arrived / SlideSeconds));
         float swing = MathF.Sin(Maths.Clamp01(arrived / ShakeSeconds) * 2 * MathF.Tau);
-        ribbon.Place = ribbon.Place with { Position = new(shake * swing - SlideDistance * slide, 0) };
+        ribbon.Position = new(shake * swing - SlideDistance * slide, 0);
         canvasGroup.Alpha = Maths.Clamp01(timer);
         Stamp.Pose(icon, Seconds - timer);
     }

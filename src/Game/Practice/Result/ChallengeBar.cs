@@ -99,7 +99,7 @@ public sealed class ChallengeBar : Element
         timer = MathF.Min(1, timer + seconds * Maths.Lerp(EmptySpeed, FullSpeed, newValue));
         bar.Value = newValue * timer;
         psSlider.Shown = newValue > 0 && timer < 1;
-        psSlider.Place = psSlider.Place with { Position = new((bar.Value - .5f) * Size.X, 0) };
+        psSlider.Position = new((bar.Value - .5f) * Size.X, 0);
         while (reached < Core.MostStars && bar.Value * Core.MostStars >= reached + 1 - .001f)
         {
             ChangeTextColors(++reached);

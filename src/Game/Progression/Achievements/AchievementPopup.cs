@@ -56,13 +56,13 @@ public sealed class AchievementPopup : Component
 
     float Y
     {
-        set => popupTr.Place = popupTr.Place with { Position = popupTr.Place.Position with { Y = -value } };
+        set => popupTr.Position = popupTr.Position with { Y = -value };
     }
 
     protected override void OnWake()
     {
-        usualX = popupTr.Place.Position.X;
-        hiddenY = -popupTr.Place.Position.Y;
+        usualX = popupTr.Position.X;
+        hiddenY = -popupTr.Position.Y;
         if (instance.Alive() != null)
         {
             return;
@@ -83,11 +83,7 @@ public sealed class AchievementPopup : Component
     /// <summary>Whether it keeps clear of a title in the middle, as results and the pause have one.</summary>
     public bool IsAside
     {
-        set =>
-            popupTr.Place = popupTr.Place with
-            {
-                Position = popupTr.Place.Position with { X = usualX + (value ? Aside : 0) },
-            };
+        set => popupTr.Position = popupTr.Position with { X = usualX + (value ? Aside : 0) };
     }
 
     /// <summary>Announces the stage that an achievement's count is in.</summary>

@@ -33,10 +33,7 @@ public sealed class EnergyText : BalanceText
         if (energyRefillText.Shown == isCapped)
         {
             energyRefillText.Shown = !isCapped;
-            text.Place = text.Place with
-            {
-                Position = text.Place.Position - new Vector2(0, isCapped ? -MakeRoom : MakeRoom),
-            };
+            text.Position -= new Vector2(0, isCapped ? -MakeRoom : MakeRoom);
         }
         if (isCapped || seconds == shownSeconds)
         {

@@ -170,7 +170,7 @@ sealed class RewardedAdCycle : Component
         }
     }
 
-    void PlaceSelector(float y) => selector.Place = selector.Place with { Position = new(0, y) };
+    void PlaceSelector(float y) => selector.Position = new(0, y);
 
     void UpdateVisuals()
     {

@@ -27,7 +27,7 @@ public sealed class RewardedAdCycleStage : Component
             : Colour.White.WithAlpha(.3f);
         bg.Fill = done || going ? greenBgColor : Colour.White.WithAlpha(stageIdx % 2 == 0 ? .1f : .05f);
         text.Colour = ink;
-        text.Place = text.Place with { Position = text.Place.Position with { X = done ? -textPosX : textPosX } };
+        text.Position = text.Position with { X = done ? -textPosX : textPosX };
         text.Zoom = new(going ? ActiveZoom : 1);
         coinsImage.Shown = !done;
         doneObj.Shown = done;

@@ -85,8 +85,8 @@ sealed class SelectTeamScrollRect : Element
         bgLine2Offset = CellWidth * lastOpen;
         bgLine.Place = LineAt(0, bgLine2Offset);
         bgLine2.Place = LineAt(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
-        UpdateBgLine(scrollPositionController.Position);
-        UpdateBgLine2(scrollPositionController.Position);
+        UpdateBgLine(scrollPositionController.ItemPosition);
+        UpdateBgLine2(scrollPositionController.ItemPosition);
     }
 
     public void SelectCellByIndex(int index, bool audio, float time)

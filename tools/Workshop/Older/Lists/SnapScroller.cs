@@ -71,7 +71,7 @@ public sealed class SnapScroller : Element, IReveals
     public event Action<int>? Settled;
 
     /// <summary>In items: 1.5 is half way between the second and the third.</summary>
-    public float Position => position;
+    public float ItemPosition => position;
 
     public int Count
     {

@@ -51,7 +51,7 @@ sealed class GradientButtonEffect : GameWindowChild
 
     sealed class Sweep(Image image, int endSide)
     {
-        readonly float startX = image.Place.Position.X;
+        readonly float startX = image.Position.X;
         readonly float startAlpha = image.Alpha;
 
         public void Pose(float share)
