@@ -21,7 +21,7 @@ static class CupFinishedLayout
         var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
         var picturePlace = Place.Top(0, 28, 824, 380);
         var cupRays = panel.Add(new LitPicture(picturePlace));
-        var picture = panel.Add(new Image(picturePlace) { Radius = 4 });
+        var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4 });
         var plate = panel.Add(
             new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, radius: 16, Brush.Lean) { ShadowBlur = 14 }
         );

@@ -10,6 +10,9 @@ public abstract class Celebration : GameWindow
     const string Leaving = "hide";
     const float FadeTime = .3f;
 
+    /// <summary>How far it fades: behind it may be nothing until the next screen has come.</summary>
+    const float Faded = .6f;
+
     /// <summary>Holds all that shows, and fades as one.</summary>
     public required Element content;
     public required Confetti confetti;
@@ -38,7 +41,7 @@ public abstract class Celebration : GameWindow
         content.FadesAsOne = true;
         continueButton.Clicked += TriggerHide;
         Animator.State(Hidden);
-        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - at).Call(1, EventOut);
+        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - Faded * at).Call(1, EventOut);
         Animator.End(Leaving, Hidden);
         BuildShow();
         Object.Add(Animator);

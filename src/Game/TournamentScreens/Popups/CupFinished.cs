@@ -16,7 +16,7 @@ public sealed class CupFinished : Celebration
     const float RoundSize = 84;
 
     public required Element panel;
-    public required Image fansImg;
+    public required PhotographImage fansImg;
     public required Shape titlePlate;
     public required Label title;
 
@@ -38,7 +38,6 @@ public sealed class CupFinished : Celebration
 
     int popupType;
     bool isEventUpdate;
-    string photograph = Photographs.Fans;
 
     /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
     public void OpenWindow(int type, bool eventUpdate)
@@ -60,18 +59,6 @@ public sealed class CupFinished : Celebration
     }
 
     protected override void BuildShow() => AddClip("open", OpenTime, Pose).Call(1, OfferContinue);
-
-    protected override void OnUpdate()
-    {
-        if (
-            !IsHidden
-            && fansImg.Sprite == null
-            && Photographs.Get(photograph) is { IsCompletedSuccessfully: true } read
-        )
-        {
-            fansImg.Sprite = read.Result;
-        }
-    }
 
     protected override void OnContinue() => AudioManager.Instance?.Stop();
 
@@ -108,13 +95,12 @@ public sealed class CupFinished : Celebration
     void ChoosePicture(bool isWon)
     {
         var cup = MainMenu.ModeOfResult(popupType) == GameModeType.Copa ? CardFigure.Copa : CardFigure.Champions;
-        photograph =
+        fansImg.Photograph =
             isEventUpdate ? Photographs.NameOf(cup, locked: false)
             : isWon ? Photographs.Winners
             : Photographs.Fans;
         cupRays.Shown = isEventUpdate;
         fansImg.Kind = isEventUpdate ? ImageKind.Contain : ImageKind.Cover;
-        fansImg.Sprite = null;
     }
 
     void Pose(float seconds)
