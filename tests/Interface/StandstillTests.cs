@@ -31,12 +31,16 @@ public class StandstillTests : ScreenTest
         Assert.Equal(2, clicks());
     }
 
-    [Fact]
-    public void The_way_back_is_open_at_any_time()
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadSelect)]
+    [InlineData(Key.PadRight)]
+    public void The_way_back_is_open_at_any_time(Key key)
     {
+        canvas.Main = Add(0, 0);
         Frames();
         Time.StandsStill = true;
-        player.Strike(Key.Escape);
+        player.Strike(key);
         Frames();
         Assert.True(Input.BackPressed);
     }

@@ -176,7 +176,7 @@ public static class Input
     {
         for (var key = Key.None; key <= Key.PadStickRight; key++)
         {
-            if (key is not (Key.Escape or Key.PadStart or Key.PadSelect))
+            if (key is not (Key.Escape or Key.PadStart or Key.PadSelect or Key.PadRight))
             {
                 before[key] = now[key];
             }
