@@ -319,6 +319,10 @@ public static class Host
             Mixer.IsMuted = minimised;
             World.Pause(minimised);
         }
+        if (!minimised)
+        {
+            ScreenSaver.HoldOff();
+        }
     }
 
     /// <summary>In place of the library's own end of a frame, which writes pictures to the disk when F12 is pressed.</summary>

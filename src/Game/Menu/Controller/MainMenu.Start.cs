@@ -15,6 +15,7 @@ partial class MainMenu
     protected override void OnStart()
     {
         base.OnStart();
+        Device.KeepsScreenOn = false;
         Input.MultiTouch = false;
         _gameInfo = GameInfo.Instance;
         _audio = AudioManager.Instance!;
