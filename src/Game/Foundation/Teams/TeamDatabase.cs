@@ -7,7 +7,7 @@ namespace Strikora.Foundation;
 public sealed class TeamDatabase : IJsonOnDeserialized
 {
     /// <summary>From here on nobody takes a goalkeeper for a player.</summary>
-    const float KeeperDifference = 25;
+    const float KeeperDifference = 30;
 
     public AssetReference<Texture>[] GoalieJerseys { get; init; } = [];
     public AssetReference<Texture>[] GoalieJerseys2ndGen { get; init; } = [];
