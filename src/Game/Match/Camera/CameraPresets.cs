@@ -33,7 +33,7 @@ public static class CameraPresets
         all[Core.CameraModePenaltyAway] = Penalty(1);
         all[Core.CameraModeCorner] = SetPiece(14, 23);
         all[Core.CameraModeFreeKick] = SetPiece(12, 18);
-        all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 19);
+        all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 22, fieldOfView: 52); // down to the keeper's feet
         float firstHalfYaw = userIsHome ? 90 : -90;
         all[CameraFollowTarget.SideFirstHalf] = BehindTheTeam(firstHalfYaw);
         all[CameraFollowTarget.SideSecondHalf] = BehindTheTeam(-firstHalfYaw);
@@ -97,12 +97,13 @@ public static class CameraPresets
         return mode;
     }
 
-    static CameraMode SetPiece(float height, float pitch) =>
+    static CameraMode SetPiece(float height, float pitch, float fieldOfView = 0) =>
         new()
         {
             type = CameraFollowType.Relative,
             distanceOffset = new(0, height, 0),
             rotationOffset = new(pitch, 0, 0),
+            fieldOfView = fieldOfView,
         };
 
     /// <summary>Along the way the user's team attacks in that half.</summary>
