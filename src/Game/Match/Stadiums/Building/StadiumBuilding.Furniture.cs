@@ -66,7 +66,7 @@ abstract partial class StadiumBuilding
         }
     }
 
-    /// <summary>A round arch, lined in the club's colour, with a carpet to the touch line.</summary>
+    /// <summary>A round arch, lined in the club's colour, with a carpet to the board that closes it.</summary>
     protected void Tunnel(float x, float z, Colour colour)
     {
         const int Steps = 10;
@@ -74,6 +74,7 @@ abstract partial class StadiumBuilding
         const float Height = 5.4f;
         const float Depth = 4.2f;
         const float Thick = 1.16f;
+        const float Carpet = 4.6f;
         var mesh = FarSide.Solid;
         Bake lit = Even(sky: .7f, light: .35f);
         Bake dark = Even(sky: .12f, light: 0);
@@ -95,8 +96,8 @@ abstract partial class StadiumBuilding
             );
         }
         mesh.Quad(
-            new(x - 3.4f, .04f, z - 8.4f),
-            new(x + 3.4f, .04f, z - 8.4f),
+            new(x - 3.4f, .04f, z - Carpet),
+            new(x + 3.4f, .04f, z - Carpet),
             new(x + 3.4f, .04f, z),
             new(x - 3.4f, .04f, z),
             Vector3.UnitY,
