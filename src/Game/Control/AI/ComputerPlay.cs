@@ -19,11 +19,11 @@ public static class ComputerPlay
         {
             UseMovementBoundaryRegions = true,
             ActualRegionWeight = 5, // else they never stand still
-            ShotColumns = 8, // who sees no shot from afar walks round the goalkeeper instead
+            ShotColumns = 6, // who sees no shot from afar walks round the goalkeeper instead
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 70, // else every third pass is a gift
-            RunWeight = 80, // else the forwards wait outside the area while a team-mate shoots
+            RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
 
@@ -39,10 +39,10 @@ public static class ComputerPlay
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 19;
+        rules.AimError = 27;
         rules.PowerError = .2f;
         // Else nearly every goal is a long ball that is met in flight.
-        rules.VolleyRange = 15;
+        rules.VolleyRange = 20;
         // Only shots from close by rebound: else shooting from afar and following in beats passing.
         rules.KeeperHolds = 44;
     }

@@ -61,7 +61,7 @@ public static class TeamTactics
     /// </summary>
     public static Vector3? RunBeforeGoal(IPlayerView player, IBallView ball)
     {
-        const float begins = 110;
+        const float begins = 150;
         Vector3 play = WherePlayGoes(ball);
         int forward = player.Team.FieldSide == FieldSide.Left ? 1 : -1;
         if (Sheet.HalfLength - play.X * forward > begins)
