@@ -297,7 +297,7 @@ partial class AIController
             else
             {
                 AvoidMate(t);
-                if (mate is { IsPlayerControlled: false, NextRegion.IsValid: true })
+                if (mate is { IsPlayerControlled: false, HasBall: false, NextRegion.IsValid: true })
                 {
                     GoElsewhere(mate.NextRegion);
                 }

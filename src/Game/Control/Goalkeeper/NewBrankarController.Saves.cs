@@ -10,7 +10,7 @@ partial class NewBrankarController
     const int MaxMatchHitChance = 75;
 
     /// <summary>So much less often against the strongest attack, if his own side is the weakest. The user's keeper is spared.</summary>
-    const int Outclassed = 20;
+    const int Outclassed = 45;
 
     // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
     // quarter of the goal's width on.
@@ -48,6 +48,9 @@ partial class NewBrankarController
 
     /// <summary>So much too soon he leaves the middle when he guesses wrong. Later, and his legs still stop the ball.</summary>
     const float GuessesEarly = .3f;
+
+    /// <summary>A shot at the middle that flies for so many seconds no longer fools him.</summary>
+    const float TimeToRead = .85f;
 
     const float DiveTurn = 14;
     const float LongestStretch = 2.6f;
@@ -120,8 +123,10 @@ partial class NewBrankarController
             return;
         }
         var (miss, wrongSide) = RollMistakes(d, timeToImpact);
+        bool isCentral = d <= GoalWidth / 4;
+        miss &= _isPenaltyMode || !isCentral || timeToImpact < TimeToRead;
         bool beaten = miss && !_isPenaltyMode;
-        bool wrongGuess = beaten && d <= GoalWidth / 4;
+        bool wrongGuess = beaten && isCentral;
         int state = wrongGuess
             ? KeeperStates.GroundDive
             : GetJumpAnimationByParams(d, impactY, miss && !beaten, wrongSide);

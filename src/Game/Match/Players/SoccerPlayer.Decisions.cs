@@ -4,7 +4,7 @@ namespace Strikora.Match;
 partial class SoccerPlayer : IPlayerBody
 {
     /// <summary>Degrees. Nobody misses the goal by as much as the corner flag.</summary>
-    const float WildestShot = 25;
+    const float WildestShot = 35;
 
     FieldPlayerDecisions? decisions;
     Vector3 lastPosWithBall;
