@@ -33,7 +33,7 @@ public static class ComputerPlay
         rules.DirectPassHasReceiver = true;
         rules.ControlTime = .3f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
-        rules.TackleTime = .2f;
+        rules.TackleTime = .1f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else sliding at everybody is as good as defending.
