@@ -38,7 +38,8 @@ public sealed class ModeTile : ModePicture, IShowsText
     {
         Role = Role.Label,
         Type = 28,
-        MostLines = 1,
+        MostLines = 2,
+        LineHeight = .95f,
     };
     readonly Paragraph label = new()
     {

@@ -49,6 +49,7 @@ partial class Game
         }
         int camera = Core.CameraModeFulltime;
         ToggleGameUi(false);
+        goalScorerUi.Hide();
 
         bool fullTime = uiGameTime.IsFullTime;
         bool shootout =
