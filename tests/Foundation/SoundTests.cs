@@ -109,7 +109,10 @@ public sealed class SoundTests : IDisposable
         }
         source.Stop();
         Assert.False(source.IsPlaying);
-        Mixer.Mix(stretch, loops: true);
+        for (int i = 0; i < 3; i++)
+        {
+            Mixer.Mix(stretch, loops: true);
+        }
         Assert.InRange(MathF.Abs(stretch[^1]), 0, .001f);
         Mixer.Mix(stretch, loops: true);
         Assert.All(stretch, s => Assert.Equal(0, s));

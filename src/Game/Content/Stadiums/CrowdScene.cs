@@ -22,7 +22,7 @@ static class CrowdScene
             {
                 Clip = Sounds.Crowd,
                 Loops = true,
-                Volume = .6f,
+                Volume = .8f,
             }
         );
         var stands = people.Transform;
