@@ -253,8 +253,6 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             ladder.Sort();
         }
         NewCycle(doubleRewards, isTop && topModeUnlocked ? -1 : ladder.CurrentDivision);
-        PlayRound(1);
-        ladder.Sort();
         SaveProgress(saveTimeout: true);
     }
 
