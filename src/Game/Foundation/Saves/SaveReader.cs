@@ -17,7 +17,7 @@ sealed class SaveReader
     const int LargestNumber = 100_000_000;
 
     readonly Dictionary<SerializationRecordId, object> made = [];
-    int items;
+    long items;
     int depth;
 
     public static object Read(byte[] file)
