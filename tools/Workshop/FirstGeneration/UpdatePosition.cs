@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>Switches root motion on or off for as long as its state plays.</summary>
 public sealed class UpdatePosition : StateBehaviour

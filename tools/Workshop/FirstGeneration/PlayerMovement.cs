@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>
 /// The steered run of a first-generation player: he accelerates, turns at a limited rate, sprints, steps around what he

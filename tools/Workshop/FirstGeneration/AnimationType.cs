@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>What a state with an <see cref="UpdatePosition"/> shows.</summary>
 public enum AnimationType

@@ -1,6 +1,6 @@
 using Engine.Animation;
 
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>
 /// The parameters of a first-generation figure's state machine. The state of an action has the name of its trigger, so
