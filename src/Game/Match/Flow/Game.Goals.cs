@@ -41,7 +41,7 @@ partial class Game
         {
             uiGameScore.IncHomeScore(updateValue: true);
         }
-        bool wasPenalty = _gameState is GameState.PenaltyAttacking or GameState.PenaltyDefending;
+        bool wasPenalty = IsPenalty;
         if (wasPenalty)
         {
             StopStandard(GameState.Match);
