@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.CareerScreens;
 using Strikora.Content;
 using Strikora.Tests.Interface;
 

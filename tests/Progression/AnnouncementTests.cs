@@ -1,6 +1,7 @@
 using Engine.Interface;
 using Strikora.Campaigns;
 using Strikora.Content;
+using Strikora.Menu;
 
 namespace Strikora.Tests.Progression;
 

@@ -1,6 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Workshop;
 

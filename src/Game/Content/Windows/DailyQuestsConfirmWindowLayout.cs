@@ -1,3 +1,4 @@
+using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Content;

@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Menu;
 
 namespace Strikora.Match;
 
@@ -54,7 +55,7 @@ partial class Game
             marks.SetIsTackler(true);
             o.Controller.SmeroveSipky?.ToggleSipkaEnabled(true);
         }
-        if (_gameState is not (GameState.PenaltyAttacking or GameState.PenaltyDefending))
+        if (!IsPenalty)
         {
             playerSelector.SetAnchor(o.Controller.selectorTransform);
         }

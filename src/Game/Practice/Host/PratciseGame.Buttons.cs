@@ -1,3 +1,5 @@
+using Strikora.Menu;
+
 namespace Strikora.Practice;
 
 // Pause, retry and the ways out.

@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Progression;
+namespace Strikora.CareerScreens;
 
 /// <summary>Celebrates a kit from the reward track.</summary>
 public sealed class DailyQuestsConfirmWindow : Component

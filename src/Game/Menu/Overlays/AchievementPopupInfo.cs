@@ -1,4 +1,4 @@
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>An announcement that waits for its turn.</summary>
 public sealed class AchievementPopupInfo

@@ -1,4 +1,4 @@
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>The coins in a header.</summary>
 public sealed class CurrencyText : BalanceText

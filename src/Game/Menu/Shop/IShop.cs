@@ -1,4 +1,4 @@
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>The screen that sells: it charges the coins and hands over the goods.</summary>
 public interface IShop : IMortal

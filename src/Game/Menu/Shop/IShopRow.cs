@@ -1,4 +1,4 @@
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>An item on the shop's shelf.</summary>
 public interface IShopRow : IMortal

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>A balance in a header. A change flies into the number, which then rolls to its new value.</summary>
 public abstract class BalanceText : Component

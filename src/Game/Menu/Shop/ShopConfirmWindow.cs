@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>Asks before anything is bought. The purchase follows when the popup has gone.</summary>
 public sealed class ShopConfirmWindow : Component

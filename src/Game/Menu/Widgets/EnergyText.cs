@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Progression;
+namespace Strikora.Menu;
 
 /// <summary>The energy in a header, its cap, and how long the next point takes.</summary>
 public sealed class EnergyText : BalanceText

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.Progression;
+namespace Strikora.CareerScreens;
 
 /// <summary>The arrows of a quest that point to its progress; they turn green when it is done.</summary>
 public sealed class DailyQuestArrows : Component
