@@ -10,7 +10,7 @@ static class Values
             string[] part = change.Split('=');
             object[] all =
             [
-                match.gameSettings,
+                match.GameSettings,
                 match.ai,
                 match.ai.DefaultSettings,
                 Ball.Instance!.Movement,

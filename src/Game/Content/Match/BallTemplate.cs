@@ -40,7 +40,7 @@ public static class BallTemplate
         root.Add(
             new PhysicsBallMovement
             {
-                defaultY = Core.BallZeroY,
+                DefaultY = Core.BallZeroY,
                 // The faster a ball falls, the steeper a pass of the same pace; flatter ones run away from their receivers.
                 passLowMaxAngleByDistance = 15,
                 passHighMaxAngleByDistance = 45,

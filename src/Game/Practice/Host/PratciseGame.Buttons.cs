@@ -29,7 +29,7 @@ partial class PratciseGame
             return;
         }
         ShowPlayUi(false);
-        hintBubble.DefaultState();
+        HintBubble.DefaultState();
         GameControls.CanPressButtons(true);
         GameControls.BlockInput = true;
         resultUi.ShowPause(CareerDef, Figures);
@@ -163,6 +163,6 @@ partial class PratciseGame
         successBlock.Object.SetActive(on);
         failBlock.Object.SetActive(on);
         tapToContinue.Object.SetActive(on);
-        bubble.Object.SetActive(on);
+        Bubble.Object.SetActive(on);
     }
 }
