@@ -25,7 +25,6 @@ public class ArchitectureTests
         // Reminders are planned from the player's progress.
         "Notifications",
         // Shared by menu, match and levels, and in the service of whichever is open.
-        "AudioManager",
         "LoadingAnim",
         "PratciseBubble",
         "MatchTrophyHolder",
