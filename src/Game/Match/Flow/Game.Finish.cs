@@ -19,7 +19,7 @@ partial class Game
     {
         uiGameTime.PausePlaying();
         _gameIsRunning = false;
-        isPlaying = false;
+        SetPlaying(false);
         _isWaitingForTap = false;
         CameraFollow.Freeze();
         _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);

@@ -46,7 +46,7 @@ partial class Game
         {
             StopStandard(GameState.Match);
         }
-        isPlaying = false;
+        SetPlaying(false);
         _stats.ResetPassFlag();
         _isGoal = true;
         uiGameTime.PausePlaying();

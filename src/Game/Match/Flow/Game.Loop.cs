@@ -188,7 +188,7 @@ partial class Game
         uiGameTime.StartPlaying();
         tapToPlayUi.Shown = false;
         ValidateOwnerChange();
-        isPlaying = true;
+        SetPlaying(true);
         yield return Wait.Seconds(.3f);
         foreach (var team in BothTeams)
         {
@@ -331,7 +331,7 @@ partial class Game
 
     public void StartPlaying(bool startTime)
     {
-        isPlaying = true;
+        SetPlaying(true);
         _ball.BlockAut(false);
         tapToPlayUi.Shown = false;
         if (startTime)

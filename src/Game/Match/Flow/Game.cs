@@ -110,26 +110,23 @@ public sealed partial class Game : GameBase, IMatchView
         || _isThrowIn
         || (_gameState == GameState.Corner && _waitForTransitionPeak);
 
-    bool isPlaying
+    void SetPlaying(bool on)
     {
-        set
+        if (_isPlaying == on)
         {
-            if (_isPlaying == value)
-            {
-                return;
-            }
-            _isPlaying = value;
-            if (!value)
-            {
-                _stats.StopLogging();
-                return;
-            }
-            if (_ball.Owner is { } owner)
-            {
-                _stats.UpdatePosession(owner);
-            }
-            _stats.StartLogging();
+            return;
         }
+        _isPlaying = on;
+        if (!on)
+        {
+            _stats.StopLogging();
+            return;
+        }
+        if (_ball.Owner is { } owner)
+        {
+            _stats.UpdatePosession(owner);
+        }
+        _stats.StartLogging();
     }
 
     public override PenaltyArrow PenaltyArrow => penaltyArrow;
