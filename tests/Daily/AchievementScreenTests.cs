@@ -67,6 +67,7 @@ public class AchievementScreenTests
             game.Press(Claim);
         }
         game.Press("plus");
+        Assert.False(game.Menu.topLeftMenu.pointIndicator.Shown);
         game.Press("home");
         Assert.False(mark.Shown);
     }

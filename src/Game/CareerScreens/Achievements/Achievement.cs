@@ -81,7 +81,7 @@ public sealed class Achievement : Component
             achievement.Claim();
             _progress!.SaveProgress();
         }
-        _parent.AchievementsInCategoryComplete();
+        _parent.RewardClaimed();
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim, oneShot: true);
         StopAnimation();
         Run(ClaimAnimation());

@@ -114,8 +114,14 @@ public sealed class AchievementUI : MenuWindow
         coins.ThrowFrom(from);
     }
 
+    public void RewardClaimed()
+    {
+        Menu.SetAchievementsMark(updateHome: true);
+        AchievementsInCategoryComplete();
+    }
+
     /// <summary>After a category's last claim nothing can be pressed until its tab has moved down.</summary>
-    public void AchievementsInCategoryComplete() => _blockInput |= ShownCards.All(card => card.IsDone);
+    void AchievementsInCategoryComplete() => _blockInput |= ShownCards.All(card => card.IsDone);
 
     public void UpdateCurrentCategory() => _activeCategory?.UpdateProgress(isUpdate: true);
 

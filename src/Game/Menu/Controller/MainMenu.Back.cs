@@ -70,10 +70,6 @@ partial class MainMenu
             return;
         }
         window.BackClicked();
-        if (context == MenuContext.Achievements)
-        {
-            SetAchievementsMark(true);
-        }
         if (context == MenuContext.DailyQuests)
         {
             SetQuestsMark(_questMarkActive, true);
