@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
@@ -119,6 +120,31 @@ public class ReturnTests
         }
         Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
         Assert.Equal((mode, 0), (game.Menu.CurrentGameMode, Preferences.GetInt("finished")));
+    }
+
+    [Theory]
+    [InlineData(GameType.QuickMatch, true, "menu_quickmatch")]
+    [InlineData(GameType.Tournament, true, "menu_tournament")]
+    [InlineData(GameType.Season, true, "menu_season")]
+    [InlineData(GameType.Season, false, "label_career")]
+    [InlineData(GameType.Copa, false, "label_career")]
+    public void Back_home_after_a_match_the_focus_is_on_the_way_that_led_there(
+        GameType played,
+        bool fromHome,
+        string way
+    )
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        PreparedState.Write("champion");
+        BeginCompetitions();
+        Play(played);
+        GameInfo.Instance.IsModeFromHome = fromHome;
+        game.OpenMenu();
+        while (game.Menu.CurrentContext != MenuContext.None)
+        {
+            game.Back();
+        }
+        Assert.Same(Sight.Button(way), Stage.Main.Focus.On);
     }
 
     [Fact]

@@ -67,6 +67,8 @@ sealed class HomeLayout
             mainCanvas = canvas,
             subCanvases = [backdrop],
             quickMatchButton = quick,
+            seasonButton = season,
+            tournamentButton = tournament,
             careerButton = career,
             unlockableButtons =
             [

@@ -18,10 +18,9 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
     public required MainMenuButton[] unlockableButtons;
     public required MainMenuButton[] modesButtons;
 
-    /// <summary>The main button once it is unlocked.</summary>
     public required MainMenuButton quickMatchButton;
-
-    /// <summary>The main button until the basics are won.</summary>
+    public required MainMenuButton seasonButton;
+    public required MainMenuButton tournamentButton;
     public required Pressable careerButton;
     public required Element careerMarkObj;
     public required Element trophyMarkObj;
@@ -47,6 +46,17 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
 
     public void Setup(CareerProgress progress) => _progress = progress;
 
+    /// <summary>Once the basics are won: the button that led to the last game, or the quick match before the first.</summary>
+    Pressable MainButton =>
+        GameInfo.Instance switch
+        {
+            _ when _progress is not { LastTrophyIsClaimed: true } => careerButton,
+            { GameType: GameType.Unknown or GameType.QuickMatch } => quickMatchButton.button,
+            { GameType: GameType.Season, IsModeFromHome: true } => seasonButton.button,
+            { GameType: GameType.Tournament, IsModeFromHome: true } => tournamentButton.button,
+            _ => careerButton,
+        };
+
     public override void Show()
     {
         bool wasHidden = IsHidden;
@@ -70,7 +80,7 @@ public sealed partial class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
-        mainCanvas.Main = career.LastTrophyIsClaimed ? quickMatchButton.button : careerButton;
+        mainCanvas.Main = MainButton;
         foreach (var one in modesButtons)
         {
             one.SetState(false);
