@@ -47,7 +47,7 @@ public class DailyChallengeScreenTests
     }
 
     [Fact]
-    public void A_cycle_finished_for_coins_is_paid_once_and_survives_a_kill_during_its_news()
+    public void A_cycle_finished_for_coins_is_paid_once_and_its_news_is_told_again_after_a_kill()
     {
         using var game = new GameDriver();
         SavedGames.FinishCareer();
@@ -62,7 +62,17 @@ public class DailyChallengeScreenTests
         game.OpenChallenges();
         Assert.Equal(400, Currency.Instance.Coins);
         Assert.Equal((2, true), (Save(game).CycleNum, Save(game).DoubleRewards));
+        TapThroughTrophy(game);
+        game.Until("division_up");
+        game.Kill();
+
+        game.OpenChallenges();
+        game.Until("division_up");
+        TapThroughNews(game);
+        game.Restart();
+        game.OpenChallenges();
         game.Until("division_1");
+        Assert.False(Sight.Shows("division_up"));
     }
 
     [Fact]
@@ -77,13 +87,41 @@ public class DailyChallengeScreenTests
         Assert.Equal(1, Save(game).CycleNum);
 
         game.Now += TimeSpan.FromDays(1);
-        game.Until("tap_continue");
-        game.Tap();
-        game.Press("label_continue");
+        TapThroughTrophy(game);
         game.Until("division_up");
+        Assert.False(AchievementPopup.Instance!.IsShowing);
         TapThroughNews(game);
+        Assert.True(AchievementPopup.Instance.IsShowing);
         Assert.True(Sight.Shows("challenge_bonus_active"));
         Assert.Equal(1, Save(game).Ladder!.CurrentDivision);
+    }
+
+    [Fact]
+    public void The_special_match_is_played_in_the_kit_chosen_beside_its_map()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        SavedGames.PlayChallenges(roundsWon: 5, Best);
+        game.OpenChallenges();
+        game.Press("kit");
+        game.Press(game.Menu.chooseKitWindow.canvas.Main!);
+        game.Back();
+        game.Press(game.ChallengeStop(Special));
+        game.RevealTrophy();
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        Assert.Equal(KitType.Away, game.Menu.Preview!.home.model.CurrentKitType);
+    }
+
+    [Fact]
+    public void The_rivals_begin_a_cycle_no_earlier_than_the_player()
+    {
+        using var game = new GameDriver();
+        SavedGames.PlayChallenges(roundsWon: 5, reward: 1);
+        var challenges = new DailyChallengeProgress();
+        challenges.LoadProgress(force: true);
+        challenges.EndCycle(doubleRewards: false, headStartCycles: 0, topModeUnlocked: false);
+        Assert.All(challenges.Save!.Ladder!.Items, player => Assert.Equal(0, player.RoundNum));
     }
 
     [Fact]
@@ -149,6 +187,13 @@ public class DailyChallengeScreenTests
         game.LeaveMatch();
         Assert.True(Save(game).Cycle!.SpecialMode!.Completed);
         Assert.True(((DailyChallengeSpecialNode)game.ChallengeStop(Special)).IsRepeatable);
+    }
+
+    static void TapThroughTrophy(GameDriver game)
+    {
+        game.Until("tap_continue");
+        game.Tap();
+        game.Press("label_continue");
     }
 
     static void TapThroughNews(GameDriver game)

@@ -8,6 +8,12 @@ partial class DailyChallengesUI
     /// <summary>Whoever comes back within so many seconds of a cycle's end gets double rewards in the next.</summary>
     const int DoubleRewardsTimeLimit = 86400;
 
+    // Preferences that keep a cycle's end until the player has read of it: what it was, and the trophy that came with it.
+    const string NewsKey = "dailyChallengeNews";
+    const string NewsTrophyKey = "dailyChallengeNewsTrophy";
+    const int NewCycle = 1;
+    const int Promotion = 2;
+
     int shownSeconds = -1;
     bool _cycleIsEnding;
     bool _waitingForResultScreen;
@@ -36,6 +42,8 @@ partial class DailyChallengesUI
     public override void EndCycleEnd(bool doubleRewards)
     {
         _cycleIsEnding = false;
+        Preferences.SetInt(NewsKey, 0);
+        Preferences.Save();
         ClearSelectedLevel();
         SetupNodes();
         Menu.SetCareerMark(active: false, updateModesUI: true);
@@ -45,6 +53,12 @@ partial class DailyChallengesUI
     {
         if (_cycleIsEnding)
         {
+            return;
+        }
+        if (Preferences.GetInt(NewsKey) != 0 && CanEndCycle)
+        {
+            // The game was closed during the news.
+            TellOfEnd();
             return;
         }
         var left = MainMenu.CycleTimeLeft(Progress);
@@ -68,11 +82,11 @@ partial class DailyChallengesUI
         EndCycle(inTime);
     }
 
-    /// <summary>The next cycle is stored before the news is told, so that closing the game meanwhile loses nothing.</summary>
+    /// <summary>
+    /// The next cycle and the news of it are stored before they are told, so that closing the game meanwhile loses nothing.
+    /// </summary>
     void EndCycle(bool doubleRewardsNext)
     {
-        _cycleIsEnding = true;
-        returnAnimation?.Stop();
         var table = Progress.Save!.Ladder!;
         int from = table.CurrentDivision;
         var trophy = LeadsAfterAllRounds ? ClaimTrophy() : null;
@@ -90,18 +104,31 @@ partial class DailyChallengesUI
         {
             Menu.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
-        Run(TellOfEnd(trophy, from, table.CurrentDivision, doubleRewardsNext));
+        Preferences.SetInt(NewsKey, table.CurrentDivision > from ? Promotion : NewCycle);
+        Preferences.SetInt(NewsTrophyKey, trophy?.ID ?? 0);
+        Preferences.Save();
+        TellOfEnd();
     }
 
-    IEnumerator<Wait> TellOfEnd(TrophyDefinition? trophy, int from, int to, bool doubleRewards)
+    void TellOfEnd()
     {
-        if (trophy != null)
+        _cycleIsEnding = true;
+        returnAnimation?.Stop();
+        Run(TrophyThenDivision());
+    }
+
+    IEnumerator<Wait> TrophyThenDivision()
+    {
+        if (Database.Trophies.GetTrophyById(Preferences.GetInt(NewsTrophyKey)) is { } trophy)
         {
             _waitingForResultScreen = true;
             ShowTrophy(trophy);
             yield return Wait.While(() => _waitingForResultScreen);
+            Preferences.SetInt(NewsTrophyKey, 0);
+            Preferences.Save();
         }
-        bool promoted = to > from;
-        Menu.DivisionUp(promoted, promoted ? from : 0, promoted ? to : 0, doubleRewards);
+        int division = Progress.Save!.Ladder!.CurrentDivision;
+        bool promoted = division > 0 && Preferences.GetInt(NewsKey) == Promotion;
+        Menu.DivisionUp(promoted, Math.Max(0, division - 1), division, Progress.Save.DoubleRewards);
     }
 }

@@ -21,6 +21,9 @@ partial class MainMenu
 
     public void SetupTrophyRoom(Trophies3 room) => _trophyRoom.Window = room;
 
+    /// <summary>A celebration covers the menu or is about to.</summary>
+    public bool IsCelebrating => _rewardScreen.IsUp || _levelUp.IsUp || _divisionUp.IsUp || !cupFinishedWindow.IsHidden;
+
     /// <summary>Closes the celebration that shows, as its own button does. False when there is none.</summary>
     bool CloseCelebration()
     {

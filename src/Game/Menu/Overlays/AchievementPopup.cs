@@ -4,7 +4,7 @@ namespace Strikora.Menu;
 
 /// <summary>
 /// The banner that announces reached stages, one after another, over whatever the player is looking at: match, menu or
-/// pause. There is one for the whole game. A tap sends it away.
+/// pause. Only celebrations, which it would cover, come first. There is one for the whole game. A tap sends it away.
 /// </summary>
 public sealed class AchievementPopup : Component
 {
@@ -13,6 +13,9 @@ public sealed class AchievementPopup : Component
 
     /// <summary>From its usual place to the left corner.</summary>
     const float Aside = -790;
+
+    /// <summary>Celebrations may follow each other closely, so it waits for so many seconds without one.</summary>
+    const float Calm = .25f;
 
     public required Image icon;
     public required Label description;
@@ -38,6 +41,7 @@ public sealed class AchievementPopup : Component
     float usualX;
     float hiddenY;
     float finalY = NoHeaderY;
+    float sinceCelebration = Calm;
     bool isLast;
 
     /// <summary>Another banner is about to show.</summary>
@@ -109,19 +113,16 @@ public sealed class AchievementPopup : Component
                 StageValue = def.ShownAmount(value),
             }
         );
+        isLast = false;
         Announced.Raise();
-        isLast = list.Count == 1;
-        if (isLast)
-        {
-            Run(ShowFirst());
-        }
     }
 
-    /// <summary>What else is announced in this frame queues up first.</summary>
-    IEnumerator<Wait> ShowFirst()
+    /// <summary>Shows the next one as soon as it covers no celebration.</summary>
+    void ShowNext()
     {
-        yield return Wait.FrameEnd;
-        if (!IsShowing && list.Count > 0)
+        bool mustWait = MainMenu.Instance is { IsCelebrating: true };
+        sinceCelebration = mustWait ? 0 : sinceCelebration + Time.UnscaledDelta;
+        if (list.Count > 0 && sinceCelebration >= Calm)
         {
             SetPopup(list[0]);
         }
@@ -136,6 +137,7 @@ public sealed class AchievementPopup : Component
         canvas.Shown = true;
         canvas.TakesInput = true;
         IsShowing = true;
+        isLast = list.Count == 1;
         timer = 0;
     }
 
@@ -155,6 +157,7 @@ public sealed class AchievementPopup : Component
     {
         if (!IsShowing)
         {
+            ShowNext();
             return;
         }
         timer += Time.UnscaledDelta * timerSpeed;
@@ -194,10 +197,9 @@ public sealed class AchievementPopup : Component
         }
         list.RemoveAt(0);
         IsShowing = false;
-        if (list.Count > 0)
+        ShowNext();
+        if (IsShowing)
         {
-            isLast = list.Count == 1;
-            SetPopup(list[0]);
             return;
         }
         canvas.Shown = false;

@@ -18,6 +18,9 @@ sealed class OverlayScene<T>(int sceneNumber)
 
     public bool IsLoading { get; private set; }
 
+    /// <summary>From the moment when it is asked for until it has gone.</summary>
+    public bool IsUp => IsLoading || Window != null;
+
     /// <summary>The window is there afterwards, unless its scene has failed.</summary>
     public IEnumerator<Wait> Load()
     {

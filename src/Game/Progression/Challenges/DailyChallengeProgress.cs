@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Strikora.Progression;
 
 /// <summary>
-/// Five levels a day and a ladder. The computer's players are always one round ahead, so the player knows what to beat.
+/// Five levels a day and a ladder. When the player has won a round, the computer's players play the next, so he knows what
+/// to beat.
 /// </summary>
 public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycleItem>
 {
