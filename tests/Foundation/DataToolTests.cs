@@ -20,10 +20,9 @@ public sealed class DataToolTests : IDisposable
             (achievements.AchievementsSize, achievements.AllAchievements(activeOnly: false).Count()),
             (achievements.CategoriesSize, achievements.Categories.Length),
             (Database.Career.Size, Database.Career.AllLevels.Count()),
-            (Database.DailyChallenges.SpecialSize, Database.DailyChallenges.SpecialModes.Length),
+            (Database.DailyChallenges.SpecialSize, Database.DailyChallenges.AllSpecialModes.Length),
             (Database.Pratcises.GetNumberOfPratcises(), Database.Pratcises.GetPratcises().Length),
             (Database.Trophies.Size, Database.Trophies.AllTrophies.Count(trophy => !trophy.Hidden)),
-            (Database.Shop.AllExclusives.Count(), Database.Shop.Exclusives.Length),
         ];
         Assert.All(sizes, size => Assert.Equal(size.Listed, size.Counted));
     }
@@ -33,14 +32,14 @@ public sealed class DataToolTests : IDisposable
     {
         var team = Database.Teams.GetTeamById(17)!;
         var level = Database.Copa.AllLevels.First(one => one.PratciseId > 0);
-        var reward = Database.DailyQuests!.Rewards[0];
+        var reward = Database.DailyQuests!.AllRewards[0];
         var achievements = Database.Achievements!;
         var achievement = achievements.GetRandomAchievement!;
         Assert.Same(team, Database.Teams.GetTeamByName(team.Name.ToUpperInvariant()));
         Assert.Same(level, Database.Copa.GetChallengeByPratcise(level.PratciseId));
         Assert.Same(reward, Database.DailyQuests.GetRewardDefinition(reward.Id));
         Assert.Equal(achievement.Icon, achievements.GetIcon(achievements.GetIconId(achievement.Icon!)));
-        Assert.True(achievements.LocKeyFound(achievement.Description));
+        Assert.True(achievements.LocKeyFound(achievement.LocKey));
         Assert.Equal(achievement.TotalStages, achievement.TotalRewardValues);
         Assert.NotEmpty(achievement.LocalizedDescription);
         Assert.NotNull(reward.LocalizedDescription);
@@ -49,7 +48,7 @@ public sealed class DataToolTests : IDisposable
     [Fact]
     public void A_player_is_an_orphan_until_he_joins_a_club()
     {
-        var players = new PlayerDatabase { AllPlayers = [new(id: 9, defName: null, faceId: 0)] };
+        var players = new PlayerDatabase { Players = [new(id: 9, defName: null, faceId: 0)] };
         Assert.Equal(
             (9, 9, 9),
             (players.MaxPlayedID, players.GetOrphanedPlayer(0), players.GetRandomOrphanedPlayer(0))
@@ -63,7 +62,7 @@ public sealed class DataToolTests : IDisposable
         Assert.False(slot.Update(teamId: 17, jerseyNumber: 2, captain: false));
         Assert.Equal(
             0,
-            new PlayerDatabase { AllPlayers = [.. players.Players], PlayersToTeams = [slot] }.GetOrphanedPlayer(0)
+            new PlayerDatabase { Players = [.. players.Players], TeamPlayers = [slot] }.GetOrphanedPlayer(0)
         );
     }
 

@@ -24,8 +24,8 @@ public sealed class DefinitionTests
         PlayerDefinition Man(int id) => new(id, new("A", $"B{id}", 0), 0);
         var players = new PlayerDatabase
         {
-            AllPlayers = [.. Enumerable.Range(1, 11).Select(Man)],
-            PlayersToTeams =
+            Players = [.. Enumerable.Range(1, 11).Select(Man)],
+            TeamPlayers =
             [
                 new(99, 7001, 1, false),
                 .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1)),

@@ -138,7 +138,7 @@ public class BallTests : IDisposable
     [Fact]
     public void Keepers_are_told_where_and_when_a_shot_passes_them()
     {
-        Ball.trajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
+        Ball.TrajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
         Ground.Keeper[] keepers = [ground.Guard(FieldSide.Left), ground.Guard(FieldSide.Right)];
         foreach (var k in keepers)
         {

@@ -25,14 +25,14 @@ public class CameraTests : IDisposable
     public void The_side_view_stands_in_for_the_usual_one_until_it_is_switched_back()
     {
         eye.ForceChangeCamera();
-        Assert.Equal((24, .1f), (eye.SelectedModeIndex, eye.smoothTime));
+        Assert.Equal((24, .1f), (eye.CurrentIndex, eye.smoothTime));
         eye.SwitchCameraMode(Core.CameraModeCorner);
         eye.SwitchCameraMode(Core.CameraModeDefault);
-        Assert.Equal((24, false), (eye.SelectedModeIndex, eye.staticY));
+        Assert.Equal((24, false), (eye.CurrentIndex, eye.staticY));
         eye.SwitchCameraMode(99);
-        Assert.Equal((24, true), (eye.SelectedModeIndex, eye.staticY));
+        Assert.Equal((24, true), (eye.CurrentIndex, eye.staticY));
         eye.ForceChangeCamera();
-        Assert.Equal((Core.CameraModeDefault, .25f), (eye.SelectedModeIndex, eye.smoothTime));
+        Assert.Equal((Core.CameraModeDefault, .25f), (eye.CurrentIndex, eye.smoothTime));
     }
 
     [Theory]
@@ -117,6 +117,6 @@ public class CameraTests : IDisposable
     {
         eye.SwitchCameraMode(eye.modes.Length - 1);
         eye.SwitchCamera();
-        Assert.Equal(0, eye.SelectedModeIndex);
+        Assert.Equal(0, eye.CurrentIndex);
     }
 }

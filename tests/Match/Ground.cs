@@ -71,7 +71,7 @@ sealed class Ground : IDisposable
             new BoxCollider { Center = new(0, Sheet.FigureHeight / 2, 0), Size = new(1.2f, Sheet.FigureHeight, 2.5f) }
         );
         var keeper = who.Add<Keeper>();
-        keeper.Body = who.Add(new SoccerPlayer { type = FieldObjectType.Goalkeeper });
+        keeper.Body = who.Add(new SoccerPlayer { Type = FieldObjectType.Goalkeeper });
         keeper.Body.SetupDataPratcise(team, 1);
         Goal(side).SetBrankar(keeper.Body);
         return keeper;

@@ -15,7 +15,10 @@ public class KitTests
         from mine in teams
             .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })
             .Concat(
-                Database.Shop.ForSale.Concat(Database.Shop.Exclusives).Select(goods => goods.Kit).OfType<TeamJersey>()
+                Database
+                    .Shop.AllCosmetics.Concat(Database.Shop.Exclusives)
+                    .Select(goods => goods.Kit)
+                    .OfType<TeamJersey>()
             )
         from opponent in teams
         select (mine, KitChoice.Of(opponent, KitChoice.Against(mine, opponent), shopKitId: 0));

@@ -17,7 +17,7 @@ public class TeamTests : IDisposable
     static SoccerPlayer Player(Team team, int slot, Vector3 place)
     {
         var player = new SceneObject("player", team.Transform).Add(
-            new SoccerPlayer { type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer }
+            new SoccerPlayer { Type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer }
         );
         player.SetupData(team, slot + 1, null);
         player.SetPosition(place, false);

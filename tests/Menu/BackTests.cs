@@ -68,7 +68,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     {
         if (Enum.TryParse<GameModeType>(where, out var mode))
         {
-            screen = Make<Screen>(s => s.type = mode);
+            screen = Make<Screen>(s => s.Type = mode);
             menu.GameModeClicked(screen, false);
             return;
         }

@@ -13,10 +13,10 @@ public class ScreenLoadTests : MenuTest
         protected override void OnWake()
         {
             base.OnWake();
-            alive.Add(type);
+            alive.Add(Type);
         }
 
-        protected override void OnDestroyed() => alive.Remove(type);
+        protected override void OnDestroyed() => alive.Remove(Type);
     }
 
     public ScreenLoadTests()
@@ -32,7 +32,7 @@ public class ScreenLoadTests : MenuTest
                         o =>
                         {
                             var canvas = o.AddCanvas(new Canvas { Shown = false });
-                            o.Add(new Screen { type = type, mainCanvas = canvas });
+                            o.Add(new Screen { Type = type, mainCanvas = canvas });
                         }
                     )
             );

@@ -61,8 +61,8 @@ static class SeasonWalk
             "the season never ends"
         );
         BrokenRule.Unless(
-            Preferences.GetInt("finished") == Core.TypeSeason
-                && Preferences.GetInt("reward") == (place == 1 ? Core.TypeSeason : 0),
+            Preferences.GetInt(Core.FinishedKey) == Core.TypeSeason
+                && Preferences.GetInt(Core.RewardKey) == (place == 1 ? Core.TypeSeason : 0),
             "the menu hears the wrong end"
         );
         return place;

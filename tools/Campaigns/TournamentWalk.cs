@@ -60,8 +60,8 @@ static class TournamentWalk
         int last = end.GetStage(me, cannotBePlayed: false);
         bool won = end.GetMatch(Final, me, cannotBePlayed: false)?.WinnerID == me;
         BrokenRule.Unless(
-            Preferences.GetInt("finished") == Core.TypeTournament
-                && Preferences.GetInt("reward") == (won ? Core.TypeTournament : 0),
+            Preferences.GetInt(Core.FinishedKey) == Core.TypeTournament
+                && Preferences.GetInt(Core.RewardKey) == (won ? Core.TypeTournament : 0),
             "the menu hears the wrong end"
         );
         if (story != null)

@@ -142,7 +142,7 @@ static class Playthrough
             home.Shop();
             visitor.Sleep();
         }
-        for (int mode = 1; mode <= Database.DailyChallenges.AllSpecialModes.Count(); mode++)
+        for (int mode = 1; mode <= Database.DailyChallenges.AllSpecialModes.Length; mode++)
         {
             home.PlayQuickMatch(mode);
         }

@@ -59,7 +59,7 @@ public sealed partial class ContentCheck
         int[] used =
         [
             .. data.Pratcises.Pratcises.Select(p => p.MatchId),
-            .. data.DailyChallenges!.SpecialModes.Select(m => m.MatchId),
+            .. data.DailyChallenges!.AllSpecialModes.Select(m => m.MatchId),
             .. data.Copa!.AllLevels.Select(l => l.MatchId),
             .. data.Euro!.AllLevels.Select(l => l.MatchId),
             .. data.LoC!.AllLevels.Select(l => l.MatchId),
@@ -284,8 +284,8 @@ public sealed partial class ContentCheck
             Text(at, $"challenge_{level.Id}_title");
             Text(at, $"challenge_{level.Id}_long");
         }
-        Ids("specialModes", daily.SpecialModes.Select(m => m.Id));
-        Unique("specialModes, career id", daily.SpecialModes.Select(m => m.UniqueID));
+        Ids("specialModes", daily.AllSpecialModes.Select(m => m.Id));
+        Unique("specialModes, career id", daily.AllSpecialModes.Select(m => m.UniqueID));
         for (int division = 0; division < 5; division++)
         {
             Must(
@@ -299,7 +299,7 @@ public sealed partial class ContentCheck
                 "has no trophy, so its match could never start"
             );
         }
-        foreach (var mode in daily.SpecialModes)
+        foreach (var mode in daily.AllSpecialModes)
         {
             string at = $"specialModes {mode.Id}";
             Must((int)mode.ModeType == mode.Id, at, "the match settings step through the ids as through the modes");

@@ -40,7 +40,7 @@ partial class SavedGames
         var achievements = new AchievementProgress();
         achievements.Create();
         achievements.SaveProgress();
-        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.ForSale[0]);
+        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.AllCosmetics[0]);
         TeamCustomizationProgress.Instance.SetPlayer(5, new EditedPlayer(5, "Ada", "Lane", 9, 17));
         TeamCustomizationProgress.Instance.SaveProgress();
         Currency.Instance.UpdateByValue(1500);
@@ -65,7 +65,7 @@ partial class SavedGames
         PlayChallenges(roundsWon: 2, reward: 1);
         CompleteQuests(count: 2, trackSteps: 1);
         CountAchievements(AchievementCategoryType.QuickMatch, steps: 1);
-        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.ForSale[0]);
+        CosmeticsProgress.Instance.SetCosmetic(Database.Shop.AllCosmetics[0]);
         TeamCustomizationProgress.Instance.SetPlayer(5, new EditedPlayer(5, "Ada", "Lane", 9, 17));
         TeamCustomizationProgress.Instance.SaveProgress();
         Preferences.Save();

@@ -11,13 +11,13 @@ static class FirstGenerationTemplates
     public static readonly Template FieldPlayer = new("First-generation field player", BuildFieldPlayer);
     public static readonly Template Goalkeeper = new(
         "First-generation goalkeeper",
-        root => root.Add(new SoccerPlayer { type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
+        root => root.Add(new SoccerPlayer { Type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
     );
 
     /// <summary>A keeper outside any team's line-up.</summary>
     public static readonly Template LoneGoalkeeper = new(
         "Lone goalkeeper",
-        root => root.Add(new Brankar { type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
+        root => root.Add(new Brankar { Type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
     );
 
     public static void UseInMatches() =>
@@ -43,7 +43,7 @@ static class FirstGenerationTemplates
         };
         parts.AddMarks(controller);
         root.Add(controller);
-        root.Add(new SoccerPlayer { type = FieldObjectType.FieldPlayer, look = parts.Look });
+        root.Add(new SoccerPlayer { Type = FieldObjectType.FieldPlayer, look = parts.Look });
     }
 
     static FigureParts EquipKeeper(SceneObject root)

@@ -9,7 +9,7 @@ partial class PlayerMovement
 
     protected override void OnUpdate()
     {
-        if (_isNextGen || !_isMoving || MaxSpeed <= 0)
+        if (_isNextGen || !IsMoving || MaxSpeed <= 0)
         {
             return;
         }
@@ -38,7 +38,7 @@ partial class PlayerMovement
         {
             _controller.LookAt(faced is not null && !keepsGoal ? faced.Position : next);
         }
-        float distance = Vector3.DistanceSquared(position, _moveTarget);
+        float distance = Vector3.DistanceSquared(position, Target);
         if (!_controller.LockedMovement)
         {
             Place(KeepInBounds(next), distance);
@@ -56,7 +56,7 @@ partial class PlayerMovement
         Speed = MaxSpeed;
         if (_controller.IsLockedOnBall && Ball.Instance is { } ball)
         {
-            _moveTarget = (ball.CanBeFocused ? ball.Position : ball.Target).WithY(position.Y);
+            Target = (ball.CanBeFocused ? ball.Position : ball.Target).WithY(position.Y);
         }
         else if (_realParent?.FocusTarget is { } chased)
         {
@@ -68,7 +68,7 @@ partial class PlayerMovement
             }
             return way.Unit();
         }
-        return (_moveTarget - position).Flat().Unit();
+        return (Target - position).Flat().Unit();
     }
 
     /// <summary>Returns the share of his top speed that he has reached.</summary>

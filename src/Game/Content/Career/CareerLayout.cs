@@ -51,7 +51,7 @@ static class CareerLayout
         owner.Add(
             new Career
             {
-                type = GameModeType.Career_Basics,
+                Type = GameModeType.Career_Basics,
                 Parts = parts,
                 nodes = nodes,
                 focusIcon = focusButton.Add(new Image(Place.Middle(0, 0, 44, 44), "focus")),

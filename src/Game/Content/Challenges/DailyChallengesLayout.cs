@@ -48,7 +48,7 @@ static class DailyChallengesLayout
         owner.Add(
             new DailyChallengesUI
             {
-                type = GameModeType.DailyChallenges,
+                Type = GameModeType.DailyChallenges,
                 Parts = parts,
                 playerNameWindow = naming,
                 playerNameInput = name,

@@ -47,7 +47,7 @@ static class EuroLayout
         owner.Add(
             new EuroUI
             {
-                type = GameModeType.Euro,
+                Type = GameModeType.Euro,
                 Parts = map.Parts,
                 levelInfo = map.AddInfo(flagShadows: true),
                 finalNode = slider,

@@ -70,7 +70,7 @@ static class LoCLayout
         owner.Add(
             new LoCUI
             {
-                type = GameModeType.LOC,
+                Type = GameModeType.LOC,
                 Parts = map.Parts,
                 levelInfo = map.AddInfo(),
                 finalNode = dial,

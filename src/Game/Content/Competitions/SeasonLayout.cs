@@ -58,7 +58,7 @@ static class SeasonLayout
         owner.Add(
             new SeasonMainTable
             {
-                type = GameModeType.Season,
+                Type = GameModeType.Season,
                 mainCanvas = canvas,
                 overview = overview,
                 hub = TeamHubLayout.Build(owner, Colours.Season, HelpWindowContext.UserProfileSeason),

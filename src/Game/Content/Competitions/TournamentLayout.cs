@@ -38,7 +38,7 @@ static class TournamentLayout
         owner.Add(
             new PlayoffTree
             {
-                type = GameModeType.Tournament,
+                Type = GameModeType.Tournament,
                 mainCanvas = canvas,
                 overview = overview,
                 hub = TeamHubLayout.Build(owner, Colours.Tournament, HelpWindowContext.UserProfileTournament),

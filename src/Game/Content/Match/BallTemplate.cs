@@ -56,9 +56,9 @@ public static class BallTemplate
         var ball = root.Add(
             new Ball
             {
-                type = FieldObjectType.Ball,
-                obtainCollider = reach,
-                trajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName),
+                Type = FieldObjectType.Ball,
+                ObtainCollider = reach,
+                TrajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName),
                 brankarMask = LayerMask.Of(Layers.Brankar),
                 fieldPlayerMask = LayerMask.Of(Layers.FieldPlayer),
                 vBrankeMask = LayerMask.Of(Layers.VBranke),

@@ -48,7 +48,7 @@ static partial class QuickMatchLayout
         canvas.MainButtons = [toRosters, toSettings, custom.playButton];
         var screen = new QuickMatchNew
         {
-            type = GameModeType.QuickMatch,
+            Type = GameModeType.QuickMatch,
             mainMenu = menu,
             mainCanvas = canvas,
             subCanvases = [stadium],

@@ -37,7 +37,7 @@ public static class GoalLayout
             new Branka
             {
                 fieldSide = side,
-                zadnaSiet = siet,
+                ZadnaSiet = siet,
                 brankarSpot = Spot(parent, new(end * (Sheet.HalfLength - 1.5f), 0, 0), -end * 90),
             }
         );

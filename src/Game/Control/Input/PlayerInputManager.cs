@@ -318,7 +318,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- what is allowed just now
 
-    bool ButtonsCount =>
+    bool ButtonsWork =>
         _game.Alive() is not { } match
         || match.IsPlaying
         || match.IsThrowIn

@@ -10,22 +10,17 @@ public sealed class PlayerDatabase
     const int PlacesInATeam = 11;
     static readonly int[] slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
 
-    [JsonPropertyName("players")]
-    public PlayerDefinition[] AllPlayers { get; init; } = [];
-    public TeamPlayerDefinition[] PlayersToTeams { get; init; } = [];
+    public PlayerDefinition[] Players { get; init; } = [];
+
+    [JsonPropertyName("playersToTeams")]
+    public TeamPlayerDefinition[] TeamPlayers { get; init; } = [];
 
     [JsonIgnore]
-    public IEnumerable<PlayerDefinition> Players => AllPlayers;
-
-    [JsonIgnore]
-    public IEnumerable<TeamPlayerDefinition> TeamPlayers => PlayersToTeams;
-
-    [JsonIgnore]
-    public int MaxPlayedID => AllPlayers.Select(p => p.ID).Append(0).Max();
+    public int MaxPlayedID => Players.Select(p => p.ID).Append(0).Max();
 
     public PlayerDefinition? GetPlayerById(int id)
     {
-        foreach (var player in AllPlayers)
+        foreach (var player in Players)
         {
             if (player.ID == id)
             {
@@ -38,19 +33,19 @@ public sealed class PlayerDatabase
     /// <summary>False when nobody has his id yet.</summary>
     public bool UpdateExistingPlayer(PlayerDefinition playerDef)
     {
-        int i = Array.FindIndex(AllPlayers, p => p.ID == playerDef.ID);
+        int i = Array.FindIndex(Players, p => p.ID == playerDef.ID);
         if (i >= 0)
         {
-            AllPlayers[i] = playerDef;
+            Players[i] = playerDef;
         }
         return i >= 0;
     }
 
     public IEnumerable<TeamPlayerDefinition> GetPlayersByTeamId(int teamId, bool reverse)
     {
-        for (int i = 0; i < PlayersToTeams.Length; i++)
+        for (int i = 0; i < TeamPlayers.Length; i++)
         {
-            var slot = PlayersToTeams[reverse ? PlayersToTeams.Length - 1 - i : i];
+            var slot = TeamPlayers[reverse ? TeamPlayers.Length - 1 - i : i];
             if (slot.TeamId == teamId && Bind(slot))
             {
                 yield return slot;
@@ -67,7 +62,7 @@ public sealed class PlayerDatabase
             wanted = playerPos - 1;
         }
         int count = 0;
-        foreach (var slot in PlayersToTeams)
+        foreach (var slot in TeamPlayers)
         {
             if (slot.TeamId != teamId)
             {
@@ -87,7 +82,7 @@ public sealed class PlayerDatabase
 
     public TeamPlayerDefinition? GetTeamPlayerById(int id, int teamId, int alternativeTeamId)
     {
-        foreach (var slot in PlayersToTeams)
+        foreach (var slot in TeamPlayers)
         {
             if (
                 slot.PlayerId == id
@@ -101,11 +96,11 @@ public sealed class PlayerDatabase
         return null;
     }
 
-    public int GetTeamPlayersCount(int teamId) => PlayersToTeams.Count(s => s.TeamId == teamId);
+    public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(s => s.TeamId == teamId);
 
     public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId)
     {
-        foreach (var slot in PlayersToTeams)
+        foreach (var slot in TeamPlayers)
         {
             if (slot.TeamId == teamId && slot.IsCaptain && Bind(slot))
             {
@@ -143,14 +138,14 @@ public sealed class PlayerDatabase
 
     /// <summary>Empty places are those without a team.</summary>
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
-        PlayersToTeams.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
+        TeamPlayers.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) =>
         GetPlayerTeamIDs(id, includeEmpty: false).Select(s => Database.Teams.GetTeamById(s.TeamId));
 
     public int GetFreeJersey(int teamId)
     {
-        var worn = PlayersToTeams
+        var worn = TeamPlayers
             .Where(s => s.TeamId == teamId && s.JerseyNumber > 0)
             .Select(s => s.JerseyNumber)
             .ToHashSet();
@@ -161,7 +156,7 @@ public sealed class PlayerDatabase
     public IEnumerable<int> OrphanedPlayers(int nationality)
     {
         var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;
-        return from player in AllPlayers
+        return from player in Players
             where nationality == 0 || player.Nationality == nationality
             where !GetPlayerTeams(player.ID).Any(t => t?.Type == taken)
             select player.ID;

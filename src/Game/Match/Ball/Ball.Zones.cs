@@ -81,7 +81,7 @@ partial class Ball : ITriggerListener, IContactListener
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
         var zone = other.Object;
-        if (own == obtainCollider)
+        if (own == ObtainCollider)
         {
             if (!_brankarHit && MaskHit(zone, brankarMask) && !HasOwner)
             {

@@ -23,7 +23,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public event Action<BallOwner?>? OwnerChanged;
 
     /// <summary>The trigger with which players pick up a free ball.</summary>
-    public required SphereCollider obtainCollider;
+    public required SphereCollider ObtainCollider { get; init; }
     public bool movementInterpolation = true;
     public bool collisionMode = true;
     public float rotationSpeed = 1;
@@ -33,7 +33,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public Transform? ballTargetMarker;
 
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
-    public required TrajectorySampleData trajectoryData;
+    public required TrajectorySampleData TrajectoryData { get; set; }
 
     /// <summary>Left open, it becomes that of the solid ball, with the bounce that the match asks for.</summary>
     public Surface? physicMaterial;
@@ -80,11 +80,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Where the present flight comes down.</summary>
     public Vector3 Target => movement.Target;
     public bool IsPassed => _isPassed;
-    public float Radius => obtainCollider.Radius;
+    public float Radius => ObtainCollider.Radius;
     public float SpeedMod => 1;
     public PhysicsBallMovement Movement => movement;
-    public SphereCollider? ObtainCollider => obtainCollider;
-    public TrajectorySampleData? TrajectoryData => trajectoryData;
 
     /// <summary>The cell under the ball, -1 outside the pitch.</summary>
     public int PositionToIndex => Match?.RegionFactory.Alive()?.RawWorldPosToValidIndex(Position) ?? -1;
@@ -157,7 +155,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
             _isPassed = false;
         }
         HideTargetMarker();
-        obtainCollider.Enabled = newOwner is null;
+        ObtainCollider.Enabled = newOwner is null;
         if (Owner == newOwner)
         {
             return;

@@ -19,7 +19,7 @@ public sealed class Brankar : BallOwner
 
     public void SetPlayerData(Team t, int playerNumber, TeamPlayerDefinition? playerDef)
     {
-        parentTeam = t;
+        ParentTeam = t;
         this.playerNumber = playerNumber;
         this.playerDef = playerDef;
     }

@@ -24,24 +24,21 @@ public sealed class GameScore : Component
 
     public required Label scoreValue;
     public required Label scoreValuePenalty;
-    public required PenaltyAttempts homePenaltyAttempts;
-    public required PenaltyAttempts awayPenaltyAttempts;
+    public required PenaltyAttempts HomePenalties { get; init; }
+    public required PenaltyAttempts AwayPenalties { get; init; }
     float _canvasAlpha = 1;
     bool _updateAlpha;
 
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
-    public PenaltyAttempts HomePenalties => homePenaltyAttempts;
-    public PenaltyAttempts AwayPenalties => awayPenaltyAttempts;
-    public bool IsMaxPenaltyAttempts => homePenaltyAttempts.IsMaxAttempt && awayPenaltyAttempts.IsMaxAttempt;
+    public bool IsMaxPenaltyAttempts => HomePenalties.IsMaxAttempt && AwayPenalties.IsMaxAttempt;
     public bool BothHadPenaltyAttempt =>
-        homePenaltyAttempts.CurrentAttempt > 0
-        && homePenaltyAttempts.CurrentAttempt == awayPenaltyAttempts.CurrentAttempt;
+        HomePenalties.CurrentAttempt > 0 && HomePenalties.CurrentAttempt == AwayPenalties.CurrentAttempt;
 
     public void ClearPenaltyAttempts()
     {
-        homePenaltyAttempts.ClearAttempts();
-        awayPenaltyAttempts.ClearAttempts();
+        HomePenalties.ClearAttempts();
+        AwayPenalties.ClearAttempts();
     }
 
     public void SetPenaltyMode(bool p)

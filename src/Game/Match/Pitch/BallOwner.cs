@@ -14,13 +14,12 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     /// <summary>How he is dressed.</summary>
     public FootballerRenderer? look;
 
-    protected Team? parentTeam;
     protected int playerNumber;
     Ball? ball;
     AbstractController? controller;
     protected bool _isLocked;
 
-    public Team ParentTeam => parentTeam!;
+    public Team ParentTeam { get; protected set; } = null!;
     public AbstractController Controller => controller!;
     public Ball? Ball => ball.Alive();
     public bool HasBall => Ball is not null;
@@ -138,13 +137,13 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public static bool operator !=(BallOwner? a, BallOwner? b) => !(a == b);
 
     public bool Equals(BallOwner? p) =>
-        p is not null && ID == p.ID && PlayerNumber == p.PlayerNumber && parentTeam == p.parentTeam;
+        p is not null && ID == p.ID && PlayerNumber == p.PlayerNumber && ParentTeam == p.ParentTeam;
 
     public override bool Equals(object? other) => other is SoccerPlayer p && Equals(p);
 
     public override int GetHashCode()
     {
         int hash = 8993 + 23 * ID + playerNumber;
-        return parentTeam is { } team ? hash * 23 + team.GetHashCode() : hash;
+        return ParentTeam is { } team ? hash * 23 + team.GetHashCode() : hash;
     }
 }

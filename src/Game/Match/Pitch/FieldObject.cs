@@ -3,8 +3,7 @@ namespace Strikora.Match;
 /// <summary>The base of the ball and of everybody who can hold it.</summary>
 public abstract class FieldObject : Component
 {
-    public FieldObjectType type;
-    public FieldObjectType Type => type;
+    public FieldObjectType Type { get; init; }
 
     public virtual Vector3 Position
     {

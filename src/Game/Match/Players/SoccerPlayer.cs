@@ -60,7 +60,7 @@ public partial class SoccerPlayer : BallOwner
 
     public void SetupData(Team t, int playerNumber, TeamPlayerDefinition? playerDef)
     {
-        parentTeam = t;
+        ParentTeam = t;
         this.playerDef = playerDef;
         AI?.Setup(this);
         PlayerNumber = playerDef?.JerseyNumber ?? playerNumber;
@@ -68,7 +68,7 @@ public partial class SoccerPlayer : BallOwner
 
     public void SetupDataPratcise(Team t, int playerNumber)
     {
-        parentTeam = t;
+        ParentTeam = t;
         PlayerNumber = playerNumber;
     }
 

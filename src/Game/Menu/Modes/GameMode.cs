@@ -3,9 +3,7 @@ namespace Strikora.Menu;
 /// <summary>The screen of one mode. It is loaded on demand and registers with the menu when it wakes.</summary>
 public class GameMode : MenuWindow
 {
-    public GameModeType type;
-
-    public GameModeType Type => type;
+    public GameModeType Type { get; set; }
 
     /// <summary>Holds back what moves on its map.</summary>
     public virtual bool BlockAnimation { get; set; }

@@ -85,7 +85,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         if (minigoal != null)
         {
             ResetBall(minigoal.BallPosition.Position);
-            Ball.obtainCollider.Enabled = true;
+            Ball.ObtainCollider.Enabled = true;
         }
         UpdateCameraTarget();
     }
@@ -232,7 +232,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         {
             return;
         }
-        Ball.obtainCollider.Enabled = false;
+        Ball.ObtainCollider.Enabled = false;
         if (!ballIsSettled && BallIsDead)
         {
             MissShot();
@@ -252,7 +252,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         ballIsSettled = true;
         Ball.Owner?.GiveBall(null);
         Ball.HideTargetMarker();
-        Ball.obtainCollider.Enabled = false;
+        Ball.ObtainCollider.Enabled = false;
     }
 
     void UpdateCameraTarget() => cameraTarget.Position = new(Player.Position.X, 0, CameraZ);

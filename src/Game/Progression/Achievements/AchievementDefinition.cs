@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Strikora.Progression;
 
 /// <summary>
@@ -7,7 +9,8 @@ namespace Strikora.Progression;
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
     /// <summary>The key of a text that takes the stage's amount for {0}.</summary>
-    public string Description { get; init; } = "";
+    [JsonPropertyName("description")]
+    public string LocKey { get; init; } = "";
     public bool IsLocalized { get; set; }
 
     /// <summary>Coins for each stage.</summary>
@@ -17,15 +20,14 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int[] Values { get; init; } = [];
     public string Icon { get; init; } = "";
 
-    public string LocKey => Description;
     public string LocalizedDescription =>
         !IsLocalized ? Name.ToUpperInvariant()
-        : Description == "" ? ""
-        : Loc.Get(Description);
+        : LocKey == "" ? ""
+        : Loc.Get(LocKey);
 
     /// <summary>What a stage of this amount asks for.</summary>
     public string Describe(int amount) =>
-        IsLocalized ? Loc.Counted(Description, ShownAmount(amount)) : Name.ToUpperInvariant();
+        IsLocalized ? Loc.Counted(LocKey, ShownAmount(amount)) : Name.ToUpperInvariant();
 
     /// <summary>Distance is counted in metres and shown in kilometres.</summary>
     public int ShownAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;

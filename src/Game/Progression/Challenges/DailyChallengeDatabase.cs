@@ -1,24 +1,26 @@
+using System.Text.Json.Serialization;
+
 namespace Strikora.Progression;
 
 public sealed class DailyChallengeDatabase : BaseLevelDatabase<DailyChallengeDefinition>
 {
-    public DailyChallengeSpecialDefinition[] SpecialModes { get; init; } = [];
+    [JsonPropertyName("specialModes")]
+    public DailyChallengeSpecialDefinition[] AllSpecialModes { get; init; } = [];
 
-    public int SpecialSize => SpecialModes.Length;
-    public IEnumerable<DailyChallengeSpecialDefinition> AllSpecialModes => SpecialModes;
+    public int SpecialSize => AllSpecialModes.Length;
 
     public DailyChallengeDefinition? GetChallengeByPratcise(int practiceId) =>
         practiceId <= 0 ? null : AllLevels.FirstOrDefault(c => c.PratciseId == practiceId);
 
-    public DailyChallengeSpecialDefinition? GetSpecialModeById(int id) => Array.Find(SpecialModes, s => s.Id == id);
+    public DailyChallengeSpecialDefinition? GetSpecialModeById(int id) => Array.Find(AllSpecialModes, s => s.Id == id);
 
     public DailyChallengeSpecialDefinition? GetSpecialModeByType(SpecialMode modeType) =>
-        Array.Find(SpecialModes, s => s.ModeType == modeType);
+        Array.Find(AllSpecialModes, s => s.ModeType == modeType);
 
     /// <summary>-1 asks for any division.</summary>
     public DailyChallengeSpecialDefinition? SpecialModeByDivision(int division) =>
         SpecialModesByDivision(division).FirstOrDefault();
 
     public IEnumerable<DailyChallengeSpecialDefinition> SpecialModesByDivision(int division) =>
-        SpecialModes.Where(s => division == -1 || s.Division == division);
+        AllSpecialModes.Where(s => division == -1 || s.Division == division);
 }

@@ -1,22 +1,24 @@
+using System.Text.Json.Serialization;
+
 namespace Strikora.Progression;
 
 public sealed class DailyQuestsDatabase
 {
-    public DailyQuestRewardDefinition[] Rewards { get; init; } = [];
-    public DailyQuestDefinition[] Quests { get; init; } = [];
+    [JsonPropertyName("rewards")]
+    public DailyQuestRewardDefinition[] AllRewards { get; init; } = [];
 
-    public IEnumerable<DailyQuestDefinition> AllQuests => Quests;
-    public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
+    [JsonPropertyName("quests")]
+    public DailyQuestDefinition[] AllQuests { get; init; } = [];
 
-    public DailyQuestDefinition? GetQuestDefinition(int id) => id <= 0 ? null : Array.Find(Quests, q => q.Id == id);
+    public DailyQuestDefinition? GetQuestDefinition(int id) => id <= 0 ? null : Array.Find(AllQuests, q => q.Id == id);
 
     public DailyQuestRewardDefinition? GetRewardDefinition(int id) =>
-        id <= 0 ? null : Array.Find(Rewards, r => r.Id == id);
+        id <= 0 ? null : Array.Find(AllRewards, r => r.Id == id);
 
     /// <summary>A random quest, if possible none of the avoided ones. None when no quest has this difficulty.</summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {
-        var fitting = Array.FindAll(Quests, q => q.Suits(difficulty));
+        var fitting = Array.FindAll(AllQuests, q => q.Suits(difficulty));
         if (Array.FindAll(fitting, q => !avoided.Contains(q.Id)) is { Length: > 0 } fresh)
         {
             fitting = fresh;

@@ -11,8 +11,6 @@ public sealed class TeamStats(int teamId, GameType type)
     public GameType GameType { get; private set; } = type;
     Dictionary<int, PlayerStats> playerStats = new(11);
 
-    public GameType Type => GameType;
-
     public void AddPlayer(int playerId) => playerStats.TryAdd(playerId, new(playerId));
 
     public PlayerStats? GetStatsForPlayer(int id) => playerStats.GetValueOrDefault(id);

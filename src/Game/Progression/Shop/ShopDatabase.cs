@@ -6,23 +6,17 @@ namespace Strikora.Progression;
 public sealed class ShopDatabase
 {
     [JsonPropertyName("cosmetics")]
-    public CosmeticDefinition[] ForSale { get; init; } = [];
+    public CosmeticDefinition[] AllCosmetics { get; init; } = [];
     public CosmeticDefinition[] Energy { get; init; } = [];
     public CosmeticDefinition[] Exclusives { get; init; } = [];
 
     /// <summary>The kits for sale in the order of the shop, which also sets their prices.</summary>
     [JsonIgnore]
-    public CosmeticDefinition[] Cosmetics => [.. ForSale.Order(new CosmeticsComparer())];
+    public CosmeticDefinition[] Cosmetics => [.. AllCosmetics.Order(new CosmeticsComparer())];
 
-    [JsonIgnore]
-    public IEnumerable<CosmeticDefinition> AllCosmetics => ForSale;
+    public int GetCosmeticsCountByType(CosmeticProductType type) => AllCosmetics.Count(c => c.Type == type);
 
-    [JsonIgnore]
-    public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
-
-    public int GetCosmeticsCountByType(CosmeticProductType type) => ForSale.Count(c => c.Type == type);
-
-    public CosmeticDefinition? GetCosmeticById(int id) => id <= 0 ? null : Array.Find(ForSale, c => c.ID == id);
+    public CosmeticDefinition? GetCosmeticById(int id) => id <= 0 ? null : Array.Find(AllCosmetics, c => c.ID == id);
 
     public CosmeticDefinition? GetExclusiveById(int id) => id <= 0 ? null : Array.Find(Exclusives, c => c.ID == id);
 
@@ -38,7 +32,7 @@ public sealed class ShopDatabase
 
     /// <summary>The dearest kit that is still to be bought.</summary>
     public TeamJersey? GetLockedExpensiveKit() =>
-        ForSale
+        AllCosmetics
             .Where(c =>
                 c is { Type: CosmeticProductType.Kit, Price: > 0, Kit.RefTexture: not null }
                 && !CosmeticsProgress.Instance.IsPurchased(c.ID)

@@ -79,7 +79,7 @@ static class LevelBrowserScene
         owner.Add(
             new LevelsDebugUI
             {
-                type = GameModeType.Debug,
+                Type = GameModeType.Debug,
                 Parts = parts,
                 levelInfo = new LevelsDebugInfo
                 {

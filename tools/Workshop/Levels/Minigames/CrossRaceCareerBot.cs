@@ -64,7 +64,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         var goal = segment.GoodCheckpoints[0].Position;
         yield return RunPast(segment.BallPosition.Position - Vector3.UnitX * 4);
         Release("Special");
-        while (!Me.HasBall && Ball.obtainCollider.Enabled)
+        while (!Me.HasBall && Ball.ObtainCollider.Enabled)
         {
             yield return Steer(Ball.Position - Me.Position);
         }

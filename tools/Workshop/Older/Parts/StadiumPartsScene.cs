@@ -59,7 +59,7 @@ sealed class StadiumPartsScene : Component
             new StadiumPartsScene
             {
                 ball = scene.Find<Ball>()!,
-                net = ReplaceNet(scene.Find<Stadium>()!.rightSide.Branka.zadnaSiet),
+                net = ReplaceNet(scene.Find<Stadium>()!.rightSide.Branka.ZadnaSiet),
                 grain = grain.Add(new ParticleGrid { ps = stars }),
             }
         );

@@ -35,8 +35,8 @@ static class ScoreLayout
                 scoreValuePenalty = AddScore(penalties),
                 homeSecond = AddBadge(penalties, Home),
                 awaySecond = AddBadge(penalties, Away),
-                homePenaltyAttempts = AddAttempts(shootout, Home),
-                awayPenaltyAttempts = AddAttempts(shootout, Away),
+                HomePenalties = AddAttempts(shootout, Home),
+                AwayPenalties = AddAttempts(shootout, Away),
             }
         );
     }
