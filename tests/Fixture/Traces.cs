@@ -6,8 +6,11 @@ namespace Strikora.Tests;
 /// <summary>All that a press can change: what shows, what plays, what is saved, and what the next match is told.</summary>
 sealed class Traces
 {
-    /// <summary>On the screen. The rest is counted; of what is saved, everything is told.</summary>
+    /// <summary>With more texts and pictures than these, another screen has opened.</summary>
     const int MostChanges = 8;
+
+    /// <summary>How many tell which screen that is. All of them would make its every new text a change to whatever leads there.</summary>
+    const int NameOfScreen = 3;
 
     readonly Dictionary<string, int> shown;
     readonly SortedDictionary<string, string> facts = new(StringComparer.Ordinal);
@@ -54,7 +57,11 @@ sealed class Traces
     static IEnumerable<string> Some(string title, IEnumerable<string> changes)
     {
         string[] all = [.. changes];
-        string rest = all.Length > MostChanges ? $" and {all.Length - MostChanges} more" : "";
-        return all.Length == 0 ? [] : [title + string.Join(" | ", all.Take(MostChanges)) + rest];
+        return all.Length switch
+        {
+            0 => [],
+            > MostChanges => [$"{title}{string.Join(" | ", all.Take(NameOfScreen))} and more"],
+            _ => [title + string.Join(" | ", all)],
+        };
     }
 }
