@@ -16,6 +16,9 @@ class GoodPlayer : User
     /// <summary>How far from the middle of the goal he aims.</summary>
     protected virtual float AimAside => 9.3f;
 
+    /// <summary>Seconds for which he holds Shoot.</summary>
+    protected virtual float Charge => .4f;
+
     public float ReactionSeconds { get; init; } = .2f;
 
     /// <summary>Whoever gets the ball keeps it until he shoots.</summary>
@@ -43,14 +46,12 @@ class GoodPlayer : User
         }
         var here = Me.Position;
         float toGoal = Distance(here, Goal);
-        bool isTroubled = Distance(Nearest(Theirs, here).Position, here) < 6;
-        bool seesGoal = toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2;
-        if (!Me.IsGoalkeeper && seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom))
+        if (!Me.IsGoalkeeper && WantsToShoot(here, toGoal))
         {
             KeepSprinting();
             float side = here.Z > 0 ? -1 : 1;
             RunTo(Goal with { Z = AimAside * side });
-            Hold("Shoot", .4f);
+            Hold("Shoot", Charge);
             return;
         }
         var way = BestWay(here);
@@ -82,6 +83,13 @@ class GoodPlayer : User
         {
             Tap("Special");
         }
+    }
+
+    protected virtual bool WantsToShoot(Vector3 here, float toGoal)
+    {
+        bool isTroubled = Distance(Nearest(Theirs, here).Position, here) < 6;
+        bool seesGoal = toGoal < 20 || Room(here, Vector3.Lerp(here, Goal, .4f)) > 2;
+        return seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom);
     }
 
     /// <summary>Let go before the sprint has begun, the button would mean a trick or a slide.</summary>

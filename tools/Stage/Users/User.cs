@@ -55,6 +55,10 @@ abstract class User
         ["runner"] = () => new Runner(),
         ["slider"] = () => new Slider(),
         ["winger"] = () => new Winger(),
+        ["presser"] = () => new Presser(),
+        ["kicker"] = () => new Kicker(),
+        ["cutback"] = () => new CutBack(),
+        ["volley"] = () => new Volley(),
         ["waster"] = () => new TimeWaster(),
         ["roller"] = () => new Soloist { ShootsWithin = 52, Charge = .1f },
         ["soloist"] = () =>
@@ -192,7 +196,7 @@ abstract class User
         if (Match.State == GameState.Corner || Match.IsThrowIn || Match.IsKickIn)
         {
             Rest();
-            HoldOnce("Shoot", .35f);
+            Restart();
         }
         else if (me.IsLocked)
         {
@@ -211,6 +215,9 @@ abstract class User
             WithoutBall();
         }
     }
+
+    /// <summary>He takes a corner, a throw-in or a goal kick.</summary>
+    protected virtual void Restart() => HoldOnce("Shoot", .35f);
 
     protected abstract void WithBall();
     protected abstract void WithoutBall();

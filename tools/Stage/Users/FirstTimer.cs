@@ -1,0 +1,90 @@
+namespace Strikora.Stage;
+
+/// <summary>Plays well, and near the goal serves a team-mate, who shoots without taking the ball down.</summary>
+abstract class FirstTimer : GoodPlayer
+{
+    const float ShootsFrom = 45;
+
+    /// <summary>In the air the press may come early, on the ground only just before the ball.</summary>
+    const float EarlyInAir = .6f;
+    const float EarlyOnGround = .28f;
+
+    /// <summary>A free man before the goal, at least so far from it and from the passer.</summary>
+    protected SoccerPlayer? FreeBeforeGoal(Vector3 here)
+    {
+        const float nearest = 9;
+        const float farthest = 32;
+        const float widest = 22;
+        SoccerPlayer? best = null;
+        float most = 3;
+        foreach (var mate in Mine.Players)
+        {
+            if (
+                mate is not { IsGoalkeeper: false }
+                || mate == Me
+                || MathF.Abs(mate.Position.Z) > widest
+                || Distance(mate.Position, Goal) > farthest
+                || Distance(mate.Position, here) < nearest
+            )
+            {
+                continue;
+            }
+            float room = MathF.Min(
+                Room(Vector3.Lerp(here, mate.Position, .2f), mate.Position),
+                RoomBesideKeeper(here, mate.Position)
+            );
+            if (room > most)
+            {
+                (best, most) = (mate, room);
+            }
+        }
+        return best;
+    }
+
+    /// <summary>A keeper reaches farther than others.</summary>
+    float RoomBesideKeeper(Vector3 from, Vector3 to)
+    {
+        const float reach = 4;
+        var way = (to - from).Flat();
+        var keeper = Theirs.Players[0]!.Position;
+        float along = Math.Clamp(Vector3.Dot(keeper - from, way) / way.LengthSquared(), 0, 1);
+        return Distance(keeper, from + way * along) - reach;
+    }
+
+    /// <summary>Firm enough to reach him in the air.</summary>
+    protected void Serve(SoccerPlayer mate)
+    {
+        LetGo("Shoot");
+        LetGo("Special");
+        RunTo(mate.Position);
+        Hold("Pass", .48f);
+    }
+
+    protected override void WithoutBall()
+    {
+        bool isServed =
+            Ball is { Owner: null, PreviousOwner: SoccerPlayer { IsGoalkeeper: false } server }
+            && server != Me
+            && server.ParentTeam == Mine
+            && Distance(Me.Position, Goal) < ShootsFrom;
+        if (!isServed)
+        {
+            base.WithoutBall();
+            return;
+        }
+        RunTo(Goal);
+        float seconds = Ball.SecondsTo(Me.Position);
+        if (!Ball.CanBeFocused && seconds < EarlyInAir)
+        {
+            Tap("Shoot");
+        }
+        else if (Ball.CanBeFocused && seconds < EarlyOnGround)
+        {
+            HoldOnce("Shoot", EarlyOnGround + .2f);
+        }
+        else if (Ball.CanBeFocused)
+        {
+            RunTo(Ball.MeetingPoint(Me.Position));
+        }
+    }
+}
