@@ -40,6 +40,27 @@ public sealed class SaveFileTests : IDisposable
         public int scratch;
     }
 
+    [Saved]
+    sealed class Career1
+    {
+        public int coins = 3;
+        public int[] givenUp = [1, 2];
+        public Dictionary<int, Node> nodes = new() { [4] = new(4) };
+    }
+
+    /// <summary>The next version of the same class.</summary>
+    [Saved]
+    sealed class Career2
+    {
+        public int coins = 1;
+        public Dictionary<int, Node> nodes = [];
+        public Dictionary<int, int> records = new() { [1] = 10 };
+        public List<string> friends = ["Nina"];
+        public int days = 7;
+        public int coinz = 8;
+        public Node captain = new(10);
+    }
+
     readonly string file = Path.Combine(Directory.CreateTempSubdirectory("saves-").FullName, "progress.save");
 
     static SaveFileTests() => SavedTypes.Add(typeof(SaveFileTests).Assembly);
@@ -123,6 +144,23 @@ public sealed class SaveFileTests : IDisposable
             Assert.True(Core.Load(file, out var back), type.Name);
             Assert.Equal(type, back!.GetType());
         }
+    }
+
+    [Fact]
+    public void The_next_version_opens_todays_files()
+    {
+        Core.Save(file, new Career1());
+        byte[] bytes = File.ReadAllBytes(file);
+        int start = bytes.AsSpan().IndexOf("Career1"u8);
+        "Career2"u8.CopyTo(bytes.AsSpan(start));
+        File.WriteAllBytes(file, bytes);
+        File.Delete(Spare.PathOf(file));
+
+        Assert.True(Core.Load(file, out var root));
+        var career = Assert.IsType<Career2>(root);
+        Assert.Equal((3, 4), (career.coins, career.nodes[4].LevelId));
+        Assert.Equal((7, 8, 10), (career.days, career.coinz, career.captain.LevelId));
+        Assert.Equal((10, "Nina"), (career.records[1], career.friends.Single()));
     }
 
     [Fact]

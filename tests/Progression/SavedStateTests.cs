@@ -106,6 +106,7 @@ public sealed class SavedStateTests : IDisposable
     [Theory]
     [InlineData("progress")]
     [InlineData("nodes")]
+    [InlineData("kitType")]
     [InlineData("KeyValuePairs")]
     public void A_flipped_bit_in_a_main_member_is_damage(string member)
     {

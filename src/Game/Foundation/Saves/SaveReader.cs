@@ -82,26 +82,26 @@ sealed class SaveReader
         {
             members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
         }
-        foreach (var (field, name, mayBeNull, itemsMayBeNull) in SavedTypes.FieldsOf(own))
+        var fields = SavedTypes.FieldsOf(own);
+        foreach (var (field, name, mayBeNull, itemsMayBeNull) in fields)
         {
             if (members.TryGetValue(name, out string? member))
             {
                 object? value = Convert(record.GetRawValue(member), field.FieldType, mayBeNull, itemsMayBeNull);
                 field.SetValue(one, value);
             }
-            else if (IsCollection(field.FieldType) || HasUnknownMember(members.Keys, own))
+            else if (members.Values.Any(found => IsGarbled(name, found) && fields.All(known => known.Name != found)))
             {
-                // An older file may lack a newer number. Without its lists, or with a garbled name, it is damaged.
                 throw new InvalidDataException($"{own.Name} lacks its member \"{name}\".");
             }
+            // Else an older game has written the file: what it didn't know keeps its first value.
         }
         return one;
     }
 
-    static bool IsCollection(Type type) => type.IsAssignableTo(typeof(ICollection));
-
-    static bool HasUnknownMember(IEnumerable<string> names, Type type) =>
-        names.Except(SavedTypes.FieldsOf(type).Select(field => field.Name)).Any();
+    /// <summary>A flipped bit changes one letter.</summary>
+    static bool IsGarbled(string name, string found) =>
+        found.Length == name.Length && found.Zip(name).Count(letters => letters.First != letters.Second) == 1;
 
     Array BuildArray(ArrayRecord record, Type type, bool itemsMayBeNull)
     {
