@@ -70,16 +70,16 @@ partial class Game
         {
             _whistle.BallIsReceived();
         }
-        if (p is null && _goalkeeperHasBall)
+        if (p is null && _phase.Is(PhaseFlags.KeeperHasBall))
         {
-            LeaveKeeperHasBall();
+            _phase.KeeperReleasesBall();
         }
         if (p is null)
         {
             enemyPlayerSelector.SetAnchor(null);
             return;
         }
-        if (_gameState == GameState.MatchPreview)
+        if (State == GameState.MatchPreview)
         {
             return;
         }
@@ -124,7 +124,7 @@ partial class Game
             Controls.Show();
         }
         horneUi.Shown = t;
-        _achievPopup.SetHeaderPosition(t && _isPenaltyShootout);
+        _achievPopup.SetHeaderPosition(t && IsPenaltyShootout);
         _achievPopup.IsAside = !t;
         _ovladanieWasHidden = false;
     }
@@ -146,7 +146,7 @@ partial class Game
     /// <summary>Another window is up that the pause must not cover.</summary>
     bool PauseWindowIsBarred =>
         !PauseWindowIsUp
-        && (!uiGameResultWindow.IsHidden || _gameState == GameState.MatchPreview || _waitingForTapFinal || IsWiping);
+        && (!uiGameResultWindow.IsHidden || State == GameState.MatchPreview || IsWaitingForFinalTap || IsWiping);
     bool PauseWindowIsUp => uiGameResultWindow is { IsHidden: false, IsPause: true };
 
     public override void PauseClicked()
@@ -165,7 +165,7 @@ partial class Game
 
     public override void PauseTimeUi()
     {
-        if (!_isPlaying)
+        if (!_phase.Is(PhaseFlags.Playing))
         {
             return;
         }
@@ -213,7 +213,7 @@ partial class Game
         {
             _stats.StartLogging();
             uiGameResultWindow.Hide();
-            if (_isGoal && _isWaitingForTap)
+            if (_phase.Is(PhaseFlags.Goal) && IsWaitingForTap)
             {
                 goalScorerUi.ShowCanvas();
             }
@@ -229,7 +229,7 @@ partial class Game
 
     public override void DeviceBackClicked()
     {
-        if (_gameState == GameState.MatchPreview)
+        if (State == GameState.MatchPreview)
         {
             TapPreview();
         }

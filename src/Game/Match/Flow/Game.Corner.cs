@@ -9,7 +9,7 @@ partial class Game
     {
         _whistle.Reset();
         _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
-        if (_isPenaltyShootout)
+        if (IsPenaltyShootout)
         {
             BallStopped();
             return;
@@ -21,15 +21,18 @@ partial class Game
         }
         else if (previousOwner is not null)
         {
-            _standardSide = previousOwner.ParentTeam.FieldSide;
-            _cornerSide = _ball.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;
-            SwitchState(GameState.Corner);
+            GiveCorner(previousOwner.ParentTeam.FieldSide);
         }
     }
 
-    void EnterCorner()
+    void GiveCorner(FieldSide side)
     {
-        LeaveKeeperHasBall(); // he may have carried it over his own line
+        if (!_phase.BallOutForCorner())
+        {
+            return;
+        }
+        _standardSide = side;
+        _cornerSide = _ball.Position.Z >= 0 ? StadiumCornerSide.Top : StadiumCornerSide.Bottom;
         if (_ball.Owner is { } owner)
         {
             if (owner.Type == FieldObjectType.FieldPlayer)
@@ -47,21 +50,20 @@ partial class Game
             team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
         StopForSetPiece();
-        PlayTransition();
     }
 
     void UpdateGameStateCorner()
     {
-        if (_transitionPeaked)
+        if (_phase.Is(PhaseFlags.WipePeaked))
         {
             PlaceCorner();
-            LeaveTransitionPeak();
+            _phase.WipeOpens();
         }
-        if (!_waitingForAI || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout)
+        if (!_phase.Is(PhaseFlags.WaitingForComputer) || (_aiPenaltyTimer += Time.Delta) < Core.AIPenaltyTimeout)
         {
             return;
         }
-        _waitingForAI = false;
+        _phase.ComputerRunsUp();
         _standardTaker?.ShootBall();
         ValidateOwnerChange();
     }

@@ -24,7 +24,7 @@ partial class Game
         switch (type)
         {
             case GameStatType.Pass
-                when _gameState == GameState.Match && (side == TeamSide.Home ? HomeTeam : AwayTeam).IsPlayerControlled:
+                when State == GameState.Match && (side == TeamSide.Home ? HomeTeam : AwayTeam).IsPlayerControlled:
                 Count(Core.AchievementGeneralPassesId, Core.QuestPasses);
                 break;
             case GameStatType.Tackle:

@@ -11,16 +11,18 @@ partial class Game
     public bool GameShouldFinish => uiGameTime.ShouldFinish && gameCanFinish;
 
     /// <summary>Whoever has just pressed to play sees the kick-off, however late it is.</summary>
-    public bool gameCanFinish => IsPlaying && !_lockedByKickoff && !_ball.IsOut && _whistle.MayBlow(_ball, _stadium);
+    public bool gameCanFinish => IsPlaying && !LockedByKickoff && !_ball.IsOut && _whistle.MayBlow(_ball, _stadium);
 
-    public bool IsWaitingForFinalTap => _waitingForTapFinal;
+    public bool IsWaitingForFinalTap => _phase.Is(PhaseFlags.WaitingForFinalTap);
 
     public void UpdateCanGameFinish()
     {
+        if (!_phase.FinalWhistle())
+        {
+            return;
+        }
+        _matchFinishingTimer = 0;
         uiGameTime.PausePlaying();
-        _gameIsRunning = false;
-        SetPlaying(false);
-        _isWaitingForTap = false;
         CameraFollow.Freeze();
         _audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         foreach (var team in BothTeams)
@@ -30,7 +32,6 @@ partial class Game
         }
         _ball.HideTargetMarker();
         EndControl();
-        EnterFinishing();
     }
 
     void UpdateMatchFinishing()
@@ -41,7 +42,8 @@ partial class Game
         {
             return;
         }
-        _isMatchFinishing = false;
+        bool wasShootout = IsPenaltyShootout;
+        _phase.ShowResult();
         _whistle.Reset();
         foreach (var team in BothTeams)
         {
@@ -54,7 +56,7 @@ partial class Game
         bool fullTime = uiGameTime.IsFullTime;
         bool shootout =
             fullTime
-            && !_isPenaltyShootout
+            && !wasShootout
             && ShootoutRules.IsNeeded(_currentCareer, uiGameScore.HomeScore, uiGameScore.AwayScore);
         if (fullTime)
         {
@@ -65,7 +67,7 @@ partial class Game
             uiGameResultWindow.SetHalfTime();
         }
         uiGameResultWindow.ResetValues();
-        ShowScore();
+        ShowScore(wasShootout);
         if (!fullTime)
         {
             uiGameTime.SetHalfTime();
@@ -75,28 +77,27 @@ partial class Game
             PenaltyArrow.Hide();
             if (!shootout)
             {
-                camera = WriteResult();
+                camera = WriteResult(wasShootout);
             }
         }
         uiGameResultWindow.SetValues(pause: false);
-        if (!_waitingForTapFinal)
+        if (!IsWaitingForFinalTap)
         {
             uiGameResultWindow.Show();
         }
-        _isPenaltyShootout = false;
         CameraFollow.BlurEffect(false);
         CameraFollow.SwitchCameraMode(camera);
     }
 
-    void ShowScore()
+    void ShowScore(bool wasShootout)
     {
-        var before = _isPenaltyShootout ? originalMatchResult?.FirstGame : null;
+        var before = wasShootout ? originalMatchResult?.FirstGame : null;
         uiGameResultWindow.SetScore(
             uiGameScore.HomeScore,
             uiGameScore.AwayScore,
             before?.HomeGoals ?? 0,
             before?.AwayGoals ?? 0,
-            _isPenaltyShootout,
+            wasShootout,
             _isPratciseShootout
         );
     }
@@ -106,7 +107,7 @@ partial class Game
     {
         uiGameResultWindow.Show();
         StopConfetti();
-        _waitingForTapFinal = false;
+        _phase.ShowResult();
         tapToContinueUi.Shown = false;
     }
 }

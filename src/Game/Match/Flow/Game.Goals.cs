@@ -14,12 +14,12 @@ partial class Game
 
     public void Goal(Team scorerTeam, bool ownGoal)
     {
-        if (_isGoal || _kickHasFailed)
+        if (_phase.Is(PhaseFlags.Goal | PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper | PhaseFlags.Finishing))
         {
             return;
         }
         _whistle.Reset();
-        if (_isPenaltyShootout)
+        if (IsPenaltyShootout)
         {
             ShootoutGoal();
         }
@@ -31,6 +31,10 @@ partial class Game
 
     void PlayGoal(Team scorerTeam, bool ownGoal)
     {
+        if (!_phase.GoalScored(isCelebrated: !ownGoal))
+        {
+            return;
+        }
         _audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         _wasOwnGoal = ownGoal;
         if (scorerTeam.TeamSide == TeamSide.Away)
@@ -41,14 +45,7 @@ partial class Game
         {
             uiGameScore.IncHomeScore(updateValue: true);
         }
-        bool wasPenalty = IsPenalty;
-        if (wasPenalty)
-        {
-            StopStandard(GameState.Match);
-        }
-        SetPlaying(false);
         _stats.ResetPassFlag();
-        _isGoal = true;
         uiGameTime.PausePlaying();
         foreach (var team in BothTeams)
         {
@@ -57,7 +54,7 @@ partial class Game
 
         _goalScorer = _ball.Owner ?? _ball.PreviousOwner;
         _goalScorerId = _ball.ScorerId;
-        _assisterId = wasPenalty || _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;
+        _assisterId = _goalScorerId <= 0 || ownGoal ? 0 : _ball.AssisterId;
         if (_ball.Owner is { } holder)
         {
             // He walked it in: it rolls on from his feet.
@@ -81,7 +78,6 @@ partial class Game
         scorerTeam.Celebrate(true);
         OtherTeam(scorerTeam).Cry(true);
         _goalScorer?.Controller.Cry(c: true, rootMotion: true, 4);
-        _isWaitingForTap = true;
         ShowGoalInfo();
     }
 
@@ -94,7 +90,6 @@ partial class Game
             CountGoal();
         }
         OtherTeam(scorerTeam).Cry(true);
-        _isGoalCelebration = true;
         if (scorerTeam.TeamDefinition is { } scorers)
         {
             _c.Alive()?.ShowerScorers(scorers, spot);
@@ -107,7 +102,8 @@ partial class Game
     IEnumerator<Wait> LookAtTheNet()
     {
         yield return Wait.Seconds(GoalMoment);
-        PlayTransition();
+        _phase.CloseWipe();
+        transitionScreen.Play();
     }
 
     void CountGoal()
@@ -135,7 +131,7 @@ partial class Game
         if (_goalScorerId > 0 && FindPlayer(_goalScorerId) is { } scorer)
         {
             // Own goals and the kicks of a shoot-out don't count for their scorer.
-            bool counts = !_wasOwnGoal && !_isPenaltyShootout;
+            bool counts = !_wasOwnGoal && !IsPenaltyShootout;
             if (counts)
             {
                 _matchStats.AddGoal(_goalScorerId);
@@ -146,7 +142,7 @@ partial class Game
             {
                 _dailyQuestsProgress.UpdateQuest(Core.QuestHattricks);
             }
-            if (_isPenaltyShootout)
+            if (IsPenaltyShootout)
             {
                 goalScorerUi.SetKicker(logo, scorer, Loc.Get("penalty_scored"));
             }
@@ -158,7 +154,7 @@ partial class Game
                 !hattrick
                 && !_wasOwnGoal
                 && _assisterId > 0
-                && _gameState == GameState.Match
+                && State == GameState.Match
                 && FindPlayer(_assisterId) is { } assister
                 && team?.GetPlayerByID(_assisterId) is not null
             )
@@ -183,70 +179,55 @@ partial class Game
 
     public void TransitionPrePeaked()
     {
-        if (!_waitForTransitionPeak || !_isBeforeThrowIn || _isMatchFinishing || _tenCoVhadzuje is not { } thrower)
+        if (_phase.Is(PhaseFlags.ThrowIn) && _tenCoVhadzuje is { } thrower)
         {
-            return;
+            thrower.StopMovement(force: false);
+            thrower.Controller.ForceStopAnimations();
         }
-        thrower.StopMovement(force: false);
-        thrower.Controller.ForceStopAnimations();
     }
 
     public void TransitionPeaked()
     {
-        if (_waitForTransitionPeak)
+        if (_phase.Is(PhaseFlags.WaitingForWipe))
         {
-            _transitionPeaked = true;
+            _phase.WipeCovers();
         }
     }
 
     public void TransitionEnded()
     {
-        switch (_gameState)
+        if (IsPenalty || State == GameState.Corner)
         {
-            case GameState.PenaltyAttacking:
-                _canShootPenalty = true;
-                return;
-            case GameState.PenaltyDefending:
-                _canShootPenalty = true;
-                WaitForComputer(_standardTaker);
-                return;
-            case GameState.Corner:
-                _canShootCorner = true;
-                WaitForComputer(_standardTaker);
-                return;
+            LetTakerKick(_standardTaker);
         }
-        if (_isGoalCelebration)
+        else if (_phase.Is(PhaseFlags.Celebration))
         {
             ShowGoalInfo();
-            EnterGoalBanner();
+            _phase.ShowScorer();
         }
-        else if (_isGoal)
+        else if (_phase.Is(PhaseFlags.Goal))
         {
-            EnterKickoffAfterGoal();
+            _wasOwnGoal = false;
+            _phase.AwaitKickOffAfterGoal();
         }
-        else if (_isKickIn)
+        else if (IsKickIn && State == GameState.Match)
         {
             SetGoalKeeperHasBall();
         }
-        else if (_isThrowIn)
+        else if (IsThrowIn)
         {
-            _canThrow = true;
-            if (_ball.Owner is not { ParentTeam.IsPlayerControlled: false } thrower)
+            LetTakerKick(_ball.Owner);
+            if (_phase.Is(PhaseFlags.WaitingForComputer))
             {
-                return;
+                Controls.Show();
             }
-            WaitForComputer(thrower);
-            Controls.Show();
         }
     }
 
-    void WaitForComputer(BallOwner? taker)
+    void LetTakerKick(BallOwner? taker)
     {
-        if (taker is { ParentTeam.IsPlayerControlled: false })
-        {
-            _waitingForAI = true;
-            _aiPenaltyTimer = 0;
-        }
+        _aiPenaltyTimer = 0;
+        _phase.TakerIsReady(isComputer: taker is { ParentTeam.IsPlayerControlled: false });
     }
 
     void UpdateTransitionPeakGoalCelebration()
@@ -351,6 +332,6 @@ partial class Game
             SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
         ShowBoards(teamBDef, uiGameScore.AwayScore, teamADef, uiGameScore.HomeScore);
-        SwitchState(GameState.Kickoff);
+        FlyToKickOff();
     }
 }

@@ -5,10 +5,10 @@ partial class Game
 {
     /// <summary>What stopped the play, or none while it goes on.</summary>
     internal string? Stoppage =>
-        _isGoal ? "goal"
-        : _isBeforeThrowIn ? "throw-in"
-        : _gameState == GameState.Corner ? "corner"
-        : _isBeforeKickIn ? "goal kick"
+        _phase.Is(PhaseFlags.Goal) ? "goal"
+        : _phase.Is(PhaseFlags.ThrowIn) ? "throw-in"
+        : State == GameState.Corner ? "corner"
+        : _phase.Is(PhaseFlags.GoalKick) ? "goal kick"
         : null;
 
     internal Team? LastScorers =>
@@ -22,10 +22,8 @@ partial class Game
     internal void RestartInTheMiddle(Team kicking)
     {
         StopRoutines();
-        LeaveEveryStoppage();
-        _gameState = GameState.Match;
+        _phase.Begin(GameState.Match);
         transitionScreen.OnTransitionEnded();
-        _gameIsRunning = true;
         SetupBallForSpecialMode(_stadium.KickoffPosition.Position.WithY(Core.BallZeroY));
         foreach (var team in BothTeams)
         {

@@ -6,12 +6,12 @@ namespace Strikora.Match;
 partial class Game
 {
     /// <summary>The teams are presented before the match.</summary>
-    public bool ShowsLineUps => _gameState == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
+    public bool ShowsLineUps => State == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
 
     IEnumerator<Wait> LoadMatchday()
     {
         yield return Wait.For(Scenes.LoadAdditive(Core.SceneMatchDay));
-        if (_gameState == GameState.MatchPreview)
+        if (State == GameState.MatchPreview)
         {
             CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
         }
@@ -36,7 +36,7 @@ partial class Game
     public IEnumerator<Wait> WaitAndVybeh(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        if (_gameState != GameState.MatchPreview)
+        if (State != GameState.MatchPreview)
         {
             yield break;
         }
@@ -54,9 +54,8 @@ partial class Game
 
     void UpdatePreview()
     {
-        if (_transitionPeaked)
+        if (_phase.Is(PhaseFlags.WipePeaked))
         {
-            LeaveTransitionPeak();
             MatchPreviewFinished(tap: true);
         }
         else if (Tapped)
@@ -70,7 +69,8 @@ partial class Game
     {
         if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap())
         {
-            PlayTransition();
+            _phase.CloseWipe();
+            transitionScreen.Play();
         }
     }
 
@@ -92,7 +92,7 @@ partial class Game
     /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
     public void MatchPreviewFinished(bool tap)
     {
-        if (_gameState != GameState.MatchPreview)
+        if (State != GameState.MatchPreview)
         {
             return;
         }
@@ -104,7 +104,7 @@ partial class Game
                 team.ResetAllPlayers();
             }
         }
-        SwitchState(GameState.Kickoff);
+        FlyToKickOff();
     }
 
     public void ClosePreview()

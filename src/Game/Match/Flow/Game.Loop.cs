@@ -5,12 +5,12 @@ partial class Game
 {
     protected override void OnUpdate()
     {
-        if (_isKickIn && _ball.Owner is { } kicker)
+        if (IsKickIn && _ball.Owner is { } kicker)
         {
             TurnGoalKickCamera(kicker);
         }
 
-        if (_waitingForTapFinal)
+        if (IsWaitingForFinalTap)
         {
             if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass"))
             {
@@ -27,12 +27,12 @@ partial class Game
         {
             ChangeViewClicked();
         }
-        if (_isMatchFinishing)
+        if (_phase.Is(PhaseFlags.Finishing))
         {
             UpdateMatchFinishing();
             return;
         }
-        switch (_gameState)
+        switch (State)
         {
             case GameState.MatchPreview:
                 UpdatePreview();
@@ -46,20 +46,21 @@ partial class Game
                 UpdateGameStateCorner();
                 return;
         }
-        if (_goalkeeperHasBall && _isWaitingForTap)
+        if (_phase.Is(PhaseFlags.KeeperHasBall) && IsWaitingForTap)
         {
             UpdateGKKickOff();
             return;
         }
-        if (!_isPlaying && !UpdateStopped())
+        if (!_phase.Is(PhaseFlags.Playing) && !UpdateStopped())
         {
             return;
         }
-        if (_isPlaying)
+        if (!_phase.Is(PhaseFlags.Playing))
         {
-            DisturbIdler();
+            return;
         }
-        if (_isPlaying && GameShouldFinish)
+        DisturbIdler();
+        if (GameShouldFinish)
         {
             UpdateCanGameFinish();
         }
@@ -87,36 +88,36 @@ partial class Game
     /// <summary>False when nothing else may run in this frame.</summary>
     bool UpdateStopped()
     {
-        if (_isThrowIn && _waitingForAI)
+        if (IsThrowIn && _phase.Is(PhaseFlags.WaitingForComputer))
         {
             UpdateThrowinAI();
             return false;
         }
-        if (_isWaitingForTap)
+        if (IsWaitingForTap)
         {
             UpdateTap();
         }
-        if (_transitionPeaked)
+        if (_phase.Is(PhaseFlags.WipePeaked))
         {
-            if (_isGoalCelebration)
+            if (_phase.Is(PhaseFlags.Celebration))
             {
                 UpdateTransitionPeakGoalCelebration();
             }
-            else if (_isGoal)
+            else if (_phase.Is(PhaseFlags.Goal))
             {
                 UpdateTransitionPeakGoal();
             }
-            else if (_isBeforeKickIn)
+            else if (_phase.Is(PhaseFlags.GoalKick))
             {
                 UpdateTransitionPeakKickIn();
             }
-            else if (_isBeforeThrowIn)
+            else if (_phase.Is(PhaseFlags.ThrowIn))
             {
                 UpdateTransitionPeakThrowin();
             }
-            LeaveTransitionPeak();
+            _phase.WipeOpens();
         }
-        if (_isThrowIn && _ball.Owner is { ParentTeam.IsPlayerControlled: true })
+        if (IsThrowIn && _ball.Owner is { ParentTeam.IsPlayerControlled: true })
         {
             TurnThrowinCamera();
         }
@@ -143,59 +144,42 @@ partial class Game
         {
             return;
         }
-        if (_gameIsRunning)
-        {
-            if (_isGoal && !_isGoalCelebration && !IsWiping)
-            {
-                _audio.Stop();
-                goalScorerUi.Hide();
-                _isWaitingForTap = false;
-                PlayTransition();
-            }
-            else if (_wasGoal)
-            {
-                KickOff();
-            }
-        }
-        else
+        if (!_phase.Is(PhaseFlags.Goal))
         {
             if (_pratciseBubble.Alive() is { IsHidden: false } hint)
             {
                 hint.Hide();
             }
-            _isGoal = false;
-            _gameIsRunning = true;
-            KickOff();
+            fieldOverlay.HideAlphaOut();
+            StartKickoff();
+        }
+        else if (!IsWiping && _phase.BackToTheMiddle())
+        {
+            _audio.Stop();
+            goalScorerUi.Hide();
+            transitionScreen.Play();
         }
     }
 
-    void KickOff()
-    {
-        fieldOverlay.HideAlphaOut();
-        LeaveWaitForKickoff();
-        StartKickoff();
-    }
-
-    public void StartKickoff()
-    {
-        _lockedByKickoff = true;
-        Run(KickoffRoutine());
-    }
+    public void StartKickoff() => Run(KickoffRoutine());
 
     IEnumerator<Wait> KickoffRoutine()
     {
+        if (!_phase.KickOff())
+        {
+            yield break;
+        }
         _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         uiGameTime.StartPlaying();
         tapToPlayUi.Shown = false;
         ValidateOwnerChange();
-        SetPlaying(true);
         yield return Wait.Seconds(.3f);
         foreach (var team in BothTeams)
         {
             team.TeamAI?.StartPlaying();
         }
         if (
-            _isPlaying
+            LockedByKickoff
             && _ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
             && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, includeGoalkeeper: false) is { } receiver
         )
@@ -203,50 +187,28 @@ partial class Game
             taker.SetShotPower(1);
             taker.PassBall(receiver, false, Vector3.Zero);
         }
-        _lockedByKickoff = false;
+        if (LockedByKickoff)
+        {
+            _phase.FirstPass();
+        }
     }
 
     // ---- phases
 
     public void KickoffCameraFinished()
     {
-        if (_gameState == GameState.Kickoff)
+        if (State == GameState.Kickoff && _phase.AwaitKickOff())
         {
-            SwitchState(GameState.Match);
+            EnterMatch();
         }
     }
 
-    public void SwitchState(GameState newState)
+    void FlyToKickOff()
     {
-        if (newState == _gameState)
+        if (!_phase.FlyToKickOff())
         {
             return;
         }
-        _gameState = newState;
-        switch (newState)
-        {
-            case GameState.Kickoff:
-                EnterKickoff();
-                break;
-            case GameState.Match:
-                EnterMatch();
-                break;
-            case GameState.PenaltyAttacking or GameState.PenaltyDefending:
-                EnterShootout();
-                break;
-            case GameState.Corner:
-                EnterCorner();
-                break;
-            case GameState.BrankarKickIn:
-                PowerBooster.SetMode(PratciseGameMode.Unknown, newState);
-                Controls.Show();
-                Controls.SwitchByState(GameState.Corner, false);
-                break;
-        }
-    }
-
-    void EnterKickoff()
-    {
         foreach (var team in BothTeams)
         {
             if (_isPratciseMatch)
@@ -315,7 +277,6 @@ partial class Game
         }
         ToggleGameUi(true);
         Controls.SwitchByState(GameState.Match, false);
-        _isWaitingForTap = true;
         if (
             ControlledPlayer is null
             && _ball.Owner is { } owner
@@ -331,7 +292,6 @@ partial class Game
 
     public void StartPlaying(bool startTime)
     {
-        SetPlaying(true);
         _ball.BlockAut(false);
         tapToPlayUi.Shown = false;
         if (startTime)

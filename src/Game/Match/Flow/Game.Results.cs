@@ -3,15 +3,15 @@ namespace Strikora.Match;
 // The result of a match, and how it is celebrated on the pitch.
 partial class Game
 {
-    MatchResult PlayerResult()
+    MatchResult PlayerResult(bool wasShootout)
     {
         int home = uiGameScore.HomeScore;
         int away = uiGameScore.AwayScore;
         bool isHome = Info.HomeTeamIsPc;
         var (mine, theirs) = isHome ? (home, away) : (away, home);
-        if (!_isPenaltyShootout || originalMatchResult?.FirstGame is not { } before)
+        if (!wasShootout || originalMatchResult?.FirstGame is not { } before)
         {
-            return new(mine, theirs, mine, theirs, _isPenaltyShootout);
+            return new(mine, theirs, mine, theirs, wasShootout);
         }
         var (mineBefore, theirsBefore) = isHome
             ? (before.HomeGoals, before.AwayGoals)
@@ -20,7 +20,7 @@ partial class Game
     }
 
     /// <summary>Saves the result and celebrates it. Returns the camera mode for that.</summary>
-    int WriteResult()
+    int WriteResult(bool wasShootout)
     {
         foreach (var team in BothTeams)
         {
@@ -33,7 +33,7 @@ partial class Game
             Quests = _dailyQuestsProgress,
             Stats = _matchStats,
             Weather = Weather.StadionWeather,
-        }.Write(PlayerResult());
+        }.Write(PlayerResult(wasShootout));
         bool lifts = trophy && CelebrateTrophy();
         if (!lifts)
         {
@@ -61,7 +61,7 @@ partial class Game
             lifter.SetAngle(180); // towards the camera
             lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
         }
-        _waitingForTapFinal = true;
+        _phase.LiftTrophy();
         tapToContinueUi.Shown = true;
         PlayConfetti();
         return true;

@@ -29,9 +29,7 @@ partial class Game
         bgEffect.Colour = ModeColour(Info.GameType) with { A = bgEffect.Colour.A };
         _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
         _instance.Value = this;
-        _isPlaying = false;
-        _gameIsRunning = false;
-        _isWaitingForTap = true;
+        _phase.PlayChanged += OnPlayChanged;
         _ball = Ball.Instance!;
         _stats = GameStats.Instance!;
     }
@@ -65,7 +63,7 @@ partial class Game
         _audio = AudioManager.Instance!;
         _achievPopup = AchievementPopup.Require(achievementsPopup);
         _achievPopup.SetupProgress(_achievProgress);
-        _gameState = startState;
+        _phase.Begin(_isMainGameScene ? GameState.MatchPreview : startState);
         if (!_isMainGameScene)
         {
             yield return Wait.For(Run(SetupZaciatok(0)));
@@ -73,7 +71,6 @@ partial class Game
             yield break;
         }
 
-        _gameState = GameState.MatchPreview;
         LoadCounting();
         if (!FindTeams())
         {
@@ -157,7 +154,7 @@ partial class Game
         }
         else
         {
-            SwitchState(GameState.Kickoff);
+            FlyToKickOff();
         }
     }
 
@@ -286,7 +283,7 @@ partial class Game
         }
         crowd.SetupParticles(teamADef.FlagColor, teamBDef.FlagColor);
         // Open play stops them. A crowd that has loaded later than that must not start them again.
-        if (_gameState is GameState.MatchPreview or GameState.Kickoff)
+        if (State is GameState.MatchPreview or GameState.Kickoff)
         {
             crowd.PlayParticles(smoke: true, konfety: true, flash: true);
         }

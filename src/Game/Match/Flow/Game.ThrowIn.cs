@@ -20,12 +20,12 @@ partial class Game
     SoccerPlayer? _tenCoSposobilAut;
     Vector3 _autPosition;
 
-    public bool IsThrowIn => _isThrowIn;
+    public bool IsThrowIn => _phase.Is(PhaseFlags.ThrowIn) && !_phase.Is(PhaseFlags.WaitingForWipe);
     float TouchLine => _stadium.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
 
     public void Aut(bool debug)
     {
-        if (!IsPlaying)
+        if (!IsPlaying || !_phase.BallOutForThrowIn())
         {
             return;
         }
@@ -63,18 +63,11 @@ partial class Game
         _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.ThrowIn);
         Controls.LockJoystick(true);
-        PlayTransition();
-        _isBeforeThrowIn = true;
     }
 
     void UpdateTransitionPeakThrowin()
     {
-        _isBeforeThrowIn = false;
         _ball.Stop();
-        if (_isMatchFinishing)
-        {
-            return;
-        }
         _ball.SetPosition(_autPosition, useDefaultY: true);
         bool below = _autPosition.Z < 0;
         if (_tenCoVhadzuje is { } thrower)
@@ -88,7 +81,7 @@ partial class Game
             guilty.SetAngle(below ? 180 : 0);
             _tenCoSposobilAut = null;
         }
-        _isThrowIn = true;
+        _phase.WipeOpens();
     }
 
     void PlaceThrower(SoccerPlayer thrower, bool below)
@@ -152,7 +145,7 @@ partial class Game
             return;
         }
         ValidateOwnerChange();
-        LeaveComputerThrowIn();
+        _phase.SetPieceTaken();
         if (_ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } thrower)
         {
             var side = thrower.ParentTeam;

@@ -88,35 +88,40 @@ public sealed partial class Game : GameBase, IMatchView
 
     bool _isMainGameScene;
 
-    public GameState State => _gameState;
-    public override GameState SetPiece => _gameState;
+    readonly MatchPhase _phase = new();
+
+    public GameState State => _phase.State;
+    public PhaseFlags Flags => _phase.Flags;
+    public override GameState SetPiece => State;
     public override bool CanAcceptBall => IsPlaying;
 
     /// <summary>The ball is in play and no wipe covers the screen.</summary>
-    public bool IsPlaying => _isPlaying && !IsWiping;
+    public bool IsPlaying => _phase.Is(PhaseFlags.Playing) && !IsWiping;
 
     /// <summary>From the first kick-off of a half to its final whistle.</summary>
-    public bool GameIsRunning => _gameIsRunning;
-    public bool IsWaitingForTap => _isWaitingForTap;
-    public bool LockedByKickoff => _lockedByKickoff;
+    public bool GameIsRunning =>
+        State is GameState.Corner or GameState.BrankarKickIn
+        || (
+            State == GameState.Match
+            && Flags
+                is not (
+                    PhaseFlags.None
+                    or PhaseFlags.WaitingForTap
+                    or PhaseFlags.Finishing
+                    or PhaseFlags.WaitingForFinalTap
+                )
+        );
+    public bool IsWaitingForTap => _phase.Is(PhaseFlags.WaitingForTap);
+    public bool LockedByKickoff => _phase.Is(PhaseFlags.LockedByKickoff);
     public bool IsWiping => transitionScreen.IsAnimating;
 
     /// <summary>A restart is pending, so goals and lines are ignored.</summary>
     public bool BallIsLocked =>
-        _isGoal
-        || _isBeforeKickIn
-        || _isKickIn
-        || _isBeforeThrowIn
-        || _isThrowIn
-        || (_gameState == GameState.Corner && _waitForTransitionPeak);
+        _phase.Is(PhaseFlags.Goal | PhaseFlags.GoalKick | PhaseFlags.ThrowIn)
+        || (State == GameState.Corner && _phase.Is(PhaseFlags.WaitingForWipe));
 
-    void SetPlaying(bool on)
+    void OnPlayChanged(bool on)
     {
-        if (_isPlaying == on)
-        {
-            return;
-        }
-        _isPlaying = on;
         if (!on)
         {
             _stats.StopLogging();

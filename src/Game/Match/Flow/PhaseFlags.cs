@@ -1,28 +1,52 @@
 namespace Strikora.Match;
 
-/// <summary>The match's phase flags as one value. <see cref="PhaseTable"/> lists which of them may be set together.</summary>
+/// <summary>What tells the phases of one <see cref="GameState"/> apart. <see cref="PhaseTable"/> lists which may be set together.</summary>
 [Flags]
 public enum PhaseFlags
 {
     None = 0,
+
+    /// <summary>The ball is in play.</summary>
     Playing = 1 << 0,
-    HalfRunning = 1 << 1,
-    WaitingForTap = 1 << 2,
-    LockedByKickoff = 1 << 3,
-    WaitingForWipe = 1 << 4,
-    WipePeaked = 1 << 5,
-    Goal = 1 << 6,
-    Celebration = 1 << 7,
-    AfterGoal = 1 << 8,
-    BeforeGoalKick = 1 << 9,
-    GoalKick = 1 << 10,
-    FromGround = 1 << 11,
-    KeeperHasBall = 1 << 12,
-    BeforeThrowIn = 1 << 13,
-    ThrowIn = 1 << 14,
-    WaitingForComputer = 1 << 15,
-    Shootout = 1 << 16,
-    WaitingForKeeper = 1 << 17,
-    Finishing = 1 << 18,
-    WaitingForFinalTap = 1 << 19,
+
+    /// <summary>Play goes on with a tap, or when a goalkeeper whom nobody steers has waited long enough.</summary>
+    WaitingForTap = 1 << 1,
+
+    /// <summary>From the kick-off whistle to the first pass.</summary>
+    LockedByKickoff = 1 << 2,
+
+    /// <summary>The wipe is closing. Once it has peaked, the next update moves everybody behind it.</summary>
+    WaitingForWipe = 1 << 3,
+    WipePeaked = 1 << 4,
+
+    /// <summary>From the ball in the net until the teams stand for the kick-off.</summary>
+    Goal = 1 << 5,
+
+    /// <summary>The first part of a goal, until the scorer's banner shows.</summary>
+    Celebration = 1 << 6,
+
+    /// <summary>The teams stand for the kick-off after a goal.</summary>
+    AfterGoal = 1 << 7,
+    GoalKick = 1 << 8,
+    KeeperHasBall = 1 << 9,
+    ThrowIn = 1 << 10,
+
+    /// <summary>The taker of a corner, throw-in or penalty stands ready, and everybody sees him.</summary>
+    MayKick = 1 << 11,
+
+    /// <summary>The computer takes its time over a corner, throw-in or penalty.</summary>
+    WaitingForComputer = 1 << 12,
+    Shootout = 1 << 13,
+
+    /// <summary>A penalty was saved; the next one waits until the goalkeeper is on his feet.</summary>
+    WaitingForKeeper = 1 << 14,
+
+    /// <summary>A penalty was missed or saved, and everybody may see it.</summary>
+    KickFailed = 1 << 15,
+
+    /// <summary>From the final whistle of a half or a shoot-out to the result.</summary>
+    Finishing = 1 << 16,
+
+    /// <summary>The trophy is lifted until a tap brings the result.</summary>
+    WaitingForFinalTap = 1 << 17,
 }

@@ -2,7 +2,7 @@ using static Strikora.Match.PhaseFlags;
 
 namespace Strikora.Match;
 
-/// <summary>Every phase that a match can be in between two frames: its state, and the flags that must and may be set.</summary>
+/// <summary>Every phase of a match: its state, the flags that must and may be set, and the phases that may follow.</summary>
 public static class PhaseTable
 {
     const PhaseFlags Wipe = WaitingForWipe | WipePeaked;
@@ -10,59 +10,87 @@ public static class PhaseTable
     static readonly GameState[] match = [GameState.Match];
     static readonly GameState[] penalty = [GameState.PenaltyAttacking, GameState.PenaltyDefending];
 
+    /// <summary>What ends open play.</summary>
+    static readonly string[] stops =
+    [
+        "corner",
+        "goal kick given",
+        "throw-in given",
+        "celebration",
+        "goal banner",
+        "final whistle",
+    ];
+    static readonly string[] decided = ["penalty scored", "penalty saved", "penalty failed"];
+    static readonly string[] afterPenalty = ["user's penalty", "computer's penalty", "shoot-out decided"];
+
     static readonly Phase[] phases =
     [
-        new("line-ups", [GameState.MatchPreview], Must: None, May: WaitingForTap | Wipe),
-        new("flight to the kick-off", [GameState.Kickoff], Must: None, May: WaitingForTap),
-        new("before a half", match, Must: WaitingForTap),
-        new("kick-off", match, Must: HalfRunning | Playing | LockedByKickoff),
-        new("open play", match, Must: HalfRunning | Playing),
-        new("keeper holds the ball", match, Must: HalfRunning | Playing | KeeperHasBall, May: WaitingForTap),
-        new("celebration", match, Must: HalfRunning | Goal | Celebration, May: Wipe),
-        new("goal banner", match, Must: HalfRunning | Goal | WaitingForTap),
-        new("back to the middle", match, Must: HalfRunning | Goal, May: Wipe),
-        new("before the kick-off after a goal", match, Must: HalfRunning | AfterGoal | WaitingForTap),
-        new("corner", [GameState.Corner], Must: HalfRunning, May: Wipe | WaitingForComputer),
-        new(
-            "goal kick given",
-            match,
-            Must: HalfRunning | BeforeGoalKick | FromGround | WaitingForWipe,
-            May: WipePeaked
-        ),
-        new(
-            "user's goal kick",
-            [GameState.BrankarKickIn],
-            Must: HalfRunning | GoalKick | FromGround,
-            May: KeeperHasBall
-        ),
-        new(
-            "computer's goal kick",
-            match,
-            Must: HalfRunning | GoalKick | FromGround,
-            May: KeeperHasBall | WaitingForTap
-        ),
-        new("throw-in given", match, Must: HalfRunning | BeforeThrowIn | WaitingForWipe, May: WipePeaked),
-        new("throw-in", match, Must: HalfRunning | ThrowIn, May: WaitingForComputer),
-        new("final whistle", match, Must: Finishing),
-        new("user's penalty", [GameState.PenaltyAttacking], Must: Shootout, May: Wipe | WaitingForTap),
+        new("line-ups", [GameState.MatchPreview], Must: None, May: Wipe)
+        {
+            Next = ["flight to the kick-off", "user's penalty", "computer's penalty"],
+        },
+        new("flight to the kick-off", [GameState.Kickoff], Must: None) { Next = ["before a half"] },
+        new("before a half", match, Must: WaitingForTap) { Next = ["kick-off"] },
+        new("kick-off", match, Must: Playing | LockedByKickoff) { Next = ["open play", .. stops] },
+        new("open play", match, Must: Playing) { Next = ["keeper holds the ball", .. stops] },
+        new("keeper holds the ball", match, Must: Playing | KeeperHasBall, May: WaitingForTap)
+        {
+            Next = ["open play", .. stops],
+        },
+        new("celebration", match, Must: Goal | Celebration, May: Wipe) { Next = ["goal banner"] },
+        new("goal banner", match, Must: Goal | WaitingForTap) { Next = ["back to the middle"] },
+        new("back to the middle", match, Must: Goal, May: Wipe) { Next = ["before the kick-off after a goal"] },
+        new("before the kick-off after a goal", match, Must: AfterGoal | WaitingForTap) { Next = ["kick-off"] },
+        new("corner", [GameState.Corner], Must: None, May: Wipe | MayKick | WaitingForComputer)
+        {
+            Next = ["open play"],
+        },
+        new("goal kick given", match, Must: GoalKick | WaitingForWipe, May: WipePeaked)
+        {
+            Next = ["user's goal kick", "computer's goal kick"],
+        },
+        new("user's goal kick", [GameState.BrankarKickIn], Must: GoalKick) { Next = ["open play"] },
+        new("computer's goal kick", match, Must: GoalKick, May: KeeperHasBall | WaitingForTap) { Next = ["open play"] },
+        new("throw-in given", match, Must: ThrowIn | WaitingForWipe, May: WipePeaked) { Next = ["throw-in"] },
+        new("throw-in", match, Must: ThrowIn, May: MayKick | WaitingForComputer) { Next = ["open play"] },
+        new("final whistle", match, Must: Finishing) { Next = ["result"] },
+        new("user's penalty", [GameState.PenaltyAttacking], Must: Shootout, May: Wipe | MayKick | WaitingForTap)
+        {
+            Next = decided,
+        },
         new(
             "computer's penalty",
             [GameState.PenaltyDefending],
             Must: Shootout,
-            May: Wipe | WaitingForComputer | WaitingForTap
-        ),
-        new("penalty scored", penalty, Must: Shootout | Goal, May: WaitingForTap),
-        new("penalty saved", penalty, Must: Shootout | WaitingForKeeper),
-        new("shoot-out decided", penalty, Must: Shootout | Finishing),
-        new("result", [.. match, .. penalty], Must: None, May: WaitingForFinalTap),
+            May: Wipe | MayKick | WaitingForComputer | WaitingForTap
+        )
+        {
+            Next = decided,
+        },
+        new("penalty scored", penalty, Must: Shootout | Goal | WaitingForTap) { Next = afterPenalty },
+        new("penalty saved", penalty, Must: Shootout | WaitingForKeeper) { Next = ["penalty failed"] },
+        new("penalty failed", penalty, Must: Shootout | KickFailed) { Next = afterPenalty },
+        new("shoot-out decided", penalty, Must: Shootout | Finishing) { Next = ["result"] },
+        new("result", [.. match, .. penalty], Must: None, May: WaitingForFinalTap)
+        {
+            Next = ["flight to the kick-off", "user's penalty", "computer's penalty"],
+        },
     ];
 
     /// <summary>The name of the phase, or null where state and flags contradict each other.</summary>
-    public static string? NameOf(GameState state, PhaseFlags flags) =>
-        Array.Find(phases, phase => phase.Allows(state, flags))?.Name;
+    public static string? NameOf(GameState state, PhaseFlags flags) => Find(state, flags)?.Name;
+
+    /// <summary>Whether the match can go from the one to the other. A phase may also change within itself.</summary>
+    public static bool MayFollow(GameState state, PhaseFlags flags, GameState nextState, PhaseFlags nextFlags) =>
+        Find(state, flags) is { } phase
+        && Find(nextState, nextFlags) is { } next
+        && (next == phase || phase.Next.Contains(next.Name));
+
+    static Phase? Find(GameState state, PhaseFlags flags) =>
+        Array.Find(phases, phase => phase.States.Contains(state) && (flags & ~phase.May) == phase.Must);
 
     sealed record Phase(string Name, GameState[] States, PhaseFlags Must, PhaseFlags May = None)
     {
-        public bool Allows(GameState state, PhaseFlags flags) => States.Contains(state) && (flags & ~May) == Must;
+        public required string[] Next { get; init; }
     }
 }

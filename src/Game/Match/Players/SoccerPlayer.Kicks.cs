@@ -94,10 +94,6 @@ partial class SoccerPlayer
         shootPosition = position;
         Ball.Instance?.Lock(this);
         Controller.ShootBall(fromGround);
-        if (Match is { } match)
-        {
-            match.IsKickIn = false;
-        }
     }
 
     /// <summary>The user's goal kick.</summary>
