@@ -51,7 +51,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Settle();
         game.Press("label_ok");
 
-        Assert.Equal(third.ID, game.Menu.SelectedTournamentTeamID);
+        Assert.Equal(third.ID, game.Menu.Progress.SelectedTournamentTeamID);
         Assert.False(game.Menu.GetBaseModeByType(GameModeType.Tournament)!.IsHidden);
     }
 
@@ -65,13 +65,13 @@ public sealed class OlderScreenTests : IDisposable
         OpenInMenu(scene);
         game.Until("label_ok");
         game.Settle();
-        int before = game.Menu.TeamOf(mode);
+        int before = game.Menu.Progress.TeamOf(mode);
         var context = SelectTeamContext.Of(mode);
         int first = SelectTeamItemComparer.Sorted(context.TeamType, context.Group).First().ID;
 
         game.Press(accepts ? "label_ok" : "back");
 
-        Assert.Equal(accepts ? first : before, game.Menu.TeamOf(mode));
+        Assert.Equal(accepts ? first : before, game.Menu.Progress.TeamOf(mode));
         Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
         Assert.Equal((MenuContext.GameMode, mode), (game.Menu.CurrentContext, game.Menu.CurrentGameMode));
     }

@@ -74,7 +74,7 @@ public class CareerTests
     {
         using var game = new GameDriver();
         ChooseClub(game);
-        int club = game.Menu.SelectedCareerTeamID;
+        int club = game.Menu.Progress.SelectedCareerTeamID;
         game.PressStop(Friendly);
         game.Press("pratcise_play");
         game.KickOff();
@@ -221,7 +221,7 @@ public class CareerTests
         game.Press("season_choose");
         game.Back();
         game.Until("career_1_short");
-        Assert.Equal((0, false), (game.Menu.SelectedCareerTeamID, Saved(1).Completed));
+        Assert.Equal((0, false), (game.Menu.Progress.SelectedCareerTeamID, Saved(1).Completed));
         AchievementPopup.Instance!.Progress!.GetProgressById(Core.AchievementBasicsPickClubId, out var item);
         Assert.Equal(0, item!.CurrentProgress);
     }

@@ -65,7 +65,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Equal(KitType.Away, own.CurrentKitType);
 
         game.Restart();
-        game.Menu.GetCurrentModeKit(
+        game.Menu.Progress.GetCurrentModeKit(
             mode == "menu_season" ? GameModeType.Season : GameModeType.Tournament,
             out _,
             out var kit,

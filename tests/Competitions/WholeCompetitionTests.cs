@@ -57,10 +57,10 @@ public class WholeCompetitionTests
         game.Press("season_choose");
         game.Until("pratcise_play");
 
-        CupProgress Cup() => game.Menu.GetGameModeProgress<CupProgress>(mode)!;
+        CupProgress Cup() => game.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
         foreach (var level in Cup().Save!.Items.Skip(1).SkipLast(1))
         {
-            SavedCompetitions.WinLevel(Cup(), game.Menu.TeamOf(mode), level.LevelId, stars: 3);
+            SavedCompetitions.WinLevel(Cup(), game.Menu.Progress.TeamOf(mode), level.LevelId, stars: 3);
         }
         game.OpenMenu();
 
@@ -131,7 +131,7 @@ public class WholeCompetitionTests
         game.Until("endgame_nexttime");
         game.Press("label_continue");
         var standing = game.Menu.GetModeByType<SeasonMainTable>(GameModeType.Season)!.goComplete;
-        int place = game.Menu.GetSeasonProgress()!.GetPosition(game.Menu.TeamOf(GameModeType.Season));
+        int place = game.Menu.Progress.GetSeasonProgress()!.GetPosition(game.Menu.Progress.TeamOf(GameModeType.Season));
         Assert.Contains($"{place}", Sight.TextsIn(standing.panel));
     }
 
@@ -222,7 +222,7 @@ public class WholeCompetitionTests
 
         (int, int) Score()
         {
-            var leg = game.Menu.GetGameModeProgress<CupProgress>(Mode)!.Save!.GetMatch(0)!;
+            var leg = game.Menu.Progress.GetGameModeProgress<CupProgress>(Mode)!.Save!.GetMatch(0)!;
             return (leg.MyScore, leg.TheirScore);
         }
     }

@@ -162,7 +162,7 @@ public class DailyChallengeScreenTests
         Assert.Equal(text, LeaderboardPlayer.PointsText(points));
 
     static DailyChallengeProgress Progress(GameDriver game) =>
-        game.Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
+        game.Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
 
     static DailyChallengeProgressSave Save(GameDriver game) => Progress(game).Save!;
 

@@ -26,7 +26,7 @@ public class PlayedCycleTests
             game.AwaitMenu();
         }
 
-        var save = game.Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!.Save!;
+        var save = game.Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!.Save!;
         Assert.True(Sight.Shows(LeaderboardPlayer.PointsText(save.Cycle!.Items.Sum(round => round.MaxScore))));
         Assert.True(game.Challenges.finishCycleButton.Visible);
         Assert.All(game.Challenges.Parts.Map.Links, link => Assert.Equal(1, link.Grown));

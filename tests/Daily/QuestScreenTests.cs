@@ -47,7 +47,7 @@ public class QuestScreenTests
     {
         using var game = new GameDriver();
         OpenQuests(game, trackSteps: 0, completed: 0);
-        var save = game.Menu.GetDailyQuestsProgress().Save!;
+        var save = game.Menu.Tally.GetDailyQuestsProgress().Save!;
         int[] Today() => [.. save.GetPreviousIds()];
         int[] first = Today();
 

@@ -88,7 +88,7 @@ public class ShopTests
             game.Press(figure.switchKitButton);
         }
         game.Press("plus");
-        game.Menu.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);
+        game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);
         Assert.Equal(KitType.Home, kit);
         game.Press(FirstKit);
         game.Press("label_yes");

@@ -78,7 +78,7 @@ public class TeamEditorTests
         using var game = new GameDriver();
         var editor = OpenRows(game);
         var quest = new DailyQuestProgressItem(Core.QuestEditPlayers, maxProgress: 2, difficulty: 0, Club, 0);
-        game.Menu.GetDailyQuestsProgress().Save!.ReplaceItem(0, quest);
+        game.Menu.Tally.GetDailyQuestsProgress().Save!.ReplaceItem(0, quest);
         Write(game, editor.customizationRoster[0].surnameField, "Uno");
         Write(game, editor.customizationRoster[1].numberField, "42");
         Assert.True(quest.Completed);

@@ -46,7 +46,7 @@ public class HomeTests : MenuTest
         game.Press("Kymara");
         game.Press("season_choose");
         game.Press("home");
-        Assert.Equal(game.Menu.SelectedCareerTeamID, captain.TeamId);
+        Assert.Equal(game.Menu.Progress.SelectedCareerTeamID, captain.TeamId);
         Assert.NotEqual(before, captain.TeamId);
     }
 

@@ -83,7 +83,7 @@ public class ModesMenuTests : MenuTest
         Open(unlocksAreDue: false);
         Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
         Visit();
-        var cup = menu.GetGameModeProgress<LoCProgress>(GameModeType.LOC)!;
+        var cup = menu.Progress.GetGameModeProgress<LoCProgress>(GameModeType.LOC)!;
         Assert.True(cup.GetProgressById(Core.LoCTrophyId, out var trophy));
         trophy.Open = true;
         trophy.Completed = true;

@@ -68,7 +68,7 @@ public class ReturnTests
         game.Until(end);
         game.Press("label_continue");
 
-        Assert.True(game.Menu.AnyTrophyNotSeen());
+        Assert.True(game.Menu.Marks.AnyTrophyNotSeen());
         Assert.False(game.Menu.BlockButtons);
         Assert.Equal((0, 0), (Preferences.GetInt("reward"), Preferences.GetInt("finished")));
     }
@@ -80,7 +80,7 @@ public class ReturnTests
         Preferences.SetInt("reward", Core.TypeSeason);
         Preferences.SetInt("finished", Core.TypeSeason);
         game.OpenMenu();
-        Assert.False(game.Menu.AnyTrophyNotSeen());
+        Assert.False(game.Menu.Marks.AnyTrophyNotSeen());
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
     }
 
@@ -158,8 +158,8 @@ public class ReturnTests
         game.Until("label_career");
 
         game.Restart();
-        Assert.Equal(0, game.Menu.SelectedCopaTeamID);
-        Assert.Equal(0, game.Menu.GetGameModeProgress<CopaProgress>(GameModeType.Copa)!.TotalStars);
+        Assert.Equal(0, game.Menu.Progress.SelectedCopaTeamID);
+        Assert.Equal(0, game.Menu.Progress.GetGameModeProgress<CopaProgress>(GameModeType.Copa)!.TotalStars);
     }
 
     static void Play(GameType type)

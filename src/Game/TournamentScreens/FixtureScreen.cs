@@ -18,7 +18,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     /// <summary>None when the player's team has played its last match.</summary>
     public IScheduledGame? NextMatch { get; protected set; }
 
-    public int TeamId => Menu.TeamOf(Type);
+    public int TeamId => Menu.Progress.TeamOf(Type);
 
     /// <summary>How it ended for the player. None while it runs.</summary>
     public abstract CompetitionResult? Result { get; }
@@ -32,7 +32,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     public override void UpdateTexts()
     {
-        if (Menu.HasCompetition(Type))
+        if (Menu.Progress.HasCompetition(Type))
         {
             Setup();
         }

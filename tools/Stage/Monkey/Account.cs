@@ -15,15 +15,15 @@ sealed record Account(Belongings Belongings, int Achieved, int QuestClaims, int 
     /// <param name="before">Spares reading the achievements from the disk while no coins move.</param>
     public static Account Of(MainMenu menu, Account? before)
     {
-        var belongings = Belongings.Of(menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!);
+        var belongings = Belongings.Of(menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!);
         return new(
             belongings,
             Achieved: before?.Coins == belongings.Coins ? before.Achieved : ReadAchieved(),
-            QuestClaims: CountClaims(menu.GetDailyQuestsProgress().Save),
-            Stars: cups.Sum(cup => menu.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
-            SeasonGames: menu.SelectedSeasonTeamID == 0
+            QuestClaims: CountClaims(menu.Tally.GetDailyQuestsProgress().Save),
+            Stars: cups.Sum(cup => menu.Progress.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
+            SeasonGames: menu.Progress.SelectedSeasonTeamID == 0
                 ? 0
-                : menu.GetSeasonSchedule()?.AllGames.Count(game => game.WasPlayed) ?? 0
+                : menu.Progress.GetSeasonSchedule()?.AllGames.Count(game => game.WasPlayed) ?? 0
         );
     }
 

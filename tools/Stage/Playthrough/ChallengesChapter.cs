@@ -13,7 +13,7 @@ sealed class ChallengesChapter(Visitor visitor)
     public bool IsWon => Progress.Save?.Ladder is { } ladder && HasTrophyOf(ladder.MaxDivision);
 
     GameDriver Driver => visitor.Driver;
-    DailyChallengeProgress Progress => visitor.Menu.GetGameModeProgress<DailyChallengeProgress>(Mode)!;
+    DailyChallengeProgress Progress => visitor.Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(Mode)!;
     DailyChallengeCycle Cycle => Progress.Save!.Cycle!;
     int Division => Progress.Save!.Ladder!.CurrentDivision;
     string Goal => $"division {Division}";

@@ -12,7 +12,7 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
 
     readonly Dictionary<int, int> replays = [];
 
-    CupProgress Cup => visitor.Menu.GetGameModeProgress<CupProgress>(mode)!;
+    CupProgress Cup => visitor.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
 
     public void Win()
     {

@@ -25,7 +25,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
     public Inspector Inspector => inspector;
     public Tally Tally => tally;
     public MainMenu Menu => game.Menu;
-    public CareerProgress Career => Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!;
+    public CareerProgress Career => Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!;
 
     public void Press(string name)
     {
@@ -84,8 +84,8 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
     /// <summary>Comes back when the day's challenges have run out.</summary>
     public void Sleep()
     {
-        var challenges = Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
-        var left = MainMenu.CycleTimeLeft(challenges);
+        var challenges = Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
+        var left = challenges.CycleTimeLeft();
         inspector.EndDay();
         RestartGame(away: (left > TimeSpan.Zero ? left : TimeSpan.Zero) + TimeSpan.FromMinutes(10));
     }

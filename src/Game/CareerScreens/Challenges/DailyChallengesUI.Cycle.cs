@@ -46,7 +46,7 @@ partial class DailyChallengesUI
         Preferences.Save();
         ClearSelectedLevel();
         SetupNodes();
-        Menu.SetCareerMark(active: false, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
     }
 
     void UpdateTimerText()
@@ -61,7 +61,7 @@ partial class DailyChallengesUI
             TellOfEnd();
             return;
         }
-        var left = MainMenu.CycleTimeLeft(Progress);
+        var left = Progress.CycleTimeLeft();
         int seconds = Math.Max(0, (int)left.TotalSeconds);
         if (seconds != shownSeconds)
         {
@@ -74,10 +74,10 @@ partial class DailyChallengesUI
         }
         bool inTime = (long)-left.TotalSeconds <= DoubleRewardsTimeLimit;
         using var together = SafeFile.Together();
-        Menu.CheckDailyChallengeCycleTime();
+        Menu.Tally.CheckDailyChallengeCycleTime();
         if (inTime)
         {
-            Preferences.SetInt(MainMenu.ConsecutiveDaysKey, 1);
+            Preferences.SetInt(MenuTally.ConsecutiveDaysKey, 1);
         }
         EndCycle(inTime);
     }
@@ -98,11 +98,11 @@ partial class DailyChallengesUI
         );
         if (doubleRewardsNext)
         {
-            Menu.AchievementUpdate(Core.AchievementDailyChallengeDoubleBonusId, save: true);
+            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeDoubleBonusId, save: true);
         }
         if (table.CurrentDivision > from)
         {
-            Menu.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
+            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
         Preferences.SetInt(NewsKey, table.CurrentDivision > from ? Promotion : NewCycle);
         Preferences.SetInt(NewsTrophyKey, trophy?.ID ?? 0);

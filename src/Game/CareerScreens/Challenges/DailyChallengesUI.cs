@@ -31,11 +31,11 @@ public sealed partial class DailyChallengesUI : MapScreen
     bool rewardScreenClaim;
 
     DailyChallengeProgress Progress =>
-        Menu.GetGameModeProgress<DailyChallengeProgress>(Type)
+        Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(Type)
         ?? throw new InvalidOperationException("There are no daily challenges.");
 
     CareerProgress Basics =>
-        Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
+        Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
         ?? throw new InvalidOperationException("There is no career.");
 
     DailyChallengeCycleItem? SpecialItem => Progress.Save?.Cycle?.SpecialMode;
@@ -112,10 +112,10 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.NewCycle(doubleRewards: false, division: 0);
             Progress.CreateLadder(aiHeadStartCycles);
             Progress.SaveProgress(saveTimeout: true);
-            Menu.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
+            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
         SetupView();
-        Menu.SetCareerMark(active: false, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.Click();
     }
 
@@ -203,7 +203,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         UpdateTimerText();
     }
 
-    void ShowKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.SelectedCareerTeamID > 0;
+    void ShowKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.Progress.SelectedCareerTeamID > 0;
 
     void EnterNameUpdate() => playerNameSubmitButton.Enabled = !string.IsNullOrWhiteSpace(playerNameInput.Text);
 
@@ -311,13 +311,16 @@ public sealed partial class DailyChallengesUI : MapScreen
         using var together = SafeFile.Together();
         Basics.ClaimDivision(trophy, SpecialDefinition);
         Basics.SaveProgress();
-        Menu.AchievementUpdate(SpecialModeAchievements.Of(SpecialDefinition?.ModeType ?? SpecialMode.None), save: true);
+        Menu.Tally.AchievementUpdate(
+            SpecialModeAchievements.Of(SpecialDefinition?.ModeType ?? SpecialMode.None),
+            save: true
+        );
         return trophy;
     }
 
     void PreviewSpecialMatch(DailyChallengeCycleItem special)
     {
-        int home = Menu.SelectedCareerTeamID;
+        int home = Menu.Progress.SelectedCareerTeamID;
         if (home <= 0 || SpecialDefinition is not { ModeType: not SpecialMode.None } mode)
         {
             return;

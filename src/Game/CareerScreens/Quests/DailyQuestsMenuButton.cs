@@ -23,7 +23,9 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     {
         base.SetState(locked);
         pulsing.Clear();
-        DailyQuestProgressItem[] quests = locked ? [] : [.. mainMenu.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
+        DailyQuestProgressItem[] quests = locked
+            ? []
+            : [.. mainMenu.Tally.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
             images[i].Shown = i < quests.Length;
@@ -32,7 +34,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
                 Draw(images[i], quests[i]);
             }
         }
-        mainMenu.SetQuestsMark(pulsing.Count > 0, updateHome: false);
+        mainMenu.Marks.SetQuestsMark(pulsing.Count > 0, updateHome: false);
     }
 
     protected override void OnUpdate() => AnimateQuestCircles();

@@ -101,7 +101,7 @@ public sealed class DailyQuestsUI : MenuWindow
     /// <summary>Counts a claimed quest towards the open step of the track.</summary>
     public void UpdateRewardProgress(DailyQuest quest)
     {
-        Menu.UpdateQuestsMark();
+        Menu.Tally.UpdateQuestsMark();
         FocusNextClaim();
         if (
             _progress?.Save is { } save
@@ -138,7 +138,7 @@ public sealed class DailyQuestsUI : MenuWindow
         if (_progress.RenewIfExpired())
         {
             SetupQuests(questsOnly: true, force: true);
-            Menu.UpdateQuestsMark();
+            Menu.Tally.UpdateQuestsMark();
         }
         save.ValidTimeSpan(out var left);
         if ((int)left.TotalSeconds != shownSeconds)

@@ -70,13 +70,9 @@ partial class MainMenu
             return;
         }
         window.BackClicked();
-        if (context == MenuContext.DailyQuests)
-        {
-            SetQuestsMark(_questMarkActive, true);
-        }
         if (context is MenuContext.Trophies or MenuContext.Achievements or MenuContext.DailyQuests)
         {
-            HomeButtonMark();
+            Marks.HomeButtonMark();
         }
     }
 

@@ -47,7 +47,7 @@ partial class MainMenu
         Enter(context, window, title, shop);
         if (context is MenuContext.Achievements or MenuContext.DailyQuests)
         {
-            HomeButtonMark();
+            Marks.HomeButtonMark();
         }
         Clicked(audio);
     }
@@ -146,7 +146,7 @@ partial class MainMenu
         }
         ResetBgImage();
         mode?.ResetWindow();
-        SetAchievementsMark(false);
+        Tally.SetAchievementsMark(false);
         CloseKitChooser();
         _contextStack.Clear();
         HideHeader();
@@ -177,7 +177,7 @@ partial class MainMenu
         {
             one.Mode.Alive()?.Hide();
         }
-        HomeButtonMark();
+        Marks.HomeButtonMark();
         if (sound)
         {
             AudioManager.Click();

@@ -53,14 +53,14 @@ partial class MainMenu
 
     void CountCupVisit(GameModeType mode)
     {
-        if (TeamOf(mode) <= 0 || !cupAchievements.TryGetValue(mode, out var achievements))
+        if (Progress.TeamOf(mode) <= 0 || !cupAchievements.TryGetValue(mode, out var achievements))
         {
             return;
         }
-        AchievementUpdate(achievements.Enter, save: true);
-        if (GetGameModeProgress<CupProgress>(mode) is { } cup && cup.TotalStars == cup.MaxStars)
+        Tally.AchievementUpdate(achievements.Enter, save: true);
+        if (Progress.GetGameModeProgress<CupProgress>(mode) is { } cup && cup.TotalStars == cup.MaxStars)
         {
-            AchievementUpdate(achievements.AllStars, save: true);
+            Tally.AchievementUpdate(achievements.AllStars, save: true);
         }
     }
 

@@ -115,7 +115,7 @@ partial class MainMenu
         var kitId = 0;
         if (_currentContext == MenuContext.GameMode)
         {
-            GetCurrentModeKit(_currentGameMode, out _, out kitType, out kitId);
+            Progress.GetCurrentModeKit(_currentGameMode, out _, out kitType, out kitId);
             GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
         }
         ShowHeader(Loc.Get("match_preview"));

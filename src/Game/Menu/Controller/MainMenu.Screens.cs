@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 
 namespace Strikora.Menu;
@@ -104,8 +103,12 @@ partial class MainMenu
                 yield return Wait.For(Run(UnloadLastMode(indicator)));
             }
 
-            var pictures = BeforeLoad(type);
-            yield return Wait.For(Run(WaitForLoading(pictures, indicator)));
+            var crests = new CrestLoading(type, Progress, teamLogoDatabaseRef);
+            while (!crests.IsDone)
+            {
+                yield return Wait.Frame;
+                indicator.UpdateLoading(Time.UnscaledDelta);
+            }
             _waitForGameModeLoad = true;
             yield return Wait.For(Run(wrapper.Load(indicator)));
             for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
@@ -188,87 +191,4 @@ partial class MainMenu
     }
 
     void ToggleHeader(bool on) => TopLeftMenuCanvas.Shown = on && topLeftMenu.IsWanted;
-
-    // ---- flags and logos that a screen shows first
-
-    /// <summary>Loads under way that somebody waits for; each wait has its own.</summary>
-    sealed class Pending
-    {
-        public int Count;
-
-        public void End() => Count--;
-    }
-
-    Pending BeforeLoad(GameModeType type)
-    {
-        var pending = new Pending();
-        LoadTeamLogoDatabase(pending);
-        switch (type)
-        {
-            case GameModeType.Career_Basics:
-                LoadTeamLogo(SelectedCareerTeamID, pending);
-                break;
-            case GameModeType.Copa:
-                LoadCupLogos(_copaProgress, SelectedCopaTeamID, pending);
-                break;
-            case GameModeType.LOC:
-                LoadCupLogos(_locProgress, SelectedLoCTeamID, pending);
-                break;
-            case GameModeType.Euro:
-                LoadCupLogos(_euroProgress, SelectedEuroTeamID, pending);
-                break;
-            case GameModeType.Season:
-                LoadTeamLogo(SelectedSeasonTeamID, pending);
-                if (SelectedSeasonTeamID > 0 && _seasonSchedule?.AllGames.FirstOrDefault(g => !g.WasPlayed) is { } next)
-                {
-                    LoadTeamLogo(next.HomeTeamId == SelectedSeasonTeamID ? next.AwayTeamId : next.HomeTeamId, pending);
-                }
-                break;
-        }
-        return pending;
-    }
-
-    void LoadTeamLogoDatabase(Pending pending)
-    {
-        if (TeamLogoDatabase != null || teamLogoDatabaseRef is not { IsValid: true } reference)
-        {
-            return;
-        }
-        pending.Count++;
-        reference.Load().Completed += _ => pending.End();
-    }
-
-    static void LoadTeamLogo(int teamId, Pending pending)
-    {
-        if (teamId == 0 || Database.Teams.GetTeamById(teamId) is not { } team)
-        {
-            return;
-        }
-        if (!team.GetOrLoadFlag(out Texture? _, _ => pending.End()))
-        {
-            pending.Count++;
-        }
-    }
-
-    /// <summary>The player's team, and whom it can meet now.</summary>
-    static void LoadCupLogos(CupProgress? cup, int team, Pending pending)
-    {
-        LoadTeamLogo(team, pending);
-        foreach (var match in cup?.Save?.Matches ?? [])
-        {
-            if (match is { Open: true, EnemyTeamId: > 0 })
-            {
-                LoadTeamLogo(match.EnemyTeamId, pending);
-            }
-        }
-    }
-
-    static IEnumerator<Wait> WaitForLoading(Pending pending, LoadingAnimBase indicator)
-    {
-        while (pending.Count > 0)
-        {
-            yield return Wait.Frame;
-            indicator.UpdateLoading(Time.UnscaledDelta);
-        }
-    }
 }

@@ -20,7 +20,7 @@ partial class MainMenu
         _gameInfo = GameInfo.Instance;
         _audio = AudioManager.Instance!;
         _leveling = Leveling.Instance!;
-        ReadChosenTeams();
+        Progress.ReadChosenTeams();
         ReadResults();
         Run(Begin());
     }
@@ -41,17 +41,17 @@ partial class MainMenu
         {
             mode.Setup();
         }
-        if (_careerProgress != null)
+        if (Progress.Career != null)
         {
-            SetCareerMark(_careerProgress.HasNews, updateModesUI: true);
+            Marks.SetCareerMark(Progress.Career.HasNews, updateModesUI: true);
             OpenSpecialModeOfTopDivision();
         }
         InitModesUI();
-        AchievementProgressSetup();
-        DailyQuestsProgressSetup();
-        if (_careerProgress != null)
+        Tally.AchievementProgressSetup(achievementsPopup);
+        Tally.DailyQuestsProgressSetup();
+        if (Progress.Career != null)
         {
-            mainButtonsWindow.Setup(_careerProgress);
+            mainButtonsWindow.Setup(Progress.Career);
         }
 
         _currentLoadingType = LoadingType.Main;
@@ -59,7 +59,7 @@ partial class MainMenu
         // The padlocks open only when the loading screen can no longer cut in.
         mainButtonsWindow.BlockAnimation = true;
         ResetWindows(false);
-        if (_careerProgress is { LastTrophyIsOpen: true })
+        if (Progress.Career is { LastTrophyIsOpen: true })
         {
             yield return Wait.For(Run(CheckGameModeLoad(GameModeType.QuickMatch, false)));
         }
@@ -67,22 +67,22 @@ partial class MainMenu
         RememberVersion();
         yield return Wait.For(Run(TellOfLostCoins()));
         yield return Wait.For(Run(TellOfUpdatedCups()));
-        CountClaimedTrophy();
-        SetTrophyMark(false);
+        Tally.CountClaimedTrophy();
+        Marks.SetTrophyMark(false);
         yield return Wait.For(Run(GoOn()));
         _currentLoadingType = LoadingType.None;
-        HomeButtonMark();
-        CheckDailyChallengeCycleTime();
-        UpdateAchievements();
-        CountVisit();
-        SetAchievementsMark(false);
+        Marks.HomeButtonMark();
+        Tally.CheckDailyChallengeCycleTime();
+        Tally.UpdateAchievements();
+        Tally.CountVisit(_leveling.CurrentXp);
+        Tally.SetAchievementsMark(false);
         Notifications.Instance.Setup(
-            _careerProgress,
-            _dailyChallengeProgress,
-            _copaProgress,
-            _locProgress,
-            _euroProgress,
-            _dailyQuestsProgress,
+            Progress.Career,
+            Progress.Challenges,
+            Progress.GetGameModeProgress<CopaProgress>(GameModeType.Copa),
+            Progress.GetGameModeProgress<LoCProgress>(GameModeType.LOC),
+            Progress.GetGameModeProgress<EuroProgress>(GameModeType.Euro),
+            Tally.GetDailyQuestsProgress(),
             Energy.Instance
         );
         yield return Wait.Frame;
@@ -112,17 +112,17 @@ partial class MainMenu
         const int Top = 4;
         if (
             Database.Trophies.GetTrophyByChallengeDivision(Top) is not { } trophy
-            || !_careerProgress!.GetProgressById(trophy.CareerId, out var won)
+            || !Progress.Career!.GetProgressById(trophy.CareerId, out var won)
             || !won.Completed
             || Database.DailyChallenges.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
-            || !_careerProgress.GetProgressById(special.UniqueID, out var mode)
+            || !Progress.Career.GetProgressById(special.UniqueID, out var mode)
             || mode.Open
         )
         {
             return;
         }
         mode.Open = true;
-        _careerProgress.SaveProgress();
+        Progress.Career.SaveProgress();
     }
 
     static void RememberVersion()
@@ -142,7 +142,7 @@ partial class MainMenu
     {
         if (_startDone && focused)
         {
-            SetCareerMark(active: false, updateModesUI: true);
+            Marks.SetCareerMark(active: false, updateModesUI: true);
         }
     }
 }

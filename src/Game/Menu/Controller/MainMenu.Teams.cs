@@ -24,11 +24,11 @@ partial class MainMenu
                 break;
             case GameModeType.Season:
                 SelectSeasonTeamByID(teamId);
-                ChooseKitWindowSetKit(mode, kitType, kitId);
+                Progress.SetCurrentModeKit(mode, kitType, kitId);
                 break;
             case GameModeType.Tournament:
                 SelectTournamentTeamByID(teamId);
-                ChooseKitWindowSetKit(mode, kitType, kitId);
+                Progress.SetCurrentModeKit(mode, kitType, kitId);
                 break;
             default:
                 SelectCupTeamByID(mode, teamId, kitType, kitId);
@@ -55,7 +55,7 @@ partial class MainMenu
         _currentContext = MenuContext.GameMode;
         _currentGameMode = mode;
         mainButtonsWindow.Hide();
-        if (!HasCompetition(mode))
+        if (!Progress.HasCompetition(mode))
         {
             SelectTeam(mode);
         }
@@ -66,13 +66,13 @@ partial class MainMenu
             GetBaseModeByType(mode)?.Show();
             if (mode == GameModeType.Season)
             {
-                AchievementUpdate(Core.AchievementSeasonEnterId, save: true);
+                Tally.AchievementUpdate(Core.AchievementSeasonEnterId, save: true);
             }
         }
         else
         {
             ShowHeader(Loc.Get(TitleOf(mode)));
-            selectTeamWindow.SetupModeInfo(mode, RecordIn(mode));
+            selectTeamWindow.SetupModeInfo(mode, Progress.RecordIn(mode));
             selectTeamWindow.Show();
         }
         Clicked(audio);
@@ -91,15 +91,6 @@ partial class MainMenu
         }
     }
 
-    /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>
-    public bool HasCompetition(GameModeType mode) =>
-        TeamOf(mode) > 0
-        && (
-            mode == GameModeType.Season
-                ? _seasonProgress != null && _seasonSchedule != null
-                : _tournamentProgress != null
-        );
-
     public void CancelSeason() => CancelCompetition(GameModeType.Season);
 
     public void CancelTournament() => CancelCompetition(GameModeType.Tournament);
@@ -107,53 +98,46 @@ partial class MainMenu
     public void CancelCompetition(GameModeType mode)
     {
         ForgetResults(mode);
-        StoreTeam(mode, 0);
+        Progress.StoreTeam(mode, 0);
         PreviousSelectedContext.Default();
         GetModeByType<CompetitionScreen>(mode)?.Clear();
-        SetCareerMark(active: false, updateModesUI: true);
+        Marks.SetCareerMark(active: false, updateModesUI: true);
     }
-
-    TeamRecord RecordIn(GameModeType mode) =>
-        mode == GameModeType.Season
-            ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
-            : TeamRecord.InTournament(_tournamentProgress!, TeamOf(mode));
 
     void SelectCareerTeamByID(int teamId, KitType kitType, int kitId)
     {
         const GameModeType Mode = GameModeType.Career_Basics;
-        if (teamId != SelectedCareerTeamID)
+        if (teamId != Progress.SelectedCareerTeamID)
         {
-            StoreTeam(Mode, teamId);
-            ChooseKitWindowSetKit(Mode, kitType, kitId);
+            Progress.StoreTeam(Mode, teamId);
+            Progress.SetCurrentModeKit(Mode, kitType, kitId);
         }
-        AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
+        Tally.AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
         ShowMapWithTeam(Mode);
     }
 
     void SelectCupTeamByID(GameModeType cup, int teamId, KitType kitType, int kitId)
     {
-        StoreTeam(cup, teamId);
-        ChooseKitWindowSetKit(cup, kitType, kitId);
-        AchievementUpdate(cupAchievements[cup].Enter, save: true);
+        Progress.StoreTeam(cup, teamId);
+        Progress.SetCurrentModeKit(cup, kitType, kitId);
+        Tally.AchievementUpdate(cupAchievements[cup].Enter, save: true);
         ShowMapWithTeam(cup);
     }
 
     void SelectSeasonTeamByID(int teamId)
     {
         ForgetResults(GameModeType.Season);
-        StoreTeam(GameModeType.Season, teamId);
-        (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
-        AchievementStageReset(Core.AchievementSeasonWinningStreakId);
-        AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+        Progress.BeginSeason(teamId);
+        Tally.AchievementStageReset(Core.AchievementSeasonWinningStreakId);
+        Tally.AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         ShowNewCompetition(GameModeType.Season);
     }
 
     void SelectTournamentTeamByID(int teamId)
     {
         ForgetResults(GameModeType.Tournament);
-        StoreTeam(GameModeType.Tournament, teamId);
-        _tournamentProgress = TournamentProgress.Begin(teamId);
-        AchievementStageReset(Core.AchievementTournamentGoalsId);
+        Progress.BeginTournament(teamId);
+        Tally.AchievementStageReset(Core.AchievementTournamentGoalsId);
         ShowNewCompetition(GameModeType.Tournament);
     }
 
@@ -176,14 +160,21 @@ partial class MainMenu
     void ShowNewCompetition(GameModeType mode)
     {
         GetModeByType<CompetitionScreen>(mode)?.Setup();
-        SetCareerMark(active: false, updateModesUI: true);
+        Marks.SetCareerMark(active: false, updateModesUI: true);
         CompetitionClicked(mode, level: true, audio: true);
     }
 
-    void StoreTeam(GameModeType mode, int teamId)
+    // ---- the kit that it wears
+
+    public void ChooseKitWindowClicked(GameModeType type)
     {
-        _chosenTeams[mode] = teamId;
-        GameData.SetInt(teamKeys[mode], teamId);
-        GameData.ApplyChanges();
+        Progress.GetCurrentModeKit(type, out int team, out var kitType, out int kitId);
+        if (team > 0)
+        {
+            chooseKitWindow.Show(type, team, kitType, kitId);
+        }
     }
+
+    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId) =>
+        Progress.SetCurrentModeKit(type, kitType, kitId);
 }

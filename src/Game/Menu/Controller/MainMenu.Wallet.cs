@@ -119,7 +119,7 @@ partial class MainMenu
             Enter(MenuContext.Shop, shopWindow, "menu_shop", shop: true);
         }
         (shopWindow as ShopUI)?.OpenShop(tab, inShop);
-        HomeButtonMark();
+        Marks.HomeButtonMark();
         Clicked(audio);
     }
 

@@ -56,7 +56,7 @@ partial class TeamCustomization
         KeepEdit(player);
         if (!player.IsDefault)
         {
-            Menu.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
+            Menu.Tally.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
             CountEdit();
         }
         UpdatePlayerName(player);
@@ -132,16 +132,16 @@ partial class TeamCustomization
         if (_teamId != lastEditedTeamId)
         {
             lastEditedTeamId = _teamId;
-            Menu.AchievementUpdate(Core.AchievementTeamManagementAnyTeamId, save: true);
+            Menu.Tally.AchievementUpdate(Core.AchievementTeamManagementAnyTeamId, save: true);
             if (EditedTeams.Add(_teamId) && Database.Teams.GetTeamById(_teamId) is { } edited)
             {
-                Menu.AchievementUpdate(EditedTeams.AchievementOf(edited), save: true);
+                Menu.Tally.AchievementUpdate(EditedTeams.AchievementOf(edited), save: true);
             }
         }
         if (!countedFullTeam && _currentCaptainId != _defaultCaptainId && EditedTeams.AllPlayersEdited(_teamId))
         {
             countedFullTeam = true;
-            Menu.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
+            Menu.Tally.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         Browse(
             remembered > 0 ? remembered
             : _teamId > 0 ? _teamId
-            : Menu.SelectedCareerTeamID
+            : Menu.Progress.SelectedCareerTeamID
         );
     }
 

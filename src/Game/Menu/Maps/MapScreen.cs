@@ -258,7 +258,7 @@ public abstract class MapScreen : GameMode
     void ShowCanvas()
     {
         base.Show();
-        Parts.KitButton.Shown = Menu.TeamOf(Type) > 0;
+        Parts.KitButton.Shown = Menu.Progress.TeamOf(Type) > 0;
     }
 
     void CloseDetailWindow()

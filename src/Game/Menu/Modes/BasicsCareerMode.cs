@@ -7,7 +7,7 @@ public sealed class BasicsCareerMode : CareerMode
 
     bool _lastTrophyClaimed;
 
-    CareerProgress? Progress => Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+    CareerProgress? Progress => Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
     static bool IsLocked => Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
 
     public override void Setup()

@@ -14,7 +14,7 @@ public abstract class CompetitionScreen : GameMode
     public override void SetupMode()
     {
         base.SetupMode();
-        if (Menu.HasCompetition(Type))
+        if (Menu.Progress.HasCompetition(Type))
         {
             Setup();
         }

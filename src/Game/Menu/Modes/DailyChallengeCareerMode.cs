@@ -9,15 +9,15 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     protected override (float From, float To) ShineEvery => (3, 6);
 
-    bool CycleEnded => _progress is { HasName: true } && MainMenu.CycleTimeLeft(_progress) <= TimeSpan.Zero;
+    bool CycleEnded => _progress is { HasName: true } && _progress.CycleTimeLeft() <= TimeSpan.Zero;
 
     public override void Setup()
     {
-        var career = Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        var career = Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable =
             Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) != 1 && career is { LastTrophyIsClaimed: true };
         _progress = interactable
-            ? Menu.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
+            ? Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
             : null;
         bool hasName = _progress is { HasName: true };
         Invite(interactable && !(hasName && _progress!.CycleIsComplete), 10);
@@ -61,7 +61,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     void UpdateCountdown()
     {
-        var left = MainMenu.CycleTimeLeft(_progress!);
+        var left = _progress!.CycleTimeLeft();
         bool isOver = left <= TimeSpan.Zero;
         // So that it changes with the seconds that it shows.
         updateTimer = isOver ? 0 : left.Milliseconds / 1000f;

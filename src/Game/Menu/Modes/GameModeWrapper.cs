@@ -22,7 +22,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
         }
         else
         {
-            MainMenu.Instance?.SetupWrappedMode(type);
+            MainMenu.Instance?.Progress.SetupWrappedMode(type);
         }
     }
 

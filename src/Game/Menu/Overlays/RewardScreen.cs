@@ -74,7 +74,7 @@ public sealed class RewardScreen : Celebration
     protected override void OnContinue()
     {
         Play(SoundType.RewardEnd);
-        Menu.CountClaimedTrophy();
+        Menu.Tally.CountClaimedTrophy();
     }
 
     protected override void EventOut() => Menu.RewardScreenEnd();

@@ -112,7 +112,7 @@ public sealed class QuickMatchCustomization : Component
     {
         var mode = Database.DailyChallenges.GetSpecialModeById(settings.Mode);
         bool isClassic = settings.Mode == 0;
-        var career = _mainMenu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        var career = _mainMenu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         bool isOpen = isClassic || (mode != null && (career?.IsSpecialModeOpen(mode.ModeType) ?? true));
 
         gameModeImg.Sprite =
@@ -150,7 +150,7 @@ public sealed class QuickMatchCustomization : Component
             case LengthRow:
                 settings = settings with { Length = Around(settings.Length, by, Core.CustomizationMatchLengths) };
                 UpdateMatchLength();
-                _mainMenu.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
+                _mainMenu.Tally.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
                 break;
             case ModeRow:
                 settings = settings with { Mode = Around(settings.Mode, by, Core.CustomizationGameModes) };

@@ -220,7 +220,7 @@ partial class QuickMatchNew
             SetRoster(side);
         }
         AudioManager.Click();
-        Menu.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
+        Menu.Tally.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
     /// <summary>Draws a team other than the present one and the home team, as far as the list allows.</summary>

@@ -43,10 +43,10 @@ public sealed class TeamSelection : MenuWindow
     public void SetupTeamSelect(SelectTeamContext context)
     {
         Begin(context.Mode, choosing: true);
-        Menu.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
+        Menu.Progress.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
         if (current == 0)
         {
-            current = Menu.SelectedCareerTeamID;
+            current = Menu.Progress.SelectedCareerTeamID;
         }
 
         // After the shop the model keeps its kit.
@@ -65,7 +65,7 @@ public sealed class TeamSelection : MenuWindow
     {
         Begin(competition, choosing: false);
         playerModel.Wear(KitType.Home, 0);
-        if (Database.Teams.GetTeamById(Menu.TeamOf(mode)) is { } chosen)
+        if (Database.Teams.GetTeamById(Menu.Progress.TeamOf(mode)) is { } chosen)
         {
             infoTeam.Setup(chosen);
             playerModel.ShowCaptain(chosen, Menu.PlayerNameRender);

@@ -64,6 +64,16 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
 
     public void SaveTimeout() => Save?.SaveTimeout();
 
+    /// <summary>A clock that was set back must not make the cycle last for ever: its end is moved and kept.</summary>
+    public TimeSpan CycleTimeLeft()
+    {
+        if (!Save!.ValidTimeSpan(out var left))
+        {
+            SaveTimeout();
+        }
+        return left;
+    }
+
     public override bool GetProgressById(int challengeId, [NotNullWhen(true)] out DailyChallengeCycleItem? node) =>
         (node = Save?.Cycle?.GetItem(challengeId)) != null;
 

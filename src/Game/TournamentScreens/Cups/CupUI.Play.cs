@@ -29,7 +29,7 @@ partial class CupUI
         DrawMatches(team.ID, isReset);
         Progress.SaveProgress();
         RefreshNodes();
-        Menu.SetCareerMark(active: false, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         return isReset;
     }
 
@@ -133,11 +133,12 @@ partial class CupUI
         {
             item.Completed = true;
             Progress.SaveProgress();
-            Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)?.AddAndCompleteNode(trophy.CareerId);
-            MainMenu.NoteClaim(trophy);
+            Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
+                ?.AddAndCompleteNode(trophy.CareerId);
+            MenuTally.NoteClaim(trophy);
         }
-        Menu.SetTrophyMark(updateHome: true);
-        Menu.SetCareerMark(active: false, updateModesUI: true);
+        Menu.Marks.SetTrophyMark(updateHome: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         ShowTrophy(trophy);
     }
 }

@@ -100,7 +100,7 @@ partial class CupUI
         yield return Wait.For(Run(CountStars(level, qualifies)));
         if (Progress.TotalStars >= Progress.MaxStars)
         {
-            Menu.AchievementUpdate(MaxStarsAchievementId, save: true);
+            Menu.Tally.AchievementUpdate(MaxStarsAchievementId, save: true);
         }
         if (qualifies && keptLocked != null)
         {

@@ -18,13 +18,14 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     float repeatAnimTimer = 10;
 
     public CupProgress Progress =>
-        Menu.GetGameModeProgress<CupProgress>(Type) ?? throw new InvalidOperationException($"No progress of {Type}.");
+        Menu.Progress.GetGameModeProgress<CupProgress>(Type)
+        ?? throw new InvalidOperationException($"No progress of {Type}.");
 
     protected abstract GameType GameType { get; }
     protected abstract ConfirmWindowContext RestartQuestion { get; }
     protected abstract int MaxStarsAchievementId { get; }
 
-    protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.TeamOf(Type));
+    protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.Progress.TeamOf(Type));
 
     protected virtual string ChooseKey => "tournament_choose";
 
@@ -76,7 +77,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         SetupNodes();
         focusStop = TeamNode;
         base.BackFromRewardScreen();
-        Menu.SetCareerMark(active: false, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
     }
 
     protected abstract CupDefinition? LevelOf(int id);

@@ -18,7 +18,7 @@ public sealed class EuroUI : NationsCupUI
 
     protected override void DrawMatches(int teamId, bool isReset)
     {
-        Menu.AchievementStageReset(Core.AchievementEuroConsecutiveWinsId);
+        Menu.Tally.AchievementStageReset(Core.AchievementEuroConsecutiveWinsId);
         base.DrawMatches(teamId, isReset);
     }
 

@@ -134,12 +134,11 @@ public sealed class CupFinished : Celebration
         popupType switch
         {
             Core.TypeSeason
-                when Menu.GetSeasonProgress()?.GetPosition(Menu.SelectedSeasonTeamID) is > 0 and int place =>
-                CompetitionResult.OfSeason(place),
-            Core.TypeTournament when Menu.GetTournamentProgress() is { } tournament => CompetitionResult.OfTournament(
-                tournament,
-                Menu.SelectedTournamentTeamID
-            ),
+                when Menu.Progress.GetSeasonProgress()?.GetPosition(Menu.Progress.SelectedSeasonTeamID)
+                    is > 0
+                        and int place => CompetitionResult.OfSeason(place),
+            Core.TypeTournament when Menu.Progress.GetTournamentProgress() is { } tournament =>
+                CompetitionResult.OfTournament(tournament, Menu.Progress.SelectedTournamentTeamID),
             Core.TypePratcise => CompetitionResult.Won("career_complete", "career_won"),
             Core.TypeCopaQualify or Core.TypeLoCQualify or Core.TypeEuroQualify => CompetitionResult.Won(
                 "copa_qualify_complete",

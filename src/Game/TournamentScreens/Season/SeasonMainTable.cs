@@ -29,11 +29,11 @@ public sealed class SeasonMainTable : FixtureScreen
     public bool IsDetailView => tableDetailCanvas.Shown;
 
     public override CompetitionResult? Result =>
-        NextMatch == null && Menu.GetSeasonProgress() is { } table
+        NextMatch == null && Menu.Progress.GetSeasonProgress() is { } table
             ? CompetitionResult.OfSeason(table.GetPosition(TeamId))
             : null;
 
-    public override TeamStats? SquadStats => StatsIn(Menu.GetSeasonProgress());
+    public override TeamStats? SquadStats => StatsIn(Menu.Progress.GetSeasonProgress());
 
     protected override string NextMatchTitle => Loc.Filled("match_num", NextMatch?.Round);
 
@@ -42,7 +42,7 @@ public sealed class SeasonMainTable : FixtureScreen
     public override void Setup()
     {
         Clear();
-        if (Menu.GetSeasonProgress() is not { } table || Menu.GetSeasonSchedule() is not { } schedule)
+        if (Menu.Progress.GetSeasonProgress() is not { } table || Menu.Progress.GetSeasonSchedule() is not { } schedule)
         {
             return;
         }

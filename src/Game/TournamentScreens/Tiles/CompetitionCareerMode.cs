@@ -12,7 +12,7 @@ public abstract class CompetitionCareerMode : CareerMode
 
     protected override (float From, float To) ShineEvery => (3, 6);
 
-    protected int TeamId => Menu.TeamOf(type);
+    protected int TeamId => Menu.Progress.TeamOf(type);
 
     /// <summary>How far the player has come with his team.</summary>
     protected abstract string BottomText { get; }
@@ -21,7 +21,7 @@ public abstract class CompetitionCareerMode : CareerMode
 
     public override void Setup()
     {
-        var career = Menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+        var career = Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
         interactable = Preferences.GetInt(UnlockKey) != 1 && career is { LastTrophyIsClaimed: true };
         SetState(interactable);
         Refresh();

@@ -5,7 +5,7 @@ public sealed class CupCareerMode : CompetitionCareerMode
 {
     public required AchievementCategoryType Category { get; init; }
 
-    CupProgress? Cup => Menu.GetGameModeProgress<CupProgress>(type);
+    CupProgress? Cup => Menu.Progress.GetGameModeProgress<CupProgress>(type);
 
     protected override string BottomText =>
         Cup switch
@@ -21,7 +21,7 @@ public sealed class CupCareerMode : CompetitionCareerMode
         && (
             TeamId == 0
             || cup.TrophyIsOpenNotClaimed
-            || (cup.TrophyIsClaimed && !Menu.AchievementsInCategoryComplete(Category))
+            || (cup.TrophyIsClaimed && !Menu.Tally.AchievementsInCategoryComplete(Category))
         );
 
     public override void Setup()

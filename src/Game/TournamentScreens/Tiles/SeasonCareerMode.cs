@@ -4,7 +4,7 @@ namespace Strikora.TournamentScreens;
 public sealed class SeasonCareerMode : CompetitionCareerMode
 {
     protected override string BottomText =>
-        Menu.GetSeasonProgress() is not { } table || Menu.GetSeasonSchedule() is not { } schedule ? ""
+        Menu.Progress.GetSeasonProgress() is not { } table || Menu.Progress.GetSeasonSchedule() is not { } schedule ? ""
         : schedule.SeasonEnded ? Loc.Get("label_completed")
         : $"{Loc.Get("career_match_1").Split(' ')[0]} {table.GetWeek(TeamId)}";
 }

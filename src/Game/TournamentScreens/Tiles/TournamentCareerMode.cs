@@ -6,7 +6,7 @@ namespace Strikora.TournamentScreens;
 public sealed class TournamentCareerMode : CompetitionCareerMode
 {
     protected override string BottomText =>
-        Menu.GetTournamentProgress()?.GetStage(TeamId, cannotBePlayed: true) switch
+        Menu.Progress.GetTournamentProgress()?.GetStage(TeamId, cannotBePlayed: true) switch
         {
             null => "",
             >= 0 and int stage => StageNames.Of(stage),

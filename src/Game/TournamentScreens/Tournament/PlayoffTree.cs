@@ -39,18 +39,18 @@ public sealed class PlayoffTree : FixtureScreen
     public int Page { get; private set; }
 
     public override CompetitionResult? Result =>
-        NextMatch == null && Menu.GetTournamentProgress() is { } progress
+        NextMatch == null && Menu.Progress.GetTournamentProgress() is { } progress
             ? CompetitionResult.OfTournament(progress, TeamId)
             : null;
 
-    public override TeamStats? SquadStats => StatsIn(Menu.GetTournamentProgress());
+    public override TeamStats? SquadStats => StatsIn(Menu.Progress.GetTournamentProgress());
 
     protected override string NextMatchTitle => StageNames.Of(NextMatch?.Round ?? -1);
 
     public override void Setup()
     {
         Clear();
-        if (Menu.GetTournamentProgress() is not { } progress)
+        if (Menu.Progress.GetTournamentProgress() is not { } progress)
         {
             return;
         }
@@ -92,7 +92,7 @@ public sealed class PlayoffTree : FixtureScreen
         };
         if (achievement != 0)
         {
-            Menu.AchievementUpdate(achievement, save: true);
+            Menu.Tally.AchievementUpdate(achievement, save: true);
         }
     }
 
@@ -222,7 +222,7 @@ public sealed class PlayoffTree : FixtureScreen
         {
             return;
         }
-        bool isFirstLeg = Menu.GetTournamentProgress()?.GetRound(TeamId) == 1;
+        bool isFirstLeg = Menu.Progress.GetTournamentProgress()?.GetRound(TeamId) == 1;
         bool isLow = myTie.Area.Middle.Y > bracket.Size.Y / 2;
         bubble.Setup(
             Loc.Get(isFirstLeg ? "tournament_info_1" : "tournament_info_2"),

@@ -113,7 +113,7 @@ public sealed class Trophies3 : MenuWindow
             FocusOnNextClaim();
         }
         UpdateMarks();
-        Menu.SetTrophyMark(updateHome: true);
+        Menu.Marks.SetTrophyMark(updateHome: true);
     }
 
     void UpdateMarks()

@@ -28,7 +28,10 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         string title = type == GameModeType.Season ? "menu_season" : "menu_tournament";
         panel.Clear();
         panel.AddText(Place.TopRow(40, 44, 44, 72), title, TextStyle.PanelTitle, TextAlign.Centre, colour);
-        if (!menu.HasCompetition(type) || Database.Teams.GetTeamById(menu.TeamOf(type)) is not { } team)
+        if (
+            !menu.Progress.HasCompetition(type)
+            || Database.Teams.GetTeamById(menu.Progress.TeamOf(type)) is not { } team
+        )
         {
             panel.Add(new Glow(Place.Middle(0, -50, 560, 560), colour.Fade(.3f)));
             panel.Add(
@@ -43,8 +46,8 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         RatingBars.Add(panel, Place.TopRow(324, 56, 56, 200), team.Stats, colour);
         var record =
             type == GameModeType.Season
-                ? TeamRecord.InSeason(menu.GetSeasonProgress()!, menu.GetSeasonSchedule()!, team.ID)
-                : TeamRecord.InTournament(menu.GetTournamentProgress()!, team.ID);
+                ? TeamRecord.InSeason(menu.Progress.GetSeasonProgress()!, menu.Progress.GetSeasonSchedule()!, team.ID)
+                : TeamRecord.InTournament(menu.Progress.GetTournamentProgress()!, team.ID);
         AddCount(-1, "label_wins", record.Wins);
         AddCount(0, "label_draws", record.Draws);
         AddCount(1, "label_losses", record.Losses);

@@ -136,7 +136,7 @@ sealed class RewardedAdCycle : Component
         using var together = SafeFile.Together();
         mainMenu.GiveCoins(stageRewards[currentStage], animate: true);
         currentStage++;
-        mainMenu.UpdateDailyQuest(Core.QuestFreeCoinLadder, 0, 0);
+        mainMenu.Tally.UpdateDailyQuest(Core.QuestFreeCoinLadder, 0, 0);
         cycleTimer = Clock.UtcNow + tsTimer;
         SaveRAC();
     }

@@ -137,7 +137,7 @@ static class OlderTrophyScenes
                 trophies = [.. trophies],
             }
         );
-        var career = menu.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!;
+        var career = menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!;
         career.AddAndCompleteNode(Database.Trophies.GetTrophyByType(GameType.Season)!.CareerId);
         room.Setup(career);
         OlderScreen.Open(menu, room, Title);

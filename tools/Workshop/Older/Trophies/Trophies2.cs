@@ -68,6 +68,6 @@ sealed class Trophies2 : MenuWindow
             node.Seen = true;
             _progress.SaveProgress();
         }
-        mainMenu?.SetTrophyMark(updateHome: true);
+        mainMenu?.Marks.SetTrophyMark(updateHome: true);
     }
 }

@@ -1,16 +1,10 @@
 namespace Strikora.Menu;
 
-// What the player has reached in each mode, and with which team.
-partial class MainMenu
+/// <summary>What the player has reached in each mode, with which team, and what that team wears.</summary>
+public sealed class ModesProgress
 {
-    CareerProgress? _careerProgress;
-    DailyChallengeProgress? _dailyChallengeProgress;
-    CopaProgress? _copaProgress;
-    LoCProgress? _locProgress;
-    EuroProgress? _euroProgress;
-    SeasonProgress? _seasonProgress;
-    SeasonSchedule? _seasonSchedule;
-    TournamentProgress? _tournamentProgress;
+    const string KitSuffix = "Kit";
+    static readonly int KitKinds = Enum.GetValues<KitType>().Length;
 
     static readonly Dictionary<GameModeType, string> teamKeys = new()
     {
@@ -22,10 +16,17 @@ partial class MainMenu
         [GameModeType.Tournament] = Core.SelectedTournamentTeamIDKey,
     };
 
-    const string KitSuffix = "Kit";
-    static readonly int KitKinds = Enum.GetValues<KitType>().Length;
-
     readonly Dictionary<GameModeType, int> _chosenTeams = [];
+
+    /// <summary>Of the modes on a map. Season and tournament have saves of another kind.</summary>
+    readonly Dictionary<GameModeType, IGameModeProgress> _maps = [];
+    SeasonProgress? _seasonProgress;
+    SeasonSchedule? _seasonSchedule;
+    TournamentProgress? _tournamentProgress;
+
+    public CareerProgress? Career => GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
+    public DailyChallengeProgress? Challenges =>
+        GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges);
 
     public int SelectedCareerTeamID => TeamOf(GameModeType.Career_Basics);
     public int SelectedCopaTeamID => TeamOf(GameModeType.Copa);
@@ -45,19 +46,10 @@ partial class MainMenu
 
     /// <summary>None for modes without one, and when it is of another kind.</summary>
     public T? GetGameModeProgress<T>(GameModeType type)
-        where T : IGameModeProgress =>
-        type switch
-        {
-            GameModeType.Career_Basics => _careerProgress as T,
-            GameModeType.DailyChallenges => _dailyChallengeProgress as T,
-            GameModeType.Copa => _copaProgress as T,
-            GameModeType.LOC => _locProgress as T,
-            GameModeType.Euro => _euroProgress as T,
-            _ => null,
-        };
+        where T : IGameModeProgress => _maps.GetValueOrDefault(type) as T;
 
     /// <summary>A team id that fails its integrity check counts as not chosen, as does that of an outdated competition.</summary>
-    void ReadChosenTeams()
+    public void ReadChosenTeams()
     {
         static int Checked(string key) => GameData.GetInt(key, out int value) ? value : 0;
         foreach (var (mode, key) in teamKeys)
@@ -69,25 +61,39 @@ partial class MainMenu
         }
     }
 
+    public void StoreTeam(GameModeType mode, int teamId)
+    {
+        _chosenTeams[mode] = teamId;
+        GameData.SetInt(teamKeys[mode], teamId);
+        GameData.ApplyChanges();
+    }
+
+    // ---- loading
+
     /// <summary>Loads or creates a mode's progress. Its screen fetches it when it arrives.</summary>
     public void SetupWrappedMode(GameModeType type)
     {
+        if (_maps.ContainsKey(type))
+        {
+            return;
+        }
         switch (type)
         {
-            case GameModeType.Career_Basics when _careerProgress == null:
+            case GameModeType.Career_Basics:
                 SetupCareerBasics();
                 break;
-            case GameModeType.DailyChallenges when _dailyChallengeProgress == null:
-                SetupDailyChallenges();
+            case GameModeType.DailyChallenges:
+                var challenges = new DailyChallengeProgress();
+                LoadOrCreate(type, challenges, () => challenges.Create(), ModesUI.UnlockDailyChallengesKey);
                 break;
-            case GameModeType.Copa when _copaProgress == null:
-                SetupCopaMode();
+            case GameModeType.Copa:
+                SetupCup(type, new CopaProgress(), ModesUI.UnlockCopaKey);
                 break;
-            case GameModeType.LOC when _locProgress == null:
-                SetupLoCMode();
+            case GameModeType.LOC:
+                SetupCup(type, new LoCProgress(), ModesUI.UnlockLoCKey);
                 break;
-            case GameModeType.Euro when _euroProgress == null:
-                SetupEuroMode();
+            case GameModeType.Euro:
+                SetupCup(type, new EuroProgress(), ModesUI.UnlockEuroKey);
                 break;
             case GameModeType.Season when SelectedSeasonTeamID > 0:
                 SetupSeasonMode();
@@ -100,7 +106,8 @@ partial class MainMenu
 
     void SetupCareerBasics()
     {
-        var career = _careerProgress = new();
+        var career = new CareerProgress();
+        _maps[GameModeType.Career_Basics] = career;
         if (!GameData.GetInt(Core.CareerVersionKey, out int version) || version == 0)
         {
             if (career.LoadOldProgress(true))
@@ -118,32 +125,12 @@ partial class MainMenu
         career.SaveProgress();
     }
 
-    void SetupDailyChallenges()
-    {
-        _dailyChallengeProgress = new();
-        LoadOrCreate(_dailyChallengeProgress, () => _dailyChallengeProgress.Create(), ModesUI.UnlockDailyChallengesKey);
-    }
+    void SetupCup(GameModeType type, CupProgress cup, string unlockKey) =>
+        LoadOrCreate(type, cup, cup.Create, unlockKey);
 
-    void SetupCopaMode()
+    void LoadOrCreate(GameModeType type, IGameModeProgress progress, Action create, string unlockKey)
     {
-        _copaProgress = new();
-        LoadOrCreate(_copaProgress, _copaProgress.Create, ModesUI.UnlockCopaKey);
-    }
-
-    void SetupLoCMode()
-    {
-        _locProgress = new();
-        LoadOrCreate(_locProgress, _locProgress.Create, ModesUI.UnlockLoCKey);
-    }
-
-    void SetupEuroMode()
-    {
-        _euroProgress = new();
-        LoadOrCreate(_euroProgress, _euroProgress.Create, ModesUI.UnlockEuroKey);
-    }
-
-    void LoadOrCreate(IGameModeProgress progress, Action create, string unlockKey)
-    {
+        _maps[type] = progress;
         if (progress.LoadProgress(false))
         {
             return;
@@ -156,11 +143,13 @@ partial class MainMenu
     /// <summary>Asks for the unlock animation of a mode whose save is created after the basics were won.</summary>
     void AnnounceUnlock(string key)
     {
-        if (_careerProgress is { LastTrophyIsClaimed: true })
+        if (Career is { LastTrophyIsClaimed: true })
         {
             Preferences.SetInt(key, 1);
         }
     }
+
+    // ---- season and tournament
 
     void SetupSeasonMode()
     {
@@ -188,6 +177,32 @@ partial class MainMenu
         StoreTeam(GameModeType.Tournament, 0);
     }
 
+    public void BeginSeason(int teamId)
+    {
+        StoreTeam(GameModeType.Season, teamId);
+        (_seasonProgress, _seasonSchedule) = NewSeason.Begin(teamId);
+    }
+
+    public void BeginTournament(int teamId)
+    {
+        StoreTeam(GameModeType.Tournament, teamId);
+        _tournamentProgress = TournamentProgress.Begin(teamId);
+    }
+
+    /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>
+    public bool HasCompetition(GameModeType mode) =>
+        TeamOf(mode) > 0
+        && (
+            mode == GameModeType.Season
+                ? _seasonProgress != null && _seasonSchedule != null
+                : _tournamentProgress != null
+        );
+
+    public TeamRecord RecordIn(GameModeType mode) =>
+        mode == GameModeType.Season
+            ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
+            : TeamRecord.InTournament(_tournamentProgress!, TeamOf(mode));
+
     // ---- the kit that a mode's team wears
 
     public void GetCurrentModeKit(GameModeType type, out int teamId, out KitType kitType, out int kitId)
@@ -206,29 +221,8 @@ partial class MainMenu
         }
     }
 
-    /// <summary>
-    /// The challenges are played in the career's kit. The saves of season and tournament hold none: it stands beside their
-    /// team.
-    /// </summary>
-    IGameModeProgress? ProgressWithKit(GameModeType type) =>
-        type switch
-        {
-            GameModeType.DailyChallenges => _careerProgress,
-            GameModeType.Season or GameModeType.Tournament => null,
-            _ => GetGameModeProgress<IGameModeProgress>(type),
-        };
-
-    public void ChooseKitWindowClicked(GameModeType type)
-    {
-        GetCurrentModeKit(type, out int team, out var kitType, out int kitId);
-        if (team > 0)
-        {
-            chooseKitWindow.Show(type, team, kitType, kitId);
-        }
-    }
-
     /// <summary>A kit of the shop that the player only looked at has no number: his team stays in its own.</summary>
-    public void ChooseKitWindowSetKit(GameModeType type, KitType kitType, int kitId)
+    public void SetCurrentModeKit(GameModeType type, KitType kitType, int kitId)
     {
         kitType = kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType;
         if (ProgressWithKit(type) is { } progress)
@@ -241,4 +235,11 @@ partial class MainMenu
             GameData.ApplyChanges();
         }
     }
+
+    /// <summary>
+    /// The challenges are played with the career's team. The saves of season and tournament hold no kit: it stands beside
+    /// their team.
+    /// </summary>
+    IGameModeProgress? ProgressWithKit(GameModeType type) =>
+        _maps.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);
 }

@@ -1,0 +1,44 @@
+using Engine.Drawing;
+
+namespace Strikora.Menu;
+
+/// <summary>Loads the crests that a mode's screen shows first: the player's team, and whom it can meet now.</summary>
+sealed class CrestLoading
+{
+    int pending;
+
+    public CrestLoading(GameModeType mode, ModesProgress modes, AssetReference<TeamLogoDatabase>? logos)
+    {
+        if (logos is { Asset: null, IsValid: true })
+        {
+            pending++;
+            logos.Load().Completed += _ => pending--;
+        }
+        int team = modes.TeamOf(mode);
+        LoadTeamLogo(team);
+        if (
+            mode == GameModeType.Season
+            && modes.GetSeasonSchedule()?.AllGames.FirstOrDefault(g => !g.WasPlayed) is { } next
+        )
+        {
+            LoadTeamLogo(next.HomeTeamId == team ? next.AwayTeamId : next.HomeTeamId);
+        }
+        foreach (var match in modes.GetGameModeProgress<CupProgress>(mode)?.Save?.Matches ?? [])
+        {
+            if (match is { Open: true, EnemyTeamId: > 0 })
+            {
+                LoadTeamLogo(match.EnemyTeamId);
+            }
+        }
+    }
+
+    public bool IsDone => pending == 0;
+
+    void LoadTeamLogo(int teamId)
+    {
+        if (Database.Teams.GetTeamById(teamId)?.GetOrLoadFlag(out Texture? _, _ => pending--) == false)
+        {
+            pending++;
+        }
+    }
+}
