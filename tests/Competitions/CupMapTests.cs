@@ -162,13 +162,13 @@ public sealed class CupMapTests : IDisposable
         var play = Screen.Parts.PlayButton;
         Assert.Equal(price, play.Cost);
 
-        game.Menu.RefillEnergy(price - 1 - game.Menu.GetCurrentEnergy());
+        game.Menu.Wallet.RefillEnergy(price - 1 - game.Menu.Wallet.GetCurrentEnergy());
         game.Press(play);
         Assert.False(game.Menu.notEnoughMoneyWindow.IsHidden || game.Menu.loadingAnim.IsShown);
         game.Strike(Key.Escape);
         game.Settle();
 
-        game.Menu.RefillEnergy(5 - game.Menu.GetCurrentEnergy());
+        game.Menu.Wallet.RefillEnergy(5 - game.Menu.Wallet.GetCurrentEnergy());
         game.Reach(play);
         for (int click = 0; click < 3; click++)
         {

@@ -37,7 +37,7 @@ public sealed class RestlessCompetitorTests : IDisposable
             {
                 game.Menu.GameModeClicked(game.Menu.PositionOf(mode), audio: false);
             }
-            game.Menu.RefillEnergy(FullEnergy - game.Menu.GetCurrentEnergy());
+            game.Menu.Wallet.RefillEnergy(FullEnergy - game.Menu.Wallet.GetCurrentEnergy());
             int begunBefore = gamesBegun;
 
             PressAnything(chance);

@@ -230,7 +230,7 @@ public class WholeCompetitionTests
     static void PlayMatch(GameDriver game, int mine, int theirs)
     {
         game.Await(() => game.Menu.Preview != null);
-        game.Menu.RefillEnergy(10 - game.Menu.GetCurrentEnergy());
+        game.Menu.Wallet.RefillEnergy(10 - game.Menu.Wallet.GetCurrentEnergy());
         game.PlayPreview();
         Assert.Equal(10 - Core.MatchEnergyCost, Energy.Instance.EnergyCount);
         game.EndMatch(mine, theirs);

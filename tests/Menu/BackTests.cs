@@ -92,7 +92,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         switch (what)
         {
             case "money":
-                menu.UseEnergy(99, true);
+                menu.Wallet.UseEnergy(99, true);
                 break;
             case "question":
                 menu.ConfirmWindow.Show();

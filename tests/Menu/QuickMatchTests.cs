@@ -108,7 +108,7 @@ public class QuickMatchTests : MenuTest
         Info.SetSeasonGame(4);
         menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 4", 1, 2);
         Settle();
-        int energy = menu.GetCurrentEnergy();
+        int energy = menu.Wallet.GetCurrentEnergy();
         Quick.PlayClicked();
         Quick.PlayClicked();
         menu.ResetWindows(true);
@@ -116,7 +116,7 @@ public class QuickMatchTests : MenuTest
         Frames(40);
         Assert.Equal(
             (energy - 2, GameType.Season, 4, true, false),
-            (menu.GetCurrentEnergy(), Info.GameType, Info.Round, Info.AwayTeamIsPc, Info.HomeTeamIsPc)
+            (menu.Wallet.GetCurrentEnergy(), Info.GameType, Info.Round, Info.AwayTeamIsPc, Info.HomeTeamIsPc)
         );
         Assert.True(menu.loadingAnim.IsShown);
     }
@@ -125,12 +125,15 @@ public class QuickMatchTests : MenuTest
     public void Without_energy_nothing_is_charged_and_the_preview_stays()
     {
         OpenMenu();
-        menu.RefillEnergy(1 - menu.GetCurrentEnergy());
+        menu.Wallet.RefillEnergy(1 - menu.Wallet.GetCurrentEnergy());
         menu.ShowMatchPreview(GameType.Copa, 1, 2, "Final", 1, 2);
         Settle();
         game.Press("label_continue");
         game.Press("pratcise_play");
-        Assert.Equal((1, false, true), (menu.GetCurrentEnergy(), menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));
+        Assert.Equal(
+            (1, false, true),
+            (menu.Wallet.GetCurrentEnergy(), menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview)
+        );
         Strike(Key.Escape);
         Frames(40);
         Assert.Equal((true, true), (menu.notEnoughMoneyWindow.IsHidden, Quick.IsPreview));

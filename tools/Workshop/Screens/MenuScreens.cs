@@ -103,7 +103,7 @@ static class MenuScreens
     static void NotEnoughCoins(GameDriver game)
     {
         Home(game);
-        game.Menu.UseCoins(int.MaxValue, checkOnly: false);
+        game.Menu.Wallet.UseCoins(int.MaxValue, checkOnly: false);
     }
 
     [Screen("not-enough-energy")]
@@ -111,6 +111,6 @@ static class MenuScreens
     {
         Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
         QuickMatchTeams(game);
-        game.Menu.UseEnergy(1, checkOnly: false);
+        game.Menu.Wallet.UseEnergy(1, checkOnly: false);
     }
 }

@@ -110,7 +110,7 @@ public sealed class AchievementUI : MenuWindow
 
     public void GiveCoins(int reward, Element from)
     {
-        Menu.GiveCoins(reward, animate: true);
+        Menu.Wallet.GiveCoins(reward, animate: true);
         coins.ThrowFrom(from);
     }
 

@@ -33,7 +33,7 @@ partial class DailyChallengesUI
             return;
         }
         using var together = SafeFile.Together();
-        if (Menu.UseCoins(Core.DCCycleCost, checkOnly: false))
+        if (Menu.Wallet.UseCoins(Core.DCCycleCost, checkOnly: false))
         {
             EndCycle(doubleRewardsNext: true);
         }

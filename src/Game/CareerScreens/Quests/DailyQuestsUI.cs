@@ -94,7 +94,7 @@ public sealed class DailyQuestsUI : MenuWindow
 
     public void GiveCoins(int reward, Element from)
     {
-        Menu.GiveCoins(reward, animate: true);
+        Menu.Wallet.GiveCoins(reward, animate: true);
         coins.ThrowFrom(from);
     }
 

@@ -3,8 +3,6 @@ namespace Strikora.Menu;
 /// <summary>Which indicator shows while a mode's screen loads.</summary>
 public enum LoadingType
 {
-    None = 0,
-
     /// <summary>The full-screen indicator, with the menu hidden.</summary>
     Main = 1,
 

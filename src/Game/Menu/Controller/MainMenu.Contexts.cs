@@ -52,12 +52,24 @@ partial class MainMenu
         Clicked(audio);
     }
 
+    /// <summary>Closes what is open. Whatever shows next belongs to this context.</summary>
+    void Enter(MenuContext context)
+    {
+        ResetContext();
+        CurrentContext = context;
+        mainButtonsWindow.Hide();
+    }
+
+    void EnterMode(GameModeType mode)
+    {
+        Enter(MenuContext.GameMode);
+        CurrentGameMode = mode;
+    }
+
     /// <summary>Closes what is open, then shows a window under its title.</summary>
     void Enter(MenuContext context, MenuWindow window, string? title, bool shop = false)
     {
-        ResetContext();
-        _currentContext = context;
-        mainButtonsWindow.Hide();
+        Enter(context);
         if (title != null)
         {
             ShowHeader(Loc.Get(title), shop);
@@ -69,16 +81,6 @@ partial class MainMenu
     {
         topLeftMenu.ButtonsActive(home: true, settings: false, back: true);
         topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop);
-    }
-
-    /// <summary>Notes that a press has opened something, so that its flash stays.</summary>
-    void Clicked(bool audio)
-    {
-        _isClick = true;
-        if (audio)
-        {
-            AudioManager.Click();
-        }
     }
 
     /// <summary>Writes the settings' title again after a change of language.</summary>
@@ -103,24 +105,24 @@ partial class MainMenu
     {
         ResetBgImage();
         CloseKitChooser();
-        if (_currentContext is MenuContext.Career or MenuContext.None)
+        if (CurrentContext is MenuContext.Career or MenuContext.None)
         {
             PreviousSelectedContext.Default();
         }
-        WindowOf(_currentContext)?.Hide();
-        if (_currentContext == MenuContext.GameMode)
+        WindowOf(CurrentContext)?.Hide();
+        if (CurrentContext == MenuContext.GameMode)
         {
-            if (_currentGameMode is GameModeType.Season or GameModeType.Tournament or GameModeType.QuickMatch)
+            if (CurrentGameMode is GameModeType.Season or GameModeType.Tournament or GameModeType.QuickMatch)
             {
-                GetBaseModeByType(_currentGameMode)?.Hide();
+                GetBaseModeByType(CurrentGameMode)?.Hide();
             }
             VisibleModeScreen?.Hide();
         }
-        if (_currentContext is MenuContext.Pratcise or MenuContext.GameMode)
+        if (CurrentContext is MenuContext.Pratcise or MenuContext.GameMode)
         {
             selectTeamWindow.Hide();
         }
-        _currentContext = MenuContext.None;
+        CurrentContext = MenuContext.None;
     }
 
     /// <summary>Closes everything and shows the home screen.</summary>
@@ -132,14 +134,14 @@ partial class MainMenu
             return;
         }
         if (
-            _currentContext is MenuContext.Career or MenuContext.Achievements or MenuContext.DailyQuests
-            && WindowOf(_currentContext) is { BlockInput: true }
+            CurrentContext is MenuContext.Career or MenuContext.Achievements or MenuContext.DailyQuests
+            && WindowOf(CurrentContext) is { BlockInput: true }
         )
         {
             return;
         }
         PreviousSelectedContext.Default();
-        var mode = _currentContext == MenuContext.GameMode ? GetBaseModeByType(_currentGameMode) : null;
+        var mode = CurrentContext == MenuContext.GameMode ? GetBaseModeByType(CurrentGameMode) : null;
         if (sound && mode is { IsBusy: true })
         {
             return;
@@ -150,10 +152,8 @@ partial class MainMenu
         CloseKitChooser();
         _contextStack.Clear();
         HideHeader();
-        _currentContext = MenuContext.None;
-        _currentGameMode = GameModeType.Unknown;
-        _isUp = false;
-        _isClick = false;
+        CurrentContext = MenuContext.None;
+        CurrentGameMode = GameModeType.Unknown;
         HideFlash();
         mainButtonsWindow.Show();
         foreach (

@@ -40,8 +40,8 @@ partial class MainMenu
             CompetitionClicked(mode, level: false, audio);
             return;
         }
-        Enter(MenuContext.GameMode, screen, null);
-        _currentGameMode = mode;
+        EnterMode(mode);
+        screen.Show();
         ShowHeader(mode == GameModeType.Debug ? "Levels Debug" : Loc.Get(TitleOf(mode)));
         screen.BlockAnimation = false;
         CountCupVisit(mode);
@@ -71,10 +71,7 @@ partial class MainMenu
         {
             return;
         }
-        ResetContext();
-        _currentContext = MenuContext.GameMode;
-        _currentGameMode = GameModeType.QuickMatch;
-        mainButtonsWindow.Hide();
+        EnterMode(GameModeType.QuickMatch);
         ShowHeader(Loc.Get(TitleOf(GameModeType.QuickMatch)));
         screen.SetupQuickMatch();
         screen.Show();

@@ -19,7 +19,7 @@ partial class MainMenu
             return;
         }
         _isLeaving = true;
-        GameInfo.Instance.EnergyPaid = _energyPaid;
+        GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);
         if (sound)
@@ -64,8 +64,7 @@ partial class MainMenu
     {
         Log.Error("The match could not be loaded; the menu stays.");
         _isLeaving = false;
-        RefillEnergy(_energyPaid);
-        _energyPaid = 0;
+        Wallet.GiveBackEnergy();
         loadingAnim.Hide();
         if (SoundSettings.Music)
         {
@@ -93,8 +92,7 @@ partial class MainMenu
     /// <summary>Loads the quick-match screen for a preview that is asked for before the quick match is unlocked.</summary>
     IEnumerator<Wait> LoadPreview(Action then)
     {
-        _currentLoadingType = LoadingType.Overlay;
-        yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, false)));
+        yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, clicked: false, LoadingType.Overlay)));
         if (GetBaseModeByType(GameModeType.QuickMatch) != null)
         {
             then();
@@ -113,10 +111,10 @@ partial class MainMenu
     {
         var kitType = KitType.Home;
         var kitId = 0;
-        if (_currentContext == MenuContext.GameMode)
+        if (CurrentContext == MenuContext.GameMode)
         {
-            Progress.GetCurrentModeKit(_currentGameMode, out _, out kitType, out kitId);
-            GetBaseModeByType(_currentGameMode)?.HideWithoutReset();
+            Progress.GetCurrentModeKit(CurrentGameMode, out _, out kitType, out kitId);
+            GetBaseModeByType(CurrentGameMode)?.HideWithoutReset();
         }
         ShowHeader(Loc.Get("match_preview"));
         screen.SetupMatchPreview(type, homeID, kitType, kitId, awayID, titleText, stadiumID, playCost);
@@ -127,9 +125,9 @@ partial class MainMenu
     /// <summary>What the player's team wears in a preview, it wears in the next match of the mode, too.</summary>
     public void KitWorn(KitType kitType, int kitId)
     {
-        if (_currentContext == MenuContext.GameMode)
+        if (CurrentContext == MenuContext.GameMode)
         {
-            ChooseKitWindowSetKit(_currentGameMode, kitType, kitId);
+            ChooseKitWindowSetKit(CurrentGameMode, kitType, kitId);
         }
     }
 
@@ -137,9 +135,9 @@ partial class MainMenu
     public void CancelMatchPreview()
     {
         topLeftMenu.ButtonsActive(home: true, settings: false, back: true);
-        if (_currentContext == MenuContext.GameMode && GetBaseModeByType(_currentGameMode) is { } mode)
+        if (CurrentContext == MenuContext.GameMode && GetBaseModeByType(CurrentGameMode) is { } mode)
         {
-            topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(_currentGameMode)), shop: false);
+            topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(CurrentGameMode)), shop: false);
             mode.ShowWithoutReset();
         }
         AudioManager.Click();

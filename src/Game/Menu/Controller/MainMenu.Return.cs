@@ -62,7 +62,7 @@ partial class MainMenu
         bool isGivenUp = hasResult && _finished != Core.TypePratcise && Progress.TeamOf(mode) == 0;
         if (!isGivenUp && mode is not (GameModeType.Unknown or GameModeType.QuickMatch))
         {
-            yield return Wait.For(Run(CheckGameModeLoad(mode, false)));
+            yield return Wait.For(Run(CheckGameModeLoad(mode)));
         }
 
         bool wasCovered = loadingAnim.IsShown;
@@ -97,7 +97,7 @@ partial class MainMenu
         {
             TakeResult(mode);
         }
-        if (wasCovered && _currentContext == MenuContext.None)
+        if (wasCovered && CurrentContext == MenuContext.None)
         {
             mainButtonsWindow.arrival?.Invoke();
         }

@@ -51,10 +51,7 @@ partial class MainMenu
         {
             return;
         }
-        ResetContext();
-        _currentContext = MenuContext.GameMode;
-        _currentGameMode = mode;
-        mainButtonsWindow.Hide();
+        EnterMode(mode);
         if (!Progress.HasCompetition(mode))
         {
             SelectTeam(mode);
@@ -152,8 +149,9 @@ partial class MainMenu
             return;
         }
         map.UpdateNodesAfterTeam(isReset);
-        _currentGameMode = mode;
-        Enter(MenuContext.GameMode, map, TitleOf(mode));
+        EnterMode(mode);
+        ShowHeader(Loc.Get(TitleOf(mode)));
+        map.Show();
         AudioManager.Click();
     }
 

@@ -26,13 +26,10 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public required AssetReference<TeamLogoDatabase> teamLogoDatabaseRef;
     public required Template achievementsPopup;
 
-    MenuContext _currentContext;
-    GameModeType _currentGameMode;
     readonly Stack<MenuContext> _contextStack = new(2);
     GameInfo _gameInfo = null!;
     AudioManager _audio = null!;
     Leveling _leveling = null!;
-    bool _startDone;
 
     /// <summary>Whether the home screen's pictures are loaded.</summary>
     public Func<bool> isFurnished = () => true;
@@ -44,6 +41,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     {
         Tally = new(this);
         Marks = new(this);
+        Wallet = new(this);
     }
 
     public static MainMenu? Instance => _instance.Alive();
@@ -51,6 +49,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public ModesProgress Progress { get; } = new();
     public MenuTally Tally { get; }
     public MenuMarks Marks { get; }
+    public MenuWallet Wallet { get; }
 
     /// <summary>None only while the scene is being built.</summary>
     public MenuWindows Windows { get; set; } = null!;
@@ -72,9 +71,11 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public bool BlockButtons { get; set; }
 
     /// <summary>It has loaded what it needs and has opened its first screen.</summary>
-    public bool HasStarted => _startDone;
+    public bool HasStarted { get; private set; }
 
-    public MenuContext CurrentContext => _currentContext;
-    public GameModeType CurrentGameMode => _currentGameMode;
+    public MenuContext CurrentContext { get; private set; }
+
+    /// <summary>The mode that is open, or was open last: it counts while the context is <see cref="MenuContext.GameMode"/>.</summary>
+    public GameModeType CurrentGameMode { get; private set; }
     public Canvas TopLeftMenuCanvas => topLeftMenu.mainCanvas;
 }

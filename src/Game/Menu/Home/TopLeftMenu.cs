@@ -108,11 +108,11 @@ public sealed class TopLeftMenu : MenuWindow
         {
             mainCanvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
         }
-        if (Menu.IsRefilling(out int seconds, out int count))
+        if (Menu.Wallet.IsRefilling(out int seconds, out int count))
         {
             energyText.UpdateEnergyAnim(count);
         }
-        energyText.UpdateRefillText(Menu.IsEnergyCapped(), seconds);
+        energyText.UpdateRefillText(Menu.Wallet.IsEnergyCapped(), seconds);
     }
 
     void Slide()

@@ -225,7 +225,7 @@ public abstract class MapScreen : GameMode
         {
             start();
         }
-        else if (Menu.UseEnergy(energy, checkOnly: false))
+        else if (Menu.Wallet.UseEnergy(energy, checkOnly: false))
         {
             Run(StartAfterPayment(start));
         }

@@ -378,7 +378,7 @@ public sealed partial class QuickMatchNew : GameMode
         _playClicked = true;
         if (_playCost > 0)
         {
-            if (!Menu.UseEnergy(_playCost, false))
+            if (!Menu.Wallet.UseEnergy(_playCost, false))
             {
                 _playClicked = false;
                 yield break;

@@ -90,7 +90,7 @@ public sealed class ShopUI : MenuWindow, IShop
             return;
         }
         using var together = SafeFile.Together();
-        if (!Menu.UseCoins(item.Price, checkOnly))
+        if (!Menu.Wallet.UseCoins(item.Price, checkOnly))
         {
             return;
         }
@@ -103,7 +103,7 @@ public sealed class ShopUI : MenuWindow, IShop
 
         if (def.Type == CosmeticProductType.Energy)
         {
-            Menu.RefillEnergy(def.Amount);
+            Menu.Wallet.RefillEnergy(def.Amount);
         }
         else
         {

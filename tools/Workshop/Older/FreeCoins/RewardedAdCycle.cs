@@ -134,7 +134,7 @@ sealed class RewardedAdCycle : Component
     void CycleNextReward()
     {
         using var together = SafeFile.Together();
-        mainMenu.GiveCoins(stageRewards[currentStage], animate: true);
+        mainMenu.Wallet.GiveCoins(stageRewards[currentStage], animate: true);
         currentStage++;
         mainMenu.Tally.UpdateDailyQuest(Core.QuestFreeCoinLadder, 0, 0);
         cycleTimer = Clock.UtcNow + tsTimer;
