@@ -116,7 +116,7 @@ public sealed class AchievementUI : MenuWindow
 
     public void RewardClaimed()
     {
-        Menu.SetAchievementsMark(updateHome: true);
+        Menu.Tally.SetAchievementsMark(updateHome: true);
         AchievementsInCategoryComplete();
     }
 

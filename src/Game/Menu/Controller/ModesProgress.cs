@@ -237,8 +237,8 @@ public sealed class ModesProgress
     }
 
     /// <summary>
-    /// The challenges are played with the career's team. The saves of season and tournament hold no kit: it stands beside
-    /// their team.
+    /// The challenges are played in the career's kit. The saves of season and tournament hold none: it stands beside their
+    /// team.
     /// </summary>
     IGameModeProgress? ProgressWithKit(GameModeType type) =>
         _maps.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);
