@@ -22,7 +22,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public required Collider diveGroundCollider;
     public required Collider jumpCollider;
 
-    /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
+    /// <summary>His chance to save, from 0 for the lowest to 1 for the highest, over the distance of the kick.</summary>
     public required Curve hitChanceCurve;
     public float inHandsTimeout = 6;
 

@@ -54,7 +54,7 @@ public static partial class Core
     /// <summary>Coins offered when the saved ones could not be read.</summary>
     public const int DecryptionErrorApologyAmount = 15000;
 
-    /// <summary>For one level of a cup or a daily challenge.</summary>
+    /// <summary>The most stars that one level of a cup or a daily challenge gives.</summary>
     public const int MostStars = 3;
     public const int CopaRequiredStarsToQualify = 16;
     public const int LoCRequiredStarsToQualify = 14;

@@ -12,7 +12,7 @@ public sealed class FlyingCoins() : Element(Place.Fill())
     const float SecondsApart = .04f;
     const float BurstRadius = 260;
 
-    /// <summary>From the upper right corner to the coin in the header.</summary>
+    /// <summary>Where the header's coin is, seen from the screen's upper right corner.</summary>
     static readonly Vector2 counter = new(-290, 52);
 
     readonly List<(Vector2 From, float Started)> throws = [];

@@ -32,7 +32,7 @@ public class MapNode : MapStop, IShowsText
         mark = Add(new Mark(Place.TopRight(-8, -8, 52, 52), "!").Hidden());
     }
 
-    /// <summary>Of its rings, and of an open or done diamond.</summary>
+    /// <summary>The colour of its rings; an open or done diamond is filled with it.</summary>
     public Colour Colour { get; set; }
     public NodeState State { get; set; }
     public NodeShape Shape { get; init; }

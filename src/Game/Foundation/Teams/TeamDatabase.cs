@@ -6,7 +6,7 @@ namespace Strikora.Foundation;
 /// <summary>All clubs and nations, and the goalkeepers' kits.</summary>
 public sealed class TeamDatabase : IJsonOnDeserialized
 {
-    /// <summary>From here on nobody takes a goalkeeper for a player.</summary>
+    /// <summary>How much a keeper's kit has to differ from the players' so that nobody takes him for one of them.</summary>
     const float KeeperDifference = 30;
 
     public AssetReference<Texture>[] GoalieJerseys { get; init; } = [];
@@ -19,7 +19,7 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     [JsonIgnore]
     public int NumClubs { get; private set; }
 
-    /// <summary>In the data's order, once <see cref="SetIDs"/> has been called.</summary>
+    /// <summary>All nations in the data's order. Empty until <see cref="SetIDs"/> has been called.</summary>
     [JsonIgnore]
     public TeamDefinition[] Nations { get; private set; } = [];
 

@@ -22,7 +22,7 @@ public sealed class TeamDefinition
     /// <summary>An id; that of the nation's team where the country has one.</summary>
     public int Nationality { get; init; }
 
-    /// <summary>As it stands in the data.</summary>
+    /// <summary>The name in the data: a nation's is replaced by its translation.</summary>
     [JsonPropertyName("name")]
     public string RawName { get; init; } = "";
 
@@ -51,7 +51,7 @@ public sealed class TeamDefinition
     /// <summary>A nation's flag in its true shape.</summary>
     public AssetReference<Texture>? RefAlternateFlag { get; init; }
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>The name to show, in the player's language.</summary>
     [JsonIgnore]
     public string Name =>
         Type == TeamType.Club ? RawName : Loc.Get(string.Format(CultureInfo.InvariantCulture, LocNameFormat, ID), "");

@@ -118,7 +118,7 @@ public sealed class ConfirmWindow : GameWindow
         Cancel(button: true);
     }
 
-    /// <summary>By its button or by the back key.</summary>
+    /// <summary>Answers no, and closes.</summary>
     public void Cancel(bool button)
     {
         if (_isAnimating)

@@ -23,7 +23,7 @@ public sealed class PenaltyArrow : Component
     /// <summary>Under the bar however hard the kick is.</summary>
     public const float PenaltyElevation = 13;
 
-    /// <summary>By so much, in degrees, a penalty sinks on its way to the goal.</summary>
+    /// <summary>Degrees by which a penalty sinks below its aim on the way to the goal.</summary>
     const float PenaltySag = 5;
 
     /// <summary>Between the widest aim and the post, so that only a stray kick misses.</summary>

@@ -18,7 +18,7 @@ public sealed partial class Branka : Component
     IBrankarController? brankarController;
     BoxCollider box = null!;
     Ball? ball;
-    Vector2 boundX;
+    Vector2 boundZ;
     Vector2 boundY;
     float xPos;
 
@@ -32,7 +32,7 @@ public sealed partial class Branka : Component
     public Vector3 BrankarSpot => brankarSpot.Position;
     public float BrankarAngle => brankarSpot.Angles.Y;
     public SoccerPlayer? Brankar => mojBrankar.Alive();
-    public float Width => boundX.Y - boundX.X;
+    public float Width => boundZ.Y - boundZ.X;
     public float Height => 2 * box.Bounds.Extents.Y;
 
     /// <summary>Along the goal line, for a keeper who looks at the pitch.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Branka : Component
     {
         box = Get<BoxCollider>()!;
         var (center, extents) = box.Bounds;
-        boundX = new(center.Z - extents.Z, center.Z + extents.Z);
+        boundZ = new(center.Z - extents.Z, center.Z + extents.Z);
         boundY = new(0, center.Y + extents.Y);
         xPos = Transform.Position.X;
         hrubka = extents.X;
@@ -99,9 +99,9 @@ public sealed partial class Branka : Component
     }
 
     public bool IsGoal(Vector3 hitPos) =>
-        hitPos.Z >= boundX.X && hitPos.Z <= boundX.Y && hitPos.Y >= boundY.X && hitPos.Y <= boundY.Y;
+        hitPos.Z >= boundZ.X && hitPos.Z <= boundZ.Y && hitPos.Y >= boundY.X && hitPos.Y <= boundY.Y;
 
-    /// <summary>At or past the goal line.</summary>
+    /// <summary>Whether a place lies on the goal line or behind it.</summary>
     public bool IsGoalX(Vector3 position) => IsGoalX(position, true);
 
     public bool IsGoalX(Vector3 position, bool includeHrubka)

@@ -19,7 +19,7 @@ public sealed class StadiumSide
     /// <summary>The way its team looks, in degrees.</summary>
     public required float StartRotation { get; init; }
 
-    /// <summary>In the middle of its goal.</summary>
+    /// <summary>The middle of its goal.</summary>
     public required Transform GoalShootPoint { get; init; }
 
     /// <summary>The penalty area's line, on the x axis.</summary>

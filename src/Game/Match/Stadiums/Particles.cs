@@ -70,7 +70,7 @@ public sealed class Particles : Component
         ps.Play();
     }
 
-    /// <summary>At once: the next picture may stand where the confetti falls.</summary>
+    /// <summary>Clears the air at once: the next picture may stand where the confetti falls.</summary>
     public void Stop()
     {
         stopped = true;

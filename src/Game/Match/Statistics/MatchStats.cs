@@ -5,7 +5,7 @@ public sealed class MatchStats
 {
     readonly Dictionary<int, PlayerMatchStats> playerStats = new(Game.NumPlayersPerTeam);
 
-    /// <summary>By team.</summary>
+    /// <summary>Hráči v zápase: the ids of those who played, by the id of their team.</summary>
     readonly Dictionary<int, List<int>> hraciVZapase = new(2);
 
     public void AddPlayer(int teamId, int playerId)

@@ -75,7 +75,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>From a level straight to the shop, whose back button then leads to that level's map.</summary>
+    /// <summary>Opens the shop for a player who comes from a level. Its back button leads to that level's map.</summary>
     public void GameToShop()
     {
         _gameInfo.GoToShop = false;

@@ -3,7 +3,7 @@ namespace Strikora.Menu;
 // Choosing the team of a mode, and the draw of a season or tournament that follows.
 partial class MainMenu
 {
-    /// <summary>From the map of the career or a cup to the team selection.</summary>
+    /// <summary>Opens the team selection of a mode.</summary>
     public void SelectTeam(GameModeType mode)
     {
         GetBaseModeByType(mode)?.Hide();

@@ -18,7 +18,7 @@ public sealed class ModesProgress
 
     readonly Dictionary<GameModeType, int> _chosenTeams = [];
 
-    /// <summary>Of the modes on a map. Season and tournament have saves of another kind.</summary>
+    /// <summary>The saves of the modes on a map. Season and tournament have others.</summary>
     readonly Dictionary<GameModeType, IGameModeProgress> _maps = [];
     SeasonProgress? _seasonProgress;
     SeasonSchedule? _seasonSchedule;

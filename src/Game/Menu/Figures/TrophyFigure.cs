@@ -9,7 +9,7 @@ public sealed class TrophyFigure : Component
 {
     const float FieldOfView = 18;
 
-    /// <summary>In heights of the trophy.</summary>
+    /// <summary>How many times its height the camera stands away from a trophy.</summary>
     const float EyeDistance = 3.5f;
     const float Apart = 100;
     const int Spots = 64;

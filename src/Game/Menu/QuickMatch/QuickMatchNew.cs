@@ -126,7 +126,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     // ---- opening
 
-    /// <summary>With the teams and settings of the last time.</summary>
+    /// <summary>Prepares a free match with the teams and settings of the last one.</summary>
     public void SetupQuickMatch()
     {
         Init();

@@ -8,7 +8,7 @@ sealed class SplashStriker : Component
     const float Impact = .45f;
     const float SlowMotion = .02f;
 
-    /// <summary>In slow motion one picture of so many shows all there is to see.</summary>
+    /// <summary>In slow motion only every tenth frame draws him anew: between them nothing visible happens.</summary>
     const int Seldom = 10;
 
     public required SplashPoster poster;

@@ -44,7 +44,7 @@ public abstract class BalanceText : Component
         clickAreaTr.Place = clickAreaTr.Place with { Size = clickAreaTr.Place.Size with { X = width + ClickMargin } };
     }
 
-    /// <summary>For a change that the store holds already.</summary>
+    /// <summary>Lets a change fly into the number. The balance holds it already.</summary>
     protected void ShowChange(int value)
     {
         if (value == 0)

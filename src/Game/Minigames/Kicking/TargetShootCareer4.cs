@@ -5,7 +5,7 @@ public sealed class TargetShootCareer4 : PanelGame
 {
     public const int Columns = 4;
 
-    /// <summary>With 0 the shots go on until the wall is lit.</summary>
+    /// <summary>How many shots there are; 0 lets them go on until the wall is lit.</summary>
     int MaxAttempts => _pratcise.ChallengeDef()?.NumAttempts ?? 0;
 
     /// <summary>The dark panels that a hit on this one would light, itself included.</summary>

@@ -15,7 +15,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     /// <summary>The attackers shoot from here.</summary>
     public required PratciseCheckpoint pratciseCheckpoint;
 
-    /// <summary>For each attacker, whether he is in the zone.</summary>
+    /// <summary>Which attackers are in the zone.</summary>
     protected readonly bool[] insideCheckpoint = new bool[Pair];
 
     protected abstract SoccerPlayer[] Attackers { get; }

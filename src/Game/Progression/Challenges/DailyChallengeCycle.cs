@@ -39,7 +39,7 @@ public sealed class DailyChallengeCycle(int numItems)
 
     public void SetSpecialMode(int levelId) => SpecialMode = new(levelId);
 
-    /// <summary>With 0 it keeps its size.</summary>
+    /// <summary>Empties the cycle. 0 keeps its size.</summary>
     public void Clear(int numItems)
     {
         items = new DailyChallengeCycleItem?[numItems > 0 ? numItems : items.Length];

@@ -10,7 +10,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
     public int Id { get; set; } = id;
     public int CurrentProgress { get; set; }
 
-    /// <summary>Of a quest that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
+    /// <summary>The exact count of a quest that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
     public float CurrentProgressF { get; set; }
     public int MaxProgress { get; set; } = maxProgress;
     public bool Completed { get; set; }

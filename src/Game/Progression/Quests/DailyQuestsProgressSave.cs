@@ -30,7 +30,7 @@ public sealed class DailyQuestsProgressSave
 
     public void Clear() => progress.Clear();
 
-    /// <summary>On a taken place only the completed flag goes over.</summary>
+    /// <summary>Puts a quest in a free place. One that stands there already only takes over whether it is completed.</summary>
     public void AddItem(int index, DailyQuestProgressItem item)
     {
         if (progress.TryGetValue(index, out var there))

@@ -7,7 +7,7 @@ public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId
     SeasonScheduleGame()
         : this(0, 0, 0) { }
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>The match day; the first is 1.</summary>
     public int Round { get; private set; } = round;
     public int HomeTeamId { get; private set; } = homeTeamId;
     public int AwayTeamId { get; private set; } = awayTeamId;

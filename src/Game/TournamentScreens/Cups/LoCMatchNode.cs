@@ -47,7 +47,7 @@ public sealed class LoCMatchNode : CupMatchNode
     /// <summary>A leg of a tie that was lost.</summary>
     public bool CanPlayAgain { get; set; }
 
-    /// <summary>At its right edge, where the bubble leaves the tie's crests and the first leg with its badge in sight.</summary>
+    /// <summary>The bubble hangs at the right edge, where it leaves the tie's crests and the first leg with its badge in sight.</summary>
     public override Vector2 BubbleOffset => new(Size.X / 2 - BubbleTail / 2, 0);
 
     bool IsHomeNode => LoCUI.IsHomeLeg(Num);

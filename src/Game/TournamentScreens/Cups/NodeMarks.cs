@@ -19,7 +19,7 @@ public sealed class NodeMarks(MarkStyle style, Colour colour)
     /// <summary>The wave of a small button reaches this share of its height.</summary>
     const float WaveReachShare = .75f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds since the marks began to move.</summary>
     public float Age { get; private set; }
 
     public void Advance(float seconds) => Age += seconds;

@@ -11,7 +11,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked) :
     const float Gap = 12;
     const float ShakeTime = .4f;
 
-    /// <summary>For each half of a swap.</summary>
+    /// <summary>Seconds that each half of a swap takes.</summary>
     const float SwapTime = .2f;
     const float SwapZoom = 2;
 

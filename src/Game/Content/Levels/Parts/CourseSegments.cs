@@ -9,7 +9,7 @@ static class CourseSegments
 {
     public const float Width = 26;
 
-    /// <summary>From the middle of a usual segment to either end.</summary>
+    /// <summary>Half the length of a usual segment.</summary>
     public const float HalfLength = 13;
 
     const float GateX = 11;

@@ -7,7 +7,7 @@ public sealed class CryptoPrefsSettings
 {
     public const string CRYPTO_PREFS_ASSET_NAME = "CryptoPrefsSettings";
 
-    /// <summary>Without its extension.</summary>
+    /// <summary>The file's name without its extension.</summary>
     public string DefaultFileName { get; init; } = "";
 
     // Neither is read: the password decides whether the file is encrypted, and the device identifier is always the salt.

@@ -8,7 +8,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class StandSection(Vector2 front, Vector2 outwards)
 {
-    /// <summary>From this high up one sees all stands.</summary>
+    /// <summary>A height from which one sees all stands.</summary>
     const float BirdsEye = 75;
 
     public MeshBuilder Solid { get; private set; } = new();

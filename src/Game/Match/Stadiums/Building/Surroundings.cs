@@ -11,7 +11,7 @@ sealed class Surroundings(MeshBuilder mesh)
     static Vector2 Open(Vector3 position, Vector3 normal) =>
         new BakedLight(MathF.Min(1, .55f + position.Y * .03f), 1, Glimmer).Packed;
 
-    /// <summary>In tiles, because the distance for the fog is measured at the vertices.</summary>
+    /// <summary>The land around the stadium. It is laid in tiles because fog is measured at the vertices.</summary>
     void Land(Colour colour)
     {
         const int Edge = 1400;

@@ -126,7 +126,7 @@ public sealed class StadiumScenery : Component
         }
     }
 
-    /// <summary>To be passed on by the scene's builder. Without a window there is nothing to do.</summary>
+    /// <summary>Builds the stands in the background; the scene's builder waits for it. Without a window there is nothing to do.</summary>
     public IEnumerable<Wait> Load()
     {
         if (!Graphics.Ready)
