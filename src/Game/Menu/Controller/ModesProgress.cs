@@ -119,9 +119,29 @@ public sealed class ModesProgress
         }
         if (career.LoadProgress(false))
         {
+            OpenSpecialModeOfTopDivision(career);
             return;
         }
         career.Create();
+        career.SaveProgress();
+    }
+
+    /// <summary>Opens the top division's special mode in a save that has its trophy.</summary>
+    static void OpenSpecialModeOfTopDivision(CareerProgress career)
+    {
+        const int Top = 4;
+        if (
+            Database.Trophies.GetTrophyByChallengeDivision(Top) is not { } trophy
+            || !career.GetProgressById(trophy.CareerId, out var won)
+            || !won.Completed
+            || Database.DailyChallenges.SpecialModeByDivision(Top) is not { ModeType: not SpecialMode.None } special
+            || !career.GetProgressById(special.UniqueID, out var mode)
+            || mode.Open
+        )
+        {
+            return;
+        }
+        mode.Open = true;
         career.SaveProgress();
     }
 
