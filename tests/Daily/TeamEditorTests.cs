@@ -62,6 +62,61 @@ public class TeamEditorTests
         Assert.Equal(before, OpenRows(game).customizationRoster.Select(row => row.JerseyNumber));
     }
 
+    /// <summary>Each step gives the man who plays for both another number in one team, or restores that team.</summary>
+    [Theory]
+    [InlineData("club 9", 9, 0)]
+    [InlineData("nation 9", 0, 9)]
+    [InlineData("club 9, nation 9", 9, 9)]
+    [InlineData("club 9, nation 8", 9, 8)]
+    [InlineData("nation 8, club 9, nation 10", 9, 10)]
+    [InlineData("club 9, nation 8, club restored", 0, 8)]
+    [InlineData("club 9, nation 8, nation restored", 9, 0)]
+    [InlineData("club 9, nation 8, nation restored, club restored", 0, 0)]
+    public void Club_and_country_each_keep_their_numbers_and_nobody_shares_one(string steps, int inClub, int inNation)
+    {
+        using var game = new GameDriver();
+        var places = Database.Players.TeamPlayers.Where(place => place.TeamId == Club).ToList();
+        var (man, nation) = places
+            .SelectMany(place => Database.Players.GetPlayerTeamIDs(place.PlayerId, includeEmpty: false))
+            .Where(place => place.TeamId != Club && place.JerseyNumber is > 1 and < 8)
+            .Select(place => (place.PlayerId, place.TeamId))
+            .First();
+        int usual = places.Single(place => place.PlayerId == man).JerseyNumber;
+
+        SavedGames.FinishCareer(Club);
+        game.OpenMenu();
+        foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
+        {
+            bool isClub = step[0] == "club";
+            game.Press("home_team");
+            game.Press(isClub ? "quickmatch_clubs" : "quickmatch_nations");
+            game.Press(Database.Teams.GetTeamById(isClub ? Club : nation)!.ShortName.ToUpperInvariant());
+            game.Press("label_edit");
+            if (step[1] == "restored")
+            {
+                game.Press("label_default");
+                game.Press("label_yes");
+            }
+            else
+            {
+                var rows = ((TeamCustomization)game.Menu.teamCustomizationWindow).customizationRoster;
+                Write(game, rows.Single(row => row.PlayerId == man).numberField, step[1]);
+            }
+            game.Press("home");
+        }
+
+        game.Restart();
+        Assert.Equal(inClub > 0 ? inClub : usual, Numbers(Club)[man]);
+        Assert.Equal(inNation > 0 ? inNation : usual, Numbers(nation)[man]);
+        Assert.All([Club, nation], team => Assert.Distinct(Numbers(team).Values));
+        Assert.Equal(inClub + inNation > 0, TeamCustomizationProgress.Instance.GetAllEditedPlayers.Any());
+
+        static Dictionary<int, int> Numbers(int team) =>
+            Database
+                .Players.GetPlayersByTeamId(team, reverse: false)
+                .ToDictionary(place => place.PlayerId, place => TeamCustomizationProgress.NamesOf(place).Number);
+    }
+
     [Fact]
     public void Every_team_that_a_quest_may_name_is_in_a_region_of_the_editor()
     {

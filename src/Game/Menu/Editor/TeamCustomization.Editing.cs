@@ -67,7 +67,7 @@ partial class TeamCustomization
     {
         if (player.IsDefault)
         {
-            Store.RemovePlayer(player.PlayerId);
+            Store.RestorePlayer(player);
         }
         else
         {
@@ -111,7 +111,7 @@ partial class TeamCustomization
         foreach (var row in customizationRoster)
         {
             row.RestoreDefault();
-            Store.RemovePlayer(row.PlayerId);
+            Store.RestorePlayer(row);
         }
         Save();
         ShowCaptain();
