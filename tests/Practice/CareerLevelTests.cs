@@ -82,6 +82,34 @@ public class CareerLevelTests
         Assert.Equal(isMarked, game.Level.PlayerSelector.canvas.Shown);
     }
 
+    [Theory]
+    [InlineData(28)]
+    [InlineData(32)]
+    public void After_the_one_slide_its_button_stays_in_sight_and_comes_back_for_the_next_attempt(int practice)
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        game.OpenLevel(LevelNode.Of(practice));
+        game.Tap();
+        game.Seconds(.5f);
+        var button = game.Level.GameControls.specialButton;
+        game.Strike(Key.L);
+        game.Await(() => button.IsSpent, limit: 1);
+        Assert.True(button.Visible);
+
+        game.Await(() => game.Level.ControlledPlayer is SoccerPlayer { State: not PlayerState.Tackling });
+        game.Pause();
+        game.Press("button_resume");
+        game.Strike(Key.L);
+        game.Frames(10);
+        Assert.NotEqual(PlayerState.Tackling, ((SoccerPlayer)game.Level.ControlledPlayer!).State);
+
+        game.Await(() => game.Level.Phase == LevelPhase.BetweenAttempts);
+        game.Settle();
+        game.Tap();
+        game.Seconds(.5f);
+        Assert.False(button.IsSpent);
+    }
+
     [Fact]
     public void The_controls_go_after_a_penalty_and_return_for_the_next()
     {

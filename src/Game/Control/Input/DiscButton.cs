@@ -30,6 +30,7 @@ sealed class DiscButton : ControlButton
         large = place;
         this.colour = colour;
         this.icon = icon;
+        FadesAsOne = true;
         small = Place.BottomRight(Edge + column * (Small + Gap), Edge, Small, Small);
         Add(hint);
     }

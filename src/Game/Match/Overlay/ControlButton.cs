@@ -7,6 +7,8 @@ public class ControlButton : Element
 {
     public Element? hasBallText;
     public Element? hasNoBallText;
+    const float SpentAlpha = .4f;
+
     bool _pointerIn;
     bool _pointerDown;
     Action? clickDelegate;
@@ -41,6 +43,17 @@ public class ControlButton : Element
     }
 
     public bool IsDown => _pointerDown;
+
+    /// <summary>It does nothing more in this attempt, and stays in sight to say so.</summary>
+    public bool IsSpent
+    {
+        get;
+        set
+        {
+            field = value;
+            Alpha = value ? SpentAlpha : 1;
+        }
+    }
 
     /// <summary>It says what it does for a player with the ball.</summary>
     public bool HasBall => hasBallText is { Shown: true };

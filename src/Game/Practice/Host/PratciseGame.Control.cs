@@ -15,7 +15,7 @@ partial class PratciseGame
     public (FieldSide Side, StadiumCornerSide SubSide)? CornerPlace { get; set; }
 
     /// <summary>The buttons that the level offers now.</summary>
-    public LevelButtons Buttons { get; private set; }
+    LevelButtons Buttons { get; set; }
 
     public override GameState SetPiece => Mode.ToGameState();
 

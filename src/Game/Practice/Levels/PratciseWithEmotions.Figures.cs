@@ -65,12 +65,9 @@ partial class PratciseWithEmotions
     /// <summary>A slide turns to the ball by itself, so tapping the button over and over would win every duel.</summary>
     protected void AllowOneSlide()
     {
-        if (
-            _pratcise.Buttons.HasFlag(LevelButtons.Special)
-            && _pratcise.ControlledPlayer is SoccerPlayer { State: PlayerState.Tackling }
-        )
+        if (_pratcise.ControlledPlayer is SoccerPlayer { State: PlayerState.Tackling })
         {
-            UseButtons(LevelButtons.Defending);
+            Controls.SpendSpecial();
         }
     }
 
