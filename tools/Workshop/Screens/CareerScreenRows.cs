@@ -67,6 +67,20 @@ static class CareerScreenRows
         game.PressStop(29);
     }
 
+    [Screen("career-locked-level")]
+    static void LockedLevel(GameDriver game)
+    {
+        OpenAt(game, 10);
+        game.PressStop(13);
+    }
+
+    [Screen("career-finished-level")]
+    static void FinishedLevel(GameDriver game)
+    {
+        OpenAt(game, 10);
+        game.PressStop(2);
+    }
+
     [Screen("career-locks-at-home")]
     static void LocksAtHome(GameDriver game)
     {

@@ -123,6 +123,21 @@ public sealed class Career : MapScreen
         return true;
     }
 
+    protected override string NoteOn(MapStop stop)
+    {
+        var level = ((CareerNode)stop).Definition;
+        var missing = nodes.FirstOrDefault(node =>
+            level.PreviousNodes.Contains(node.Id) && node.State != NodeState.Done
+        );
+        return missing switch
+        {
+            _ when level.Type != CareerNodeType.Pratcise => "",
+            null => base.NoteOn(stop),
+            { Type: CareerNodeType.Interactive } => Loc.Get("label_pickteam"),
+            _ => Loc.Filled("career_unlock_trophy", missing.Definition.LocalizedTitle),
+        };
+    }
+
     protected override void Play(MapStop stop)
     {
         var node = (CareerNode)stop;

@@ -53,7 +53,7 @@ static class MapLayout
             panel.ToWindow((MapScreen screen) => screen.ScrollViewClicked())
         );
         close.TakesFocus = false;
-        var playPlace = Place.Bottom(0, 54, 568, Spacing.MainButtonHeight);
+        var playPlace = Place.Bottom(0, 64, 568, Spacing.MainButtonHeight);
         return new MapParts
         {
             Canvas = canvas,
@@ -61,6 +61,7 @@ static class MapLayout
             Panel = panel,
             Title = panel.AddLabel(Place.TopLeft(Spacing.Inset, 32, ContentWidth - 80, 72), TextStyle.PanelTitle),
             PlayButton = panel.Add(new PlayButton(playPlace, colour, playCost: 0) { Shines = true }),
+            PlayNote = panel.AddLabel(Place.Bottom(0, 18, 568, 34), TextStyle.Note, TextAlign.Centre),
             KitButton = kitButton,
         };
     }

@@ -14,5 +14,8 @@ public sealed class MapParts
     public required Label Title { get; init; }
     public required PlayButton PlayButton { get; init; }
 
+    /// <summary>The line below the button: why it costs more than usual, or why it is locked.</summary>
+    public required Label PlayNote { get; init; }
+
     public required Button KitButton { get; init; }
 }

@@ -31,6 +31,10 @@ public abstract class MapScreen : GameMode
     /// <summary>Fills the panel for a stop. False for one that can't be selected.</summary>
     protected abstract bool Describe(MapStop stop);
 
+    /// <summary>What the line below the panel's button says once the stop is described.</summary>
+    protected virtual string NoteOn(MapStop stop) =>
+        Parts.PlayButton.Cost > Core.LevelEnergyCost ? Loc.Get("level_again_cost") : "";
+
     /// <summary>The panel's button was pressed.</summary>
     protected abstract void Play(MapStop stop);
 
@@ -160,6 +164,7 @@ public abstract class MapScreen : GameMode
         {
             return;
         }
+        Parts.PlayNote.Text = NoteOn(stop);
         Mark(stop);
         Remember(stop.Id);
         Panel.Open();
