@@ -27,7 +27,7 @@ public sealed class Focus
     const float LeavingCost = 100;
 
     // Left and right keep to the row: what lies out of it comes later, and not at all if it lies farther aside than so
-    // many times the gap ahead. Out of a list or map they lead only where nothing more of it lies that way.
+    // many times the gap ahead. Into a list or map and out of it they lead only where nothing else lies that way.
     const float OutOfRowCost = 120;
     const float OutOfListCost = 10_000;
     const float Spread = 2;
@@ -202,7 +202,8 @@ public sealed class Focus
                 lowestCost = cost;
             }
         }
-        return best;
+        bool entersList = direction.X != 0 && ScrollerOf(best) != ScrollerOf(On);
+        return entersList && ScrollerOf(best) is ScrollView list ? list.Entrance() ?? best : best;
     }
 
     /// <summary>How little the eye expects a push in this direction to lead there.</summary>
@@ -217,7 +218,7 @@ public sealed class Focus
         float aside = MathF.Max(0, gaps.Y);
         float overlap = Turned(Vector2.Min(here.Size, there.Size)).X / 2;
         bool leaves = other.Canvas != On!.Canvas;
-        bool leavesRow = isLevel && aside > 0;
+        bool leavesRow = isLevel && aside > 0 && !On.IsLinkedTo(other);
         if (
             way.X * (direction.X + direction.Y) <= 0
             || ahead < (aside > 0 ? 0 : -overlap)
@@ -227,9 +228,9 @@ public sealed class Focus
         {
             return float.MaxValue;
         }
-        bool leavesList = leavesRow && ScrollerOf(On) is { } list && list != ScrollerOf(other);
+        bool changesList = leavesRow && ScrollerOf(On) != ScrollerOf(other);
         float fixedCost =
-            (leaves ? LeavingCost : 0) + (leavesRow ? OutOfRowCost : 0) + (leavesList ? OutOfListCost : 0);
+            (leaves ? LeavingCost : 0) + (leavesRow ? OutOfRowCost : 0) + (changesList ? OutOfListCost : 0);
         return MathF.Max(0, ahead)
             + aside
             + MathF.Abs(way.Y) * OffCentreCost

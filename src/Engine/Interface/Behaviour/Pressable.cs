@@ -41,6 +41,9 @@ public abstract class Pressable : Element
     /// <summary>What the focus outline goes round, in the element's own units.</summary>
     public virtual Area FocusArea => new(0, 0, Size.X, Size.Y);
 
+    /// <summary>Whether a drawn line leads there: the focus follows it, even out of its row.</summary>
+    public virtual bool IsLinkedTo(Pressable other) => false;
+
     protected Pressable(Place place)
         : base(place)
     {

@@ -39,6 +39,15 @@ public sealed class AchievementUI : MenuWindow
 
     public void SetupProgress(AchievementProgress p) => _progress = p;
 
+    /// <summary>The first reward that waits in the chosen category.</summary>
+    Pressable? NextClaim => ShownCards.FirstOrDefault(card => card.IsClaimable)?.button;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        achievementsScroll.Entrance = () => NextClaim;
+    }
+
     public override void Show()
     {
         base.Show();
@@ -182,7 +191,7 @@ public sealed class AchievementUI : MenuWindow
         }
         CategoryClick(chosen);
         achievementCategoriesScroll.Centre(chosen.root);
-        Stage.Main.Focus.Set((Pressable?)ShownCards.FirstOrDefault(card => card.IsClaimable)?.button ?? chosen.root);
+        Stage.Main.Focus.Set(NextClaim ?? chosen.root);
 
         if (Preferences.GetInt(LockedKey) == UnlockDue)
         {

@@ -10,6 +10,7 @@ public abstract class MapStop(Place place) : Pressable(place)
     const float BurstZoom = .3f;
     const float PressZoom = .04f;
 
+    readonly List<Pressable> linked = [];
     float sinceBurst = BurstTime;
     Sparks? sparks;
 
@@ -20,6 +21,14 @@ public abstract class MapStop(Place place) : Pressable(place)
 
     /// <summary>The size it rests at, for stops that grow when they open.</summary>
     public float RestZoom { get; set; } = 1;
+
+    public void LinkTo(MapStop other)
+    {
+        linked.Add(other);
+        other.linked.Add(this);
+    }
+
+    public override bool IsLinkedTo(Pressable other) => linked.Contains(other);
 
     /// <summary>A place whose middle is a point of the map.</summary>
     public static Place At(Vector2 middle, Vector2 size) => new(default, default, new(.5f), middle, size);

@@ -43,6 +43,10 @@ public sealed class MapView : ScrollView, IReveals
     {
         var link = linkLayer.Add(new Link(from, to, open));
         links.Add(link);
+        if (from is MapStop stop && to is MapStop next)
+        {
+            stop.LinkTo(next);
+        }
         return link;
     }
 
