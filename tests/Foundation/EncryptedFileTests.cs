@@ -162,6 +162,23 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.Equal((20_000, false), (Currency.Instance.Coins, Currency.Instance.WereLost));
     }
 
+    [Fact]
+    public void Who_deletes_the_data_folder_while_he_plays_can_still_open_what_is_saved_later()
+    {
+        File.WriteAllText(Path.Combine(Device.DataFolder, "device"), new('a', 32));
+        Device.DataFolder = Device.DataFolder;
+        Currency.Instance.UpdateByValue(500);
+        Directory.Delete(Device.DataFolder, recursive: true);
+        GameData.SetInt("xpCurrent", 5);
+        GameData.ApplyChanges();
+        World.Quit();
+
+        Device.DataFolder = Device.DataFolder;
+        Start();
+        Assert.Equal((500, false), (Currency.Instance.Coins, Currency.Instance.WereLost));
+        Assert.True(GameData.GetInt("xpCurrent", out _));
+    }
+
     /// <summary>However often the key is lost, each wallet can be opened again once it is found.</summary>
     [Fact]
     public void Lost_coins_are_made_up_for_once_and_every_old_wallet_is_kept()
@@ -196,6 +213,7 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.False(GameData.GetString("energyTimer", out _));
         Assert.True(GameData.RemoveKey("xpCurrent"));
         Assert.False(Preferences.Has("xpCurrent_integrity") || GameData.RemoveKey("xpCurrent"));
+        GameData.ApplyChanges();
         if (!OperatingSystem.IsWindows())
         {
             Assert.Equal(

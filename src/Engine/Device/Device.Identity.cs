@@ -41,13 +41,13 @@ public static partial class Device
     static string KeptIdentifier()
     {
         string file = Path.Combine(DataFolder, "device");
-        if (SafeFile.Read(file) is { Length: 32 } kept)
+        string name = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
+        if (name.Length != 32)
         {
-            return Encoding.ASCII.GetString(kept);
+            SafeFile.SetAside(file, "it names no machine.");
+            name = Hashed(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         }
-        SafeFile.SetAside(file, "it names no machine.");
-        string fresh = Hashed(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        SafeFile.Write(file, Encoding.ASCII.GetBytes(fresh));
-        return fresh;
+        SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(name));
+        return name;
     }
 }

@@ -38,6 +38,13 @@ public static class SafeFile
         return true;
     }
 
+    /// <summary>
+    /// For a file without which the others of its folder can't be read. Whenever it isn't there, also because the player
+    /// has deleted it since, it is written together with the next of them.
+    /// </summary>
+    public static void KeepWithOthers(string path, ReadOnlySpan<byte> content, bool onlyOwner = false) =>
+        WriteQueue.KeepWithOthers(new(Path.GetFullPath(path), content.ToArray(), onlyOwner));
+
     /// <summary>None when there is no such file or it can't be read. A damaged one is restored from its spare copy.</summary>
     public static byte[]? Read(string path)
     {

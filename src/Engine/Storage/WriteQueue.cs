@@ -9,6 +9,7 @@ static class WriteQueue
     static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
 
     static readonly Dictionary<string, PendingFile> due = [];
+    static readonly Dictionary<string, PendingFile> keptWithOthers = [];
     static readonly HashSet<string> refused = [];
     static readonly HashSet<string> recoveredFolders = [];
     static readonly Lock state = new();
@@ -51,6 +52,14 @@ static class WriteQueue
             Flush(folder);
         }
         return files.All(file => Find(file.Path) == null);
+    }
+
+    public static void KeepWithOthers(PendingFile file)
+    {
+        lock (state)
+        {
+            keptWithOthers[file.Path] = file;
+        }
     }
 
     public static byte[]? Find(string path)
@@ -104,6 +113,11 @@ static class WriteQueue
             lock (state)
             {
                 files = [.. due.Values.Where(file => file.Folder == folder)];
+                if (files.Length > 0)
+                {
+                    var lost = keptWithOthers.Values.Where(file => file.Folder == folder && !File.Exists(file.Path));
+                    files = [.. files.UnionBy(lost, file => file.Path)];
+                }
             }
             var left = Journal.Commit(folder, files);
             lock (state)
@@ -162,6 +176,7 @@ static class WriteQueue
         lock (state)
         {
             due.Clear();
+            keptWithOthers.Clear();
             refused.Clear();
             recoveredFolders.Clear();
         }

@@ -59,9 +59,8 @@ static class InstallationSecret
         {
             SafeFile.SetAside(file, "it is no key.");
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
-            // If the disk refuses, the key stays due and goes with the first file that it locks.
-            SafeFile.Write(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
         }
+        SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
         from = file;
         password = text[..PasswordLength];
         salt = text[PasswordLength..];
