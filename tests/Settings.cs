@@ -6,10 +6,12 @@ using System.Runtime.CompilerServices;
 
 static class Settings
 {
-    /// <summary>No test may touch what a player has saved.</summary>
+    /// <summary>No test may touch what a player has saved, or depend on the language of his system.</summary>
     [ModuleInitializer]
-    internal static void UseOwnFolder()
+    internal static void LeaveThePlayerAlone()
     {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         Strikora.Content.Registration.Register();
         LoggedErrors.Watch();
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
