@@ -125,20 +125,23 @@ public class GamepadTests
         static string KeyToPress() => Survey.Take().Texts.Single(text => text.Element is KeyHint).Content;
     }
 
-    [Fact]
-    public void Play_waits_when_the_gamepad_is_gone()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)] // He takes the other one.
+    public void Play_waits_when_a_gamepad_is_gone(int gamepads)
     {
         using var game = new GameDriver(InputMeans.Gamepad);
-        game.Player.PlugIn(gamepads: 1);
+        game.Player.PlugIn(gamepads);
         game.OpenMatch();
         game.KickOff();
-        game.Player.PlugIn(gamepads: 0);
+        game.Player.PlugIn(gamepads - 1);
         game.Frames(2);
         Assert.True(game.Match.IsPaused);
 
         game.Player.PlugIn(gamepads: 1);
         game.Frames(2);
         game.Press("label_continue");
+        game.Seconds(1);
         Assert.False(game.Match.IsPaused);
     }
 

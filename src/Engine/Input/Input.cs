@@ -66,7 +66,7 @@ public static class Input
     public static InputMeans Means { get; private set; }
 
     /// <summary>
-    /// The player's gamepad is unplugged, or its battery is empty. True until he plugs one in or uses something else.
+    /// The player's gamepad is unplugged, or its battery is empty. True until he plugs one in, or presses anything.
     /// </summary>
     public static bool GamepadLost { get; private set; }
 
@@ -168,7 +168,8 @@ public static class Input
             // Whoever plugs one in means to use it; at the start, that is the best guess.
             Means = InputMeans.Gamepad;
         }
-        GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost));
+        // Whoever presses on has another one.
+        GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost && !AnyPressed));
     }
 
     /// <summary>All else is meant for the screen that the player still sees.</summary>
