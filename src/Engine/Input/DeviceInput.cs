@@ -10,7 +10,8 @@ namespace Engine;
 /// </summary>
 sealed class DeviceInput : IInputSource
 {
-    const int Gamepads = 4;
+    /// <summary>As many as the window library has places for.</summary>
+    public const int Gamepads = 4;
 
     // The window library's numbers for the events of a touch that ends and begins.
     const uint TouchUp = 14;

@@ -1,0 +1,123 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Stands between the window library and Linux when it asks a gamepad about itself. The library would end the game over
+/// a foreign letter in the name of one without an id, and over more gamepads than it has places for, and has no setting
+/// to leave a device out. So its table of system functions gets ours in place of <c>ioctl</c>.
+/// </summary>
+static unsafe class GamepadGuard
+{
+    // What the lowest 16 bits of a question mean: linux/input.h.
+    const int Name = 0x4506;
+    const int KindsOfEvents = 0x4520;
+    const int AxisEvents = 1 << 3;
+    const nuint WhichId = 0x8008_4502;
+
+    // Sections of a library, and the length of their entries: elf.h.
+    const int ImportsLength = 2;
+    const int Names = 5;
+    const int Symbols = 6;
+    const int Imports = 23;
+    const int ImportLength = 24;
+    const int SymbolLength = 24;
+
+    const int ReadAndWrite = 3;
+
+    static readonly List<int> gamepads = [];
+    static delegate* unmanaged<int, nuint, byte*, int> ask;
+
+    /// <summary>To be called before the window opens.</summary>
+    public static void Begin()
+    {
+        if (
+            !OperatingSystem.IsLinux()
+            || !Environment.Is64BitProcess
+            || !NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint library)
+        )
+        {
+            return;
+        }
+        ask = (delegate* unmanaged<int, nuint, byte*, int>)
+            NativeLibrary.GetExport(NativeLibrary.GetMainProgramHandle(), "ioctl");
+        nint* place = FindImport(library, "ioctl"u8);
+        nint page = (nint)place & -Environment.SystemPageSize;
+        if (place != null && Protect(page, Environment.SystemPageSize, ReadAndWrite) == 0)
+        {
+            *place = (nint)(delegate* unmanaged[Cdecl]<int, nuint, byte*, int>)&Answer;
+        }
+    }
+
+    /// <summary>Where the library keeps the address of a function that it calls.</summary>
+    static nint* FindImport(nint library, ReadOnlySpan<byte> function)
+    {
+        // A handle points to the library's address, its file's name and its sections: link.h.
+        nint start = ((nint*)library)[0];
+        var sections = new Dictionary<nint, nint>();
+        for (nint* section = ((nint**)library)[2]; section[0] != 0; section += 2)
+        {
+            sections[section[0]] = section[1];
+        }
+        for (nint at = 0; at < sections.GetValueOrDefault(ImportsLength); at += ImportLength)
+        {
+            nint import = sections[Imports] + at;
+            uint symbol = ((uint*)import)[3];
+            uint name = *(uint*)(sections[Symbols] + (nint)symbol * SymbolLength);
+            var found = MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)(sections[Names] + (nint)name));
+            if (found.SequenceEqual(function))
+            {
+                return (nint*)(start + *(nint*)import);
+            }
+        }
+        return null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Answer(int device, nuint question, byte* answer)
+    {
+        int result = ask(device, question, answer);
+        int what = (int)(question & 0xffff);
+        if (what >> 8 != 'E')
+        {
+            return result; // no input device
+        }
+        var room = new Span<byte>(answer, (int)(question >> 16 & 0x3fff));
+        if (result < 0 || (what == KindsOfEvents && (answer[0] & AxisEvents) != 0 && !HasPlaceFor(device)))
+        {
+            // The library takes no device without axes.
+            room.Clear();
+            return 0;
+        }
+        if (what == Name)
+        {
+            foreach (ref byte letter in room)
+            {
+                letter = Math.Min(letter, (byte)'~');
+            }
+        }
+        return result;
+    }
+
+    static bool HasPlaceFor(int device)
+    {
+        gamepads.RemoveAll(one => one == device || !IsOpen(one));
+        if (gamepads.Count == DeviceInput.Gamepads)
+        {
+            return false;
+        }
+        gamepads.Add(device);
+        return true;
+    }
+
+    static bool IsOpen(int device)
+    {
+        long id;
+        return ask(device, WhichId, (byte*)&id) >= 0;
+    }
+
+    [DllImport("libc", EntryPoint = "mprotect")]
+    static extern int Protect(nint address, nint length, int access);
+}
