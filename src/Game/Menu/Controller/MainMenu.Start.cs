@@ -21,7 +21,6 @@ partial class MainMenu
         _audio = AudioManager.Instance!;
         _leveling = Leveling.Instance!;
         Progress.ReadChosenTeams();
-        ReadResults();
         Run(Begin());
     }
 
