@@ -33,30 +33,38 @@ partial class MainMenu
         return shown != null;
     }
 
+    /// <summary>Loads a celebration and shows it. One whose scene fails is skipped.</summary>
+    IEnumerator<Wait> Celebrate<T>(OverlayScene<T> overlay, Action<T> show, Action end)
+        where T : Celebration
+    {
+        // Opening another mode now would unload the screen that has to go on afterwards.
+        BlockButtons = true;
+        yield return Wait.For(Run(overlay.Load()));
+        if (overlay.Window is { } popup)
+        {
+            show(popup);
+        }
+        else
+        {
+            end();
+        }
+    }
+
     // ---- a trophy
 
     /// <param name="loadCallback">Runs just before the screen shows.</param>
     public void RewardScreen(int trophyId, Action? loadCallback = null)
     {
-        if (trophyId != 0 && !_rewardScreen.IsLoading && _rewardScreen.Window == null)
+        if (trophyId != 0 && !_rewardScreen.IsUp)
         {
-            Run(LoadRewardScreen(trophyId, loadCallback));
+            Run(Celebrate(_rewardScreen, Show, RewardScreenEnd));
         }
-    }
 
-    IEnumerator<Wait> LoadRewardScreen(int trophyId, Action? loadCallback)
-    {
-        BlockButtons = true;
-        yield return Wait.For(Run(_rewardScreen.Load()));
-        loadCallback?.Invoke();
-        if (_rewardScreen.Window is { } screen)
+        void Show(RewardScreen screen)
         {
+            loadCallback?.Invoke();
             ToggleMainCanvases(false);
             screen.TriggerShow(trophyId);
-        }
-        else
-        {
-            RewardScreenEnd();
         }
     }
 
@@ -110,25 +118,16 @@ partial class MainMenu
 
     public void LevelUp(int from, int to)
     {
-        if (!_levelUp.IsLoading && _levelUp.Window == null)
+        if (!_levelUp.IsUp)
         {
-            Run(LoadLevelUp(from, to));
+            ToggleMainCanvases(false);
+            Run(Celebrate(_levelUp, Show, LevelUpEnd));
         }
-    }
 
-    IEnumerator<Wait> LoadLevelUp(int from, int to)
-    {
-        BlockButtons = true;
-        ToggleMainCanvases(false);
-        yield return Wait.For(Run(_levelUp.Load()));
-        if (_levelUp.Window is { } popup)
+        void Show(LevelUp popup)
         {
             popup.Setup(_leveling.Settings, from, to);
             popup.Show();
-        }
-        else
-        {
-            LevelUpEnd();
         }
     }
 
@@ -144,25 +143,15 @@ partial class MainMenu
 
     public void DivisionUp(bool division, int from, int to, bool doubleRewards)
     {
-        if (!_divisionUp.IsLoading && _divisionUp.Window == null)
+        if (!_divisionUp.IsUp)
         {
-            Run(LoadDivisionUp(division, from, to, doubleRewards));
+            Run(Celebrate(_divisionUp, Show, () => DivisionUpEnd(doubleRewards)));
         }
-    }
 
-    IEnumerator<Wait> LoadDivisionUp(bool division, int from, int to, bool doubleRewards)
-    {
-        // Opening another mode now would unload the screen that has to begin the next cycle.
-        BlockButtons = true;
-        yield return Wait.For(Run(_divisionUp.Load()));
-        if (_divisionUp.Window is { } popup)
+        void Show(DivisionUp popup)
         {
             popup.Setup(division, from, to, doubleRewards);
             popup.Show();
-        }
-        else
-        {
-            DivisionUpEnd(doubleRewards);
         }
     }
 
