@@ -95,7 +95,7 @@ public abstract class AbstractController : Component
 
     public virtual void Celebrate(bool c, bool run, float offset) { }
 
-    /// <summary>Runs to the target and cheers there. <paramref name="flourish"/> counts the goals, so that celebrations take turns.</summary>
+    /// <summary>Runs to the target and cheers there. <paramref name="flourish"/> chooses how, below <see cref="Footballer.FlourishCount"/>.</summary>
     public virtual void CelebrateRun(Vector3 target, int flourish = 0) { }
 
     // ---- moving

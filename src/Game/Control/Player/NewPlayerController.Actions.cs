@@ -304,7 +304,7 @@ partial class NewPlayerController
 
     public override void CelebrateRun(Vector3 target, int flourish = 0)
     {
-        animator[Signals.Flourish] = flourish % Footballer.FlourishCount;
+        animator[Signals.Flourish] = flourish;
         EnableArrow(false);
         Sprint(true);
         MovePlayerOnPath(
