@@ -25,6 +25,14 @@ static class CrowdScene
                 Volume = .8f,
             }
         );
+        var cheering = new SceneObject("Cheering", people.Transform).Add(
+            new AudioSource
+            {
+                Clip = Sounds.Cheering,
+                Loops = true,
+                Volume = 0,
+            }
+        );
         var stands = people.Transform;
         var crowd = people.Add(
             new Crowd
@@ -51,7 +59,14 @@ static class CrowdScene
 
         var picture = new CrowdPicture(Supporters(homeTeam), Supporters(guestTeam), Quality.Current.CrowdCell);
         root.Add(new SpectatorsRenderer { Material = material });
-        root.Add(new CrowdMood { Picture = picture });
+        root.Add(
+            new CrowdMood
+            {
+                Picture = picture,
+                Crowd = crowd,
+                Cheering = cheering,
+            }
+        );
         yield return Wait.For(picture.Painting);
         while (!picture.IsReady)
         {

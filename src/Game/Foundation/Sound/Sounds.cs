@@ -34,9 +34,10 @@ public static class Sounds
         new(SoundType.AchievementClaim, One("achievement_claim")),
     ];
 
-    // Both are seamless loops.
+    // Seamless loops.
     public static readonly SoundClip MenuMusic = Background("menu_music");
     public static readonly SoundClip Crowd = Background("crowd_loop");
+    public static readonly SoundClip Cheering = Background("cheering_loop");
 
     static SoundClip Background(string name) => new(name) { Gain = BackgroundGain };
 

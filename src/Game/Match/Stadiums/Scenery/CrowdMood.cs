@@ -1,3 +1,5 @@
+using Engine.Sound;
+
 namespace Strikora.Match;
 
 /// <summary>The stands rise when the ball comes near a goal. When it is in, one side jumps and the other sits down.</summary>
@@ -10,12 +12,22 @@ sealed class CrowdMood : Component
     const float JoySeconds = 7;
     const float RiseRate = 2.5f;
     const float SettleRate = .35f;
+    const float CheerVolume = .7f;
+
+    // Volume a second: slowly out of the roar, which it carries on, and soon away when play goes on.
+    const float CheerRise = .2f;
+    const float CheerFall = 1.4f;
 
     SpectatorsRenderer spectators = null!;
     float joy;
     bool isHomeHappy;
 
     public CrowdPicture? Picture { get; set; }
+
+    public required BaseCrowd Crowd { get; init; }
+
+    /// <summary>A loop that is heard for as long as the players celebrate.</summary>
+    public required AudioSource Cheering { get; init; }
 
     protected override void OnWake() => spectators = Get<SpectatorsRenderer>()!;
 
@@ -27,12 +39,16 @@ sealed class CrowdMood : Component
             return;
         }
         var at = ball.Position;
-        if (
-            joy == 0
-            && MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness
+        bool isInGoal =
+            MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness
             && MathF.Abs(at.Z) < Sheet.GoalWidth / 2
-            && at.Y < Sheet.GoalHeight
-        )
+            && at.Y < Sheet.GoalHeight;
+        bool isCupLifted = Game.Instance is { IsWaitingForFinalTap: true };
+        if (isCupLifted)
+        {
+            Rejoice(GameInfo.Instance.HomeTeamIsPc);
+        }
+        else if (joy == 0 && isInGoal)
         {
             Rejoice(Game.Instance?.teamA.FieldSide != (at.X < 0 ? FieldSide.Left : FieldSide.Right));
         }
@@ -42,6 +58,25 @@ sealed class CrowdMood : Component
             : isHomeHappy ? (1, Struck)
             : (Struck, 1);
         spectators.Cheer = new(Follow(spectators.Cheer.X, home), Follow(spectators.Cheer.Y, guests));
+        Cheer(isCupLifted || (isInGoal && Game.Instance is { IsWaitingForTap: true }));
+    }
+
+    void Cheer(bool celebrates)
+    {
+        bool on = celebrates && SoundSettings.Sounds && !Crowd.SoundPaused;
+        if (on && !Cheering.IsPlaying)
+        {
+            Cheering.Play();
+        }
+        else if (!on && Cheering.Volume == 0)
+        {
+            Cheering.Stop();
+        }
+        Cheering.Volume = Maths.MoveTowards(
+            Cheering.Volume,
+            on ? CheerVolume : 0,
+            (on ? CheerRise : CheerFall) * Time.UnscaledDelta
+        );
     }
 
     public void Rejoice(bool home)
