@@ -93,9 +93,10 @@ static class Photographs
     static Texture Read(string name)
     {
         string file = PathOf(name);
-        return Texture
-            .Load(File.Exists(file + OpaqueEnding) ? file + OpaqueEnding : file + TransparentEnding, Scale)
-            .GetReady();
+        // Places fill the screen. Players and cups, which have no ground, also stand on small cards and maps.
+        return File.Exists(file + OpaqueEnding)
+            ? Texture.Load(file + OpaqueEnding, Scale).GetReady()
+            : Texture.Load(file + TransparentEnding, Scale, mipmaps: true).GetReady();
     }
 
     /// <summary>They are taken for a screen of full size. A weak machine holds no more of them than its window shows.</summary>
