@@ -81,19 +81,15 @@ static class HelpLayout
         return AddHint(row, action, right: 6);
     }
 
-    /// <summary>Names what steers besides the letters.</summary>
-    static void AddArrowKeys(ActionHint hint)
-    {
-        var arrows = hint.Key.AddLabel(
+    /// <summary>Names what steers besides the letters on the key.</summary>
+    static void AddArrowKeys(ActionHint hint) =>
+        hint.Key.AddText(
             Place.Right(118, 0, 400, 40),
+            "help_stick_arrows",
             TextStyle.SmallBody,
             TextAlign.Right,
             Colours.Faint
         );
-        ScreenCanvas
-            .OwnerOf(hint)
-            .Localize("controls_stick_keys", keys => arrows.Text = keys.Replace("WASD", KeyLabels.Of("WASD")));
-    }
 
     /// <summary>All in one row.</summary>
     static void AddButtons(Element row)
