@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
@@ -10,6 +11,9 @@ public sealed class FinalStanding
     public required Image logo;
     public required Label finalPos;
     public required Label position;
+
+    /// <summary>In place of the position for the winner.</summary>
+    public required PhotographImage cup;
 
     /// <summary>The type size of a place. Words get half of it.</summary>
     public required float PlaceSize { get; init; }
@@ -24,7 +28,12 @@ public sealed class FinalStanding
         title.Text = result.Title;
         logo.Sprite = team?.Badge;
         finalPos.Text = result.FinalPos;
-        position.Text = result.IsWon ? "1" : result.Position;
-        position.Paragraph.Type = result.IsWon || result.IsPlace ? PlaceSize : PlaceSize / 2;
+        position.Text = result.Position;
+        position.Paragraph.Type = result.IsPlace ? PlaceSize : PlaceSize / 2;
+        cup.Shown = result.Cup != null;
+        if (result.Cup is { } won)
+        {
+            cup.Photograph = Photographs.NameOf(won, locked: false);
+        }
     }
 }

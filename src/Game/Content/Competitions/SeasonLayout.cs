@@ -180,6 +180,9 @@ static class SeasonLayout
                 TextAlign.Centre,
                 Colours.Season
             ),
+            cup = panel.Add(
+                new PhotographImage(Place.Bottom(TextX - 16, 0, TextWidth, 226)) { Kind = ImageKind.Contain }
+            ),
             PlaceSize = 124,
         };
     }

@@ -127,6 +127,7 @@ static class TeamHubLayout
             logo = panel.Add(new Image(Place.Top(0, 204, 256, 256))),
             finalPos = panel.AddLabel(Place.Top(0, 500, Width, 96), TextStyle.LargeRow, TextAlign.Centre, lines: 2),
             position = panel.AddLabel(Place.Top(0, 580, Width, 150), TextStyle.Banner, TextAlign.Centre, colour),
+            cup = panel.Add(new PhotographImage(Place.Top(0, 568, Width, 240)) { Kind = ImageKind.Contain }),
             PlaceSize = 132,
         };
     }

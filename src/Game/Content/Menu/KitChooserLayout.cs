@@ -31,7 +31,7 @@ static class KitChooserLayout
 
         var kits = PlayerView.AddKitButton(column, Place.Bottom(0, 40, 480, 84), Colours.Career);
         var goToShop = canvas.ToWindow((ChooseKitWindow window) => window.GoToShop());
-        var shop = PlayerView.AddShopButton(column, Place.Bottom(0, 230, 380, 80), goToShop);
+        var shop = PlayerView.AddShopButton(column, Place.Bottom(0, 138, 380, 80), goToShop);
         canvas.Main = kits;
         return owner.Add(
             new ChooseKitWindow

@@ -20,8 +20,10 @@ static class CupFinishedLayout
         var confetti = parts.Content.Add(new Confetti());
         var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
         var picturePlace = Place.Top(0, 28, 824, 380);
+        var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4, Kind = ImageKind.Cover });
         var cupRays = panel.Add(new LitPicture(picturePlace));
-        var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4 });
+        // Its foot stands on the title's plate.
+        var cup = cupRays.Add(new PhotographImage(Place.Fill(top: -14, bottom: 22)) { Kind = ImageKind.Contain });
         var plate = panel.Add(
             new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, radius: 16, Brush.Lean) { ShadowBlur = 14 }
         );
@@ -35,6 +37,7 @@ static class CupFinishedLayout
                 splendour = splendour,
                 stadium = stadium,
                 cupRays = cupRays,
+                cupImg = cup,
                 panel = panel,
                 fansImg = picture,
                 titlePlate = plate,

@@ -24,7 +24,7 @@ public abstract class NationsMatchNode : CupMatchNode
         matchName = this.AddLabel(Place.Top(18, 0, 400, HeadHeight), TextStyle.CardTitle, TextAlign.Centre);
         homeTeam = Add(new Image(BodyPlace(-136, FlagSize)));
         awayTeam = Add(new Image(BodyPlace(136, FlagSize)));
-        matchResult = this.AddLabel(BodyPlace(0, 150), TextStyle.HugeNumber, TextAlign.Centre);
+        matchResult = this.AddLabel(BodyPlace(0, 132), TextStyle.HugeNumber, TextAlign.Centre);
     }
 
     public bool IsAnimating => Unlocked < 1;

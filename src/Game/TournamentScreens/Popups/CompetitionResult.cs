@@ -9,34 +9,45 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
 
     public bool IsWon { get; init; }
 
+    /// <summary>The cup that was won or that the notice is about.</summary>
+    internal CardFigure? Cup { get; init; }
+
     /// <summary>The position is a number, not the name of a round.</summary>
     public bool IsPlace => Position is [>= '0' and <= '9', ..];
 
-    public static CompetitionResult Won(string titleKey, string resultKey) =>
-        new(Loc.Get(titleKey), Loc.Get("endgame_congrats"), Loc.Get(resultKey)) { IsWon = true };
+    internal static CompetitionResult Won(string titleKey, string resultKey, CardFigure? cup = null) =>
+        new(Loc.Get(titleKey), Loc.Get("endgame_congrats"), Loc.Get(resultKey)) { IsWon = true, Cup = cup };
+
+    internal static CompetitionResult Qualified(CardFigure cup) =>
+        Won("copa_qualify_complete", "copa_qualify_won", cup);
 
     public static CompetitionResult OfSeason(int position) =>
-        position == 1 ? Won("season_complete", "season_won") : Lost("season_complete", Ordinal(position));
+        position == 1
+            ? Won("season_complete", "season_won", CardFigure.Season)
+            : Lost("season_complete", Ordinal(position));
 
     public static CompetitionResult OfTournament(TournamentProgress tournament, int teamId)
     {
         if (tournament.IsWonBy(teamId))
         {
-            return Won("tournament_complete", "tournament_won");
+            return Won("tournament_complete", "tournament_won", CardFigure.Tournament);
         }
         int stage = Math.Max(0, tournament.GetStage(teamId, cannotBePlayed: false));
         return Lost("tournament_complete", stage == StageNames.Final ? Ordinal(2) : StageNames.Of(stage));
     }
 
     public static CompetitionResult CopaUpdated() =>
-        new(Loc.Get("gamemode_copa"), Loc.Get("gamemode_copa_update"), Loc.Get("gamemode_progress_reset"));
+        new(Loc.Get("gamemode_copa"), Loc.Get("gamemode_copa_update"), Loc.Get("gamemode_progress_reset"))
+        {
+            Cup = CardFigure.Copa,
+        };
 
     public static CompetitionResult LoCUpdated()
     {
         static string WithYears(string key) => Loc.Filled(key, FirstYear, FirstYear + 1);
 
         string notice = $"{WithYears("gamemode_loc_update")}\n{Loc.Get("gamemode_progress_reset")}";
-        return new(Loc.Get("gamemode_loc"), WithYears("gamemode_loc_num"), notice);
+        return new(Loc.Get("gamemode_loc"), WithYears("gamemode_loc_num"), notice) { Cup = CardFigure.Champions };
     }
 
     static CompetitionResult Lost(string titleKey, string position) =>
