@@ -57,10 +57,6 @@ partial class Game
 
     public void StopStandard()
     {
-        if (_phase.Is(PhaseFlags.Goal | PhaseFlags.Finishing))
-        {
-            return; // a clip that ends late must not start the play again
-        }
         var piece = State;
         bool wasThrowIn = IsThrowIn;
         if (!_phase.SetPieceTaken())

@@ -90,6 +90,8 @@ public sealed partial class Game : GameBase, IMatchView
 
     readonly MatchPhase _phase = new();
 
+    /// <summary>How often the match has been stopped; see <see cref="MatchPhase.Stoppages"/>.</summary>
+    public int Stoppages => _phase.Stoppages;
     public GameState State => _phase.State;
     public PhaseFlags Flags => _phase.Flags;
     public override GameState SetPiece => State;

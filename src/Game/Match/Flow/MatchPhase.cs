@@ -17,6 +17,9 @@ public sealed class MatchPhase
     /// <summary>The ball has come into play, or gone out of it.</summary>
     public event Action<bool>? PlayChanged;
 
+    /// <summary>Goes up with every whistle. Whatever began before the last one is over, however late its clip ends.</summary>
+    public int Stoppages { get; private set; }
+
     /// <summary>At least one of them is set.</summary>
     public bool Is(PhaseFlags flags) => (Flags & flags) != None;
 
@@ -121,7 +124,12 @@ public sealed class MatchPhase
             return false;
         }
         bool wasPlaying = Is(Playing);
+        bool isNew = PhaseTable.NameOf(State, Flags) != PhaseTable.NameOf(state, flags);
         (State, Flags) = (state, flags);
+        if (isNew && !Is(Playing))
+        {
+            Stoppages++;
+        }
         if (Is(Playing) != wasPlaying)
         {
             PlayChanged?.Invoke(!wasPlaying);

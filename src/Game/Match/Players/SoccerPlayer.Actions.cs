@@ -39,6 +39,30 @@ partial class SoccerPlayer
     /// <summary>The body has stopped.</summary>
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
+    /// <summary>How often the match had been stopped when his action began.</summary>
+    int stoppagesBefore;
+
+    static int Stoppages => Match?.Stoppages ?? 0;
+
+    public override void Lock(bool locked)
+    {
+        if (locked)
+        {
+            stoppagesBefore = Stoppages;
+        }
+        base.Lock(locked);
+    }
+
+    /// <summary>
+    /// His clip has come to the moment that counts. False if there was a whistle since he began: then he touches neither the
+    /// ball nor anybody.
+    /// </summary>
+    bool CompleteAction()
+    {
+        SafeUnlock();
+        return stoppagesBefore == Stoppages;
+    }
+
     /// <summary>Unlocks a player whose action was interrupted before its clip event. He keeps the ball.</summary>
     public void SafeUnlock()
     {
@@ -100,8 +124,7 @@ partial class SoccerPlayer
 
     public void FinishPassing()
     {
-        Lock(false);
-        if (Ball is { } held)
+        if (CompleteAction() && Ball is { } held)
         {
             LetGo(held);
             held.PassTo(
@@ -174,7 +197,13 @@ partial class SoccerPlayer
         {
             return;
         }
-        if (IsLocked)
+        bool throws = IsLocked;
+        if (!CompleteAction())
+        {
+            ChangeState(PlayerState.Idle);
+            return;
+        }
+        if (throws)
         {
             Throw(ball);
         }
@@ -194,7 +223,6 @@ partial class SoccerPlayer
     void Throw(Ball ball)
     {
         var match = Match;
-        Lock(false);
         ball.Unlock(this);
         ball.BlockAut(false);
         GiveBall(null);

@@ -55,14 +55,16 @@ partial class SoccerPlayer
 
     public void FinishTackling(bool slide)
     {
-        Lock(false);
-        if (slide)
+        if (CompleteAction())
         {
-            FinishSlideTackle();
-        }
-        else
-        {
-            FinishNormalTackle();
+            if (slide)
+            {
+                FinishSlideTackle();
+            }
+            else
+            {
+                FinishNormalTackle();
+            }
         }
         ChangeState(PlayerState.Idle);
     }
