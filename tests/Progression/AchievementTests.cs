@@ -44,6 +44,45 @@ public sealed class AchievementTests : IDisposable
         );
     }
 
+    /// <summary>Corners used to be counted in stages of 5, 20 and 60.</summary>
+    [Theory]
+    [InlineData(0, 0, "")]
+    [InlineData(3, 0, "25")]
+    [InlineData(4, 0, "25 75")]
+    [InlineData(6, 5, "75")]
+    [InlineData(20, 5, "75 200")]
+    [InlineData(25, 25, "200")]
+    [InlineData(85, 25, "200")]
+    [InlineData(85, 85, "")]
+    public void Who_was_half_way_is_paid_the_rest_when_less_is_asked(int corners, int claimed, string coins)
+    {
+        var before = new AchievementProgress();
+        before.Create();
+        Assert.True(before.GetProgressById(Core.AchievementGeneralCornerKicksId, out var item));
+        item.CurrentProgress = corners;
+        item.Completed = corners == 85;
+        item.ClaimProgress(claimed);
+        before.SaveProgress();
+
+        // Each start of the game adapts what it loads.
+        var paid = new List<int>();
+        for (int start = 0; start < 5; start++)
+        {
+            var now = new AchievementProgress();
+            now.LoadProgress(force: true);
+            var one = now.InCategory(AchievementCategoryType.General)
+                .Single(one => one.Def.Id == Core.AchievementGeneralCornerKicksId);
+            int stage = one.Def.NextClaim(one.ProgressItem!.ClaimedProgress);
+            if (one.Claim())
+            {
+                paid.Add(one.Def.GetRewardValue(stage));
+                now.SaveProgress();
+            }
+            Assert.Equal(corners >= 20 && !one.IsClaimable, one.IsDone);
+        }
+        Assert.Equal(coins, string.Join(' ', paid));
+    }
+
     [Fact]
     public void Each_stage_is_paid_once_also_when_a_streak_breaks_in_between()
     {

@@ -18,6 +18,9 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     /// <summary>What each stage takes by itself.</summary>
     public int[] Values { get; init; } = [];
+
+    /// <summary>What the stages took in earlier versions of the game, so that what was paid then is known.</summary>
+    public int[] FormerValues { get; init; } = [];
     public string Icon { get; init; } = "";
 
     public string LocalizedDescription =>
@@ -54,6 +57,21 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
             }
         }
         return value;
+    }
+
+    /// <summary>The count as it is now for a player who was paid up to it by the former amounts.</summary>
+    public int Converted(int claimed)
+    {
+        int total = 0;
+        for (int stage = 0; stage < FormerValues.Length; stage++)
+        {
+            total += FormerValues[stage];
+            if (claimed == total)
+            {
+                return GetValue(stage, total: true);
+            }
+        }
+        return claimed;
     }
 
     /// <summary>The stage that a count is in; one that ends a stage still belongs to it. 0 beyond the last.</summary>

@@ -196,7 +196,7 @@ public sealed class AchievementProgress : IGameModeProgress
             {
                 if (GetProgressById(def.Id, out var item))
                 {
-                    item.KeepCompleted(def);
+                    item.Adapt(def);
                 }
             }
         }

@@ -64,13 +64,16 @@ public sealed class AchievementProgressItem(int id)
         return true;
     }
 
-    /// <summary>What was completed stays so, and is paid, when a new version of the game asks for more.</summary>
-    internal void KeepCompleted(AchievementDefinition def)
+    /// <summary>What was reached and paid stays so when a new version of the game asks for more or less.</summary>
+    internal void Adapt(AchievementDefinition def)
     {
+        int end = def.GetValue(def.MaxStage, total: true);
+        Completed |= CurrentProgress >= end;
         if (Completed)
         {
-            CurrentProgress = Math.Max(CurrentProgress, def.GetValue(def.MaxStage, total: true));
+            CurrentProgress = end;
         }
+        ClaimedProgress = def.Converted(ClaimedProgress);
     }
 
     /// <summary>Counts a step. True when it reached a stage.</summary>
