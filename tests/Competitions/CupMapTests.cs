@@ -119,6 +119,16 @@ public sealed class CupMapTests : IDisposable
         Assert.Same(game.StopOf(mode, next), Screen.Parts.Canvas.Main);
     }
 
+    [Theory]
+    [InlineData(GameModeType.Copa)]
+    [InlineData(GameModeType.Euro)]
+    public void The_star_bar_has_gone_where_the_matches_begin(GameModeType cup)
+    {
+        Save(cup, allStars);
+        Open();
+        Assert.Equal(0, Screen.finalNode.Alpha);
+    }
+
     [Fact]
     public void The_star_that_was_missing_opens_the_first_match()
     {

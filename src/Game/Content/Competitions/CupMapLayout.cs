@@ -78,12 +78,22 @@ sealed class CupMapLayout
         return last!;
     }
 
-    /// <summary>The bar follows the view up to the last level, which must be the last node added.</summary>
+    /// <summary>
+    /// The bar follows the view up to the last level, which must be the last node added. From there on it fades, or its rest
+    /// would lie under the kit button.
+    /// </summary>
     public StarSlider AddStarSlider(StarSlider slider)
     {
         const float Slack = 60;
+        const float FadeWay = 600;
         float lastLevelX = X;
-        Map.Scrolled += () => slider.Pin(Math.Min(Map.Offset.X, lastLevelX - Map.Size.X / 2 - Map.RestPoint.X + Slack));
+        slider.FadesAsOne = true;
+        Map.Scrolled += () =>
+        {
+            float left = Map.Offset.X - (lastLevelX - Map.Size.X / 2 - Map.RestPoint.X + Slack);
+            slider.Pin(Map.Offset.X - Math.Max(0, left));
+            slider.Alpha = 1 - Maths.Clamp01(left / FadeWay);
+        };
         return Map.Content.Add(slider);
     }
 
