@@ -6,16 +6,19 @@ namespace Engine;
 
 /// <summary>
 /// Stands between the window library and Linux when it asks a gamepad about itself. The library would end the game over
-/// a foreign letter in the name of one without an id, and over more gamepads than it has places for, and has no setting
-/// to leave a device out. So its table of system functions gets ours in place of <c>ioctl</c>.
+/// a foreign letter in the name of one without an id, and over more gamepads than it has places for. It also takes
+/// touchpads and the like for gamepads, and has no setting to leave a device out. So its table of system functions gets
+/// ours in place of <c>ioctl</c>.
 /// </summary>
 static unsafe class GamepadGuard
 {
     // What the lowest 16 bits of a question mean: linux/input.h.
     const int Name = 0x4506;
     const int KindsOfEvents = 0x4520;
-    const int AxisEvents = 1 << 3;
     const nuint WhichId = 0x8008_4502;
+    const nuint WhichButtons = 0x8060_4521;
+    const int ButtonsLength = 0x60;
+    const int FirstOfSticksAndGamepads = 0x120;
 
     // Sections of a library, and the length of their entries: elf.h.
     const int ImportsLength = 2;
@@ -85,9 +88,10 @@ static unsafe class GamepadGuard
             return result; // no input device
         }
         var room = new Span<byte>(answer, (int)(question >> 16 & 0x3fff));
-        if (result < 0 || (what == KindsOfEvents && (answer[0] & AxisEvents) != 0 && !HasPlaceFor(device)))
+        bool isWanted = result >= 0 && (what != KindsOfEvents || (IsGamepad(device) && HasPlaceFor(device)));
+        if (!isWanted)
         {
-            // The library takes no device without axes.
+            // The library lets go of a device that has nothing.
             room.Clear();
             return 0;
         }
@@ -99,6 +103,12 @@ static unsafe class GamepadGuard
             }
         }
         return result;
+    }
+
+    static bool IsGamepad(int device)
+    {
+        byte* buttons = stackalloc byte[ButtonsLength];
+        return ask(device, WhichButtons, buttons) >= 0 && *(uint*)(buttons + FirstOfSticksAndGamepads / 8) != 0;
     }
 
     static bool HasPlaceFor(int device)
