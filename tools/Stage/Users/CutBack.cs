@@ -5,7 +5,7 @@ sealed class CutBack : FirstTimer
 {
     const float GoesWideWithin = 55;
     const float Beside = 24;
-    const float ByTheLine = 14;
+    const float ByTheLine = 20;
 
     protected override void WithBall()
     {
@@ -22,7 +22,7 @@ sealed class CutBack : FirstTimer
             return;
         }
         LetGo("Shoot");
-        float line = Goal.X - MathF.CopySign(ByTheLine / 2, Goal.X);
+        float line = Goal.X - MathF.CopySign(ByTheLine / 4, Goal.X);
         RunTo(new(line, 0, MathF.CopySign(Beside, here.Z)));
         Hold("Special", .8f);
     }

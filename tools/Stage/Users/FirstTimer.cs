@@ -3,7 +3,10 @@ namespace Strikora.Stage;
 /// <summary>Plays well, and near the goal serves a team-mate, who shoots without taking the ball down.</summary>
 abstract class FirstTimer : GoodPlayer
 {
-    const float ShootsFrom = 45;
+    const float ShootsFrom = 32;
+
+    /// <summary>How far he still runs until his foot meets the ball.</summary>
+    const float GoesOn = 5;
 
     /// <summary>In the air the press may come early, on the ground only just before the ball.</summary>
     const float EarlyInAir = .6f;
@@ -17,6 +20,7 @@ abstract class FirstTimer : GoodPlayer
         const float widest = 22;
         SoccerPlayer? best = null;
         float most = 3;
+        here += Me.Transform.Forward * GoesOn;
         foreach (var mate in Mine.Players)
         {
             if (
@@ -44,7 +48,7 @@ abstract class FirstTimer : GoodPlayer
     /// <summary>A keeper reaches farther than others.</summary>
     float RoomBesideKeeper(Vector3 from, Vector3 to)
     {
-        const float reach = 4;
+        const float reach = 5;
         var way = (to - from).Flat();
         var keeper = Theirs.Players[0]!.Position;
         float along = Math.Clamp(Vector3.Dot(keeper - from, way) / way.LengthSquared(), 0, 1);
@@ -72,7 +76,7 @@ abstract class FirstTimer : GoodPlayer
             base.WithoutBall();
             return;
         }
-        RunTo(Goal);
+        Rest();
         float seconds = Ball.SecondsTo(Me.Position);
         if (!Ball.CanBeFocused && seconds < EarlyInAir)
         {

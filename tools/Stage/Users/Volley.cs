@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>Where others shoot he lays the ball off for a first-time shot.</summary>
 sealed class Volley : FirstTimer
 {
-    const float LaysOffWithin = 45;
+    const float LaysOffWithin = 38;
 
     protected override void WithBall()
     {
