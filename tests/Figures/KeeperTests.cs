@@ -195,6 +195,33 @@ public class KeeperTests : IDisposable
         return goals;
     }
 
+    /// <summary>The nearer the ball passes him, the shorter his way to it: but never does he leap on the spot.</summary>
+    [Theory, InlineData(6), InlineData(-6), InlineData(9.5f)]
+    public void A_beaten_keeper_leaps_after_the_ball_and_touches_nothing(float z)
+    {
+        int beaten = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            Chance.Seed(i);
+            Controller.ResetPosition(true);
+            Shoot(new(-74, 0, 0), z, 2, 60);
+            bool isBeaten = Controller.IsBeaten;
+            ground.Play(() => ground.Ball.HasOwner || ground.Ball._isInGoal, 3);
+            Assert.Equal(isBeaten, !ground.Ball.HasOwner);
+            if (isBeaten)
+            {
+                beaten++;
+                ground.Play(() => false, .5f);
+                Assert.InRange(keeper.Position.Z * MathF.Sign(z), 1, MathF.Abs(z));
+            }
+            keeper.GiveBall(null);
+            ground.Lay(default);
+            Controller.StopCharacter(stopNav: true, force: true);
+            ground.Play(() => Controller.IsReady, 4);
+        }
+        Assert.InRange(beaten, 4, 16);
+    }
+
     [Fact]
     public void A_standing_catch_does_not_turn_his_next_dive()
     {

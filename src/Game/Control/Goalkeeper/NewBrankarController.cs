@@ -98,6 +98,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override void OnUpdate()
     {
         CountDown();
+        FollowBall();
         if (_player.BallInHands && Match is { IsPlaying: true })
         {
             Position = ClampPosition(Position); // he may have caught it with a foot outside his area

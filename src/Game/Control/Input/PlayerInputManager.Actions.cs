@@ -42,7 +42,7 @@ partial class PlayerInputManager
         player.ShootBall(target.WithY(ball.Movement.DefaultY));
     }
 
-    /// <summary>At a set piece the keeper; otherwise straight ahead, as far away as the goal is. A first-time shot turns to the goal.</summary>
+    /// <summary>At a set piece the keeper; otherwise straight ahead, as far away as the goal is. A first-time shot finds the goal by itself.</summary>
     Vector3 ShotTarget(SoccerPlayer player, Ball ball, bool isOneTouch)
     {
         var opponents = OtherTeam(player.ParentTeam);
@@ -60,10 +60,14 @@ partial class PlayerInputManager
             aim is { } a ? Vector3.Distance(a, player.Position) : FreeShot
         );
         var direction = player.Controller.LookDirection;
-        if (
+        if (isOneTouch && IsNearGoal && GoalToShootAt(opponents) is { } goal)
+        {
+            direction = (goal.OpenCorner(player.Position) - player.Position).Flat().Unit();
+        }
+        else if (
             isOneTouch
-            && aim is { } goal
-            && (goal - player.Position).WithY(0).Unit() is var straight
+            && aim is { } far
+            && (far - player.Position).Flat().Unit() is var straight
             && Vector3.Dot(straight, direction) >= 0
         )
         {

@@ -131,6 +131,10 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
+        if (keeper.Controller is IBrankarController { IsTooLate: true })
+        {
+            return;
+        }
         if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout)
         {
             return; // it only now leaves his own foot

@@ -98,6 +98,23 @@ public sealed partial class Branka : Component
         }
     }
 
+    /// <summary>Inside the post that the goalkeeper leaves more open for somebody who shoots from there.</summary>
+    public Vector3 OpenCorner(Vector3 from)
+    {
+        const float insidePost = (Sheet.GoalWidth / 2) - 2;
+        float hidden = 0;
+        if (
+            Brankar is { Position: var keeper }
+            && (xPos - from.X) / (keeper.X - from.X) is >= 1 and < 100 and var share
+        )
+        {
+            hidden = from.Z + ((keeper.Z - from.Z) * share);
+        }
+        // With him in the middle, the far one.
+        bool isFarSide = MathF.Abs(hidden) > 1 ? hidden > 0 : from.Z > 0;
+        return new(xPos, 0, isFarSide ? -insidePost : insidePost);
+    }
+
     public bool IsGoal(Vector3 hitPos) =>
         hitPos.Z >= boundZ.X && hitPos.Z <= boundZ.Y && hitPos.Y >= boundY.X && hitPos.Y <= boundY.Y;
 

@@ -3,9 +3,6 @@ namespace Strikora.Match;
 /// <summary>A player's place in the formation, and his decisions from the cells that the team AI gives him.</summary>
 partial class SoccerPlayer : IPlayerBody
 {
-    /// <summary>Degrees. Nobody misses the goal by as much as the corner flag.</summary>
-    const float WildestShot = 35;
-
     FieldPlayerDecisions? decisions;
     Vector3 lastPosWithBall;
     bool canDoOneTimeShot;
@@ -149,15 +146,11 @@ partial class SoccerPlayer : IPlayerBody
         {
             float slack = TeamEdge.Slack(ParentTeam.Edge.Attack);
             power = Maths.Clamp01(power + slack * rules.PowerError * Mischance);
-            float stray = Math.Clamp(slack * rules.AimError * Mischance, -WildestShot, WildestShot);
-            position = Position + Vector3.Transform(position - Position, Maths.Yaw(stray));
+            clumsiness = slack * rules.AimError;
         }
         shotPower = power;
         ShootBall(position.WithY(DefaultY));
     }
-
-    /// <summary>A random error: roughly normal, with mean 0 and standard deviation 1.</summary>
-    static float Mischance => 2 * (Chance.Value + Chance.Value + Chance.Value) - 3;
 
     void IPlayerBody.PassBall(IPlayerView? pasee, Vector3 position)
     {

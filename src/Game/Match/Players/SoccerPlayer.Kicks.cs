@@ -55,6 +55,7 @@ partial class SoccerPlayer
         }
         else
         {
+            MeasureHaste(position);
             Controller.ShootAnim(position);
         }
         Lock(true);
@@ -174,6 +175,7 @@ partial class SoccerPlayer
     void KickOpenPlay(Ball ball)
     {
         LetGo(ball);
+        shootPosition = Strayed(shootPosition);
         ball.ShootTo(shootPosition, shotPower);
         if (Match is not { } match || shotPower < LeastPowerToSwitch || !ParentTeam.IsPlayerControlled)
         {

@@ -5,7 +5,7 @@ public sealed class GameSettings : Component
 {
     public bool AllowShooting { get; set; } = true;
 
-    /// <summary>How far a computer player's shot strays: standard errors of its direction in degrees and of its power.</summary>
+    /// <summary>How far a computer player's calm shot strays: standard errors of its direction in degrees and of its power.</summary>
     public float AimError { get; set; }
     public float PowerError { get; set; }
 
