@@ -12,6 +12,7 @@ partial class SoccerPlayer
     const float Unsettled = 2;
     const float TurnedAway = 6;
     const float FullForce = 5;
+    const float FirstTouch = 6;
 
     /// <summary>Opponents farther away than this don't trouble him.</summary>
     const float InHisFace = 4.5f;
@@ -49,15 +50,17 @@ partial class SoccerPlayer
             stray += Pressed * Maths.InverseLerp(InHisFace, InHisFace / 2, distance);
         }
         bool isServed = Ball is { AssisterId: not 0 };
+        if (isServed && timeSinceBall < FirstTime)
+        {
+            stray += FirstTouch;
+            return;
+        }
         if (!isServed)
         {
             stray += Unsettled * Maths.InverseLerp(Settles, 0, timeSinceBall);
         }
-        if (!isServed || timeSinceBall > FirstTime)
-        {
-            float turn = Maths.Angle(Transform.Forward, (target - Position).Flat());
-            stray += TurnedAway * Maths.InverseLerp(EasyTurn, 90, turn);
-        }
+        float turn = Maths.Angle(Transform.Forward, (target - Position).Flat());
+        stray += TurnedAway * Maths.InverseLerp(EasyTurn, 90, turn);
     }
 
     /// <summary>Where the shot really goes.</summary>
