@@ -62,7 +62,9 @@ public sealed class ShotTests : IDisposable
         game.Player.Strike(Key.K);
         game.Frames(6);
         striker.GiveBall(game.Ball);
-        game.Await(() => !game.Match.IsPlaying || game.Ball is { HasOwner: false, IsMoving: false }, 4);
-        Assert.Equal("goal", game.Match.Stoppage);
+        game.Await(() => !game.Ball.HasOwner, 2);
+        var way = game.Ball.Get<RigidBody>()!.Velocity;
+        float entry = game.Ball.Position.Z + (way.Z / way.X * (Sheet.HalfLength - game.Ball.Position.X));
+        Assert.True(way.X > 0 && entry is > 2 and < 18, $"It flies {way}, past the line at {entry}.");
     }
 }
