@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// </summary>
 sealed class FirstAchievements(ModesProgress modes, AchievementProgress achievements)
 {
-    public void Count()
+    public void CheckAchievements()
     {
         if (modes.Career is { } career)
         {

@@ -55,7 +55,7 @@ public sealed partial class MenuTally(MainMenu menu)
         }
         if (progress.Version == 0)
         {
-            new FirstAchievements(Modes, progress).Count();
+            new FirstAchievements(Modes, progress).CheckAchievements();
             SetAchievementsMark(updateHome: true);
         }
         if (progress.Version == 2)

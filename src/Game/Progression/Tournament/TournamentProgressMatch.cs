@@ -27,12 +27,6 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
 
     public bool Has(int team) => FirstTeamID == team || SecondTeamID == team;
 
-    /// <summary>Such as "A1", for a team still to be found in a group.</summary>
-    public string FirstTeamPlaceholderName =>
-        $"{SeasonProgressGroup.GroupNumToName(FirstTeamGroupNum)}{FirstTeamGroupPos}";
-    public string SecondTeamPlaceholderName =>
-        $"{SeasonProgressGroup.GroupNumToName(SecondTeamGroupNum)}{SecondTeamGroupPos}";
-
     public bool WasPlayed => FirstGame != null && (!HasTwoMatches || SecondGame != null);
     public TournamentProgressMatchResult? LastGame => SecondGame ?? FirstGame;
 

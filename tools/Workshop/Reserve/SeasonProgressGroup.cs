@@ -1,4 +1,4 @@
-namespace Strikora.Progression;
+namespace Strikora.Workshop;
 
 /// <summary>A group that plays a small league of its own. An odd one gets an empty place: whoever meets it has the day off.</summary>
 public sealed class SeasonProgressGroup : ILeagueTable
