@@ -6,7 +6,7 @@ public sealed class AdPopup : DormantPopup
     IAdPopupWindowClient? _client;
     bool goToShop;
 
-    public void Setup(IAdPopupWindowClient client)
+    public void Setup(IAdPopupWindowClient? client)
     {
         _client = client;
         goToShop = false;

@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
@@ -11,15 +10,15 @@ static class DormantPopupScenes
     const int StarCount = 5;
 
     [DevelopmentScene("rate popup")]
-    static void Rate(Scene scene) => SceneScript.InMenu(OpenRate);
+    static void Rate(Scene scene) => SceneScript.InMenu(_ => OpenRate());
 
     [DevelopmentScene("offer popup")]
-    static void Offer(Scene scene) => SceneScript.InMenu(OpenOffer);
+    static void Offer(Scene scene) => SceneScript.InMenu(_ => OpenOffer());
 
     [DevelopmentScene("promotion popup")]
-    static void Promotion(Scene scene) => SceneScript.InMenu(OpenPromotion);
+    static void Promotion(Scene scene) => SceneScript.InMenu(_ => OpenPromotion());
 
-    static void OpenRate(MainMenu menu)
+    static void OpenRate()
     {
         var frame = NewFrame("Rate");
         var ratePage = frame.Panel.Add(new Element(Place.Fill()));
@@ -40,10 +39,10 @@ static class DormantPopupScenes
         };
         frame.Canvas.Main = ratePage.AddIconButton(ClosePlace, "close", 28, window.Cancel);
         frame.Canvas.Owner.Add(window).Show();
-        window.Setup(menu);
+        window.Setup(client: null);
     }
 
-    static void OpenOffer(MainMenu menu)
+    static void OpenOffer()
     {
         var frame = NewFrame("Offer");
         AddTitle(frame.Panel, "New kits in the shop");
@@ -59,10 +58,10 @@ static class DormantPopupScenes
         };
         AddButtons(frame, "label_toshop", window.ButtonClicked, window.Cancel);
         frame.Canvas.Owner.Add(window).Show();
-        window.Setup(menu);
+        window.Setup(client: null);
     }
 
-    static void OpenPromotion(MainMenu menu)
+    static void OpenPromotion()
     {
         var frame = NewFrame("Promotion");
         AddTitle(frame.Panel, "More to play");
@@ -72,7 +71,6 @@ static class DormantPopupScenes
             mainImage = frame.Panel.Add(new Image(Place.Middle(0, -10, 280, 280))),
             promoImgA = "Divisions/3",
             promoImgB = "Divisions/4",
-            closed = menu.CloseCrossPromo,
             animator = frame.Animate<CrossPromo>(hidden: popup => popup.HideFinished()),
         };
         AddButtons(frame, "label_ok", window.ButtonClicked, window.Cancel);

@@ -23,7 +23,7 @@ public sealed class RateWindow : DormantPopup
         thanksWindow.Shown = false;
     }
 
-    public void Setup(IRateWindowClient client)
+    public void Setup(IRateWindowClient? client)
     {
         _client = client;
         foreach (var star in stars)

@@ -1,4 +1,4 @@
-namespace Strikora.Foundation;
+namespace Strikora.Workshop;
 
 public interface IRateWindowClient
 {
