@@ -182,7 +182,7 @@ public sealed class OlderScreenTests : IDisposable
     public void The_first_steps_go_on_with_each_tap_and_give_the_menu_back()
     {
         OpenInMenu("first steps");
-        var bubble = World.Find<MainMenuButtonsWindow>()!.bubble!;
+        var bubble = World.FindAll<PratciseBubble>().Single();
         foreach (string key in (string[])["menu_tutorial_0", "onboarding_career", "menu_tutorial_2"])
         {
             string text = Loc.Get(key).ToUpperInvariant();

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>The home screen.</summary>
-public sealed partial class MainMenuButtonsWindow : MenuWindow
+public sealed class MainMenuButtonsWindow : MenuWindow
 {
     internal const string UnlockKey = "modesButtonUnlock";
 

@@ -20,16 +20,19 @@ static class FirstStepsScene
         var owner = new SceneObject("First steps");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Modal = true };
         var tapArea = canvas.Add(new FocusStop(Place.Fill()) { Lean = 0 });
-        tapArea.Clicked += home.SetBubble;
         canvas.Main = tapArea;
 
         var dim = home.mainCanvas.Add(new Shape(Place.Fill(), Colours.Dim));
-        home.bubble = PratciseBubbleLayout.Build(owner, canvas, canvas);
-        home.allSiblings = [home.careerButton, dim];
-        home.bubbleAnchoredPos = [home.careerButton.FromCentre + besideButton];
-        home.directions = [PratciseBubbleDirection.LeftBottom];
-        home.colors = [Colour.White];
-        home.SetBubble();
-        home.bubble.Show();
+        var steps = new FirstSteps
+        {
+            bubble = PratciseBubbleLayout.Build(owner, canvas, canvas),
+            allSiblings = [home.careerButton, dim],
+            bubbleAnchoredPos = [home.careerButton.FromCentre + besideButton],
+            directions = [PratciseBubbleDirection.LeftBottom],
+            colors = [Colour.White],
+        };
+        tapArea.Clicked += steps.SetBubble;
+        steps.SetBubble();
+        steps.bubble.Show();
     }
 }

@@ -1,26 +1,23 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.Menu;
+namespace Strikora.Workshop;
 
-// An introduction in speech bubbles. Only the development scene "first steps" sets it up.
-partial class MainMenuButtonsWindow
+/// <summary>An introduction in speech bubbles: a greeting, a word for each step, and a last one.</summary>
+sealed class FirstSteps
 {
-    public PratciseBubble? bubble;
+    public required PratciseBubble bubble;
 
     /// <summary>What each step points at; the last one darkens the rest, and a tap on it leads on.</summary>
-    public Element[] allSiblings = [];
-    public Vector2[] bubbleAnchoredPos = [];
-    public PratciseBubbleDirection[] directions = [];
-    public Colour[] colors = [];
+    public required Element[] allSiblings;
+    public required Vector2[] bubbleAnchoredPos;
+    public required PratciseBubbleDirection[] directions;
+    public required Colour[] colors;
     int id;
 
     public void SetBubble()
     {
-        if (bubble == null || allSiblings is not [.., var overlay])
-        {
-            return;
-        }
+        var overlay = allSiblings[^1];
         int last = allSiblings.Length;
         int step = id - 1;
         if (id > last)
