@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The player's progress in one mode, kept in a file of its own.</summary>
+/// <summary>The base of the player's progress in a mode, each kept in a file of its own.</summary>
 public abstract class IGameModeProgress
 {
     public virtual void SaveProgress() { }
