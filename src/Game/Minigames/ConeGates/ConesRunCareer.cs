@@ -34,6 +34,12 @@ public sealed class ConesRunCareer : ConeGateGame
         base.Restart(first);
         var centre = zoneCheckpoint.Position;
         PlaceGhost(centre, leastDistance: 10);
+        if (first && gateGhost.Position.X < centre.X)
+        {
+            // The description lies over the left.
+            gateGhost.Transform.Position += 2 * (centre.X - gateGhost.Position.X) * Vector3.UnitX;
+            gateGhost.Face(centre);
+        }
         GateRandomPosition(leastDistance: 15);
         PlaceFigure(Player, centre, Maths.YawOf(gate.Position - centre));
         GiveBallTo(Player);
