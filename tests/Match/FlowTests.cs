@@ -201,7 +201,7 @@ public sealed class FlowTests : IDisposable
         game.Choose().Open().KickOff();
         // The computer throws in, and whoever gets the ball keeps it: the user would let everybody wait.
         game.Match.GameSettings.AllowShortPass = game.Match.GameSettings.AllowDirectPass = false;
-        game.Await(() => game.Match.gameCanFinish && game.Ball.Owner?.ParentTeam == game.Mine);
+        game.Await(() => game.Match.FullTime.gameCanFinish && game.Ball.Owner?.ParentTeam == game.Mine);
         Moments.EndHalf(game.Match);
         game.Ball._isInAut = true;
         game.Frames();
@@ -417,7 +417,7 @@ public sealed class FlowTests : IDisposable
     public void Resuming_by_key_does_not_kick_off()
     {
         game.Choose().Open();
-        game.Match.MatchPreviewFinished(true);
+        game.Match.LineUps.MatchPreviewFinished(true);
         game.Await(() => game.Match.State == GameState.Match);
         game.Player.Strike(Key.Escape);
         game.Frames(30);

@@ -24,7 +24,7 @@ public sealed class InterruptionTests : IDisposable
         game.Choose().Open().KickOff();
         var striker = game.Mine.GetKickoffPlayer()!;
         game.Match.SwitchControlledPlayer(striker, ignoreTimer: true, force: true);
-        game.Match.Goal(game.Mine, ownGoal: false);
+        game.Match.Goals.Goal(game.Mine, ownGoal: false);
         game.Await(() => game.Match.IsWaitingForTap);
         game.Frames(30);
         game.Tap();
@@ -291,7 +291,7 @@ public sealed class InterruptionTests : IDisposable
         driver.Await(() => !match.IsPlaying);
         driver.KickOff();
 
-        match.GoalkeeperKickin(team.Brankar);
+        match.GoalKicks.GoalkeeperKickin(team.Brankar);
         driver.Await(() => match.IsKickIn);
         driver.Await(() => match.IsPlaying && game.Ball.IsMoving);
     }

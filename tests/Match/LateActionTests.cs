@@ -47,14 +47,14 @@ public sealed class LateActionTests : IDisposable
         game.Continue();
         game.Await(() => game.Match.CanShootPenalty);
         game.Hold("Shoot", 15);
-        game.Match.BallStopped();
+        game.Match.Shootout.BallStopped();
         Assert.Equal(0, CountKicks());
     }
 
     /// <summary>Returns whoever has the ball.</summary>
     SoccerPlayer Begin(string action)
     {
-        game.Match.RestartInTheMiddle(game.Mine);
+        game.Match.KickOff.RestartInTheMiddle(game.Mine);
         game.Frames(40);
         game.Ball.Owner?.GiveBall(null);
         bool inHands = action is "punt" or "throw";
@@ -85,17 +85,17 @@ public sealed class LateActionTests : IDisposable
         switch (whistle)
         {
             case "throw-in":
-                match.Aut(debug: false);
+                match.ThrowIns.Aut(debug: false);
                 break;
             case "goal":
-                match.Goal(game.Theirs, ownGoal: false);
+                match.Goals.Goal(game.Theirs, ownGoal: false);
                 break;
             case "half-time":
-                match.UpdateCanGameFinish();
+                match.FullTime.UpdateCanGameFinish();
                 break;
             default:
                 var end = (whistle == "corner" ? game.Theirs : game.Mine).Branka;
-                match.BehindGoal(World.FindAll<BehindGoal>().First(zone => zone.Branka == end), carrier);
+                match.SetPieces.BehindGoal(World.FindAll<BehindGoal>().First(zone => zone.Branka == end), carrier);
                 break;
         }
     }

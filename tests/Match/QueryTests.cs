@@ -107,8 +107,8 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void Play_goes_on_after_a_free_kick_and_after_a_notice_of_low_memory()
     {
-        game.Match.KtoRozohrava = Striker;
-        game.Match.FreeKickStart();
+        game.Match.GoalKicks.KtoRozohrava = Striker;
+        game.Match.SetPieces.FreeKickStart();
         World.LowMemory();
         World.LowMemory();
         game.Frames(30);

@@ -42,7 +42,7 @@ sealed class RealMatch : IDisposable
     {
         if (Match.ShowsLineUps)
         {
-            Match.MatchPreviewFinished(true);
+            Match.LineUps.MatchPreviewFinished(true);
         }
         Await(() => Match.State == GameState.Match && Match.IsWaitingForTap);
         Tap();
@@ -117,7 +117,7 @@ sealed class RealMatch : IDisposable
                 }
                 if (
                     Match.ControlledPlayer is { } taker
-                    && (Ball.Owner == taker || Match.IsStandardTaker((SoccerPlayer)taker))
+                    && (Ball.Owner == taker || Match.SetPieces.IsStandardTaker((SoccerPlayer)taker))
                 )
                 {
                     Hold("Shoot", 15);
@@ -187,13 +187,13 @@ sealed class RealMatch : IDisposable
             Await(() => Match is { CanShootPenalty: true, IsWaitingForTap: false });
             if (kick == '1')
             {
-                Match.Goal(Mine, false);
+                Match.Goals.Goal(Mine, false);
                 Await(() => !Match.goalScorerUi.IsShowing);
                 Tap();
             }
             else
             {
-                Match.BallStopped();
+                Match.Shootout.BallStopped();
             }
         }
     }

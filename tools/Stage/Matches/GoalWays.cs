@@ -49,13 +49,13 @@ sealed class GoalWays
     public void Watch(Game match, Team? side, float time)
     {
         bool isPlaying = match.IsPlaying;
-        if (wasPlaying && !isPlaying && match is { Stoppage: "goal", LastScorers: { } scorers })
+        if (wasPlaying && !isPlaying && match is { Stoppage: "goal", Goals.LastScorers: { } scorers })
         {
             Scored(scorers, side);
         }
         if (match.State == GameState.Corner)
         {
-            cornerFor = match.teamA.FieldSide == match.StandardSide ? match.teamB : match.teamA;
+            cornerFor = match.teamA.FieldSide == match.SetPieces.StandardSide ? match.teamB : match.teamA;
             cornerAt = now;
         }
         wasPlaying = isPlaying;

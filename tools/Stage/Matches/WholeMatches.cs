@@ -243,7 +243,7 @@ static class WholeMatches
             {
                 if (why == "goal")
                 {
-                    Play.Goal(match.LastScorers!.FieldSide);
+                    Play.Goal(match.Goals.LastScorers!.FieldSide);
                 }
                 else
                 {
@@ -256,7 +256,7 @@ static class WholeMatches
             {
                 if (match.State == GameState.Corner)
                 {
-                    corners[Other(match, match.StandardSide)]++;
+                    corners[Other(match, match.SetPieces.StandardSide)]++;
                 }
                 state = match.State;
                 moved = now;

@@ -240,7 +240,7 @@ public sealed partial class ContentCheck
         {
             return;
         }
-        bool goals = level.HasType(Goals);
+        bool goals = level.HasType(LevelChallengeTypeFlag.Goals);
         bool falls = level.Type == LevelChallengeType.Time || (level.Type == LevelChallengeType.Attempts && !goals);
         Must(
             falls ? easy > middle && middle > hard && hard > 0 : 0 < easy && easy < middle && middle < hard,

@@ -42,12 +42,12 @@ public sealed class Kickabout : Component
         }
         Ball.Instance!.OwnerChanged += match.OnBallOwnerChanged;
         Ready?.Invoke();
-        match.RestartInTheMiddle(match.teamA);
+        match.KickOff.RestartInTheMiddle(match.teamA);
         IsOn = true;
     }
 
     void Create(Team team, TeamSide side, FieldSide half, int id, KitType kit) =>
-        match.CreateTeam(
+        match.Teams.CreateTeam(
             team,
             side,
             half,
@@ -67,9 +67,9 @@ public sealed class Kickabout : Component
         {
             return;
         }
-        var scorers = why == "goal" ? match.LastScorers : null;
+        var scorers = why == "goal" ? match.Goals.LastScorers : null;
         Stopped?.Invoke(why, scorers);
         kicksNext = match.OtherTeam(scorers ?? kicksNext ?? match.teamA);
-        match.RestartInTheMiddle(kicksNext);
+        match.KickOff.RestartInTheMiddle(kicksNext);
     }
 }

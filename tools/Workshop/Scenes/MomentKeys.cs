@@ -57,7 +57,7 @@ sealed class MomentKeys : Component
         }
         if (skipsLineUps && match.ShowsLineUps)
         {
-            match.MatchPreviewFinished(true);
+            match.LineUps.MatchPreviewFinished(true);
         }
         if (Input.Pressed(Key.F2))
         {

@@ -110,7 +110,7 @@ partial class NewPlayerController
                 && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist
             )
             {
-                match.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+                match.Counting.StatUpdated(team.TeamSide, GameStatType.Trick, true);
                 return;
             }
         }

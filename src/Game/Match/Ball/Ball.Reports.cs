@@ -57,7 +57,7 @@ partial class Ball
         {
             _isInAut = false;
             _canBeAut = false;
-            match.Aut(false);
+            match.ThrowIns.Aut(false);
         }
         else
         {
@@ -95,7 +95,7 @@ partial class Ball
             Stats?.ShotStart(player.ParentTeam.TeamSide); // dribbled, passed or deflected into the goal it was a shot all the same
         }
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
-        match.Goal(match.OtherTeam(keeper.ParentTeam), ownGoal: player?.ParentTeam == keeper.ParentTeam);
+        match.Goals.Goal(match.OtherTeam(keeper.ParentTeam), ownGoal: player?.ParentTeam == keeper.ParentTeam);
     }
 
     void ReportBehindGoal(Game match)
@@ -112,7 +112,7 @@ partial class Ball
         {
             Stats?.ShotOffTarget(keeper.ParentTeam.TeamSide);
         }
-        match.BehindGoal(zone, Owner ?? PreviousOwner);
+        match.SetPieces.BehindGoal(zone, Owner ?? PreviousOwner);
     }
 
     protected override void OnFixedStep()
@@ -127,7 +127,7 @@ partial class Ball
         {
             Stop();
             SetPosition(Position, useDefaultY: true);
-            Match?.BallStopped();
+            Match?.Shootout.BallStopped();
         }
         else if (body.IsSleeping)
         {
@@ -150,6 +150,6 @@ partial class Ball
     void ComeToRest()
     {
         Stop();
-        Match?.BallStopped();
+        Match?.Shootout.BallStopped();
     }
 }

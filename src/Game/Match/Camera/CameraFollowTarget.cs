@@ -251,11 +251,11 @@ public sealed class CameraFollowTarget : Component
         }
         if (mode == Core.CameraModeMatchKickoff)
         {
-            game.KickoffCameraFinished();
+            game.KickOff.KickoffCameraFinished();
         }
         else if (mode == Core.CameraModeMatchPreview)
         {
-            game.MatchPreviewFinished(tap: false);
+            game.LineUps.MatchPreviewFinished(tap: false);
         }
     }
 

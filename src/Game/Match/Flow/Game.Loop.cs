@@ -5,16 +5,12 @@ partial class Game
 {
     protected override void OnUpdate()
     {
-        if (IsKickIn && _ball.Owner is { } kicker)
-        {
-            TurnGoalKickCamera(kicker);
-        }
-
+        GoalKicks.TurnCamera();
         if (IsWaitingForFinalTap)
         {
             if (Input.PointerPressed || Input.BackPressed || Input.Pressed(Key.Enter) || Input.Pressed("Pass"))
             {
-                ShowFinalResult();
+                FullTime.ShowFinalResult();
             }
             return;
         }
@@ -27,42 +23,42 @@ partial class Game
         {
             ChangeViewClicked();
         }
-        if (_phase.Is(PhaseFlags.Finishing))
+        if (Phase.Is(PhaseFlags.Finishing))
         {
-            UpdateMatchFinishing();
+            FullTime.UpdateMatchFinishing();
             return;
         }
         switch (State)
         {
             case GameState.MatchPreview:
-                UpdatePreview();
+                LineUps.Update();
                 return;
             case GameState.Kickoff:
                 return;
             case GameState.PenaltyAttacking or GameState.PenaltyDefending:
-                UpdateGameStatePenalty();
+                Shootout.UpdateGameStatePenalty();
                 return;
             case GameState.Corner:
-                UpdateGameStateCorner();
+                Corners.UpdateGameStateCorner();
                 return;
         }
-        if (_phase.Is(PhaseFlags.KeeperHasBall) && IsWaitingForTap)
+        if (Phase.Is(PhaseFlags.KeeperHasBall) && IsWaitingForTap)
         {
-            UpdateGKKickOff();
+            GoalKicks.UpdateGKKickOff();
             return;
         }
-        if (!_phase.Is(PhaseFlags.Playing) && !UpdateStopped())
+        if (!Phase.Is(PhaseFlags.Playing) && !UpdateStopped())
         {
             return;
         }
-        if (!_phase.Is(PhaseFlags.Playing))
+        if (!Phase.Is(PhaseFlags.Playing))
         {
             return;
         }
         DisturbIdler();
         if (GameShouldFinish)
         {
-            UpdateCanGameFinish();
+            FullTime.UpdateCanGameFinish();
         }
     }
 
@@ -70,7 +66,7 @@ partial class Game
     void DisturbIdler()
     {
         if (
-            _ball.Owner
+            Ball.Owner
             is not { BallInHands: false, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler
         )
         {
@@ -88,44 +84,29 @@ partial class Game
     /// <summary>False when nothing else may run in this frame.</summary>
     bool UpdateStopped()
     {
-        if (IsThrowIn && _phase.Is(PhaseFlags.WaitingForComputer))
+        if (IsThrowIn && Phase.Is(PhaseFlags.WaitingForComputer))
         {
-            UpdateThrowinAI();
+            ThrowIns.UpdateThrowinAI();
             return false;
         }
         if (IsWaitingForTap)
         {
             UpdateTap();
         }
-        if (_phase.Is(PhaseFlags.WipePeaked))
+        if (Phase.Is(PhaseFlags.WipePeaked))
         {
-            if (_phase.Is(PhaseFlags.Celebration))
-            {
-                UpdateTransitionPeakGoalCelebration();
-            }
-            else if (_phase.Is(PhaseFlags.Goal))
-            {
-                UpdateTransitionPeakGoal();
-            }
-            else if (_phase.Is(PhaseFlags.GoalKick))
-            {
-                UpdateTransitionPeakKickIn();
-            }
-            else if (_phase.Is(PhaseFlags.ThrowIn))
-            {
-                UpdateTransitionPeakThrowin();
-            }
-            _phase.WipeOpens();
+            PlaceEverybody();
+            Phase.WipeOpens();
         }
-        if (IsThrowIn && _ball.Owner is { ParentTeam.IsPlayerControlled: true })
+        if (IsThrowIn)
         {
-            TurnThrowinCamera();
+            ThrowIns.TurnCamera();
         }
         return true;
     }
 
     /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
-    static bool Tapped =>
+    internal static bool Tapped =>
         Input.PointerPressed
         || Input.Pressed(Key.Enter)
         || Input.Pressed(Key.Space)
@@ -133,7 +114,7 @@ partial class Game
         || Input.Pressed("Shoot");
 
     /// <summary>A press that no button or window on top has taken. Whoever reaches for the controls wants to play.</summary>
-    bool TappedPitch =>
+    internal bool TappedPitch =>
         Tapped
         && Time.Frame != _resumedAt
         && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
@@ -144,166 +125,87 @@ partial class Game
         {
             return;
         }
-        if (!_phase.Is(PhaseFlags.Goal))
+        if (!Phase.Is(PhaseFlags.Goal))
         {
-            if (_pratciseBubble.Alive() is { IsHidden: false } hint)
+            if (Level.Hint.Alive() is { IsHidden: false } hint)
             {
                 hint.Hide();
             }
             fieldOverlay.HideAlphaOut();
-            StartKickoff();
+            KickOff.StartKickoff();
         }
-        else if (!IsWiping && _phase.BackToTheMiddle())
+        else if (!IsWiping && Phase.BackToTheMiddle())
         {
-            _audio.Stop();
+            Audio.Stop();
             goalScorerUi.Hide();
             transitionScreen.Play();
         }
     }
 
-    public void StartKickoff() => Run(KickoffRoutine());
+    // ---- the wipe reports
 
-    IEnumerator<Wait> KickoffRoutine()
+    public void TransitionPrePeaked()
     {
-        if (!_phase.KickOff())
+        if (Phase.Is(PhaseFlags.ThrowIn))
         {
-            yield break;
-        }
-        _audio.PlaySoundOfType(SoundType.WhistleShort, 0);
-        uiGameTime.StartPlaying();
-        tapToPlayUi.Shown = false;
-        ValidateOwnerChange();
-        yield return Wait.Seconds(.3f);
-        foreach (var team in BothTeams)
-        {
-            team.TeamAI?.StartPlaying();
-        }
-        if (
-            LockedByKickoff
-            && _ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
-            && taker.ParentTeam.GetClosestPlayer(_ball.Position, taker, includeGoalkeeper: false) is { } receiver
-        )
-        {
-            taker.SetShotPower(1);
-            taker.PassBall(receiver, false, Vector3.Zero);
-        }
-        if (LockedByKickoff)
-        {
-            _phase.FirstPass();
+            ThrowIns.StopThrower();
         }
     }
 
-    // ---- phases
-
-    public void KickoffCameraFinished()
+    public void TransitionPeaked()
     {
-        if (State == GameState.Kickoff && _phase.AwaitKickOff())
+        if (Phase.Is(PhaseFlags.WaitingForWipe))
         {
-            EnterMatch();
+            Phase.WipeCovers();
         }
     }
 
-    void FlyToKickOff()
+    void PlaceEverybody()
     {
-        if (!_phase.FlyToKickOff())
+        if (Phase.Is(PhaseFlags.Celebration))
         {
-            return;
+            Goals.UpdateTransitionPeakGoalCelebration();
         }
-        foreach (var team in BothTeams)
+        else if (Phase.Is(PhaseFlags.Goal))
         {
-            if (_isPratciseMatch)
+            Goals.UpdateTransitionPeakGoal();
+        }
+        else if (Phase.Is(PhaseFlags.GoalKick))
+        {
+            GoalKicks.UpdateTransitionPeakKickIn();
+        }
+        else if (Phase.Is(PhaseFlags.ThrowIn))
+        {
+            ThrowIns.UpdateTransitionPeakThrowin();
+        }
+    }
+
+    public void TransitionEnded()
+    {
+        if (IsPenalty || State == GameState.Corner)
+        {
+            SetPieces.LetTakerKick(SetPieces.Taker);
+        }
+        else if (Phase.Is(PhaseFlags.Celebration))
+        {
+            Goals.ShowGoalInfo();
+            Phase.ShowScorer();
+        }
+        else if (Phase.Is(PhaseFlags.Goal))
+        {
+            Phase.AwaitKickOffAfterGoal();
+        }
+        else if (IsKickIn && State == GameState.Match)
+        {
+            GoalKicks.SetGoalKeeperHasBall();
+        }
+        else if (IsThrowIn)
+        {
+            SetPieces.LetTakerKick(Ball.Owner);
+            if (Phase.Is(PhaseFlags.WaitingForComputer))
             {
-                team.ResetAllPlayers();
+                Controls.Show();
             }
-            team.StartPlaying();
-        }
-        // The ball may still lie on it.
-        if (!_ball.HasOwner)
-        {
-            _ball.Parent = null;
-        }
-        trophyHolder.Clear();
-        trophyHolder.Object.SetActive(false);
-        _stadium.FieldEntryBanner?.SetActive(true);
-        if (uiMatchDayWindow.Alive() is { } intro)
-        {
-            intro.HideWindow();
-            Run(UnloadMatchday());
-        }
-        if (PlaceForKickoff() is { HasBall: false } taker)
-        {
-            taker.GiveBall(_ball);
-        }
-        fieldOverlay.ShowDefault();
-        UpdateOverlayScore();
-        CameraFollow.SwitchCameraMode(Core.CameraModeMatchKickoff);
-        Weather.SetNightLights(true);
-    }
-
-    /// <summary>The home team kicks off the first half, the guests the second.</summary>
-    SoccerPlayer? PlaceForKickoff()
-    {
-        var kicking = uiGameTime.IsSecondHalf ? teamB : teamA;
-        foreach (var team in BothTeams)
-        {
-            _stadium.ApplyKickOffPositions(team, team == kicking);
-        }
-        var taker = kicking.GetKickoffPlayer();
-        PlaceOnSpot(taker);
-        return taker;
-    }
-
-    void PlaceOnSpot(SoccerPlayer? taker)
-    {
-        if (taker is null || _stadium.KickoffPosition is not { } spot)
-        {
-            return;
-        }
-        taker.SetPosition(spot.Position, useDefaultY: true);
-        taker.Controller.StandStill(0);
-    }
-
-    void EnterMatch()
-    {
-        _c.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
-        PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Match);
-        if (_isPratciseMatch && _pratciseBubble.Alive() is { ShowCounter: 0 } hint)
-        {
-            hint.Show();
-        }
-        else
-        {
-            tapToPlayUi.Shown = true;
-        }
-        ToggleGameUi(true);
-        Controls.SwitchByState(GameState.Match, false);
-        if (
-            ControlledPlayer is null
-            && _ball.Owner is { } owner
-            && !owner.ParentTeam.IsPlayerControlled
-            && OtherTeam(owner.ParentTeam).GetKickoffPlayer() is { } own
-        )
-        {
-            SwitchControlledPlayer(own, ignoreTimer: true, force: true);
-        }
-        CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
-        Weather.SetNightLights(false);
-    }
-
-    public void StartPlaying(bool startTime)
-    {
-        _ball.BlockAut(false);
-        tapToPlayUi.Shown = false;
-        if (startTime)
-        {
-            uiGameTime.StartPlaying();
-        }
-        foreach (var team in BothTeams)
-        {
-            team.TeamAI?.StartPlaying();
         }
     }
-
-    /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
-    public void ValidateOwnerChange() => _whistle.Resume(isTimeUp: uiGameTime.ShouldFinish);
 }

@@ -189,7 +189,7 @@ public abstract class GameBase : Component
     }
 
     /// <summary>Waits until the indicator may stop, and moves it meanwhile.</summary>
-    protected IEnumerator<Wait> Loading(Func<bool> done)
+    protected internal IEnumerator<Wait> Loading(Func<bool> done)
     {
         while (!done())
         {

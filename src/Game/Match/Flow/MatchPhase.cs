@@ -87,11 +87,11 @@ public sealed class MatchPhase
 
     // ---- penalties
 
-    public bool NextPenalty(bool isUsers) => SwitchState(PenaltyOf(isUsers), Shootout | WaitingForWipe);
+    public bool NextPenalty(bool isUsers) => SwitchState(PenaltyOf(isUsers), Penalties | WaitingForWipe);
 
     /// <summary>A level that is nothing but a shoot-out begins without a wipe, and its hint has to be tapped away first.</summary>
     public bool BeginWithPenalty(bool isUsers) =>
-        SwitchState(PenaltyOf(isUsers), Shootout | WipePeaked | WaitingForTap);
+        SwitchState(PenaltyOf(isUsers), Penalties | WipePeaked | WaitingForTap);
 
     static GameState PenaltyOf(bool user) => user ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
 
@@ -99,17 +99,17 @@ public sealed class MatchPhase
 
     public bool PenaltyTaken() => SwitchState(State, Flags & ~MayKick);
 
-    public bool PenaltyScored() => SwitchState(State, Shootout | Goal | WaitingForTap);
+    public bool PenaltyScored() => SwitchState(State, Penalties | Goal | WaitingForTap);
 
     /// <summary>The next one waits until the goalkeeper is on his feet.</summary>
-    public bool PenaltySaved() => SwitchState(State, Shootout | WaitingForKeeper);
+    public bool PenaltySaved() => SwitchState(State, Penalties | WaitingForKeeper);
 
-    public bool PenaltyFailed() => SwitchState(State, Shootout | KickFailed);
+    public bool PenaltyFailed() => SwitchState(State, Penalties | KickFailed);
 
     // ---- the end
 
     /// <summary>A half or a shoot-out is over.</summary>
-    public bool FinalWhistle() => SwitchState(State, Flags & Shootout | Finishing);
+    public bool FinalWhistle() => SwitchState(State, Flags & Penalties | Finishing);
 
     public bool ShowResult() => SwitchState(State, None);
 

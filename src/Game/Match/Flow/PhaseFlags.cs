@@ -36,7 +36,7 @@ public enum PhaseFlags
 
     /// <summary>The computer takes its time over a corner, throw-in or penalty.</summary>
     WaitingForComputer = 1 << 12,
-    Shootout = 1 << 13,
+    Penalties = 1 << 13,
 
     /// <summary>A penalty was saved; the next one waits until the goalkeeper is on his feet.</summary>
     WaitingForKeeper = 1 << 14,

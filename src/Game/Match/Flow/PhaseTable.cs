@@ -54,23 +54,23 @@ public static class PhaseTable
         new("throw-in given", match, Must: ThrowIn | WaitingForWipe, May: WipePeaked) { Next = ["throw-in"] },
         new("throw-in", match, Must: ThrowIn, May: MayKick | WaitingForComputer) { Next = ["open play"] },
         new("final whistle", match, Must: Finishing) { Next = ["result"] },
-        new("user's penalty", [GameState.PenaltyAttacking], Must: Shootout, May: Wipe | MayKick | WaitingForTap)
+        new("user's penalty", [GameState.PenaltyAttacking], Must: Penalties, May: Wipe | MayKick | WaitingForTap)
         {
             Next = decided,
         },
         new(
             "computer's penalty",
             [GameState.PenaltyDefending],
-            Must: Shootout,
+            Must: Penalties,
             May: Wipe | MayKick | WaitingForComputer | WaitingForTap
         )
         {
             Next = decided,
         },
-        new("penalty scored", penalty, Must: Shootout | Goal | WaitingForTap) { Next = afterPenalty },
-        new("penalty saved", penalty, Must: Shootout | WaitingForKeeper) { Next = ["penalty failed"] },
-        new("penalty failed", penalty, Must: Shootout | KickFailed) { Next = afterPenalty },
-        new("shoot-out decided", penalty, Must: Shootout | Finishing) { Next = ["result"] },
+        new("penalty scored", penalty, Must: Penalties | Goal | WaitingForTap) { Next = afterPenalty },
+        new("penalty saved", penalty, Must: Penalties | WaitingForKeeper) { Next = ["penalty failed"] },
+        new("penalty failed", penalty, Must: Penalties | KickFailed) { Next = afterPenalty },
+        new("shoot-out decided", penalty, Must: Penalties | Finishing) { Next = ["result"] },
         new("result", [.. match, .. penalty], Must: None, May: WaitingForFinalTap)
         {
             Next = ["flight to the kick-off", "user's penalty", "computer's penalty"],

@@ -204,7 +204,7 @@ public sealed class GameResultWindow : GameWindow
     {
         if (_isShootout)
         {
-            game.PenaltyShootout();
+            game.Shootout.PenaltyShootout();
         }
         else if (_isFullTime)
         {
@@ -212,7 +212,7 @@ public sealed class GameResultWindow : GameWindow
         }
         else
         {
-            game.NextHalf();
+            game.KickOff.NextHalf();
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed class MatchDay : GameWindow
     {
         base.OnStart();
         ResetValues();
-        Match.SetupMatchDay(this);
+        Match.LineUps.SetupMatchDay(this);
     }
 
     public void SetTeams(TeamDefinition home, TeamDefinition away, int homeCaptainId, int awayCaptainId)
@@ -155,7 +155,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Match.CutPreview(flightTime);
+            Match.LineUps.CutPreview(flightTime);
         }
     }
 
@@ -164,7 +164,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Match.ClosePreview();
+            Match.LineUps.ClosePreview();
         }
     }
 
@@ -172,7 +172,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Match.MatchPreviewResetPlayers();
+            Match.LineUps.MatchPreviewResetPlayers();
         }
     }
 
@@ -180,7 +180,7 @@ public sealed class MatchDay : GameWindow
     {
         if (_isShown)
         {
-            Match.MatchPreviewFinished(tap: false);
+            Match.LineUps.MatchPreviewFinished(tap: false);
         }
     }
 }

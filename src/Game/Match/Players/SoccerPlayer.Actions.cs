@@ -244,9 +244,9 @@ partial class SoccerPlayer
         }
         if (IsPlayerControlled)
         {
-            match.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
+            match.Counting.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
         }
-        match.ThrowStart();
+        match.ThrowIns.ThrowStart();
         HandleSwitchTarget();
     }
 

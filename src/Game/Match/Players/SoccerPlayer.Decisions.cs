@@ -111,7 +111,7 @@ partial class SoccerPlayer : IPlayerBody
         {
             return;
         }
-        match.StatUpdatedF(GameStatType.Distance, Vector3.Distance(lastPosWithBall, Position));
+        match.Counting.StatUpdatedF(GameStatType.Distance, Vector3.Distance(lastPosWithBall, Position));
         lastPosWithBall = Position;
     }
 

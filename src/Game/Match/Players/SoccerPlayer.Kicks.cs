@@ -135,9 +135,9 @@ partial class SoccerPlayer
 
     void KickPenalty(Game match, Ball ball)
     {
-        match.PenaltyShotStart(match.State == GameState.PenaltyAttacking);
+        match.Shootout.PenaltyShotStart(match.State == GameState.PenaltyAttacking);
         Free(ball);
-        ball.PenaltyShoot(PenaltyAngle(match), shotPower, match.StandardSide == FieldSide.Left);
+        ball.PenaltyShoot(PenaltyAngle(match), shotPower, match.SetPieces.StandardSide == FieldSide.Left);
     }
 
     /// <summary>The harder the user strikes, the less surely the ball goes where he aims.</summary>
@@ -159,7 +159,7 @@ partial class SoccerPlayer
         float power = shotPower;
         if (ParentTeam.IsPlayerControlled)
         {
-            match.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
+            match.Counting.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
             angle = match.ShootingAngle;
         }
         else
@@ -168,8 +168,13 @@ partial class SoccerPlayer
             power = Chance.Range(.4f, 1f);
             angle = Utils.RandomCornerShootingAngle(wide);
         }
-        ball.CornerShoot(angle, power, match.StandardSide == FieldSide.Left, match.CornerSide == StadiumCornerSide.Top);
-        match.CornerKickStart();
+        ball.CornerShoot(
+            angle,
+            power,
+            match.SetPieces.StandardSide == FieldSide.Left,
+            match.Corners.CornerSide == StadiumCornerSide.Top
+        );
+        match.Corners.CornerKickStart();
     }
 
     void KickOpenPlay(Ball ball)
@@ -261,7 +266,7 @@ partial class SoccerPlayer
         {
             var aim = match.ShootingAngle;
             ball.PenaltyShoot(new(aim.X - 180, aim.Y), shotPower, ParentTeam.FieldSide == FieldSide.Left);
-            match.BrankarKickinFinish();
+            match.GoalKicks.BrankarKickinFinish();
         }
         else
         {
@@ -314,7 +319,7 @@ partial class SoccerPlayer
                 shotPower,
                 true
             );
-            match.BrankarKickinFinish();
+            match.GoalKicks.BrankarKickinFinish();
         }
         HandleSwitchTarget();
     }

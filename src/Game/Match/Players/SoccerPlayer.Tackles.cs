@@ -81,14 +81,14 @@ partial class SoccerPlayer
         {
             if (victim.IsPlayerControlled && victim.Controller.IsSpecialMove)
             {
-                Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
+                Match?.Counting.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
             }
             return;
         }
         ShowTackleLine(false);
         if (IsPlayerControlled)
         {
-            Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
+            Match?.Counting.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
         }
         victim.Controller.Indicators?.SetIsTacklee(false);
         WinBall(victim, slide: false, Maths.Lerp(CleanKnock, LooseKnock, Maths.Clamp01(-ParentTeam.Edge.Defence)));
@@ -106,7 +106,7 @@ partial class SoccerPlayer
         }
         if (IsPlayerControlled)
         {
-            Match?.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
+            Match?.Counting.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
         }
         WinBall(victim, slide: true, KnockSliding);
     }

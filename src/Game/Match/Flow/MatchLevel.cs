@@ -1,21 +1,28 @@
 namespace Strikora.Match;
 
-// A level's match: it may begin in any minute and with any score, or be a shoot-out and nothing else.
-partial class Game
+/// <summary>A level's match: it may begin in any minute and with any score, or be a shoot-out and nothing else.</summary>
+sealed class MatchLevel(Game match)
 {
-    BaseCareerDefinition? _currentCareer;
-    PratciseDefinition? _currentPratcise;
-    PratciseMatchDefinition? _currentPratciseMatch;
-    bool _isPratciseMatch;
-    bool _isPratciseShootout;
-    bool _secondHalfStart;
-    PratciseBubble? _pratciseBubble;
+    PratciseDefinition? practice;
+    PratciseMatchDefinition? script;
+
+    public BaseCareerDefinition? Definition { get; private set; }
+
+    /// <summary>The level whose result counts.</summary>
+    public BaseCareerDefinition? Played => script == null ? null : Definition;
+
+    /// <summary>A career's match, which goes straight to its task.</summary>
+    public bool IsScripted { get; private set; }
+    public bool IsShootout { get; private set; }
+    public PratciseBubble? Hint { get; private set; }
+
+    static GameInfo Info => GameInfo.Instance;
 
     /// <summary>Prepares the chosen mode, and returns the clock's speed, 0 to 4.</summary>
-    int PrepareByGameType()
+    public int PrepareByGameType()
     {
         var info = Info;
-        _currentCareer = info.GameType switch
+        Definition = info.GameType switch
         {
             GameType.Pratcise => Database.Career.GetLevelDataById(info.PratciseId),
             GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId),
@@ -24,42 +31,39 @@ partial class Game
             GameType.Euro => Database.Euro.GetLevelDataById(info.PratciseId),
             _ => null,
         };
-        _currentPratcise = _currentCareer is CareerDefinition career
-            ? Database.Pratcises.GetPratciseById(career.PratciseId)
-            : null;
-        int matchId = _currentCareer switch
+        practice = Definition is CareerDefinition career ? Database.Pratcises.GetPratciseById(career.PratciseId) : null;
+        int matchId = Definition switch
         {
-            CareerDefinition => _currentPratcise?.MatchId ?? 0,
+            CareerDefinition => practice?.MatchId ?? 0,
             DailyChallengeSpecialDefinition challenge => challenge.MatchId,
             CupDefinition cup => cup.MatchId,
             _ => 0,
         };
-        _currentPratciseMatch = matchId > 0 ? Database.Pratcises.GetPratciseMatchById(matchId) : null;
+        script = matchId > 0 ? Database.Pratcises.GetPratciseMatchById(matchId) : null;
 
-        if (_currentPratciseMatch is { } match && info.GameType != GameType.Euro)
+        if (script is not null && info.GameType != GameType.Euro)
         {
-            ScriptedStart(match);
+            ScriptedStart(script);
         }
         return info.GameType switch
         {
             GameType.Unknown => 0,
-            GameType.Pratcise => SpeedOf(_currentPratciseMatch?.GameTimeMult ?? 1),
+            GameType.Pratcise => SpeedOf(script?.GameTimeMult ?? 1),
             _ => SpeedOf(info.MatchLength),
         };
     }
 
     static int SpeedOf(int length) => Math.Clamp(length, 1, 5) - 1;
 
-    void ScriptedStart(PratciseMatchDefinition match)
+    void ScriptedStart(PratciseMatchDefinition start)
     {
-        uiGameTime.SetGameTime(match.StartTime, 0);
-        _secondHalfStart = uiGameTime.IsSecondHalf;
-        uiGameScore.SetScore(match.HomeScore, match.AwayScore);
-        for (int i = 0; i < match.HomeScore; i++)
+        match.uiGameTime.SetGameTime(start.StartTime, 0);
+        match.uiGameScore.SetScore(start.HomeScore, start.AwayScore);
+        for (int i = 0; i < start.HomeScore; i++)
         {
             CountShot(TeamSide.Home);
         }
-        for (int i = 0; i < match.AwayScore; i++)
+        for (int i = 0; i < start.AwayScore; i++)
         {
             CountShot(TeamSide.Away);
         }
@@ -67,10 +71,10 @@ partial class Game
         {
             return;
         }
-        _isPratciseMatch = true;
-        if (match.StartTime >= 90)
+        IsScripted = true;
+        if (start.StartTime >= 90)
         {
-            _isPratciseShootout = true;
+            IsShootout = true;
             FillShootoutStatistics();
         }
         CreateHint();
@@ -78,8 +82,8 @@ partial class Game
 
     void CountShot(TeamSide side)
     {
-        _stats.ShotStart(side);
-        _stats.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
+        match.Stats.ShotStart(side);
+        match.Stats.ShotOnTarget(side == TeamSide.Home ? TeamSide.Away : TeamSide.Home);
     }
 
     /// <summary>Makes up statistics for the ninety minutes that came before a scripted shoot-out.</summary>
@@ -90,36 +94,36 @@ partial class Game
             foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
             {
                 CountShot(side);
-                _stats.Stats(side).Pass(completed: round < 3);
+                match.Stats.Stats(side).Pass(completed: round < 3);
             }
         }
-        _stats.Stats(TeamSide.Home).Posession(5);
-        _stats.Stats(TeamSide.Away).Posession(5);
+        match.Stats.Stats(TeamSide.Home).Posession(5);
+        match.Stats.Stats(TeamSide.Away).Posession(5);
     }
 
     void CreateHint()
     {
-        if (_currentPratcise == null)
+        if (practice == null)
         {
             return;
         }
-        _pratciseBubble = pratciseBubbleTemplate.Create<PratciseBubble>();
+        Hint = match.pratciseBubbleTemplate.Create<PratciseBubble>();
         // A bubble counts y upwards.
-        var focus = pratciseBubbleFocus.Position * new Vector2(1, -1);
-        _pratciseBubble.Setup(
-            HintText(_currentPratcise.DescriptionLong),
+        var focus = match.pratciseBubbleFocus.Position * new Vector2(1, -1);
+        Hint.Setup(
+            HintText(practice.DescriptionLong),
             focus,
             autoTurn: false,
             PratciseBubbleDirection.CenterTop,
             centerText: false
         );
-        _pratciseBubble.Hide();
+        Hint.Hide();
     }
 
     /// <summary>The hint stands in the prompt's place, and may be the first that a player hears of the keys.</summary>
     string HintText(string description)
     {
-        if (_isPratciseShootout)
+        if (IsShootout)
         {
             // A taller bubble would hide the ball.
             return HintKeys.AddTo(description, LevelButtons.Shoot | LevelButtons.Dive | LevelButtons.NoStick);

@@ -1,79 +1,81 @@
 namespace Strikora.Match;
 
-// Before a match the teams are presented. A tap skips it.
-partial class Game
+/// <summary>Before a match the teams are presented. A tap skips it.</summary>
+sealed class LineUps(Game match)
 {
-    /// <summary>The teams are presented before the match.</summary>
-    public bool ShowsLineUps => State == GameState.MatchPreview && uiMatchDayWindow.Alive() != null;
+    MatchDay? window;
 
-    IEnumerator<Wait> LoadMatchday()
+    public bool AreShown => match.State == GameState.MatchPreview && window.Alive() != null;
+
+    public IEnumerator<Wait> LoadMatchday()
     {
         yield return Wait.For(Scenes.LoadAdditive(Core.SceneMatchDay));
-        if (State == GameState.MatchPreview)
+        if (match.State == GameState.MatchPreview)
         {
-            CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreview);
         }
     }
 
     public void SetupMatchDay(MatchDay md)
     {
-        md.SetTeams(teamADef, teamBDef, teamACaptain, teamBCaptain);
-        uiMatchDayWindow = md;
+        var teams = match.Teams;
+        md.SetTeams(teams.Home, teams.Away, teams.HomeCaptain, teams.AwayCaptain);
+        window = md;
         md.Init();
-        Run(WaitAndVybeh(.5f));
-        Run(ShowMatchDay(3.2f));
+        match.Run(WaitAndVybeh(.5f));
+        match.Run(ShowMatchDay(3.2f));
     }
 
     public IEnumerator<Wait> WaitAndVybeh(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        if (State != GameState.MatchPreview)
+        if (match.State != GameState.MatchPreview)
         {
             yield break;
         }
-        foreach (var team in BothTeams)
+        foreach (var team in match.BothTeams)
         {
-            team.Vybeh(_stadium.FieldEntryPosition(team.FieldSide).Position);
+            team.Vybeh(match.Stadium.FieldEntryPosition(team.FieldSide).Position);
         }
     }
 
     IEnumerator<Wait> ShowMatchDay(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        uiMatchDayWindow.Alive()?.ShowWindow();
+        window.Alive()?.ShowWindow();
     }
 
-    void UpdatePreview()
+    public void Update()
     {
-        if (_phase.Is(PhaseFlags.WipePeaked))
+        if (match.Phase.Is(PhaseFlags.WipePeaked))
         {
             MatchPreviewFinished(tap: true);
         }
-        else if (Tapped)
+        else if (Game.Tapped)
         {
-            TapPreview();
+            Tap();
         }
     }
 
     /// <summary>The last tap ends the line-ups, behind the wipe.</summary>
-    void TapPreview()
+    public void Tap()
     {
-        if (!IsPaused && !IsWiping && uiMatchDayWindow.Alive() is { } intro && intro.Tap())
+        if (!match.IsPaused && !match.IsWiping && window.Alive() is { } intro && intro.Tap())
         {
-            _phase.CloseWipe();
-            transitionScreen.Play();
+            match.Phase.CloseWipe();
+            match.transitionScreen.Play();
         }
     }
 
     /// <summary>Brings a time of the camera's flight into the picture, for a player who taps faster than it flies.</summary>
     public void CutPreview(float flightTime)
     {
-        if (!CameraFollow.CutPreview(flightTime))
+        if (!match.CameraFollow.CutPreview(flightTime))
         {
             return;
         }
         var (lens, turn) = CameraFlights.At(CameraFlights.PreviewStops, flightTime);
-        foreach (var team in BothTeams)
+        foreach (var team in match.BothTeams)
         {
             team.EndVybeh();
             team.LeaveLens(lens, Vector3.Transform(Vector3.UnitZ, turn));
@@ -83,44 +85,53 @@ partial class Game
     /// <summary>The intro's end, the camera's end or an impatient player; only the first one counts.</summary>
     public void MatchPreviewFinished(bool tap)
     {
-        if (State != GameState.MatchPreview)
+        if (match.State != GameState.MatchPreview)
         {
             return;
         }
         if (tap)
         {
-            foreach (var team in BothTeams)
+            foreach (var team in match.BothTeams)
             {
                 team.StopVybeh();
                 team.ResetAllPlayers();
             }
         }
-        FlyToKickOff();
+        match.KickOff.Begin();
     }
 
     public void ClosePreview()
     {
-        if (!IsWiping)
+        if (!match.IsWiping)
         {
-            transitionScreen.Play();
+            match.transitionScreen.Play();
         }
     }
 
     public void MatchPreviewResetPlayers()
     {
-        foreach (var team in BothTeams)
+        foreach (var team in match.BothTeams)
         {
             team.StopVybeh();
             team.ResetAllPlayers();
             team.StartPlaying();
         }
-        _stadium.FieldEntryBanner?.SetActive(true);
-        PlaceForKickoff();
+        match.Stadium.FieldEntryBanner?.SetActive(true);
+        match.KickOff.PlaceForKickoff();
     }
 
-    IEnumerator<Wait> UnloadMatchday()
+    public void Close()
     {
-        uiMatchDayWindow = null;
+        if (window.Alive() is { } intro)
+        {
+            window = null;
+            intro.HideWindow();
+            match.Run(UnloadMatchday());
+        }
+    }
+
+    static IEnumerator<Wait> UnloadMatchday()
+    {
         yield return Wait.For(Scenes.Unload(Core.SceneMatchDay));
         yield return Wait.For(Scenes.ReleaseUnused());
     }

@@ -1,19 +1,25 @@
 namespace Strikora.Match;
 
-// What happens in a match and counts for achievements and daily quests.
-partial class Game
+/// <summary>What happens in a match and counts for achievements and daily quests.</summary>
+sealed class Counting(Game match)
 {
-    readonly AchievementProgress _achievProgress = new();
-    readonly DailyQuestsProgress _dailyQuestsProgress = new();
+    public AchievementProgress Achievements { get; } = new();
+    public DailyQuestsProgress Quests { get; } = new();
 
-    void LoadCounting()
+    public void Load()
     {
-        _achievProgress.LoadProgress(false);
-        _dailyQuestsProgress.LoadProgress(false);
+        Achievements.LoadProgress(false);
+        Quests.LoadProgress(false);
+    }
+
+    public void Save()
+    {
+        Achievements.SaveProgress();
+        Quests.SaveProgress();
     }
 
     /// <summary>To write at every pass would make the match stutter: what reaches no stage is saved with the result.</summary>
-    void UpdateAchiev(int id) => _achievProgress.UpdateAchiev(id, save: false);
+    public void UpdateAchiev(int id) => Achievements.UpdateAchiev(id, save: false);
 
     public void StatUpdated(TeamSide side, GameStatType type, bool complete)
     {
@@ -24,7 +30,8 @@ partial class Game
         switch (type)
         {
             case GameStatType.Pass
-                when State == GameState.Match && (side == TeamSide.Home ? HomeTeam : AwayTeam).IsPlayerControlled:
+                when match.State == GameState.Match
+                    && (side == TeamSide.Home ? match.HomeTeam : match.AwayTeam).IsPlayerControlled:
                 Count(Core.AchievementGeneralPassesId, Core.QuestPasses);
                 break;
             case GameStatType.Tackle:
@@ -48,13 +55,13 @@ partial class Game
     void Count(int achievement, int quest)
     {
         UpdateAchiev(achievement);
-        _dailyQuestsProgress.UpdateQuest(quest);
+        Quests.UpdateQuest(quest);
     }
 
     /// <summary>Counts the distance that the user's player has run with the ball.</summary>
     public void StatUpdatedF(GameStatType type, float value)
     {
-        if (type != GameStatType.Distance || Info.GameType == GameType.Pratcise)
+        if (type != GameStatType.Distance || GameInfo.Instance.GameType == GameType.Pratcise)
         {
             return;
         }
@@ -63,7 +70,7 @@ partial class Game
         {
             return;
         }
-        _achievProgress.UpdateAchiev(Core.AchievementGeneralDistanceId, value);
-        _dailyQuestsProgress.UpdateQuest(Core.QuestDistance, value: value);
+        Achievements.UpdateAchiev(Core.AchievementGeneralDistanceId, value);
+        Quests.UpdateQuest(Core.QuestDistance, value: value);
     }
 }

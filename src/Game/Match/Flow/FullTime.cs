@@ -1,0 +1,220 @@
+namespace Strikora.Match;
+
+/// <summary>The end of a half, and two seconds later the result window; from there to the second half, a shoot-out or the menu.</summary>
+sealed class FullTime(Game match)
+{
+    const float WhistleToResult = 2;
+
+    float sinceWhistle;
+
+    public FinalWhistle Whistle { get; } = new();
+
+    static GameInfo Info => GameInfo.Instance;
+
+    /// <summary>The time is up. Whoever has just pressed to play sees the kick-off, however late it is.</summary>
+    public bool gameCanFinish =>
+        match.IsPlaying && !match.LockedByKickoff && !match.Ball.IsOut && Whistle.MayBlow(match.Ball, match.Stadium);
+
+    /// <summary>Ends a half or a shoot-out.</summary>
+    public bool Begin()
+    {
+        if (!match.Phase.FinalWhistle())
+        {
+            return false;
+        }
+        sinceWhistle = 0;
+        match.Audio.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+        return true;
+    }
+
+    public void UpdateCanGameFinish()
+    {
+        if (!Begin())
+        {
+            return;
+        }
+        match.uiGameTime.PausePlaying();
+        match.CameraFollow.Freeze();
+        foreach (var team in match.BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+            team.DoSatne();
+        }
+        match.Ball.HideTargetMarker();
+        match.EndControl();
+    }
+
+    public void UpdateMatchFinishing()
+    {
+        sinceWhistle += Time.Delta;
+        // The frame in which a pause begins still has its time, and the result must not take the pause window's place.
+        if (sinceWhistle < WhistleToResult || match.IsPaused)
+        {
+            return;
+        }
+        bool wasShootout = match.IsPenaltyShootout;
+        match.Phase.ShowResult();
+        Whistle.Reset();
+        foreach (var team in match.BothTeams)
+        {
+            team.Brankar?.StopAll(force: true);
+        }
+        int camera = Core.CameraModeFulltime;
+        match.ToggleGameUi(false);
+        match.goalScorerUi.Hide();
+
+        bool fullTime = match.uiGameTime.IsFullTime;
+        bool shootout =
+            fullTime
+            && !wasShootout
+            && ShootoutRules.IsNeeded(match.Level.Definition, match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
+        if (fullTime)
+        {
+            match.uiGameResultWindow.SetFullTime(shootout);
+        }
+        else
+        {
+            match.uiGameResultWindow.SetHalfTime();
+        }
+        match.uiGameResultWindow.ResetValues();
+        ShowScore(wasShootout);
+        if (!fullTime)
+        {
+            match.uiGameTime.SetHalfTime();
+        }
+        else
+        {
+            match.PenaltyArrow.Hide();
+            if (!shootout)
+            {
+                camera = WriteResult(wasShootout);
+            }
+        }
+        match.uiGameResultWindow.SetValues(pause: false);
+        if (!match.IsWaitingForFinalTap)
+        {
+            match.uiGameResultWindow.Show();
+        }
+        match.CameraFollow.BlurEffect(false);
+        match.CameraFollow.SwitchCameraMode(camera);
+    }
+
+    void ShowScore(bool wasShootout)
+    {
+        var (home, away) = (wasShootout ? match.Shootout.Before : null) ?? (0, 0);
+        match.uiGameResultWindow.SetScore(
+            match.uiGameScore.HomeScore,
+            match.uiGameScore.AwayScore,
+            home,
+            away,
+            wasShootout,
+            match.Level.IsShootout
+        );
+    }
+
+    /// <summary>Ends the trophy celebration and shows the result.</summary>
+    public void ShowFinalResult()
+    {
+        match.uiGameResultWindow.Show();
+        StopConfetti();
+        match.Phase.ShowResult();
+        match.tapToContinueUi.Shown = false;
+    }
+
+    // ---- the result, and how it is celebrated on the pitch
+
+    MatchResult PlayerResult(bool wasShootout)
+    {
+        int home = match.uiGameScore.HomeScore;
+        int away = match.uiGameScore.AwayScore;
+        bool isHome = Info.HomeTeamIsPc;
+        var (mine, theirs) = isHome ? (home, away) : (away, home);
+        if (!wasShootout || match.Shootout.Before is not { } before)
+        {
+            return new(mine, theirs, mine, theirs, wasShootout);
+        }
+        var (mineBefore, theirsBefore) = isHome ? before : (before.Away, before.Home);
+        return new(mine, theirs, mineBefore + (mine > theirs ? 1 : 0), theirsBefore + (theirs > mine ? 1 : 0), true);
+    }
+
+    /// <summary>Saves the result and celebrates it. Returns the camera mode for that.</summary>
+    int WriteResult(bool wasShootout)
+    {
+        foreach (var team in match.BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+        }
+        var (won, trophy) = new MatchOutcome
+        {
+            Level = match.Level.Played,
+            Achievements = match.Counting.Achievements,
+            Quests = match.Counting.Quests,
+            Stats = match.Goals.Scorers,
+            Weather = match.Weather.StadionWeather,
+        }.Write(PlayerResult(wasShootout));
+        bool lifts = trophy && CelebrateTrophy();
+        if (!lifts)
+        {
+            CelebrateResult();
+        }
+        if (won)
+        {
+            match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
+        }
+        return lifts ? Core.CameraModeTrophyCelebration : Core.CameraModeFulltime;
+    }
+
+    bool CelebrateTrophy()
+    {
+        if (Database.Trophies.GetTrophyByType(Info.GameType) is not { MatchModel: { } model })
+        {
+            return false;
+        }
+        var (mine, captain) = Info.HomeTeamIsPc
+            ? (match.HomeTeam, match.Teams.HomeCaptain)
+            : (match.AwayTeam, match.Teams.AwayCaptain);
+        if (mine.TrophyCelebration(captain) is { } lifter)
+        {
+            var losers = match.OtherTeam(mine);
+            losers.SeciHet();
+            losers.Cry(true);
+            lifter.SetAngle(180); // towards the camera
+            lifter.Controller.GiveTrophy(TrophyModel.Create(model).Transform);
+        }
+        match.Phase.LiftTrophy();
+        match.tapToContinueUi.Shown = true;
+        PlayConfetti();
+        return true;
+    }
+
+    void CelebrateResult()
+    {
+        if (match.uiGameScore.HomeScore == match.uiGameScore.AwayScore)
+        {
+            return;
+        }
+        var (winners, losers) =
+            match.uiGameScore.HomeScore > match.uiGameScore.AwayScore
+                ? (match.HomeTeam, match.AwayTeam)
+                : (match.AwayTeam, match.HomeTeam);
+        winners.Celebrate(true);
+        losers.Cry(true);
+    }
+
+    public void PlayConfetti()
+    {
+        foreach (var system in match.finalKonfetti)
+        {
+            system.Loops = true;
+            system.Play();
+        }
+    }
+
+    public void StopConfetti()
+    {
+        foreach (var system in match.finalKonfetti)
+        {
+            system.Stop();
+        }
+    }
+}

@@ -1,0 +1,185 @@
+namespace Strikora.Match;
+
+/// <summary>A goalkeeper with the ball: after a goal kick was given, or because he has caught it.</summary>
+sealed class GoalKicks(Game match)
+{
+    const float UserKeeperPatience = 4;
+    const float ComputerKeeperPatience = 1;
+    const float ArrowLength = 1.65f;
+    const float AimRange = 42;
+
+    float heldFor;
+
+    /// <summary>Kto rozohráva: who restarts play.</summary>
+    public SoccerPlayer? KtoRozohrava { get; set; }
+
+    public void GoalkeeperKickin(SoccerPlayer? goalkeeper)
+    {
+        if (goalkeeper is not null && match.IsPlaying && match.Phase.BallOutForGoalKick())
+        {
+            match.SetPieces.StopPlay(includeGoalkeeper: true);
+            KtoRozohrava = goalkeeper;
+        }
+    }
+
+    /// <summary>Behind the wipe.</summary>
+    public void UpdateTransitionPeakKickIn()
+    {
+        if (KtoRozohrava is not { } keeper)
+        {
+            return;
+        }
+        KtoRozohrava = null;
+        match.Ball.Stop();
+        match.Ball.Owner?.GiveBall(null);
+        foreach (var team in match.BothTeams)
+        {
+            team.ResetAllPlayers();
+        }
+        var side = keeper.ParentTeam.FieldSide;
+        match.Ball.UpdateOwnership(keeper, force: true);
+        (keeper.Controller as IBrankarController)?.KickinFromGround();
+        match.Ball.SetPosition(match.Stadium.KickinPositionBall(side).Position, useDefaultY: true);
+        match.Ball.Parent = null;
+        if (!keeper.IsDummy)
+        {
+            var spot = match.Stadium.KickinPositionGoalie(side);
+            keeper.SetPosition(spot.Position, useDefaultY: true);
+            keeper.SetAngle(spot.LocalAngles.Y);
+        }
+        bool isAimed = keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy;
+        match.Phase.GoalKickIsPlaced(isAimed);
+        if (isAimed)
+        {
+            Aim(keeper, side);
+        }
+    }
+
+    void Aim(SoccerPlayer keeper, FieldSide side)
+    {
+        float y = keeper.Controller.DefaultY;
+        float x = keeper.Position.X;
+        bool right = side == FieldSide.Right;
+        var farKeeper = match.OtherTeam(keeper.ParentTeam).Brankar;
+        foreach (var player in match.BothTeams.SelectMany(team => team.Players))
+        {
+            if (player is null || player == keeper)
+            {
+                continue;
+            }
+            float ahead = right ? x - player.Position.X : player.Position.X - x;
+            if ((ahead <= 20 ? farKeeper : keeper) is { } watched && watched != player)
+            {
+                player.Controller.LookAt(watched.Position.WithY(y));
+            }
+        }
+        match.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+        Game.HideMarksOf(keeper);
+        match.CameraFollow.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
+        match.ToggleBrankaEnabled(!right, false);
+        match.PenaltyArrow.SetLength(ArrowLength);
+        match.PenaltyArrow.SetConstraintsX(-AimRange, AimRange);
+        match.PenaltyArrow.Show(b: true, showAimLine: false);
+        match.PlaceArrow(match.Ball.Position, right ? 180 : 0);
+        match.CameraFollow.SetPositionAndRotation(
+            new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0),
+            right ? 270 : 90
+        );
+        keeper.Controller.ForceStopAnimations();
+        keeper.Controller.LookAt(match.Ball.Position);
+        match.SetPieces.SetTaker(keeper, side);
+        match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.BrankarKickIn);
+        match.Controls.Show();
+        match.Controls.SwitchByState(GameState.Corner, false);
+    }
+
+    /// <summary>The camera turns with the aim.</summary>
+    public void TurnCamera()
+    {
+        if (match.IsKickIn && match.Ball.Owner is { } kicker)
+        {
+            float goal = match.ShootingAngle.X * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
+            var camera = match.CameraFollow.Transform;
+            float yaw = Maths.Lerp(camera.Angles.Y, goal, SetPieces.AimFollow);
+            match.CameraFollow.SetPositionAndRotation(camera.Position, yaw);
+        }
+    }
+
+    /// <summary>The user's goalkeeper has kicked it.</summary>
+    public void BrankarKickinFinish()
+    {
+        if (!match.Phase.SetPieceTaken())
+        {
+            return;
+        }
+        match.SetPieces.FollowKick();
+        match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        match.ToggleBrankaEnabled(isLeft: true, t: true);
+        match.ToggleBrankaEnabled(isLeft: false, t: true);
+        match.SetPieces.StopStandard();
+    }
+
+    // ---- the ball in a goalkeeper's hands, or ready before him
+
+    public void SetGoalKeeperHasBall()
+    {
+        if (match.IsPenaltyShootout)
+        {
+            match.Shootout.Save();
+        }
+        else if (!match.Phase.Is(PhaseFlags.KeeperHasBall))
+        {
+            heldFor = 0;
+            match.Phase.KeeperTakesBall(isSteered: match.Ball.Owner is not { IsPlayerControlled: false });
+        }
+    }
+
+    /// <summary>A goalkeeper whom nobody steers puts the ball back into play by himself.</summary>
+    public void UpdateGKKickOff()
+    {
+        if (match.Ball.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
+        {
+            match.Phase.KeeperReleasesBall();
+            return;
+        }
+        if (!keeper.Controller.IsReady)
+        {
+            return;
+        }
+        heldFor += Time.Delta;
+        bool users = keeper.ParentTeam.IsPlayerControlled;
+        bool isAsked = users && match.TappedPitch && !match.IsPaused;
+        if (heldFor < (users ? UserKeeperPatience : ComputerKeeperPatience) && !isAsked)
+        {
+            return;
+        }
+
+        match.ValidateOwnerChange();
+        bool fromGround = match.IsKickIn;
+        if (fromGround)
+        {
+            match.Phase.SetPieceTaken();
+            match.SetPieces.StartPlaying();
+        }
+        else
+        {
+            match.Phase.KeeperReleasesBall();
+        }
+        if (!keeper.IsPlayerControlled)
+        {
+            keeper.ShootBall(WhereToKick(keeper), fromGround);
+        }
+    }
+
+    /// <summary>To the team-mate with the most room in midfield.</summary>
+    static Vector3 WhereToKick(SoccerPlayer keeper)
+    {
+        const float shortest = 45;
+        const float longest = 105;
+        const float carriesFarther = 1.33f;
+        var middle = new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0);
+        return keeper.ParentTeam.GetFreestPlayer(keeper, shortest, longest) is { } mate
+            ? Vector3.Lerp(keeper.Position, mate.Position, 1 / carriesFarther).Flat()
+            : middle;
+    }
+}

@@ -1,0 +1,255 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>From the ball in the net until the teams stand for the kick-off.</summary>
+sealed class Goals(Game match)
+{
+    const float GoalMoment = 1.2f;
+
+    bool wasOwnGoal;
+    BallOwner? scorer;
+    int scorerId;
+    int assisterId;
+
+    /// <summary>Who has scored in this match, and how often.</summary>
+    public MatchStats Scorers { get; } = new();
+
+    /// <summary>The team that the last goal counts for.</summary>
+    public Team? LastScorers => wasOwnGoal ? match.OtherTeam(scorer?.ParentTeam) : scorer?.ParentTeam;
+
+    static GameInfo Info => GameInfo.Instance;
+
+    public void Goal(Team scorerTeam, bool ownGoal)
+    {
+        if (
+            match.Phase.Is(PhaseFlags.Goal | PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper | PhaseFlags.Finishing)
+        )
+        {
+            return;
+        }
+        match.FullTime.Whistle.Reset();
+        if (match.IsPenaltyShootout)
+        {
+            match.Shootout.Goal();
+        }
+        else
+        {
+            PlayGoal(scorerTeam, ownGoal);
+        }
+    }
+
+    void PlayGoal(Team scorerTeam, bool ownGoal)
+    {
+        if (!match.Phase.GoalScored(isCelebrated: !ownGoal))
+        {
+            return;
+        }
+        match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
+        wasOwnGoal = ownGoal;
+        if (scorerTeam.TeamSide == TeamSide.Away)
+        {
+            match.uiGameScore.IncAwayScore(updateValue: true);
+        }
+        else
+        {
+            match.uiGameScore.IncHomeScore(updateValue: true);
+        }
+        match.Stats.ResetPassFlag();
+        match.uiGameTime.PausePlaying();
+        foreach (var team in match.BothTeams)
+        {
+            team.StopAllPlayers(force: false, includeGoalkeeper: true);
+        }
+
+        scorer = match.Ball.Owner ?? match.Ball.PreviousOwner;
+        scorerId = match.Ball.ScorerId;
+        assisterId = scorerId <= 0 || ownGoal ? 0 : match.Ball.AssisterId;
+        if (match.Ball.Owner is { } holder)
+        {
+            // He walked it in: it rolls on from his feet.
+            var forward = holder.Transform.Forward;
+            holder.GiveBall(null);
+            match.Ball.PassTo(
+                match.Ball.Position + forward * 4,
+                .25f,
+                isThrow: false,
+                updateMarker: false,
+                updateStats: false
+            );
+        }
+        match.EndControl();
+        if (ownGoal)
+        {
+            PlayOwnGoal(scorerTeam);
+        }
+        else
+        {
+            PlayCelebration(scorerTeam);
+        }
+    }
+
+    void PlayOwnGoal(Team scorerTeam)
+    {
+        scorerTeam.Celebrate(true);
+        match.OtherTeam(scorerTeam).Cry(true);
+        scorer?.Controller.Cry(c: true, rootMotion: true, 4);
+        ShowGoalInfo();
+    }
+
+    void PlayCelebration(Team scorerTeam)
+    {
+        var spot = match.Stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite()).Position;
+        scorerTeam.Celebrate(true, spot, scorer as SoccerPlayer);
+        if (scorerTeam.IsPlayerControlled)
+        {
+            CountGoal();
+        }
+        match.OtherTeam(scorerTeam).Cry(true);
+        if (scorerTeam.TeamDefinition is { } scorers)
+        {
+            match.Crowd.Alive()?.ShowerScorers(scorers, spot);
+        }
+        match.Crowd.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
+        match.Run(LookAtTheNet());
+    }
+
+    /// <summary>Delays the wipe, so that the ball is seen in the net.</summary>
+    IEnumerator<Wait> LookAtTheNet()
+    {
+        yield return Wait.Seconds(GoalMoment);
+        match.Phase.CloseWipe();
+        match.transitionScreen.Play();
+    }
+
+    void CountGoal()
+    {
+        if (Info.GameType == GameType.QuickMatch)
+        {
+            match.Counting.Quests.UpdateQuest(Core.QuestQuickMatchGoals);
+        }
+        match.Counting.UpdateAchiev(Core.AchievementGeneralGoalsId);
+        match.Counting.UpdateAchiev(
+            Info.GameType switch
+            {
+                GameType.Tournament => Core.AchievementTournamentGoalsId,
+                GameType.LoC => Core.AchievementChampionsGoalsId,
+                GameType.Copa => Core.AchievementCopaGoalsId,
+                _ => 0,
+            }
+        );
+    }
+
+    /// <summary>A penalty of a shoot-out went in.</summary>
+    public void Credit(SoccerPlayer taker)
+    {
+        wasOwnGoal = false;
+        scorer = taker;
+        scorerId = taker.ID;
+        assisterId = 0;
+    }
+
+    public void ShowGoalInfo()
+    {
+        var team = scorer?.ParentTeam;
+        var logo = BannerFlagOf(team);
+        if (scorerId > 0 && FindPlayer(scorerId) is { } player)
+        {
+            // Own goals and the kicks of a shoot-out don't count for their scorer.
+            bool counts = !wasOwnGoal && !match.IsPenaltyShootout;
+            if (counts)
+            {
+                Scorers.AddGoal(scorerId);
+            }
+            int goals = Scorers.GetGoals(scorerId);
+            bool hattrick = counts && goals % 3 == 0;
+            if (hattrick && team is { IsPlayerControlled: true })
+            {
+                match.Counting.Quests.UpdateQuest(Core.QuestHattricks);
+            }
+            if (match.IsPenaltyShootout)
+            {
+                match.goalScorerUi.SetKicker(logo, player, Loc.Get("penalty_scored"));
+            }
+            else
+            {
+                match.goalScorerUi.SetScorer(logo, player, goals, wasOwnGoal);
+            }
+            if (
+                !hattrick
+                && !wasOwnGoal
+                && assisterId > 0
+                && match.State == GameState.Match
+                && FindPlayer(assisterId) is { } assister
+                && team?.GetPlayerByID(assisterId) is not null
+            )
+            {
+                match.goalScorerUi.SetAssister(logo, assister);
+                Scorers.AddAssist(assisterId);
+            }
+        }
+        else
+        {
+            match.goalScorerUi.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), wasOwnGoal);
+        }
+        match.goalScorerUi.Show();
+    }
+
+    public static Texture? BannerFlagOf(Team? team) =>
+        Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
+
+    public TeamPlayerDefinition? FindPlayer(int id) =>
+        Database.Players.GetTeamPlayerById(id, match.teamA.ID, match.teamB.ID);
+
+    /// <summary>Behind the wipe: the camera goes to him, and everybody out of its way.</summary>
+    public void UpdateTransitionPeakGoalCelebration()
+    {
+        match.Controls.Hide();
+        if (scorer is null)
+        {
+            return;
+        }
+        if (scorer.ParentTeam.FieldSide == FieldSide.Right)
+        {
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+        }
+        else
+        {
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
+            match.Stadium.SetLightRotation(180);
+        }
+        match.CameraFollow.SetTarget(scorer.Transform);
+        if (scorer is SoccerPlayer player)
+        {
+            var spot = match.Stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
+            player.ParentTeam.MeetCamera(player, spot);
+            player.ParentTeam.Join(player, spot);
+            foreach (var team in match.BothTeams)
+            {
+                team.LeaveViewOf(player, spot);
+            }
+        }
+    }
+
+    /// <summary>Behind the next wipe.</summary>
+    public void UpdateTransitionPeakGoal()
+    {
+        foreach (var team in match.BothTeams)
+        {
+            team.Brankar?.Stop(true);
+        }
+        match.Crowd.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
+        match.Controls.Show();
+        if (scorer is not null)
+        {
+            match.tapToPlayUi.Shown = true;
+            match.fieldOverlay.ShowDefault();
+            match.KickOff.UpdateOverlayScore();
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+            match.KickOff.ResetTeams(LastScorers!);
+            scorer.Controller.StandStill(scorer.Transform.Angles.Y);
+            scorer = null;
+        }
+        match.Stadium.SetLightRotation(0);
+    }
+}

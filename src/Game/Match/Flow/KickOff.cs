@@ -1,0 +1,199 @@
+namespace Strikora.Match;
+
+/// <summary>Before each half and after each goal: both teams in their own halves, a tap, and the first pass.</summary>
+sealed class KickOff(Game match)
+{
+    // ---- before a half
+
+    public void NextHalf()
+    {
+        foreach (var team in match.BothTeams)
+        {
+            team.SwitchSide();
+        }
+        match.uiGameResultWindow.Hide();
+        PlaceOnSpot(match.teamB.GetKickoffPlayer());
+        if (match.teamB is { IsPlayerControlled: false } && match.teamA.GetKickoffPlayer() is { } own)
+        {
+            match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
+        match.Teams.ShowBoards();
+        Begin();
+    }
+
+    /// <summary>The camera flies down to the ball in the middle.</summary>
+    public void Begin()
+    {
+        if (!match.Phase.FlyToKickOff())
+        {
+            return;
+        }
+        foreach (var team in match.BothTeams)
+        {
+            if (match.Level.IsScripted)
+            {
+                team.ResetAllPlayers();
+            }
+            team.StartPlaying();
+        }
+        // The ball may still lie on it.
+        if (!match.Ball.HasOwner)
+        {
+            match.Ball.Parent = null;
+        }
+        match.trophyHolder.Clear();
+        match.trophyHolder.Object.SetActive(false);
+        match.Stadium.FieldEntryBanner?.SetActive(true);
+        match.LineUps.Close();
+        if (PlaceForKickoff() is { HasBall: false } taker)
+        {
+            taker.GiveBall(match.Ball);
+        }
+        match.fieldOverlay.ShowDefault();
+        UpdateOverlayScore();
+        match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchKickoff);
+        match.Weather.SetNightLights(true);
+    }
+
+    /// <summary>The home team kicks off the first half, the guests the second.</summary>
+    public SoccerPlayer? PlaceForKickoff()
+    {
+        var kicking = match.uiGameTime.IsSecondHalf ? match.teamB : match.teamA;
+        foreach (var team in match.BothTeams)
+        {
+            match.Stadium.ApplyKickOffPositions(team, team == kicking);
+        }
+        var taker = kicking.GetKickoffPlayer();
+        PlaceOnSpot(taker);
+        return taker;
+    }
+
+    void PlaceOnSpot(SoccerPlayer? taker)
+    {
+        if (taker is not null && match.Stadium.KickoffPosition is { } spot)
+        {
+            taker.SetPosition(spot.Position, useDefaultY: true);
+            taker.Controller.StandStill(0);
+        }
+    }
+
+    public void KickoffCameraFinished()
+    {
+        if (match.State != GameState.Kickoff || !match.Phase.AwaitKickOff())
+        {
+            return;
+        }
+        match.Crowd.Alive()?.StopParticles(smoke: true, konfety: true, flash: true);
+        match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Match);
+        if (match.Level.IsScripted && match.Level.Hint.Alive() is { ShowCounter: 0 } hint)
+        {
+            hint.Show();
+        }
+        else
+        {
+            match.tapToPlayUi.Shown = true;
+        }
+        match.ToggleGameUi(true);
+        match.Controls.SwitchByState(GameState.Match, false);
+        if (
+            match.ControlledPlayer is null
+            && match.Ball.Owner is { } owner
+            && !owner.ParentTeam.IsPlayerControlled
+            && match.OtherTeam(owner.ParentTeam).GetKickoffPlayer() is { } own
+        )
+        {
+            match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
+        match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        match.Weather.SetNightLights(false);
+    }
+
+    // ---- after a goal
+
+    /// <summary>Everybody back; the side that conceded has the ball.</summary>
+    public void ResetTeams(Team scorers)
+    {
+        foreach (var team in match.BothTeams)
+        {
+            team.ResetAllPlayers();
+        }
+        var kicking = match.OtherTeam(scorers);
+        var taker = kicking.GetKickoffPlayer();
+        if (taker is { HasBall: false })
+        {
+            taker.GiveBall(match.Ball);
+            match.CameraFollow.ForceUpdate();
+        }
+        match.Stadium.ApplyKickOffPositions(kicking, isAttacker: true);
+        match.Stadium.ApplyKickOffPositions(scorers, isAttacker: false);
+        PlaceOnSpot(taker);
+        if (scorers.IsPlayerControlled && scorers.GetKickoffPlayer() is { IsPlayerControlled: false } own)
+        {
+            match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
+        }
+    }
+
+    /// <summary>Each board shows the team that defends its side.</summary>
+    public void UpdateOverlayScore()
+    {
+        var (home, away) = (match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
+        bool first = match.uiGameTime.IsFirstHalf;
+        match.fieldOverlay.SetHomeScore(first ? home : away);
+        match.fieldOverlay.SetAwayScore(first ? away : home);
+    }
+
+    // ---- the tap
+
+    public void StartKickoff() => match.Run(KickoffRoutine());
+
+    IEnumerator<Wait> KickoffRoutine()
+    {
+        if (!match.Phase.KickOff())
+        {
+            yield break;
+        }
+        match.Audio.PlaySoundOfType(SoundType.WhistleShort, 0);
+        match.uiGameTime.StartPlaying();
+        match.tapToPlayUi.Shown = false;
+        match.ValidateOwnerChange();
+        yield return Wait.Seconds(.3f);
+        foreach (var team in match.BothTeams)
+        {
+            team.TeamAI?.StartPlaying();
+        }
+        if (!match.LockedByKickoff)
+        {
+            yield break;
+        }
+        if (
+            match.Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
+            && taker.ParentTeam.GetClosestPlayer(match.Ball.Position, taker, includeGoalkeeper: false) is { } receiver
+        )
+        {
+            taker.SetShotPower(1);
+            taker.PassBall(receiver, false, Vector3.Zero);
+        }
+        match.Phase.FirstPass();
+    }
+
+    /// <summary>Forgets what stopped the play and lets a team kick off, for whoever works on how the teams play.</summary>
+    public void RestartInTheMiddle(Team kicking)
+    {
+        match.StopRoutines();
+        match.Phase.Begin(GameState.Match);
+        match.transitionScreen.OnTransitionEnded();
+        match.SetPieces.SetupBallForSpecialMode(match.Stadium.KickoffPosition.Position.WithY(Core.BallZeroY));
+        foreach (var team in match.BothTeams)
+        {
+            team.ResetAllPlayers();
+            team.StartPlaying();
+            match.Stadium.ApplyKickOffPositions(team, team == kicking);
+        }
+        var taker = kicking.GetKickoffPlayer()!;
+        PlaceOnSpot(taker);
+        match.Ball.ResetFlags(all: true);
+        match.Ball.BlockAut(false);
+        taker.GiveBall(match.Ball);
+        StartKickoff();
+    }
+}
