@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Drawing;
+using Engine.Sound;
 
 namespace Strikora.Tests.Figures;
 
@@ -38,6 +39,54 @@ public sealed class CelebrationTests : IDisposable
             game.Await(() => match is { IsPlaying: true, LockedByKickoff: false });
         }
         Assert.Equal(Footballer.FlourishCount, seen.Count);
+    }
+
+    [Fact]
+    public void The_first_goals_of_two_matches_are_celebrated_differently()
+    {
+        Assert.NotEqual(CelebrateFirstGoal(), CelebrateFirstGoal());
+
+        int CelebrateFirstGoal()
+        {
+            game.Choose().Open().KickOff();
+            Moments.Goal(game.Match, game.Mine);
+            game.Await(() => game.Match.IsWaitingForTap);
+            int flourish = (int)game.Mine.Players.Max(player => player!.Object.Get<Animator>()![Signals.Flourish]);
+            game.Driver.Pause();
+            game.Driver.Press("pratcise_quit");
+            game.Await(() => game.IsInMenu);
+            return flourish;
+        }
+    }
+
+    [Fact]
+    public void The_crowd_cheers_until_the_player_goes_on()
+    {
+        game.Choose().Open().KickOff();
+        var cheering = new SceneObject("Cheering").Add(
+            new AudioSource
+            {
+                Clip = Sounds.Cheering,
+                Loops = true,
+                Volume = 0,
+            }
+        );
+        var stands = new SceneObject("Spectators");
+        stands.Add(new SpectatorsRenderer { Material = new("crowd") });
+        stands.Add(new CrowdMood { Crowd = World.Find<BaseCrowd>()!, Cheering = cheering });
+        game.Frames(10);
+        Assert.False(cheering.IsPlaying);
+
+        Moments.Goal(game.Match, game.Mine);
+        game.Await(() => game.Match.IsWaitingForTap);
+        game.Frames(60 * 20);
+        Assert.True(cheering.IsPlaying);
+        Assert.InRange(cheering.Volume, .5f, 1);
+
+        game.Tap();
+        game.Await(() => game.Match.IsWaitingForTap);
+        game.Frames(60);
+        Assert.False(cheering.IsPlaying);
     }
 
     [Theory]
