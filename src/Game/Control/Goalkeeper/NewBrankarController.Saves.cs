@@ -53,8 +53,8 @@ partial class NewBrankarController
     const float FirstAcross = 5;
     const float FarAcross = 25;
 
-    // What comes straight at him he nearly always stops; from so far aside on his chance is that of any shot.
-    const int AtHimChance = 85;
+    // What comes straight at him he mostly stops; from so far aside on his chance is that of any shot.
+    const int AtHimChance = 65;
     const float AtHim = 2;
     const float AsideOfHim = 7;
 
