@@ -80,7 +80,12 @@ public partial class Texture : IDisposable
                 (int)MathF.Round(image.Height * scale)
             );
         }
-        var made = new Texture(image.Width, image.Height) { DropsPixels = true, Mipmaps = mipmaps };
+        var made = new Texture(image.Width, image.Height)
+        {
+            DropsPixels = true,
+            Mipmaps = mipmaps,
+            NearestMipmap = mipmaps,
+        };
         int count = image.Width * image.Height;
         if (image.Format == PixelFormat.UncompressedR8G8B8)
         {

@@ -79,7 +79,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
-        var kit = Use("CLOSE");
+        var kit = Use(Quality.Current.IsRich ? "CLOSE RIM" : "CLOSE");
         foreach (var part in closeParts.Kit)
         {
             kit.Draw(part, place, Figure.Bones);
