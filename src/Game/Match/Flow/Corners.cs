@@ -10,7 +10,7 @@ sealed class Corners(Game match)
     /// <param name="side">The half of the defending team.</param>
     public void Give(FieldSide side)
     {
-        if (!match.Phase.BallOutForCorner())
+        if (!match.IsPlaying || !match.Phase.BallOutForCorner())
         {
             return;
         }

@@ -60,7 +60,7 @@ sealed class FullTime(Game match)
             team.Brankar?.StopAll(force: true);
         }
         int camera = Core.CameraModeFulltime;
-        match.ToggleGameUi(false);
+        match.Pause.ToggleGameUi(false);
         match.goalScorerUi.Hide();
 
         bool fullTime = match.uiGameTime.IsFullTime;

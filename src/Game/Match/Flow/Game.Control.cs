@@ -7,9 +7,6 @@ namespace Strikora.Match;
 partial class Game
 {
     BallOwner? _controlledPlayer;
-    bool _ovladanieWasHidden;
-    bool _hintWasShown;
-    long _resumedAt = -1;
 
     public static event Action<BallOwner>? PlayerSwitched;
 
@@ -159,22 +156,6 @@ partial class Game
 
     public void ScoreFullAlpha() => uiGameScore.SetAlpha(1, instant: false);
 
-    public void ToggleGameUi(bool t)
-    {
-        if (!t)
-        {
-            Controls.Hide();
-        }
-        else if (!_ovladanieWasHidden)
-        {
-            Controls.Show();
-        }
-        horneUi.Shown = t;
-        AchievementPopup.SetHeaderPosition(t && IsPenaltyShootout);
-        AchievementPopup.IsAside = !t;
-        _ovladanieWasHidden = false;
-    }
-
     public static bool IsPointerOverUi()
     {
         foreach (var finger in Input.Fingers)
@@ -189,16 +170,10 @@ partial class Game
 
     // ---- pause
 
-    /// <summary>Another window is up that the pause must not cover.</summary>
-    bool PauseWindowIsBarred =>
-        !PauseWindowIsUp
-        && (!uiGameResultWindow.IsHidden || State == GameState.MatchPreview || IsWaitingForFinalTap || IsWiping);
-    bool PauseWindowIsUp => uiGameResultWindow is { IsHidden: false, IsPause: true };
-
     public override void PauseClicked()
     {
         // Time would stop with no window to start it again.
-        if (!IsPaused && PauseWindowIsBarred)
+        if (!IsPaused && Pause.IsBarred)
         {
             return;
         }
@@ -211,65 +186,30 @@ partial class Game
 
     public override void PauseTimeUi()
     {
-        if (!Phase.Is(PhaseFlags.Playing))
+        if (Phase.Is(PhaseFlags.Playing))
         {
-            return;
-        }
-        if (IsPaused)
-        {
-            uiGameTime.PausePlaying();
-        }
-        else
-        {
-            uiGameTime.StartPlaying();
+            if (IsPaused)
+            {
+                uiGameTime.PausePlaying();
+            }
+            else
+            {
+                uiGameTime.StartPlaying();
+            }
         }
     }
 
     public override void ShowPauseUi()
     {
-        if (!IsPaused || PauseWindowIsBarred)
+        if (IsPaused)
         {
-            return;
+            Pause.Begin();
         }
-        _ovladanieWasHidden = Controls.IsHidden;
-        Controls.Hide();
-        horneUi.Shown = false;
-        AchievementPopup.SetHeaderPosition(false);
-        AchievementPopup.IsAside = true;
-        Stats.AddPossessionOnPause();
-        uiGameResultWindow.SetScore(
-            uiGameScore.HomeScore,
-            uiGameScore.AwayScore,
-            0,
-            0,
-            wasShootout: false,
-            wasScripted: false
-        );
-        uiGameResultWindow.SetValues(pause: true);
-        uiGameResultWindow.Show();
-        goalScorerUi.Hide();
-        _hintWasShown = Level.Hint.Alive() is { IsHidden: false };
-        Level.Hint.Alive()?.Hide();
     }
 
     public override void ResumeClicked()
     {
-        _resumedAt = Time.Frame; // the key that resumes must not count as a tap
-        if (!PauseWindowIsBarred)
-        {
-            Stats.StartLogging();
-            uiGameResultWindow.Hide();
-            if (Phase.Is(PhaseFlags.Goal) && IsWaitingForTap)
-            {
-                goalScorerUi.ShowCanvas();
-            }
-            if (_hintWasShown)
-            {
-                Level.Hint.Alive()?.Show();
-            }
-            ToggleGameUi(true);
-            AudioManager.Click();
-        }
+        Pause.End();
         base.ResumeClicked();
     }
 
@@ -279,7 +219,7 @@ partial class Game
         {
             LineUps.Tap();
         }
-        else if (!IsWiping || PauseWindowIsUp)
+        else if (!IsWiping || Pause.WindowIsUp)
         {
             base.DeviceBackClicked();
         }
@@ -311,7 +251,7 @@ partial class Game
         {
             IsPaused = true;
         }
-        else if (!PauseWindowIsUp)
+        else if (!Pause.WindowIsUp)
         {
             IsPaused = false;
         }

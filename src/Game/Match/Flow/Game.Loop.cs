@@ -115,9 +115,7 @@ partial class Game
 
     /// <summary>A press that no button or window on top has taken. Whoever reaches for the controls wants to play.</summary>
     internal bool TappedPitch =>
-        Tapped
-        && Time.Frame != _resumedAt
-        && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
+        Tapped && !Pause.HasJustEnded && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
 
     void UpdateTap()
     {

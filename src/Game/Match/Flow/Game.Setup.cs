@@ -127,7 +127,7 @@ partial class Game
         uiGameResultWindow.Hide();
         tapToPlayUi.Shown = false;
         tapToContinueUi.Shown = false;
-        ToggleGameUi(false);
+        Pause.ToggleGameUi(false);
     }
 
     /// <summary>A career's match goes straight to its task, any other begins with the line-ups.</summary>

@@ -83,6 +83,7 @@ public sealed partial class Game : GameBase, IMatchView
     internal Goals Goals => field ??= new(this);
     internal Shootout Shootout => field ??= new(this);
     internal FullTime FullTime => field ??= new(this);
+    internal MatchPause Pause => field ??= new(this);
     internal Counting Counting => field ??= new(this);
 
     // ---- the phase

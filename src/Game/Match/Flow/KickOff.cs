@@ -93,7 +93,7 @@ sealed class KickOff(Game match)
         {
             match.tapToPlayUi.Shown = true;
         }
-        match.ToggleGameUi(true);
+        match.Pause.ToggleGameUi(true);
         match.Controls.SwitchByState(GameState.Match, false);
         if (
             match.ControlledPlayer is null

@@ -99,14 +99,6 @@ sealed class SetPieces(Game match)
         match.Controls.Show();
         match.Controls.LockJoystick(false);
         match.Controls.SwitchByState(GameState.Match, false);
-        match.Controls.SetupControls(
-            pass: true,
-            shoot: true,
-            special: true,
-            jumpLeft: false,
-            jumpRight: false,
-            move: true
-        );
         match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Match);
         Taker = null;
         StartPlaying();

@@ -160,49 +160,24 @@ sealed class Shootout(Game match)
         match.Controls.SwitchByState(match.State, false);
         if (kicker.ParentTeam.IsPlayerControlled)
         {
-            match.Controls.SetupControls(
-                pass: false,
-                shoot: true,
-                special: false,
-                jumpLeft: false,
-                jumpRight: false,
-                move: true
-            );
             match.SwitchControlledPlayer(kicker, ignoreTimer: true, force: true);
             match.PenaltyArrow.Show(b: true, showAimLine: true);
             SetupShootingArrow(end);
             match.PenaltyArrow.KeepBetweenPosts();
             match.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
         }
-        else
+        else if (match.OtherTeam(kicker.ParentTeam).Brankar is { IsDummy: false } keeper)
         {
-            DefendPenalty(match.OtherTeam(kicker.ParentTeam).Brankar);
-        }
-        match.ControlledPlayer?.Controller.EnableArrow(false);
-        match.Stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
-    }
-
-    /// <summary>Without a goalkeeper the user can only watch.</summary>
-    void DefendPenalty(SoccerPlayer? keeper)
-    {
-        bool canDive = keeper is { IsDummy: false };
-        match.Controls.SetupControls(
-            pass: false,
-            shoot: false,
-            special: false,
-            jumpLeft: canDive,
-            jumpRight: canDive,
-            move: canDive
-        );
-        if (canDive)
-        {
-            match.SwitchControlledPlayer(keeper!, ignoreTimer: true, force: true);
+            match.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         }
         else
         {
+            // Without a goalkeeper the user can only watch.
             match.TurnOffControlledPlayer();
             match.Controls.Hide();
         }
+        match.ControlledPlayer?.Controller.EnableArrow(false);
+        match.Stadium.SetLightRotation(end == FieldSide.Right ? 180 : 0);
     }
 
     void SetupShootingArrow(FieldSide end)

@@ -1,0 +1,82 @@
+namespace Strikora.Match;
+
+/// <summary>The user's pause, and the overlay that makes way for it, for the line-ups and for the result.</summary>
+sealed class MatchPause(Game match)
+{
+    bool controlsWereHidden;
+    bool hintWasShown;
+    long endedAt = -1;
+
+    /// <summary>The key that resumes must not count as a tap.</summary>
+    public bool HasJustEnded => Time.Frame == endedAt;
+
+    public bool WindowIsUp => match.uiGameResultWindow is { IsHidden: false, IsPause: true };
+
+    /// <summary>Another window is up that the pause must not cover.</summary>
+    public bool IsBarred =>
+        !WindowIsUp
+        && (
+            !match.uiGameResultWindow.IsHidden
+            || match.State == GameState.MatchPreview
+            || match.IsWaitingForFinalTap
+            || match.IsWiping
+        );
+
+    public void Begin()
+    {
+        if (IsBarred)
+        {
+            return;
+        }
+        controlsWereHidden = match.Controls.IsHidden;
+        match.Controls.Hide();
+        match.horneUi.Shown = false;
+        match.AchievementPopup.SetHeaderPosition(false);
+        match.AchievementPopup.IsAside = true;
+        match.Stats.AddPossessionOnPause();
+        var (home, away) = (match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
+        match.uiGameResultWindow.SetScore(home, away, 0, 0, wasShootout: false, wasScripted: false);
+        match.uiGameResultWindow.SetValues(pause: true);
+        match.uiGameResultWindow.Show();
+        match.goalScorerUi.Hide();
+        hintWasShown = match.Level.Hint.Alive() is { IsHidden: false };
+        match.Level.Hint.Alive()?.Hide();
+    }
+
+    public void End()
+    {
+        endedAt = Time.Frame;
+        if (IsBarred)
+        {
+            return;
+        }
+        match.Stats.StartLogging();
+        match.uiGameResultWindow.Hide();
+        if (match.Phase.Is(PhaseFlags.Goal) && match.IsWaitingForTap)
+        {
+            match.goalScorerUi.ShowCanvas();
+        }
+        if (hintWasShown)
+        {
+            match.Level.Hint.Alive()?.Show();
+        }
+        ToggleGameUi(true);
+        AudioManager.Click();
+    }
+
+    public void ToggleGameUi(bool t)
+    {
+        if (!t)
+        {
+            match.Controls.Hide();
+        }
+        else if (!controlsWereHidden)
+        {
+            match.Controls.Show();
+        }
+        controlsWereHidden = false;
+        match.horneUi.Shown = t;
+        match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
+        match.AchievementPopup.IsAside = !t;
+    }
+}
