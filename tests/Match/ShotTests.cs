@@ -27,7 +27,7 @@ public sealed class ShotTests : IDisposable
     /// <summary>Degrees between the aim and the way that the ball takes; the widest of some shots.</summary>
     [Theory]
     [InlineData(.4f, false, 0, .5f)]
-    [InlineData(.4f, true, 1, 9)]
+    [InlineData(.4f, true, 2, 14)]
     [InlineData(.7f, false, 2, 16)]
     public void Nobody_misses_his_mark_but_in_haste_or_by_force(float seconds, bool isPressed, float least, float most)
     {

@@ -7,8 +7,8 @@ namespace Strikora.Match;
 partial class SoccerPlayer
 {
     // Degrees by which each of these makes a shot stray, as a standard deviation.
-    const float Sprinting = 2;
-    const float Pressed = 2.5f;
+    const float Sprinting = 2.5f;
+    const float Pressed = 4.5f;
     const float Unsettled = 2;
     const float TurnedAway = 6;
     const float FullForce = 5;
