@@ -15,6 +15,9 @@ public static class Input
 
     /// <summary>Fingers that came down while multi-touch was off, or time stood still. They are ignored until they are lifted.</summary>
     static readonly List<int> ignored = [];
+
+    /// <summary>As the source gave it last.</summary>
+    static readonly InputState read = new();
     static InputState now = new();
     static InputState before = new();
     static KeyStick keyStick = new();
@@ -126,11 +129,17 @@ public static class Input
         throw new ArgumentException($"There is no button \"{button}\".");
     }
 
-    internal static void Advance()
+    /// <param name="reads">Asks the source; otherwise everything is held as it was.</param>
+    internal static void Advance(bool reads)
     {
         (now, before) = (before, now);
-        now.Clear();
-        Source.Read(now);
+        if (reads)
+        {
+            read.Clear();
+            Source.Read(read);
+        }
+        now.CopyFrom(read);
+        read.ForgetEvents();
         if (Time.StandsStill)
         {
             HearOnlyBack();

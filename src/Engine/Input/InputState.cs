@@ -39,6 +39,13 @@ public sealed class InputState
         Typed = "";
     }
 
+    /// <summary>What happens once, and isn't held.</summary>
+    internal void ForgetEvents()
+    {
+        Wheel = 0;
+        Typed = "";
+    }
+
     internal void CopyFrom(InputState other)
     {
         other.down.CopyTo(down, 0);

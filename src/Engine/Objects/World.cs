@@ -35,7 +35,7 @@ public static class World
     /// <summary>Raised when the frame is to be drawn.</summary>
     public static event Action? Draw;
 
-    /// <summary>At the beginning of a frame, after input is read and before the fixed steps.</summary>
+    /// <summary>At the beginning of a frame and of each of its parts, after input is read and before the fixed steps.</summary>
     public static event Action? FrameBegins;
 
     /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
@@ -44,13 +44,37 @@ public static class World
     /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
     internal static void DropStepRemainder() => unsteppedTime = 0;
 
+    /// <summary>
+    /// Plays so many seconds and draws once. A long frame is played in parts of about a sixtieth of a second, so that a game
+    /// that is drawn slowly goes on as one that is drawn quickly.
+    /// </summary>
     public static void Frame(float seconds)
+    {
+        int parts = Time.BeginFrame(seconds);
+        for (int part = 0; part < parts; part++)
+        {
+            Play(Time.Passed / parts, readsInput: part == 0);
+            if (part == parts - 1)
+            {
+                if (parts > 1)
+                {
+                    Time.JoinParts();
+                }
+                using var turn = Turns.Of("picture");
+                Draw.Raise();
+            }
+            Routines.EndFrame();
+            DestroyPending();
+        }
+    }
+
+    static void Play(float seconds, bool readsInput)
     {
         Time.Advance(seconds);
         Scenes.Advance();
         StartNewComponents();
         Scenes.ReportLoaded();
-        Input.Advance();
+        Input.Advance(readsInput);
         FrameBegins.Raise();
 
         unsteppedTime = MathF.Min(unsteppedTime + Time.Delta, Time.MostCaughtUp);
@@ -76,12 +100,6 @@ public static class World
             Animate.Raise();
         }
         lateUpdates.Call("late update", static c => c.CallLateUpdate());
-        using (Turns.Of("picture"))
-        {
-            Draw.Raise();
-        }
-        Routines.EndFrame();
-        DestroyPending();
     }
 
     /// <summary>Start handlers may create objects that start in the same frame.</summary>

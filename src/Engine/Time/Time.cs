@@ -9,12 +9,18 @@ public static class Time
 
     const float UsualFixedStep = .0133f;
 
-    static float scale = 1;
+    /// <summary>How long a part of a long frame is, roughly: of two even parts each may be a quarter off.</summary>
+    const float PartSeconds = 1 / 60f;
 
+    static float scale = 1;
+    static double began;
+    static double unscaledBegan;
+
+    /// <summary>Scaled seconds of the present part of the frame; while it is drawn and after it, of the whole.</summary>
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Seconds that the frame took, also while time stands still.</summary>
+    /// <summary>Seconds that the whole frame took, also while time stands still.</summary>
     internal static float Passed { get; private set; }
 
     /// <summary>
@@ -26,6 +32,8 @@ public static class Time
     /// <summary>Scaled seconds since the start.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
+
+    /// <summary>Counts the frames, and each part of a long one.</summary>
     public static long Frame { get; private set; }
 
     public static float Scale
@@ -43,14 +51,33 @@ public static class Time
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 
+    /// <summary>The number that the present frame's first part has.</summary>
+    internal static long FrameBegan { get; private set; }
+
+    /// <summary>Returns in how many parts the frame is to be played.</summary>
+    internal static int BeginFrame(float seconds)
+    {
+        FrameBegan = Frame + 1;
+        began = Now;
+        unscaledBegan = UnscaledNow;
+        Passed = Math.Clamp(seconds, 0, LongestFrame);
+        return StandsStill ? 1 : Math.Max(1, (int)MathF.Round(Passed / PartSeconds));
+    }
+
     internal static void Advance(float seconds)
     {
         Frame++;
-        Passed = Math.Clamp(seconds, 0, LongestFrame);
-        UnscaledDelta = StandsStill ? 0 : Passed;
+        UnscaledDelta = StandsStill ? 0 : seconds;
         Delta = UnscaledDelta * scale;
         UnscaledNow += UnscaledDelta;
         Now += Delta;
+    }
+
+    /// <summary>All parts are played: from now on the frame counts as one.</summary>
+    internal static void JoinParts()
+    {
+        Delta = (float)(Now - began);
+        UnscaledDelta = (float)(UnscaledNow - unscaledBegan);
     }
 
     /// <summary>As at the start of the program.</summary>
@@ -63,6 +90,7 @@ public static class Time
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;
+        FrameBegan = 0;
         FixedStep = UsualFixedStep;
     }
 }

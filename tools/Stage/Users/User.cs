@@ -118,7 +118,7 @@ abstract class User
         Match = match;
         if ((thinksAgain -= time) <= 0)
         {
-            thinksAgain = Reaction;
+            thinksAgain = MathF.Max(0, thinksAgain + Reaction); // what he is late is not lost at a low rate
             if (match.IsPlaying || match.IsThrowIn || match.IsKickIn || match.State == GameState.Corner)
             {
                 Act();

@@ -38,6 +38,7 @@ public static class Host
     static readonly DeviceInput devices = new();
     static bool wasOpened;
     static int framesUntilCollection;
+    static int framesUntilLookAtScreen;
     static bool focused;
     static bool minimised;
     static (int Width, int Height) resolution;
@@ -267,8 +268,9 @@ public static class Host
             // The whole screen, but not above the windows that the player switches to.
             ClearWindowState(ConfigFlags.TopmostWindow);
         }
-        if (Time.Frame % FramesBetweenLooksAtScreen == 0)
+        if (--framesUntilLookAtScreen <= 0)
         {
+            framesUntilLookAtScreen = FramesBetweenLooksAtScreen;
             FollowResolution();
         }
     }

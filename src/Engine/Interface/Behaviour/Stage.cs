@@ -115,7 +115,7 @@ public sealed class Stage
 
     /// <summary>It takes input, and didn't lie behind an opaque canvas in the last picture.</summary>
     internal bool IsInReach(Canvas canvas) =>
-        canvas is { Visible: true, TakesInput: true } && !(canvas.IsCovered && drawnIn >= Time.Frame - 1);
+        canvas is { Visible: true, TakesInput: true } && !(canvas.IsCovered && drawnIn >= Time.FrameBegan - 1);
 
     /// <summary>Texts that show now and stick out of their place.</summary>
     public IEnumerable<string> TextsWithoutRoom => canvases.Where(c => c.Visible).SelectMany(WithoutRoom);

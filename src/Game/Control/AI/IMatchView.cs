@@ -5,6 +5,5 @@ public interface IMatchView
 {
     bool IsPlaying { get; }
     bool IsPaused { get; }
-    int FrameCount { get; }
     IBallView Ball { get; }
 }
