@@ -27,7 +27,7 @@ public class TeamAITests
     [InlineData(3, "7 19 31")]
     public void Everybody_has_his_turn(int slot, string thoughts)
     {
-        var (p, team, all) = Team(
+        var (_, team, all) = Team(
             new()
             {
                 UpdateFrameTimeout = slot,
@@ -49,7 +49,7 @@ public class TeamAITests
     [Fact]
     public void Without_settings_a_slot_lasts_thirty_thoughts()
     {
-        var (p, team, all) = Team(settings: null);
+        var (_, team, all) = Team(settings: null);
         for (int i = 0; i < 100; i++)
         {
             team.Think();

@@ -34,6 +34,32 @@ public class InputTests : IDisposable
         Assert.Equal([(true, true, false), (false, true, false), (false, false, true), (false, false, false)], seen);
     }
 
+    sealed class Witness : Component
+    {
+        public readonly List<(float Seconds, bool IsPressed, float Wheel)> Seen = [];
+
+        protected override void OnUpdate() => Seen.Add((Time.Delta, Input.Pressed("Pass"), Input.Wheel));
+    }
+
+    [Theory, InlineData(60, 1), InlineData(50, 1), InlineData(30, 2), InlineData(20, 3), InlineData(2, 6)]
+    public void A_long_frame_is_played_in_parts_and_drawn_once_and_a_press_counts_in_the_first(int rate, int parts)
+    {
+        World.Clear();
+        var witness = new SceneObject("witness").Add<Witness>();
+        int pictures = 0;
+        void Count() => pictures++;
+        World.Draw += Count;
+        player.Press(Key.J);
+        player.Turn(1);
+        World.Frame(1f / rate);
+        World.Draw -= Count;
+        float length = MathF.Min(1f / rate, .1f) / parts;
+        Assert.Equal([(length, true, 1), .. Enumerable.Repeat((length, false, 0f), parts - 1)], witness.Seen);
+        Assert.Equal(1, pictures);
+        Assert.Equal(length * parts, Time.Delta, 5);
+        World.Clear();
+    }
+
     [Theory]
     [InlineData(0, 0, 0, 0)]
     [InlineData(.15f, -.1f, 0, 0)] // a worn stick at rest

@@ -83,6 +83,7 @@ static class Commands
                 count,
                 seed,
                 language,
+                Number("rate", "Frames a second."),
                 Text("only", "PRACTICE,...: by number, or by the beginning of the level's name."),
                 Text("skill", "Some of beginner,fair,good,idle."),
                 Text("pictures", "A folder for a sheet of each level, in place of the statistics."),

@@ -19,6 +19,7 @@ static class Levels
             throw new UsageException("There is no such level or skill.");
         }
         int seed = options.Number("seed", 1);
+        GameDriver.FrameSeconds = 1f / Math.Max(3, options.Number("rate", 60));
         if (options["pictures"] is { } folder)
         {
             var skill = options.Has("skill") ? skills[0] : Skill.Good;

@@ -14,10 +14,14 @@ abstract class User
     /// <summary>From the arrow that gives the kicker away until his foot is at the ball.</summary>
     const float RunUpSeconds = .85f;
 
+    /// <summary>A finger comes up so much before its time.</summary>
+    const float EarlyRelease = 1 / 60f;
+
     readonly Dictionary<string, float> held = [];
     int corner = 1;
     float runUp;
     float thinksAgain;
+    float frame;
     bool pressesGamepad;
 
     public ScriptedInput Hand { get; private set; } = null!;
@@ -116,9 +120,10 @@ abstract class User
     public void Play(Game match, float time)
     {
         Match = match;
+        frame = time;
         if ((thinksAgain -= time) <= 0)
         {
-            thinksAgain = MathF.Max(0, thinksAgain + Reaction); // what he is late is not lost at a low rate
+            thinksAgain += Reaction; // late by part of a frame, he is early the next time
             if (match.IsPlaying || match.IsThrowIn || match.IsKickIn || match.State == GameState.Corner)
             {
                 Act();
@@ -132,7 +137,7 @@ abstract class User
         // After his thoughts: a finger that lets go needs a moment before it presses again.
         foreach (string button in buttons)
         {
-            if (held.TryGetValue(button, out float left) && (held[button] = left - time) <= 0)
+            if (held.TryGetValue(button, out float left) && (held[button] = left - time) <= time / 2)
             {
                 LetGo(button);
             }
@@ -255,7 +260,7 @@ abstract class User
         {
             Hand.Press(KeyOf(button));
         }
-        held[button] = seconds;
+        held[button] = seconds - EarlyRelease + frame; // this frame is already taken off
     }
 
     /// <summary>Lets a button that is down come up first.</summary>

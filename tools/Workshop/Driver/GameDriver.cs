@@ -11,13 +11,15 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed partial class GameDriver : IDisposable
 {
-    public const float FrameSeconds = 1 / 60f;
     public const float DefaultLimit = 20;
 
     /// <summary>Long enough for any screen to slide in.</summary>
     const float SettleSeconds = .6f;
 
     public static readonly DateTime FirstDay = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The length of a frame. Tools may try others.</summary>
+    public static float FrameSeconds { get; set; } = 1 / 60f;
 
     readonly string? temporaryFolder;
     readonly string folderBefore = Device.DataFolder;
