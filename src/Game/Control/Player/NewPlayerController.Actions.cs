@@ -56,7 +56,9 @@ partial class NewPlayerController
 
     public override bool CanPass => !_blockInput && _player.CanPass;
     public override bool CanShoot => !_blockInput && _player.CanShoot;
-    public override bool CanTackle => !_blockInput && _player.CanTackle;
+
+    /// <summary>Not from the ground: he would do it much later, when he is up again.</summary>
+    public override bool CanTackle => !_blockInput && !IsDown && _player.CanTackle;
     public override bool CanSpecialMove => !_blockInput && !_isSpecialMove && _player.CanSpecialMove;
     public override bool IsSpecialMove => _isSpecialMove;
 

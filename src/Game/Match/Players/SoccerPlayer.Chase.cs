@@ -89,7 +89,7 @@ partial class SoccerPlayer
         }
         focusTimer += Time.Delta;
         if (
-            !IsLocked
+            Controller.CanTackle
             && MovePlayerTo(target.Position, AllowSprint)
             && opponent is SoccerPlayer { IsKicking: false } victim
             && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist)
