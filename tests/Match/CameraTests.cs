@@ -36,7 +36,7 @@ public class CameraTests : IDisposable
     }
 
     [Theory]
-    [InlineData(50, 10)]
+    [InlineData(50, 12.5f)]
     [InlineData(-150, -20)]
     [InlineData(0, 0)]
     public void It_looks_ahead_to_the_nearer_goal(float x, float ahead)
@@ -47,7 +47,7 @@ public class CameraTests : IDisposable
         eye.smoothTime = 1e-4f;
         eye.SetTarget(new SceneObject("seen").Transform);
         eye.target!.Position = eye.Transform.Position = new(x, 0, 0);
-        ground.Step();
+        ground.Play(() => false, 6);
         Assert.Equal(x + ahead, eye.Transform.Position.X, .1f);
     }
 

@@ -325,6 +325,14 @@ public sealed class ControlTests : IDisposable
         Assert.NotEqual(PlayerState.Shooting, mate.State);
     }
 
+    [Theory, InlineData(-75), InlineData(-40), InlineData(0), InlineData(40), InlineData(75)]
+    public void Whoever_has_the_ball_sees_most_of_what_lies_before_him(float x)
+    {
+        striker.SetPosition(new(x, 0, 0), true);
+        game.Frames(180);
+        Assert.InRange(Camera.Main!.WorldToViewport(striker.Position).X, 0, .52f);
+    }
+
     [Fact]
     public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
     {
