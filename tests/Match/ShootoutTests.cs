@@ -60,6 +60,22 @@ public class ShootoutTests
         Assert.Equal(0, game.Score.HomeScore);
     }
 
+    [Fact]
+    public void A_kick_that_comes_back_from_the_post_is_soon_a_miss()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
+        float way = MathF.Sign(game.Ball.Position.X);
+        game.Hold("Shoot", 15);
+        game.Await(() => game.Ball.Position.X * way > 94, 3);
+        game.Ball.Get<RigidBody>()!.Velocity = new(-30 * way, 5, 3);
+        game.Await(() => Sight.Shows("penalty_missed"), 1.5f);
+        game.Await(() => game.Match.State == GameState.PenaltyDefending, 4);
+        Assert.Equal(0, game.Score.HomeScore);
+    }
+
     /// <summary>Also when the goalkeeper holds it where he stands: he cheers with the ball, and the banner tells it.</summary>
     [Fact]
     public void A_save_is_seen_before_the_next_kick()
