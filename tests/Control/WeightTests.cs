@@ -125,6 +125,23 @@ public class WeightTests
         Assert.Equal(cutOut ? -40 : 0, me.Cells.WeightTypeInfo(me.Cells[27, 12].Index, EnemyOnTrajectory));
     }
 
+    /// <summary>Ten columns to a team-mate's feet. Into the last third the risk is worth it.</summary>
+    [Theory]
+    [InlineData(14, 13, true)]
+    [InlineData(14, 14, false)]
+    [InlineData(26, 13, false)]
+    public void Whoever_can_step_into_a_pass_cuts_it_out(int from, int row, bool cutOut)
+    {
+        var p = new Pitch();
+        Figure me = p.Left.Add(from, 12);
+        p.Left.Add(from + 10, 12);
+        p.Right.Add(from + 5, row);
+        p.Give(me);
+        me.AI.SetSettings(new() { DefaultSettings = new() { CutOutWeight = 40 } });
+        me.AI.DoWeights();
+        Assert.Equal(cutOut ? -40 : 0, me.Cells.WeightTypeInfo(me.Cells[from + 10, 12].Index, EnemyOnTrajectory));
+    }
+
     /// <summary>Both halves are played alike: the right team's weights are the left team's, turned round.</summary>
     [Theory]
     [InlineData(36, 11, true)]

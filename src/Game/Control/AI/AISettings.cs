@@ -25,4 +25,10 @@ public sealed record AISettings
 
     /// <summary>What a pass loses that an opponent would get to first, or soon enough to tackle the receiver.</summary>
     public int CutOutWeight { get; init; }
+
+    /// <summary>What an opponent's cell loses extra for a player who brings the ball forward; those round it lose less.</summary>
+    public int ShyWeight { get; init; }
+
+    /// <summary>What a team-mate is worth extra to a player on the ball whom an opponent troubles.</summary>
+    public int OutletWeight { get; init; }
 }

@@ -23,6 +23,8 @@ public static class ComputerPlay
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 70, // else every third pass is a gift
+            ShyWeight = 30, // else he runs into the man who waits for him
+            OutletWeight = 40, // else he is tackled beside a free team-mate
             RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
@@ -32,6 +34,10 @@ public static class ComputerPlay
         // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
         rules.DirectPassHasReceiver = true;
         rules.ControlTime = .3f;
+        // Else the ball never rests at anybody's feet.
+        rules.Patience = 1.5f;
+        // Else it is lost in the moment in which it arrives, and won back in the next.
+        rules.FirstTouch = .6f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .1f;
         // Else whoever runs straight at the goal gets there.
@@ -52,6 +58,8 @@ public static class ComputerPlay
     {
         rules.TackleTime /= 4;
         rules.ControlTime /= 2;
+        rules.Patience /= 2;
+        rules.FirstTouch /= 2;
         ai.Chasers++;
         ai.ChasersInDanger++;
         ai.DefaultSettings = ai.DefaultSettings with { CutOutWeight = 3 * ai.DefaultSettings.CutOutWeight };

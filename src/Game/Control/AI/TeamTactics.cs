@@ -40,10 +40,12 @@ public static class TeamTactics
         return closest;
     }
 
+    /// <summary>An opponent who is so near takes the ball with his next step.</summary>
+    public const float ArmsLength = 6;
+
     /// <summary>An opponent is near enough to take the ball from him soon.</summary>
-    public static bool IsTroubled(IPlayerView player)
+    public static bool IsTroubled(IPlayerView player, float near = 10)
     {
-        const float near = 10;
         foreach (var opponent in player.Team.OtherTeam.Players)
         {
             if (!opponent.IsGoalkeeper && Vector3.Distance(opponent.Position, player.Position) < near)

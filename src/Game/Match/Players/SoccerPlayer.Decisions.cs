@@ -156,6 +156,9 @@ partial class SoccerPlayer : IPlayerBody
     {
         // It rolls on where it comes down, and whoever waits at the touch line would follow it out.
         const float rollsOn = 14;
+        // Struck as hard as he strikes it, a pass comes down a fifth beyond the place that he aims at.
+        const float aimsShort = .83f;
+        position = Vector3.Lerp(Position, position, aimsShort);
         position.Z = Math.Clamp(position.Z, rollsOn - Sheet.HalfWidth, Sheet.HalfWidth - rollsOn);
         if (pasee is SoccerPlayer mate)
         {
