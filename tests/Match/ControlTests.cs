@@ -61,20 +61,24 @@ public sealed class ControlTests : IDisposable
         );
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Nobody_lunges_at_a_man_who_is_already_passing(bool passes)
+    [Theory]
+    [InlineData("waits", true)]
+    [InlineData("is passing already", false)]
+    [InlineData("has only just got the ball", false)]
+    public void Nobody_lunges_in_vain(string he, bool lunges)
     {
         var chaser = game.Theirs.GetPlayer(5)!;
         chaser.Object.SetActive(true);
         chaser.SetPosition(striker.Position + new Vector3(4, 0, 0), true);
+        game.Match.GameSettings.FirstTouch = he.Contains("just") ? 1 : 0;
         game.Frames(8);
-        if (passes)
+        if (he.Contains("passing"))
         {
             striker.PassBall(new Vector3(20, 0, 30));
         }
         chaser.SetFocusTarget(striker, indicators: false);
         game.Frames(3);
-        Assert.Equal(!passes, chaser.State == PlayerState.Tackling);
+        Assert.Equal(lunges, chaser.State == PlayerState.Tackling);
     }
 
     [Theory]
