@@ -23,8 +23,8 @@ public static class ComputerPlay
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 70, // else every third pass is a gift
-            ShyWeight = 30, // else he runs into the man who waits for him
-            OutletWeight = 40, // else he is tackled beside a free team-mate
+            ShyWeight = 15, // else he runs into the man who waits for him
+            OutletWeight = 25, // else he is tackled beside a free team-mate
             RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
@@ -35,7 +35,7 @@ public static class ComputerPlay
         rules.DirectPassHasReceiver = true;
         rules.ControlTime = .3f;
         // Else the ball never rests at anybody's feet.
-        rules.Patience = 1.5f;
+        rules.Patience = .8f;
         // Else it is lost in the moment in which it arrives, and won back in the next.
         rules.FirstTouch = .6f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
