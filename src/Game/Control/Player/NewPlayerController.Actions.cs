@@ -245,10 +245,15 @@ partial class NewPlayerController
         {
             _player.GiveBall(null);
         }
-        animator[Signals.Other] =
+        int grief =
             animId > 0 ? animId
             : Chance.Value > .3f ? 3
             : 4;
+        // Who has sunk down already stays as he is.
+        if (animId > 0 || animator[Signals.Other] is not (3 or 4))
+        {
+            animator[Signals.Other] = grief;
+        }
     }
 
     public override void Celebrate(bool c, bool run, float offset)

@@ -42,7 +42,15 @@ sealed class FullTime(Game match)
         }
         match.Ball.HideTargetMarker();
         match.EndControl();
+        if (match.uiGameTime.IsFullTime && !NeedsShootout && WinnersAndLosers is var (winners, losers))
+        {
+            winners.TakeIn(won: true);
+            losers.TakeIn(won: false);
+        }
     }
+
+    bool NeedsShootout =>
+        ShootoutRules.IsNeeded(match.Level.Definition, match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
 
     public void UpdateMatchFinishing()
     {
@@ -64,10 +72,7 @@ sealed class FullTime(Game match)
         match.goalScorerUi.Hide();
 
         bool fullTime = match.uiGameTime.IsFullTime;
-        bool shootout =
-            fullTime
-            && !wasShootout
-            && ShootoutRules.IsNeeded(match.Level.Definition, match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
+        bool shootout = fullTime && !wasShootout && NeedsShootout;
         if (fullTime)
         {
             match.uiGameResultWindow.SetFullTime(shootout);
@@ -189,17 +194,21 @@ sealed class FullTime(Game match)
 
     void CelebrateResult()
     {
-        if (match.uiGameScore.HomeScore == match.uiGameScore.AwayScore)
+        if (WinnersAndLosers is var (winners, losers))
         {
-            return;
+            winners.Celebrate(true);
+            losers.Cry(true);
         }
-        var (winners, losers) =
-            match.uiGameScore.HomeScore > match.uiGameScore.AwayScore
-                ? (match.HomeTeam, match.AwayTeam)
-                : (match.AwayTeam, match.HomeTeam);
-        winners.Celebrate(true);
-        losers.Cry(true);
     }
+
+    /// <summary>None after a draw.</summary>
+    (Team Winners, Team Losers)? WinnersAndLosers =>
+        match.uiGameScore.HomeScore.CompareTo(match.uiGameScore.AwayScore) switch
+        {
+            > 0 => (match.HomeTeam, match.AwayTeam),
+            < 0 => (match.AwayTeam, match.HomeTeam),
+            _ => null,
+        };
 
     public void PlayConfetti()
     {
