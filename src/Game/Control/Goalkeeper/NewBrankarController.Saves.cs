@@ -225,7 +225,8 @@ partial class NewBrankarController
         if (_ball.Alive() is { } ball)
         {
             float far = Math.Clamp((ball.Position - Position).LengthSquared(), NearKick, FarKick);
-            hopeless = Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
+            // In a level free kicks come from afar, and have to be worth taking.
+            hopeless = Host is PratciseGame ? 0 : Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
             factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
         }
         int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
