@@ -1,22 +1,25 @@
 namespace Strikora.Match;
 
-/// <summary>The end of a half, and two seconds later the result window; from there to the second half, a shoot-out or the menu.</summary>
+/// <summary>
+/// The end of a half, and two seconds later the result. When its window has closed, <see cref="GameResultWindow.HideEvent"/>
+/// goes on to the second half, a shoot-out or the menu.
+/// </summary>
 sealed class FullTime(Game match)
 {
     const float WhistleToResult = 2;
 
     float sinceWhistle;
 
-    public FinalWhistle Whistle { get; } = new();
+    public AddedTime AddedTime { get; } = new();
 
     static GameInfo Info => GameInfo.Instance;
 
     /// <summary>The time is up. Whoever has just pressed to play sees the kick-off, however late it is.</summary>
     public bool gameCanFinish =>
-        match.IsPlaying && !match.LockedByKickoff && !match.Ball.IsOut && Whistle.MayBlow(match.Ball, match.Stadium);
+        match.IsPlaying && !match.LockedByKickoff && !match.Ball.IsOut && AddedTime.MayEnd(match.Ball, match.Stadium);
 
     /// <summary>Ends a half or a shoot-out.</summary>
-    public bool Begin()
+    public bool BlowWhistle()
     {
         if (!match.Phase.FinalWhistle())
         {
@@ -27,9 +30,10 @@ sealed class FullTime(Game match)
         return true;
     }
 
+    /// <summary>Blows the final whistle of a half, and lets the players take it in.</summary>
     public void UpdateCanGameFinish()
     {
-        if (!Begin())
+        if (!BlowWhistle())
         {
             return;
         }
@@ -52,6 +56,7 @@ sealed class FullTime(Game match)
     bool NeedsShootout =>
         ShootoutRules.IsNeeded(match.Level.Definition, match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
 
+    /// <summary>In every frame after the whistle. Shows the score at last, and saves the result of a match that is over.</summary>
     public void UpdateMatchFinishing()
     {
         sinceWhistle += Time.Delta;
@@ -62,7 +67,7 @@ sealed class FullTime(Game match)
         }
         bool wasShootout = match.IsPenaltyShootout;
         match.Phase.ShowResult();
-        Whistle.Reset();
+        AddedTime.Reset();
         foreach (var team in match.BothTeams)
         {
             team.Brankar?.StopAll(force: true);
@@ -72,10 +77,10 @@ sealed class FullTime(Game match)
         match.goalScorerUi.Hide();
 
         bool fullTime = match.uiGameTime.IsFullTime;
-        bool shootout = fullTime && !wasShootout && NeedsShootout;
+        bool shootoutFollows = fullTime && !wasShootout && NeedsShootout;
         if (fullTime)
         {
-            match.uiGameResultWindow.SetFullTime(shootout);
+            match.uiGameResultWindow.SetFullTime(shootoutFollows);
         }
         else
         {
@@ -90,7 +95,7 @@ sealed class FullTime(Game match)
         else
         {
             match.PenaltyArrow.Hide();
-            if (!shootout)
+            if (!shootoutFollows)
             {
                 camera = WriteResult(wasShootout);
             }

@@ -68,7 +68,7 @@ partial class Game
     {
         if (p is not null)
         {
-            FullTime.Whistle.BallIsReceived();
+            FullTime.AddedTime.BallIsReceived();
         }
         if (p is null && Phase.Is(PhaseFlags.KeeperHasBall))
         {

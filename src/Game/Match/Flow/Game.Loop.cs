@@ -47,18 +47,17 @@ partial class Game
             GoalKicks.UpdateGKKickOff();
             return;
         }
-        if (!Phase.Is(PhaseFlags.Playing) && !UpdateStopped())
-        {
-            return;
-        }
         if (!Phase.Is(PhaseFlags.Playing))
         {
-            return;
+            UpdateStopped();
         }
-        DisturbIdler();
-        if (GameShouldFinish)
+        if (Phase.Is(PhaseFlags.Playing))
         {
-            FullTime.UpdateCanGameFinish();
+            DisturbIdler();
+            if (GameShouldFinish)
+            {
+                FullTime.UpdateCanGameFinish();
+            }
         }
     }
 
@@ -81,13 +80,13 @@ partial class Game
         }
     }
 
-    /// <summary>False when nothing else may run in this frame.</summary>
-    bool UpdateStopped()
+    /// <summary>Before a kick-off, after a goal, and during goal kicks and throw-ins.</summary>
+    void UpdateStopped()
     {
         if (IsThrowIn && Phase.Is(PhaseFlags.WaitingForComputer))
         {
             ThrowIns.UpdateThrowinAI();
-            return false;
+            return;
         }
         if (IsWaitingForTap)
         {
@@ -102,7 +101,6 @@ partial class Game
         {
             ThrowIns.TurnCamera();
         }
-        return true;
     }
 
     /// <summary>A new press anywhere, or the keyboard's and gamepad's way to say "go on".</summary>
@@ -132,11 +130,9 @@ partial class Game
             fieldOverlay.HideAlphaOut();
             KickOff.StartKickoff();
         }
-        else if (!IsWiping && Phase.BackToTheMiddle())
+        else
         {
-            Audio.Stop();
-            goalScorerUi.Hide();
-            transitionScreen.Play();
+            Goals.LeaveBanner();
         }
     }
 
@@ -158,6 +154,7 @@ partial class Game
         }
     }
 
+    /// <summary>Behind the wipe. Corners and penalties do it in their own updates.</summary>
     void PlaceEverybody()
     {
         if (Phase.Is(PhaseFlags.Celebration))

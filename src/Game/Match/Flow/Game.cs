@@ -133,7 +133,7 @@ public sealed partial class Game : GameBase, IMatchView
     public bool GameShouldFinish => uiGameTime.ShouldFinish && FullTime.gameCanFinish;
 
     /// <summary>Play resumes: once the time is up, somebody has to receive the ball before the whistle.</summary>
-    public void ValidateOwnerChange() => FullTime.Whistle.Resume(isTimeUp: uiGameTime.ShouldFinish);
+    public void ValidateOwnerChange() => FullTime.AddedTime.Resume(isTimeUp: uiGameTime.ShouldFinish);
 
     // ---- what stands on the pitch and on the screen
 

@@ -28,7 +28,7 @@ sealed class Goals(Game match)
         {
             return;
         }
-        match.FullTime.Whistle.Reset();
+        match.FullTime.AddedTime.Reset();
         if (match.IsPenaltyShootout)
         {
             match.Shootout.Goal();
@@ -122,33 +122,37 @@ sealed class Goals(Game match)
         match.transitionScreen.Play();
     }
 
-    void CountGoal()
+    /// <summary>Behind the wipe: the camera goes to the scorer, and everybody out of its way.</summary>
+    public void UpdateTransitionPeakGoalCelebration()
     {
-        if (Info.GameType == GameType.QuickMatch)
+        match.Controls.Hide();
+        if (scorer is null)
         {
-            match.Counting.Quests.UpdateQuest(Core.QuestQuickMatchGoals);
+            return;
         }
-        match.Counting.UpdateAchiev(Core.AchievementGeneralGoalsId);
-        match.Counting.UpdateAchiev(
-            Info.GameType switch
+        if (scorer.ParentTeam.FieldSide == FieldSide.Right)
+        {
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalHome);
+        }
+        else
+        {
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
+            match.Stadium.SetLightRotation(180);
+        }
+        match.CameraFollow.SetTarget(scorer.Transform);
+        if (scorer is SoccerPlayer player)
+        {
+            var spot = match.Stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
+            player.ParentTeam.MeetCamera(player, spot);
+            player.ParentTeam.Join(player, spot);
+            foreach (var team in match.BothTeams)
             {
-                GameType.Tournament => Core.AchievementTournamentGoalsId,
-                GameType.LoC => Core.AchievementChampionsGoalsId,
-                GameType.Copa => Core.AchievementCopaGoalsId,
-                _ => 0,
+                team.LeaveViewOf(player, spot);
             }
-        );
+        }
     }
 
-    /// <summary>A penalty of a shoot-out went in.</summary>
-    public void Credit(SoccerPlayer taker)
-    {
-        wasOwnGoal = false;
-        scorer = taker;
-        scorerId = taker.ID;
-        assisterId = 0;
-    }
-
+    /// <summary>The banner with the scorer, until a tap.</summary>
     public void ShowGoalInfo()
     {
         var team = scorer?.ParentTeam;
@@ -195,43 +199,18 @@ sealed class Goals(Game match)
         match.goalScorerUi.Show();
     }
 
-    public static Texture? BannerFlagOf(Team? team) =>
-        Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
-
-    public TeamPlayerDefinition? FindPlayer(int id) =>
-        Database.Players.GetTeamPlayerById(id, match.teamA.ID, match.teamB.ID);
-
-    /// <summary>Behind the wipe: the camera goes to him, and everybody out of its way.</summary>
-    public void UpdateTransitionPeakGoalCelebration()
+    /// <summary>A tap ends the celebration, and another wipe closes.</summary>
+    public void LeaveBanner()
     {
-        match.Controls.Hide();
-        if (scorer is null)
+        if (!match.IsWiping && match.Phase.BackToTheMiddle())
         {
-            return;
-        }
-        if (scorer.ParentTeam.FieldSide == FieldSide.Right)
-        {
-            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalHome);
-        }
-        else
-        {
-            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
-            match.Stadium.SetLightRotation(180);
-        }
-        match.CameraFollow.SetTarget(scorer.Transform);
-        if (scorer is SoccerPlayer player)
-        {
-            var spot = match.Stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
-            player.ParentTeam.MeetCamera(player, spot);
-            player.ParentTeam.Join(player, spot);
-            foreach (var team in match.BothTeams)
-            {
-                team.LeaveViewOf(player, spot);
-            }
+            match.Audio.Stop();
+            match.goalScorerUi.Hide();
+            match.transitionScreen.Play();
         }
     }
 
-    /// <summary>Behind the next wipe.</summary>
+    /// <summary>Behind that wipe, the teams line up for the kick-off.</summary>
     public void UpdateTransitionPeakGoal()
     {
         foreach (var team in match.BothTeams)
@@ -252,4 +231,39 @@ sealed class Goals(Game match)
         }
         match.Stadium.SetLightRotation(0);
     }
+
+    // ---- who scored
+
+    /// <summary>A penalty of a shoot-out went in.</summary>
+    public void Credit(SoccerPlayer taker)
+    {
+        wasOwnGoal = false;
+        scorer = taker;
+        scorerId = taker.ID;
+        assisterId = 0;
+    }
+
+    void CountGoal()
+    {
+        if (Info.GameType == GameType.QuickMatch)
+        {
+            match.Counting.Quests.UpdateQuest(Core.QuestQuickMatchGoals);
+        }
+        match.Counting.UpdateAchiev(Core.AchievementGeneralGoalsId);
+        match.Counting.UpdateAchiev(
+            Info.GameType switch
+            {
+                GameType.Tournament => Core.AchievementTournamentGoalsId,
+                GameType.LoC => Core.AchievementChampionsGoalsId,
+                GameType.Copa => Core.AchievementCopaGoalsId,
+                _ => 0,
+            }
+        );
+    }
+
+    public static Texture? BannerFlagOf(Team? team) =>
+        Info.GameType == GameType.Copa ? team?.TeamDefinition?.AlternateFlag : team?.TeamDefinition?.Flag;
+
+    public TeamPlayerDefinition? FindPlayer(int id) =>
+        Database.Players.GetTeamPlayerById(id, match.teamA.ID, match.teamB.ID);
 }

@@ -163,7 +163,7 @@ sealed class KickOff(Game match)
         }
         if (!match.LockedByKickoff)
         {
-            yield break;
+            yield break; // play has been stopped again
         }
         if (
             match.Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker

@@ -17,7 +17,10 @@ public sealed class MatchPhase
     /// <summary>The ball has come into play, or gone out of it.</summary>
     public event Action<bool>? PlayChanged;
 
-    /// <summary>Goes up with every whistle. Whatever began before the last one is over, however late its clip ends.</summary>
+    /// <summary>
+    /// Goes up with every phase that begins without the ball in play. A kick or tackle from before has no effect, however late
+    /// its clip gets there: <see cref="SoccerPlayer.CompleteAction"/>.
+    /// </summary>
     public int Stoppages { get; private set; }
 
     /// <summary>At least one of them is set.</summary>

@@ -20,10 +20,10 @@ sealed class SetPieces(Game match)
 
     public bool IsStandardTaker(SoccerPlayer player) => Taker is { } taker && taker == player;
 
-    /// <summary>The ball is behind a goal line: a corner, or else a goal kick.</summary>
-    public void BehindGoal(BehindGoal spot, BallOwner? previousOwner)
+    /// <summary>The ball reports that it has crossed a goal line: a corner, or else a goal kick.</summary>
+    public void BehindGoal(BehindGoal spot, BallOwner? lastToucher)
     {
-        match.FullTime.Whistle.Reset();
+        match.FullTime.AddedTime.Reset();
         match.Audio.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (match.IsPenaltyShootout)
         {
@@ -31,13 +31,13 @@ sealed class SetPieces(Game match)
             return;
         }
         var keeper = spot.Branka?.Brankar;
-        if (keeper is not null && (previousOwner is null || keeper.ParentTeam != previousOwner.ParentTeam))
+        if (keeper is not null && (lastToucher is null || keeper.ParentTeam != lastToucher.ParentTeam))
         {
             match.GoalKicks.GoalkeeperKickin(keeper);
         }
-        else if (previousOwner is not null)
+        else if (lastToucher is not null)
         {
-            match.Corners.Give(previousOwner.ParentTeam.FieldSide);
+            match.Corners.Give(lastToucher.ParentTeam.FieldSide);
         }
     }
 

@@ -354,6 +354,6 @@ sealed class Shootout(Game match)
                 home > away == UserIsHome ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId
             );
         }
-        match.FullTime.Begin();
+        match.FullTime.BlowWhistle();
     }
 }

@@ -27,7 +27,7 @@ sealed class ThrowIns(Game match)
         {
             return;
         }
-        match.FullTime.Whistle.Reset();
+        match.FullTime.AddedTime.Reset();
         match.SetPieces.StopPlay(includeGoalkeeper: true);
         var ball = match.Ball;
         place = ball.Position;

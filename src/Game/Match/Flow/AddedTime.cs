@@ -1,11 +1,11 @@
 namespace Strikora.Match;
 
-/// <summary>When a half may end once its time is up: nobody blows the whistle in the middle of an attack.</summary>
-sealed class FinalWhistle
+/// <summary>Between the end of the time and the final whistle: nobody blows it in the middle of an attack.</summary>
+sealed class AddedTime
 {
     const float AfterReception = .5f;
 
-    // After a set piece in added time, play goes on until somebody has received the ball.
+    // After a set piece, play goes on until somebody has received the ball.
     bool waitsForKick;
     bool waitsForReceiver;
     bool isReceived;
@@ -14,6 +14,7 @@ sealed class FinalWhistle
     /// <summary>Play resumes.</summary>
     public void Resume(bool isTimeUp) => waitsForKick = isTimeUp;
 
+    /// <summary>Play has stopped.</summary>
     public void Reset()
     {
         waitsForKick = false;
@@ -32,12 +33,12 @@ sealed class FinalWhistle
         }
     }
 
-    /// <summary>To be asked while the ball is in play.</summary>
-    public bool MayBlow(Ball ball, Stadium stadium)
+    /// <summary>To be asked in every frame of play: it also counts how long somebody has had the ball.</summary>
+    public bool MayEnd(Ball ball, Stadium stadium)
     {
         if (ball.Owner is { } owner)
         {
-            return MayBlow(owner, stadium);
+            return MayEnd(owner, stadium);
         }
         if (!ball.IsMoving)
         {
@@ -51,7 +52,7 @@ sealed class FinalWhistle
         return false;
     }
 
-    bool MayBlow(BallOwner owner, Stadium stadium)
+    bool MayEnd(BallOwner owner, Stadium stadium)
     {
         if (owner.IsLocked)
         {
