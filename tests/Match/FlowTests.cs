@@ -227,6 +227,25 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !game.Match.uiGameResultWindow.IsHidden);
     }
 
+    /// <summary>A ball that crosses a line asks whether the half is over. The match, which asks next, must hear the same.</summary>
+    [Fact]
+    public void A_whistle_that_is_due_stays_due()
+    {
+        game.Choose().Open().KickOff();
+        var taker = game.Ball.Owner;
+        Moments.EndHalf(game.Match);
+        game.Match.ValidateOwnerChange();
+        game.Await(() => game.Ball.Owner is { } owner && owner != taker);
+        var receiver = game.Ball.Owner!;
+        receiver.SetPosition(new(receiver.ParentTeam.FieldSide == FieldSide.Left ? 85 : -85, 0, 0), useDefaultY: true);
+        int asked = 0;
+        while (!game.Match.GameShouldFinish)
+        {
+            Assert.True(++asked < 100);
+        }
+        Assert.True(game.Match.GameShouldFinish);
+    }
+
     [Fact]
     public void After_a_goal_in_the_last_second_the_kick_off_is_played()
     {

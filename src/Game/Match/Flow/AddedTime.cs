@@ -61,13 +61,7 @@ sealed class AddedTime
         if (isReceived)
         {
             sinceReception += Time.Delta;
-            if (sinceReception <= AfterReception)
-            {
-                return false;
-            }
-            isReceived = false;
-            sinceReception = 0;
-            return true;
+            return sinceReception > AfterReception;
         }
         return owner.Type == FieldObjectType.Goalkeeper
             || !stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam.FieldSide)
