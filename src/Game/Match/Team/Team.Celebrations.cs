@@ -75,6 +75,7 @@ partial class Team
                 player.Controller.Celebrate(c: true, run: false, Chance.Value);
             }
         }
+        holder?.Controller.Celebrate(c: false, run: false, 0); // he needs his hands
         holder?.Controller.HoldTrophy(true);
         return holder;
     }
