@@ -125,15 +125,6 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
-    public void Before_the_menu_nothing_is_planned_and_old_plans_are_gone()
-    {
-        board.Pending[3] = new() { Id = 3, Delay = default };
-        World.Focus(false);
-        LocalNotifications.Finish();
-        Assert.Empty(board.Pending);
-    }
-
-    [Fact]
     public void Energy_reminds_once_it_is_full_but_not_at_once()
     {
         Assert.DoesNotContain(EnergyID, Planned().Keys);
@@ -179,6 +170,7 @@ public sealed class NotificationTests : IDisposable
     public void Who_leaves_before_the_menu_keeps_his_reminders()
     {
         board.Pending[3] = new() { Id = 3, Delay = default };
+        World.Focus(false);
         World.Quit();
         LocalNotifications.Finish();
         Assert.Single(board.Pending);
