@@ -33,19 +33,21 @@ static unsafe class GamepadGuard
     static readonly List<int> gamepads = [];
     static delegate* unmanaged<int, nuint, byte*, int> ask;
 
-    /// <summary>To be called before the window opens.</summary>
+    /// <summary>
+    /// To be called before the window opens. Where anything is built otherwise than expected, the library stays as it is.
+    /// </summary>
     public static void Begin()
     {
         if (
             !OperatingSystem.IsLinux()
-            || !Environment.Is64BitProcess
+            || RuntimeInformation.ProcessArchitecture != Architecture.X64
             || !NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint library)
+            || !NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "ioctl", out nint function)
         )
         {
             return;
         }
-        ask = (delegate* unmanaged<int, nuint, byte*, int>)
-            NativeLibrary.GetExport(NativeLibrary.GetMainProgramHandle(), "ioctl");
+        ask = (delegate* unmanaged<int, nuint, byte*, int>)function;
         nint* place = FindImport(library, "ioctl"u8);
         nint page = (nint)place & -Environment.SystemPageSize;
         if (place != null && Protect(page, Environment.SystemPageSize, ReadAndWrite) == 0)
@@ -63,6 +65,10 @@ static unsafe class GamepadGuard
         for (nint* section = ((nint**)library)[2]; section[0] != 0; section += 2)
         {
             sections[section[0]] = section[1];
+        }
+        if (sections.GetValueOrDefault(Imports) < start)
+        {
+            return null; // Some systems, such as those on musl, leave distances here in place of addresses.
         }
         for (nint at = 0; at < sections.GetValueOrDefault(ImportsLength); at += ImportLength)
         {
