@@ -25,7 +25,7 @@ public static class ComputerPlay
             CutOutWeight = 70, // else every third pass is a gift
             ShyWeight = 15, // else he runs into the man who waits for him
             OutletWeight = 25, // else he is tackled beside a free team-mate
-            RunWeight = 160, // else the forwards wait outside the area while a team-mate shoots
+            RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
 
