@@ -187,6 +187,22 @@ public class BallRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_net_gives_way_where_it_was_hit_last_however_softly()
+    {
+        var net = ground.Goal(FieldSide.Right).ZadnaSiet!;
+        net._mat = new("net");
+        foreach (var (z, speed) in new[] { (7, 50), (-6, 12) })
+        {
+            ground.Lay(new(97, 1, z));
+            Ball.PenaltyShoot(default, 0, left: false);
+            Ball.Get<RigidBody>()!.Velocity = new(speed, 0, 0);
+            ground.Play(() => net._mat.GetFloat("_MoveNet") == 1, 3);
+            Assert.Equal(z, net._mat.GetVector("_HitPosition").Z, .1f);
+            ground.Play(() => net._mat.GetFloat("_MoveNet") == 0, 3);
+        }
+    }
+
+    [Fact]
     public void Bounces_by_the_match()
     {
         var surface = Ball.Get<SphereCollider>()!.Surface;

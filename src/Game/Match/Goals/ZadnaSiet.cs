@@ -4,13 +4,15 @@ namespace Strikora.Match;
 
 /// <summary>
 /// Zadná sieť: the net behind a goal. It takes the ball's imprint when one goes in, swings back and forth, and hangs still
-/// until the next. Its material reads the imprint as "_BallPosition" and whether it moves at all as "_MoveNet".
+/// until the next. Its material reads the imprint as "_BallPosition", where the ball has hit it as "_HitPosition", and
+/// whether it moves at all as "_MoveNet".
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
     const string Imprint = "_BallPosition";
+    const string Hit = "_HitPosition";
     const string Moving = "_MoveNet";
-    public const float DeepestImprint = 1.5f;
+    const float DeepestImprint = 1.5f;
     const float TimeToReachNet = .05f;
     const float SwingBack = -.25f;
 
@@ -85,8 +87,9 @@ public sealed class ZadnaSiet : Component
         yield return Wait.Seconds(TimeToReachNet);
         block = true;
         actualPos.X = Math.Clamp(actualPos.X, -DeepestImprint, DeepestImprint);
-        _mat?.SetFloat(Moving, 1);
         var push = actualPos;
+        _mat?.SetVector(Hit, push);
+        _mat?.SetFloat(Moving, 1);
         (float Rate, Vector3 To)[] phases =
         [
             (PushRate, push),

@@ -6,6 +6,7 @@ namespace Strikora.Workshop;
 public sealed class ZadnaSiet_old : Component
 {
     const string Imprint = "_BallPosition";
+    const string Hit = "_HitPosition";
     const string Moving = "_MoveNet";
     const float TimeToSettle = .15f;
     const float SettleRate = 3;
@@ -61,6 +62,7 @@ public sealed class ZadnaSiet_old : Component
                 actualPos = Vector3.Zero;
             }
             _mat?.SetVector(Imprint, actualPos);
+            _mat?.SetVector(Hit, actualPos);
         }
         else if (timer > 0)
         {

@@ -4,8 +4,8 @@ using static Strikora.Match.GoalMeasures;
 namespace Strikora.Match;
 
 /// <summary>
-/// Posts, bar and net of one goal. The net gives way where its material's "_BallPosition" says: x is how far it is pushed,
-/// y and z are where, and all three grow together from nothing.
+/// Posts, bar and net of one goal. The net gives way where its material's "_HitPosition" says, by the x of its
+/// "_BallPosition".
 /// </summary>
 sealed class GoalRenderer : Renderer
 {
@@ -129,9 +129,6 @@ sealed class GoalRenderer : Renderer
     /// <summary>Seen through, so it is drawn after everything behind it.</summary>
     sealed class NetPart : Renderer
     {
-        Vector3 middle;
-        float deepest;
-
         public NetPart() => Order = DrawOrder.SeeThrough;
 
         public required GoalRenderer Goal { get; init; }
@@ -139,30 +136,16 @@ sealed class GoalRenderer : Renderer
 
         public override void Draw(View view)
         {
-            var push = Goal.Net.GetVector("_BallPosition");
-            float depth = MathF.Abs(push.X);
-            if (Goal.Net.GetFloat("_MoveNet") == 0)
-            {
-                depth = 0;
-                deepest = 0;
-            }
-            else if (depth > deepest)
-            {
-                // Still growing: where it will have been pushed in the end.
-                deepest = depth;
-                float whole = ZadnaSiet.DeepestImprint / depth;
-                middle = new(
-                    0,
-                    Math.Clamp(push.Y * whole, .5f, Sheet.GoalHeight),
-                    Math.Clamp(push.Z * whole, -Sheet.GoalWidth / 2, Sheet.GoalWidth / 2)
-                );
-                middle.X = Goal.End * Maths.Lerp(NetDepthAtFoot, NetDepthAtTop, middle.Y / Sheet.GoalHeight);
-            }
+            var hit = Goal.Net.GetVector("_HitPosition");
+            float y = Math.Clamp(hit.Y, .5f, Sheet.GoalHeight);
+            float z = Math.Clamp(hit.Z, -Sheet.GoalWidth / 2, Sheet.GoalWidth / 2);
+            float x = Goal.End * Maths.Lerp(NetDepthAtFoot, NetDepthAtTop, y / Sheet.GoalHeight);
+            float push = Goal.Net.GetFloat("_MoveNet") == 0 ? 0 : Goal.Net.GetVector("_BallPosition").X;
             var light = view.Light;
             var effect = Effect.Of("net").Begin(view);
             effect.Set("twine", (light.Sky * .7f + light.SunColour * .45f) * .9f);
-            effect.Set("hit", middle);
-            effect.Set("push", depth == 0 ? Vector3.Zero : new Vector3(push.X, 0, 0));
+            effect.Set("hit", new Vector3(x, y, z));
+            effect.Set("push", new Vector3(push, 0, 0));
             effect.DrawThin(Goal.net, Goal.Transform.ToWorldMatrix);
         }
     }
