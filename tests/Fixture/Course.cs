@@ -6,7 +6,8 @@ namespace Strikora.Tests;
 
 /// <summary>
 /// Notes how a match goes, a line for each second in which something happens: who has the ball, what he does with it, and
-/// what is seen and heard of it. Football is chaotic, so a fault in any decision or flight soon shows.
+/// what is seen and heard of it. Football is chaotic, so a fault in any decision or flight soon shows. At the end stands
+/// what the match has counted for achievements and quests.
 /// </summary>
 sealed class Course : IDisposable
 {
@@ -18,18 +19,28 @@ sealed class Course : IDisposable
     readonly Scenery scenery = new();
     readonly SortedDictionary<string, int> heard = new(StringComparer.Ordinal);
     readonly SortedSet<string> seen = new(StringComparer.Ordinal);
+    readonly Counting counting = Game.Instance!.Counting;
     double now;
     string? phase;
 
-    public Course()
+    /// <param name="quests">What is asked for today.</param>
+    public Course(params int[] quests)
     {
+        counting.Achievements.Create();
+        var today = new DailyQuestsProgressSave();
+        foreach (var (place, quest) in quests.Index())
+        {
+            today.AddItem(place, new(quest, maxProgress: 9999, difficulty: place, 0, 0));
+        }
+        Core.Save(Core.DailyQuestsProgressSaveFile, today);
+        counting.Quests.LoadProgress(force: true);
         Mixer.Started += Hear;
         CameraFollowTarget.CameraChanged += Turn;
         Ball.Instance!.OwnerChanged += Pass;
     }
 
     public IEnumerable<string> Lines =>
-        lines.Concat(seen).Concat(heard.Select(sound => $"heard {sound.Key} {sound.Value} times"));
+        lines.Concat(seen).Concat(heard.Select(sound => $"heard {sound.Key} {sound.Value} times")).Concat(Counted());
 
     public void Dispose()
     {
@@ -66,6 +77,21 @@ sealed class Course : IDisposable
             lines.Add($"{second, 3} {string.Join(", ", events)}");
         }
         events.Clear();
+    }
+
+    IEnumerable<string> Counted()
+    {
+        foreach (var achievement in Database.Achievements!.AllAchievements(activeOnly: true))
+        {
+            if (counting.Achievements.GetProgressById(achievement.Id, out var item) && item.CurrentProgress > 0)
+            {
+                yield return $"achievement {achievement.Name}: {item.CurrentProgress}";
+            }
+        }
+        foreach (var quest in counting.Quests.Save!.AvailableQuests)
+        {
+            yield return $"quest {Database.DailyQuests!.GetQuestDefinition(quest.Id)!.Name}: {quest.CurrentProgress}";
+        }
     }
 
     void Hear(SoundClip clip) => heard[clip.Name] = heard.GetValueOrDefault(clip.Name) + 1;

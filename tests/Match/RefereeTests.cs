@@ -5,6 +5,13 @@ public sealed class RefereeTests : IDisposable
 {
     const int Seconds = 75;
 
+    /// <summary>One match counts for these, the next for those.</summary>
+    static readonly int[][] quests =
+    [
+        [Core.QuestTricks, Core.QuestDistance, Core.QuestQuickMatchGoals],
+        [Core.QuestPasses, Core.QuestTackles, Core.QuestSlides],
+    ];
+
     readonly RealMatch game = new();
     readonly Referee referee = new();
 
@@ -34,7 +41,7 @@ public sealed class RefereeTests : IDisposable
         Scenes.Load(Core.SceneMain);
         game.Driver.AwaitMatch();
         Chance.Seed(seed);
-        using var course = new Course();
+        using var course = new Course(quests[seed % quests.Length]);
         var chance = new Random(seed);
         for (int frame = 0; frame < Seconds * rate; frame++)
         {

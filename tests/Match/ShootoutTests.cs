@@ -99,7 +99,7 @@ public class ShootoutTests
         using var game = new RealMatch().Choose().Open().KickOff();
         game.EndWith(0, 0);
         game.Continue();
-        using var course = new Course();
+        using var course = new Course(Core.QuestPenaltyGoals, Core.QuestPenaltyDefend);
         game.Driver.BeforeFrame = () => course.Watch(game.Match);
         var window = game.Match.uiGameResultWindow;
         int kicks = 0;
