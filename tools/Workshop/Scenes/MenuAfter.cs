@@ -1,16 +1,21 @@
 namespace Strikora.Workshop;
 
-/// <summary>Writes saves and the game's record once its scene has woken, and then opens the menu on them.</summary>
+/// <summary>Writes saves and the game's record once its scene has woken, and then opens the menu or the match on them.</summary>
 sealed class MenuAfter : Component
 {
     public required Action Prepare { get; init; }
 
+    int next = Core.SceneMainMenu;
+
     public static void Open(Action prepare) => new SceneObject("Saves").Add(new MenuAfter { Prepare = prepare });
+
+    public static void OpenMatch(Action prepare) =>
+        new SceneObject("Saves").Add(new MenuAfter { Prepare = prepare, next = Core.SceneMain });
 
     protected override void OnStart()
     {
         SavedGames.FinishCareer();
         Prepare();
-        Scenes.Load(Core.SceneMainMenu);
+        Scenes.Load(next);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
@@ -16,33 +17,24 @@ sealed class MomentKeys : Component
         MatchScenes.Try(scene);
     }
 
-    /// <summary>The same keys in the last match of a cup, in which all others are won.</summary>
+    /// <summary>The same keys in the final of a cup in which all else is won, so that its trophy can be claimed.</summary>
     [DevelopmentScene("final")]
     static void Final(Scene scene)
     {
-        const int Team = 46;
-        var cup = new CopaProgress();
-        cup.Create();
-        cup.CreateGroupStage(Team, isReset: true);
-        foreach (var match in cup.Save!.Matches)
-        {
-            match.Open = true;
-            match.Completed = true;
-        }
-        var last = cup.Save.Matches.Last(m => m.CupStage == CupMatchStage.PlayOff);
-        last.Completed = false;
-        last.SetEnemy(Team + 1);
-        cup.SaveProgress();
-        GameData.SetInt(Core.SelectedCopaTeamIDKey, Team);
-
         new SceneObject("Keys").Add(new MomentKeys { skipsLineUps = false });
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        info.SetHomeTeamId(Team, true, KitType.Home, 0);
-        info.SetAwayTeamId(Team + 1, false, KitType.Away, 0);
-        info.SetCopaGame(last.LevelId, 0, 7);
-        info.SetGameParams(1, 1, 1, SpecialMode.None);
-        Scenes.Load(Core.SceneMain);
+        MenuAfter.OpenMatch(() =>
+        {
+            const int MatchesBefore = 7;
+            int[] stars = [.. Enumerable.Repeat(Core.MostStars, 8)];
+            int team = SavedCompetitions.LongestNamedTeam(GameModeType.Copa);
+            var cup = SavedCompetitions.Cup(GameModeType.Copa, team, stars, MatchesBefore);
+            var last = cup.Save!.GetMatch(MatchesBefore)!;
+            var info = GameInfo.Instance;
+            info.SetHomeTeamId(team, true, KitType.Home, 0);
+            info.SetAwayTeamId(last.EnemyTeamId, false, KitType.Away, 0);
+            info.SetCopaGame(last.LevelId, round: 0, stage: MatchesBefore);
+            info.SetGameParams(1, 1, 1, SpecialMode.None);
+        });
     }
 
     public bool skipsLineUps = true;
