@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>Plays well, but takes every restart with all his power: corners at the near post, all others down the middle.</summary>
-sealed class Kicker : GoodPlayer
+class Kicker : GoodPlayer
 {
     const float FullMeter = .7f;
     const float NearPost = Sheet.GoalWidth / 2;
