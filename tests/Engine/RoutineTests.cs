@@ -81,6 +81,18 @@ public class RoutineTests
     }
 
     [Fact]
+    public void A_long_frame_ends_after_its_picture()
+    {
+        int endedBefore = -1;
+        void Look() => endedBefore = ended.Count;
+        actor.Run(Once(Wait.FrameEnd));
+        World.Draw += Look;
+        World.Frame(.1f);
+        World.Draw -= Look;
+        Assert.Equal((0, 1), (endedBefore, ended.Count));
+    }
+
+    [Fact]
     public void The_outer_routine_goes_on_in_the_frame_in_which_the_inner_one_ends()
     {
         IEnumerator<Wait> Outer()

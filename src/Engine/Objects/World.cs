@@ -53,19 +53,22 @@ public static class World
         int parts = Time.BeginFrame(seconds);
         for (int part = 0; part < parts; part++)
         {
-            Play(Time.Passed / parts, readsInput: part == 0);
-            if (part == parts - 1)
+            if (part > 0)
             {
-                if (parts > 1)
-                {
-                    Time.JoinParts();
-                }
-                using var turn = Turns.Of("picture");
-                Draw.Raise();
+                DestroyPending();
             }
-            Routines.EndFrame();
-            DestroyPending();
+            Play(Time.Passed / parts, readsInput: part == 0);
         }
+        if (parts > 1)
+        {
+            Time.JoinParts();
+        }
+        using (Turns.Of("picture"))
+        {
+            Draw.Raise();
+        }
+        Routines.EndFrame();
+        DestroyPending();
     }
 
     static void Play(float seconds, bool readsInput)
