@@ -87,6 +87,18 @@ public sealed class EveryPressTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    [Fact]
+    public void However_long_he_waits_for_a_cross_he_shoots_as_it_comes()
+    {
+        BeginAnew(nearGoal: true, withAll: false);
+        mate.SetPosition(me.Position with { Z = 40 }, true);
+        SendBall(.8f);
+        game.Player.Press("Shoot");
+        game.Await(() => SecondsToBall < .2f, 3);
+        game.Player.Release("Shoot");
+        game.Await(() => me.State == PlayerState.Shooting, .5f);
+    }
+
     /// <summary>The user's man stands in the middle or near the goal. Far from him are a team-mate and an opponent, or all of them.</summary>
     void BeginAnew(bool nearGoal, bool withAll)
     {

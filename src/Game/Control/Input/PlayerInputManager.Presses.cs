@@ -298,6 +298,10 @@ partial class PlayerInputManager
         }
         var press = _shotPress;
         _shotPress = Press.None;
+        if (ShootsOnArrival)
+        {
+            _oneTouchTimer = Time.Now; // however long the button was down before
+        }
         if (!MayShoot || CurrentController is not { } controller)
         {
             return;

@@ -58,7 +58,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool _passEnabled = true;
     bool _shootEnabled = true;
 
-    /// <summary>When Shoot was pressed last.</summary>
+    /// <summary>When a first-time shot was asked for.</summary>
     double _oneTouchTimer;
     float _aimSeconds;
     long _aimFrame;
