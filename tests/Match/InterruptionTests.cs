@@ -83,6 +83,20 @@ public sealed class InterruptionTests : IDisposable
         Assert.Equal(kicksOff, !game.Match.IsWaitingForTap);
     }
 
+    /// <summary>He reads how to shoot, and tries the button at once.</summary>
+    [Fact]
+    public void The_press_that_takes_the_hint_away_is_no_penalty()
+    {
+        OpenCareerMatch(startTime: 90);
+        game.Open();
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Hold("Shoot", 10);
+        game.Frames(60);
+        Assert.True(game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
+        game.Hold("Shoot", 10);
+        game.Await(() => game.Ball.IsMoving, 3);
+    }
+
     [Fact]
     public void The_screens_stick_stays_in_sight_while_the_other_hand_presses_keys()
     {
