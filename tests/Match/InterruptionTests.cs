@@ -98,6 +98,19 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_press_that_kicks_off_does_not_change_the_player()
+    {
+        game.Choose(atHome: false).Open();
+        game.Match.LineUps.MatchPreviewFinished(true);
+        game.Await(() => game.Match is { State: GameState.Match, IsWaitingForTap: true });
+        var steered = game.Match.ControlledPlayer;
+        game.Hold("Pass", 25);
+        game.Frames(2);
+        Assert.True(game.Match is { IsPlaying: true, LockedByKickoff: false });
+        Assert.Equal(steered, game.Match.ControlledPlayer);
+    }
+
+    [Fact]
     public void The_screens_stick_stays_in_sight_while_the_other_hand_presses_keys()
     {
         game.Choose().Open().KickOff();

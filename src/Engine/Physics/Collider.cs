@@ -27,7 +27,7 @@ public abstract class Collider : Component
     internal JQuaternion Turn = JQuaternion.Identity;
     internal JBoundingBox Box;
     internal bool Moved; // since the last overlap test
-    internal readonly List<Overlap> Overlaps = [];
+    internal readonly List<Overlap> Overlaps = new(4); // room at once: the first touch in play allocates nothing
 
     protected Collider() => part = new(this);
 

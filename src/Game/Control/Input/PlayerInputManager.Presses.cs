@@ -410,7 +410,7 @@ partial class PlayerInputManager
 
     public void PassButtonClick()
     {
-        if (!PassButtonWorks || _passPress == Press.Queued)
+        if (!PassButtonWorks || _passPress is Press.None or Press.Queued)
         {
             return;
         }
