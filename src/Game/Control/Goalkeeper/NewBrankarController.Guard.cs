@@ -53,20 +53,20 @@ partial class NewBrankarController
             Fetch(ball);
             return;
         }
-        var home = (_basePosition - holder.Position).Flat();
-        var cut = holder.Position.Flat() + home.Unit() * CutsInFront;
+        var middle = MiddleOfGoal(holder.Position);
+        var cut = holder.Position.Flat() + (middle - holder.Position.Flat()).Unit() * CutsInFront;
         var place = Position.Flat();
         float toCut = (cut - place).Length();
         if (toCut < CutsInFront && !holder.Controller.IsSpecialMove)
         {
             Confront(holder);
         }
-        else if ((cut - _basePosition.Flat()).Length() > (place - _basePosition.Flat()).Length())
+        else if ((cut - middle).Length() > (place - middle).Length())
         {
             // The farther away the attack, the nearer to home he waits for it.
             float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
-            var offLine = (cut - _basePosition).Flat();
-            var point = _basePosition + offLine.Unit() * MathF.Min(offLine.Length(), Maths.Lerp(25, 12, t));
+            var offLine = cut - middle;
+            var point = middle + offLine.Unit() * MathF.Min(offLine.Length(), Maths.Lerp(25, 12, t));
             if ((point - Position).Flat().Length() < 4)
             {
                 DropTarget();
@@ -80,6 +80,16 @@ partial class NewBrankarController
         {
             RunTo(cut);
         }
+    }
+
+    /// <summary>The place on his line that leaves an attacker as much of the goal on either side, as he sees it.</summary>
+    Vector3 MiddleOfGoal(Vector3 attacker)
+    {
+        var toPost = new Vector3(0, 0, GoalWidth / 2);
+        var line = _basePosition.Flat();
+        float toOne = Vector3.Distance(attacker.Flat(), line - toPost);
+        float toOther = Vector3.Distance(attacker.Flat(), line + toPost);
+        return Vector3.Lerp(line - toPost, line + toPost, toOne / (toOne + toOther));
     }
 
     void Fetch(Ball ball)
