@@ -39,9 +39,10 @@ partial class NewBrankarController
     const float NearKick = 225;
     const float FarKick = 10000;
 
-    // Between these distances he comes to see the ball for so long that no shot beats him.
+    // Between these distances he comes to see the ball for so long that only one shot in ten still beats him.
     const float LongShot = 28;
     const float HopelessShot = 39;
+    const int HopelessChance = 90;
 
     /// <summary>Seconds by which he comes too late for a shot that beats him. One at the middle finds him on his way to the other side.</summary>
     const float ComesLate = .2f;
@@ -54,9 +55,12 @@ partial class NewBrankarController
     const float FarAcross = 25;
 
     // What comes straight at him he mostly stops; from so far aside on his chance is that of any shot.
-    const int AtHimChance = 65;
+    const int AtHimChance = 58;
     const float AtHim = 2;
     const float AsideOfHim = 7;
+
+    /// <summary>Per cent that he has extra there: a shot from the side is first of all expected at the near post.</summary>
+    const int ReadyAtNearPost = 20;
 
     /// <summary>The part of his chance that he loses on the wrong foot.</summary>
     const float WrongFooted = .7f;
@@ -229,15 +233,22 @@ partial class NewBrankarController
             hopeless = Host is PratciseGame ? 0 : Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
             factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
         }
-        int chance = (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
+        float chance = Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
+        float sure = Maths.Lerp(AtHimChance, chance, Maths.InverseLerp(AtHim, AsideOfHim, aside));
         if (_player.ParentTeam is { IsPlayerControlled: false } team)
         {
-            chance += (int)(Outclassed * MathF.Min(0, team.Edge.Defence));
+            sure += Outclassed * MathF.Min(0, team.Edge.Defence);
         }
-        float sure = Maths.Lerp(AtHimChance, chance, Maths.InverseLerp(AtHim, AsideOfHim, aside));
-        sure = Maths.Lerp(sure, 100, hopeless) * (1 - WrongFooted * OnWrongFoot);
+        sure += ReadyAtNearPost * NearPost;
+        sure = Maths.Lerp(sure, HopelessChance, hopeless) * (1 - WrongFooted * OnWrongFoot);
         return (Chance.Range(0, 100) > sure, false);
     }
+
+    /// <summary>0 to 1: how clearly the shot goes to the side of the goal from which it comes.</summary>
+    float NearPost =>
+        _ball.Alive() is { } ball && (_focusPoint.Z - Position.Z) * ball.Position.Z > 0
+            ? Maths.InverseLerp(0, GoalWidth / 2, MathF.Abs(ball.Position.Z))
+            : 0;
 
     void FollowBall()
     {
