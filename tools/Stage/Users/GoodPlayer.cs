@@ -14,7 +14,7 @@ class GoodPlayer : User
     bool isChasing;
 
     /// <summary>How far from the middle of the goal he aims.</summary>
-    protected virtual float AimAside => 9.3f;
+    protected virtual float AimAside => 8;
 
     /// <summary>Seconds for which he holds Shoot.</summary>
     protected virtual float Charge => .4f;
