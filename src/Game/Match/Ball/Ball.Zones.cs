@@ -180,9 +180,10 @@ partial class Ball : ITriggerListener, IContactListener
 
     bool TakesInHands(SoccerPlayer keeper, Team? team)
     {
-        if (team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team)
+        bool isFromMate = team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team;
+        if (isFromMate && !keeper.Controller.IsAnimating)
         {
-            return false; // a back-pass
+            return false; // a back-pass; a ball that he had to dive for he holds, whoever touched it last
         }
         return IsPenalty
             || Host is PratciseGame
