@@ -10,6 +10,9 @@ sealed class WetGrass : Component
     static readonly Colour water = new(214, 228, 240, 150);
     static readonly Colour powder = new(250, 252, 255, 210);
 
+    /// <summary>From afar the dark stars of its leather would take its orange away.</summary>
+    static readonly Vector4 glowOnSnow = new(2, .25f, 0, .4f);
+
     ParticleSystem spray = null!;
     Vector3 last;
     Vector3 speed;
@@ -68,6 +71,7 @@ sealed class WetGrass : Component
         if (ball.Object.GetInChildren<PropRenderer>(inactiveToo: true) is { } leather)
         {
             leather.Model = weather == WeatherType.Snow ? "ball_snow" : "ball_match";
+            leather.Material.SetVector("_Glow", weather == WeatherType.Snow ? glowOnSnow : Vector4.Zero);
         }
         if (ball.ballTargetMarker?.Object.Get<SpriteRenderer>() is { } marker)
         {
