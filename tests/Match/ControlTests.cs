@@ -337,6 +337,23 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Camera.Main!.WorldToViewport(striker.Position).X, 0, .52f);
     }
 
+    [Theory, InlineData(55, 0), InlineData(-55, 10), InlineData(10, -35)]
+    public void Whoever_awaits_a_long_ball_is_soon_in_the_picture(float x, float z)
+    {
+        striker.SetPosition(new(0, 0, 10), true);
+        mate.SetPosition(new(x, 0, z), true);
+        game.Frames(90);
+        striker.SetShotPower(1);
+        striker.PassBall(mate, false, default);
+        game.Await(() => Controlled == mate, 1);
+        game.Frames(20);
+        Assert.False(game.Ball.HasOwner);
+        foreach (var place in new[] { mate.Position, game.Ball.Position })
+        {
+            Assert.True(Camera.Main!.WorldToViewport(place) is { X: > 0 and < 1, Y: > 0 and < 1 });
+        }
+    }
+
     [Fact]
     public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
     {

@@ -20,6 +20,14 @@ public sealed class CameraFollowTarget : Component
     /// <summary>The ball may change sides twice in a second: the picture must not sway with it.</summary>
     const float TiltTime = .75f;
 
+    /// <summary>What lies so near to the middle of the picture is seen well.</summary>
+    const float WellSeen = 15;
+
+    // Farther ahead of the ball it would leave the picture, which shows more beyond its middle than before it.
+    const float MostLeadAside = 28;
+    const float MostLeadNear = 20;
+    const float MostLeadFar = 5;
+
     public static event Action<CameraMode, int>? CameraChanged;
 
     public SpriteRenderer? blurEffect;
@@ -336,7 +344,9 @@ public sealed class CameraFollowTarget : Component
             return;
         }
         var point =
-            mode.BallFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position;
+            mode.BallFocus && _ball.Alive()?.Owner is { } holder
+                ? holder.CameraAnchorPosition
+                : followed.Position + Lead(mode);
         var at = Transform.Position;
         _tilt = Maths.SmoothDamp(_tilt, Tilt(mode, at.X), ref _tiltSpeed, TiltTime, Time.Delta);
         point.X += _tilt;
@@ -349,6 +359,28 @@ public sealed class CameraFollowTarget : Component
             smoothMaxSpeed
         );
         Transform.Position = staticY ? next.WithY(at.Y) : next;
+    }
+
+    /// <summary>
+    /// A ball in the air is seen together with the place where it comes down: whoever runs there is the man whom the user
+    /// steers.
+    /// </summary>
+    Vector3 Lead(CameraMode mode)
+    {
+        if (
+            !mode.BallFocus
+            || _game.Alive() == null
+            || _ball.Alive() is not { IsMoving: true, CanBeFocused: false } ball
+        )
+        {
+            return default;
+        }
+        var way = (ball.Target - ball.Position).Flat();
+        way = way.Unit() * Math.Max(0, way.Length() - WellSeen);
+        var aside = Transform.Right.Flat().Unit();
+        var away = Vector3.Cross(aside, Vector3.UnitY);
+        return aside * Math.Clamp(Vector3.Dot(way, aside), -MostLeadAside, MostLeadAside)
+            + away * Math.Clamp(Vector3.Dot(way, away), -MostLeadNear, MostLeadFar);
     }
 
     /// <summary>Looks ahead towards the goal that is nearer, unless the side with the ball leaves that behind.</summary>
