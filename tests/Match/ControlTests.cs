@@ -313,6 +313,73 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle((game.Ball.Target - from).Flat(), look), 0, 25);
     }
 
+    /// <summary>He flicks the stick and taps the button; the stick is back a moment before the button is.</summary>
+    [Theory]
+    [InlineData("Pass", 0, 1), InlineData("Pass", -1, 0), InlineData("Shoot", 0, 1), InlineData("Shoot", -1, 0)]
+    public void A_flick_of_the_stick_is_enough_to_aim(string button, float right, float up)
+    {
+        SendTheOthersAway();
+        mate.SetPosition(striker.Position + new Vector3(right, 0, up) * 25, true);
+        game.Player.Stick(right, up);
+        game.Frames(3);
+        game.Player.Press(button);
+        game.Frames(5);
+        game.Player.Stick(0, 0);
+        game.Frames(4);
+        game.Player.Release(button);
+        game.Await(() => !striker.HasBall, 1);
+        Assert.InRange(Maths.Angle((game.Ball.Target - game.Ball.Position).Flat(), new(right, 0, up)), 0, 20);
+    }
+
+    [Theory, InlineData("Pass", "Shoot"), InlineData("Shoot", "Pass")]
+    public void Of_two_buttons_the_one_let_go_first_counts(string first, string second)
+    {
+        game.Player.Press(first);
+        game.Player.Press(second);
+        game.Frames(10);
+        game.Player.Release(first);
+        game.Frames(3);
+        Assert.Equal(first == "Pass" ? PlayerState.Passing : PlayerState.Shooting, striker.State);
+        game.Await(() => !striker.HasBall, 1);
+        game.Player.Release(second);
+        striker.GiveBall(game.Ball);
+        game.Frames(10);
+        Assert.Equal(PlayerState.Idle, striker.State);
+    }
+
+    [Theory, InlineData("pause"), InlineData("throw-in"), InlineData("kick-off")]
+    public void Whoever_has_held_sprint_since_play_stopped_sprints_and_may_pass(string stop)
+    {
+        game.Player.Stick(1, 0);
+        if (stop == "pause")
+        {
+            game.Player.Press("Special");
+            game.Frames(40);
+            game.Driver.Pause();
+            game.Frames(10);
+            game.Match.PauseClicked();
+        }
+        else if (stop == "throw-in")
+        {
+            Moments.ThrowIn(game.Match, game.Theirs, top: true);
+            game.Await(() => game.Match.IsThrowIn);
+            game.Player.Press("Special");
+        }
+        else
+        {
+            game.Match.KickOff.RestartInTheMiddle(game.Theirs);
+            game.Frames(2);
+            game.Player.Press("Special");
+        }
+        game.Await(() => game.Match is { IsPlaying: true, IsThrowIn: false, LockedByKickoff: false });
+        game.Await(() => Controlled.Controller.IsSprinting, 2);
+        Controlled.GiveBall(game.Ball);
+        game.Frames(20);
+        game.Hold("Pass", 5);
+        game.Frames(2);
+        Assert.Equal(PlayerState.Passing, Controlled.State);
+    }
+
     [Fact]
     public void Letting_go_after_a_chase_asks_for_no_shot()
     {

@@ -30,6 +30,16 @@ public sealed class EveryPressTests : IDisposable
         he has been tackled                                | switch | switch |       |       | -       |
         their keeper holds the ball                        | switch | switch | -     | -     | slide   | sprint
         our keeper has just caught the ball                | pass   | pass   | shot  | shot  | -       | -
+        his pass is on its way to a team-mate              | switch | pass   | -     | chase | -       | sprint
+        his pass has just been intercepted                 | switch | switch | chase | chase | slide   | sprint
+        he has just been chosen                            | switch | switch | chase | chase | slide   | sprint
+        he has got up after a fall                         | switch | switch | chase | chase | slide   | sprint
+        a cleared ball is high in the air                  | switch | switch | -     | -     | -       | sprint
+        the match goes on after a pause                    | pass   | pass   | shot  | shot  | trick   | sprint
+        we have just kicked off                            | switch | pass   |       | chase | -       | sprint
+        they are about to kick off                         | -      | -      | -     | chase | -       | sprint
+        they get a corner                                  |        |        |       |       |         | sprint
+        they get a throw-in                                |        |        |       | chase |         | sprint
         we get a corner                                    |        | -      |       | shot  |         | -
         we get a goal kick                                 |        | -      |       | shot  |         | -
         we get a throw-in                                  |        | -      |       | shot  |         | -
@@ -126,7 +136,10 @@ public sealed class EveryPressTests : IDisposable
 
     void BringAbout(string situation)
     {
-        BeginAnew(nearGoal: situation.Contains("near the goal"), withAll: situation.Contains("we get"));
+        BeginAnew(
+            nearGoal: situation.Contains("near the goal"),
+            withAll: situation.Contains("get a ") || situation.Contains(" kick")
+        );
         switch (situation.Replace(" near the goal", ""))
         {
             case "he stands with the ball":
@@ -226,6 +239,74 @@ public sealed class EveryPressTests : IDisposable
             case "our keeper has just caught the ball":
                 game.Mine.Brankar!.GiveBall(game.Ball, true, true, true);
                 game.Frames(6);
+                break;
+            case "his pass is on its way to a team-mate":
+                Take(me, .5f);
+                mate.SetPosition(me.Position + new Vector3(25, 0, -10), true);
+                me.SetShotPower(.5f);
+                me.PassBall(mate, false, default);
+                game.Await(() => game.Match.ControlledPlayer == mate, 1);
+                game.Frames(2);
+                break;
+            case "his pass has just been intercepted":
+                Take(me, .5f);
+                mate.SetPosition(me.Position + new Vector3(30, 0, -10), true);
+                foe.SetPosition(me.Position + new Vector3(15, 0, -5), true);
+                me.SetShotPower(.5f);
+                me.PassBall(mate, false, default);
+                game.Await(() => game.Match.ControlledPlayer == mate, 1);
+                game.Frames(6);
+                foe.GiveBall(game.Ball);
+                game.Frames(2);
+                break;
+            case "he has just been chosen":
+                foe.SetPosition(me.Position + new Vector3(-15, 0, 5), true);
+                Take(foe, .1f);
+                game.Hold("Pass", 3);
+                game.Frames(2);
+                break;
+            case "a cleared ball is high in the air":
+                foe.SetPosition(me.Position + new Vector3(35, 0, 10), true);
+                Take(foe, .1f);
+                foe.GiveBall(null);
+                game.Ball.PassTo(me.Position + new Vector3(-15, 0, 12), .8f, false, false, false);
+                game.Frames(6);
+                break;
+            case "he has got up after a fall":
+                Take(me, .5f);
+                foe.SetPosition(me.Position + new Vector3(2, 0, 0), true);
+                foe.SetAngle(-90);
+                game.Frames(2);
+                foe.TacklePlayer(slide: true);
+                game.Await(() => me.Controller.IsTackled, 2);
+                game.Await(() => !me.Controller.IsTackled, 6);
+                game.Match.SwitchControlledPlayer(me, true, true);
+                foe.SetPosition(me.Position + new Vector3(-40, 0, 20), true);
+                Take(foe, .05f);
+                break;
+            case "the match goes on after a pause":
+                Take(me, .5f);
+                game.Match.PauseClicked();
+                game.Frames(30);
+                game.Match.ResumeClicked();
+                game.Frames(1);
+                break;
+            case "we have just kicked off":
+                game.Match.KickOff.RestartInTheMiddle(game.Mine);
+                game.Await(() => !game.Ball.HasOwner, 2);
+                game.Frames(2);
+                break;
+            case "they are about to kick off":
+                game.Match.KickOff.RestartInTheMiddle(game.Theirs);
+                game.Frames(3);
+                break;
+            case "they get a corner":
+                Moments.Corner(game.Match, game.Theirs, top: true);
+                game.Await(() => game.Match is { State: GameState.Corner });
+                break;
+            case "they get a throw-in":
+                Moments.ThrowIn(game.Match, game.Theirs, top: true);
+                game.Await(() => game.Match is { IsThrowIn: true });
                 break;
             case "we get a corner":
                 Moments.Corner(game.Match, game.Mine, top: true);

@@ -10,6 +10,19 @@ partial class PlayerInputManager
     /// <summary>The cosine of 35 degrees: a team-mate within this angle of the stick is the intended receiver.</summary>
     const float MeantCosine = .82f;
 
+    /// <summary>Stick and button are let go together, but never quite: for so long the stick still tells where the ball is to go.</summary>
+    const float Flick = .25f;
+
+    Vector3 _steeredTo;
+    double _steeredAt = double.NegativeInfinity;
+
+    /// <summary>Where the stick points or has just pointed; otherwise where he looks.</summary>
+    Vector3 Aim =>
+        Time.Now - _steeredAt < Flick
+        && CurrentController is { Type: FieldObjectType.FieldPlayer, LockedMovement: false }
+            ? _steeredTo
+            : CurrentController!.LookDirection;
+
     public Team? OtherTeam(Team? team) =>
         team is null ? null
         : team == teamA ? teamB
@@ -59,7 +72,7 @@ partial class PlayerInputManager
         float distance = ball.Movement.ClampMultDistance(
             aim is { } a ? Vector3.Distance(a, player.Position) : FreeShot
         );
-        var direction = player.Controller.LookDirection;
+        var direction = Aim;
         if (isOneTouch && IsNearGoal && GoalToShootAt(opponents) is { } goal)
         {
             direction = (goal.OpenCorner(player.Position) - player.Position).Flat().Unit();
@@ -111,7 +124,7 @@ partial class PlayerInputManager
         }
         DropQueued(ref _shotPress);
         Vector3 origin = controller.Transform.Position;
-        Vector3 look = controller.LookDirection;
+        Vector3 look = Aim;
         Vector3 space = origin + look * FreePass;
         if (player.ParentTeam is not { } team)
         {

@@ -104,7 +104,7 @@ partial class PlayerInputManager
     }
 
     /// <summary>Kicks that were asked for before he could. They lapse when the ball is lost or doesn't come.</summary>
-    bool KickAsAsked()
+    void KickAsAsked()
     {
         bool holds = Player is { HasBall: true };
         if (!holds && !GetsBall)
@@ -113,21 +113,18 @@ partial class PlayerInputManager
         }
         if (!holds)
         {
-            return false;
+            return;
         }
         if (_passPress == Press.Queued && CurrentController!.CanPass)
         {
             _passPress = Press.Done;
             PassToBest();
-            return true;
         }
-        if (_shotPress == Press.Queued && CurrentController!.CanShoot)
+        else if (_shotPress == Press.Queued && CurrentController!.CanShoot)
         {
             _shotPress = Press.Done;
             ShootBall(false);
-            return true;
         }
-        return false;
     }
 
     void DropQueuedKicks()
