@@ -12,6 +12,7 @@ public static class Footballer
     const float Halt = .16f;
     const float Quick = .18f;
     const float Calm = .22f; // seconds in which an old pose dies away
+    const float Sinking = .9f; // it takes a moment until he believes it
 
     public const int FlourishCount = 4;
 
@@ -128,8 +129,9 @@ public static class Footballer
         move.End("roh_R", .95f, "Idle", Halt);
         for (int i = 0; i < Moods.Length; i++)
         {
-            move.Go("Idle", Moods[i], Calm, Other.Is(i));
-            move.Go("locomotion", Moods[i], Calm, Other.Is(i), Speed < .1f);
+            float fade = Moods[i].StartsWith("sad", StringComparison.Ordinal) ? Sinking : Calm;
+            move.Go("Idle", Moods[i], fade, Other.Is(i));
+            move.Go("locomotion", Moods[i], fade, Other.Is(i), Speed < .1f);
             move.Go(Moods[i], "Idle", Calm, Other < i);
             move.Go(Moods[i], "Idle", Calm, Other > i);
         }
