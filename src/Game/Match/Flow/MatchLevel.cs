@@ -3,6 +3,9 @@ namespace Strikora.Match;
 /// <summary>A level's match: it may begin in any minute and with any score, or be a shoot-out and nothing else.</summary>
 sealed class MatchLevel(Game match)
 {
+    /// <summary>How far to the right a shoot-out's hint stands: it hides neither kicker nor ball, nor the button.</summary>
+    const float BesideKicker = 314;
+
     PratciseDefinition? practice;
     PratciseMatchDefinition? script;
 
@@ -110,6 +113,10 @@ sealed class MatchLevel(Game match)
         Hint = match.pratciseBubbleTemplate.Create<PratciseBubble>();
         // A bubble counts y upwards.
         var focus = match.pratciseBubbleFocus.Position * new Vector2(1, -1);
+        if (IsShootout)
+        {
+            focus.X += BesideKicker;
+        }
         Hint.Setup(
             HintText(practice.DescriptionLong),
             focus,
