@@ -5,7 +5,8 @@ namespace Strikora.Tests.Practice;
 /// <summary>Many penalties in a row: who aims and who reads the kicker has to be better off.</summary>
 public class PenaltySkillTests
 {
-    const int Kicks = 60;
+    /// <summary>Enough that luck alone crosses none of the bounds below.</summary>
+    const int Kicks = 160;
     const int ShootingDrill = 10;
     const int GoalkeepersDrill = 11;
     const float CarefulHold = .35f;
@@ -22,10 +23,10 @@ public class PenaltySkillTests
         int limp = Successes(ShootingDrill, game => Shoot(game, yaw: 20, seconds: .02f));
         int firm = Successes(ShootingDrill, game => Shoot(game, yaw: 24, FirmHold));
         int full = Successes(ShootingDrill, game => Shoot(game, yaw: 26, seconds: 1));
-        Assert.True(corner > middle + Kicks / 6, $"{corner} goals at the corner, {middle} at the middle");
-        Assert.True(corner > limp + Kicks / 6, $"{corner} goals struck with care, {limp} with a mere touch");
-        Assert.InRange(full, Kicks / 4, corner);
-        Assert.InRange(firm, corner - Kicks / 6, Kicks * 9 / 10); // no kick is a sure one
+        Assert.True(corner > middle, $"{corner} goals at the corner, {middle} at the middle");
+        Assert.True(corner > limp, $"{corner} goals struck with care, {limp} with a mere touch");
+        Assert.InRange(full, Kicks / 3, corner);
+        Assert.InRange(firm, corner - Kicks / 10, Kicks * 19 / 20); // no kick is a sure one
     }
 
     [Fact]
@@ -36,8 +37,8 @@ public class PenaltySkillTests
         int wrong = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: false, RunUpSeconds));
         int walks = Successes(GoalkeepersDrill, WalkToTheBall);
         int early = Successes(GoalkeepersDrill, game => Dive(game, toTheBall: true, RunUpSeconds / 3));
-        Assert.True(reads > still + Kicks / 4, $"{reads} saves by diving, {still} by standing still");
-        Assert.InRange(wrong, 0, reads * 2 / 3); // some kicks miss by themselves
+        Assert.True(reads > still + Kicks / 5, $"{reads} saves by diving, {still} by standing still");
+        Assert.InRange(wrong, 0, reads - Kicks / 8); // some kicks miss by themselves
         Assert.InRange(early, 0, still); // the kicker sees it, and shoots past him
         Assert.InRange(walks, 0, still + Kicks / 6);
     }

@@ -17,18 +17,21 @@ partial class NewBrankarController
 
     // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
     // quarter of the goal's width on.
-    const int CentralMistakeChance = 25;
+    const int CentralMistakeChance = 33;
     const int PenaltyMistakeChance = 50;
 
     // A penalty that flies longer than a firm one gives him time to read it. A limp one would never fool him.
     const float FirmSeconds = .39f;
-    const float LimpSeconds = .55f;
+    const float LimpSeconds = .6f;
 
     /// <summary>Seconds that a penalty has to fly for him to get to the post.</summary>
     const float FullReachSeconds = .42f;
 
     /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
     const float UsersReach = 6;
+
+    /// <summary>In a shoot-out less of it: those who kick there leave him no time.</summary>
+    const float ShootoutReach = 4;
 
     // A kicker who sees the user dive or walk before the kick still changes his mind, and aims at least so many degrees away.
     const float KickerReacts = .25f;
@@ -401,7 +404,8 @@ partial class NewBrankarController
         }
         _procedural = record;
         _baseScale = record.PositionScale;
-        proceduralDistance = Stretch(record, isThere ? MathF.Min(MathF.Abs(aside), UsersReach) : UsersReach);
+        float reach = Match == null ? UsersReach : ShootoutReach;
+        proceduralDistance = Stretch(record, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach);
         _crossing = default;
         _diveYaw = null;
         StopCharacter();
