@@ -1,3 +1,5 @@
+using Engine.Drawing;
+
 namespace Strikora.Tests.Match;
 
 public class ShootoutTests
@@ -43,6 +45,35 @@ public class ShootoutTests
         Assert.Equal((result, "(1 - 1)"), (window.scoreValue.Text, window.penaltyScoreValue.Text));
         game.Continue();
         game.Await(() => game.IsInMenu);
+    }
+
+    /// <summary>The winners have run to the man who has won it for them, the camera sees him, and the others have sunk down.</summary>
+    [Theory]
+    [InlineData("1110101", true, false)] // by his goal
+    [InlineData("101010", true, true)] // in goal
+    [InlineData("010101", false, false)]
+    [InlineData("0101110", false, true)]
+    public void Whoever_wins_celebrates_together(string kicks, bool homeWins, bool isKeeper)
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match.IsPenaltyShootout);
+        game.Kicks(kicks);
+        var winners = homeWins ? game.Match.HomeTeam : game.Match.AwayTeam;
+        var losers = game.Match.OtherTeam(winners);
+        var hero = isKeeper ? winners.Brankar! : game.Match.SetPieces.Taker!;
+        Assert.Equal(winners, hero.ParentTeam);
+        game.Await(
+            () => winners.Players.Count(player => Vector3.Distance(player!.Position, hero.Position) < 14) == 11,
+            12
+        );
+        var place = Camera.Main!.WorldToViewport(hero.Position);
+        Assert.InRange(place.X, .3f, .7f);
+        Assert.InRange(place.Y, .1f, .7f);
+        Assert.All(losers.Players, player => Assert.True(Vector3.Distance(player!.Position, hero.Position) > 25));
+        Assert.True(game.Match.uiGameResultWindow.IsHidden);
+        game.Await(() => !game.Match.uiGameResultWindow.IsHidden, 8);
     }
 
     [Fact]
@@ -103,15 +134,14 @@ public class ShootoutTests
         game.Driver.BeforeFrame = () => course.Watch(game.Match);
         var window = game.Match.uiGameResultWindow;
         int kicks = 0;
-        bool sawGoal = false;
         while (window.IsHidden)
         {
             Assert.True(++kicks < 60);
             game.Await(() => !window.IsHidden || game.Match.CanShootPenalty || game.Match.IsWaitingForTap);
             if (game.Match.IsWaitingForTap)
             {
-                game.Frames(130);
-                sawGoal |= Sight.Shows("penalty_scored");
+                game.Await(() => Sight.Shows("penalty_scored"), 2);
+                game.Frames(30);
                 game.Tap();
                 continue;
             }
@@ -122,7 +152,6 @@ public class ShootoutTests
             game.Await(() => !game.Match.CanShootPenalty || !window.IsHidden);
         }
         Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
-        Assert.True(sawGoal);
         string[] changes = [.. Records.Differences("matches/shoot-out", course.Lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }

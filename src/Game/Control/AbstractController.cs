@@ -144,6 +144,9 @@ public abstract class AbstractController : Component
 
     public virtual void Stretch(bool s) { }
 
+    /// <summary>From now on he puts his hands on his hips while he stands about.</summary>
+    public virtual void CatchBreath() { }
+
     public virtual void HoldTrophy(bool s) { }
 
     public virtual void GiveBall(bool b, bool inHands) { }

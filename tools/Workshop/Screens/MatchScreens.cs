@@ -174,10 +174,18 @@ static class MatchScreens
     static void FailedKick(GameDriver game)
     {
         ShootOut(game);
-        game.Await(() => game.Match.CanShootPenalty);
-        game.Strike(Key.K);
+        KickOverTheBar(game);
         game.Await(() => game.Match.goalScorerUi.IsShowing);
         game.Settle();
+    }
+
+    static void KickOverTheBar(GameDriver game)
+    {
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Player.Stick(0, 1);
+        game.Seconds(1);
+        game.Player.Stick(0, 0);
+        game.Strike(Key.K);
     }
 
     [Screen("match-shoot-out-result")]
@@ -199,8 +207,7 @@ static class MatchScreens
     static void InGoal(GameDriver game)
     {
         ShootOut(game);
-        game.Await(() => game.Match.CanShootPenalty);
-        game.Strike(Key.K);
+        KickOverTheBar(game);
         game.Until("controls_left");
     }
 }

@@ -340,5 +340,7 @@ partial class NewPlayerController
 
     public override void GiveTrophy(Transform t) => t.SetParent(trophyLocator, keepWorld: false);
 
+    public override void CatchBreath() => _habit = HandsOnHips;
+
     public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
 }

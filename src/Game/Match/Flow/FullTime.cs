@@ -46,10 +46,24 @@ sealed class FullTime(Game match)
         }
         match.Ball.HideTargetMarker();
         match.EndControl();
-        if (match.uiGameTime.IsFullTime && !NeedsShootout && WinnersAndLosers is var (winners, losers))
+        if (match.uiGameTime.IsFullTime)
+        {
+            TakeInResult();
+        }
+    }
+
+    void TakeInResult()
+    {
+        bool goesOn = NeedsShootout;
+        if (!goesOn && WinnersAndLosers is var (winners, losers))
         {
             winners.TakeIn(won: true);
             losers.TakeIn(won: false);
+            return;
+        }
+        foreach (var team in match.BothTeams)
+        {
+            team.TakeInDraw(goesOn);
         }
     }
 

@@ -177,7 +177,11 @@ partial class Game
 
     public void TransitionEnded()
     {
-        if (IsPenalty || State == GameState.Corner)
+        if (IsPenalty && Phase.Is(PhaseFlags.Celebration))
+        {
+            Run(Shootout.Winners.AwaitWhistle());
+        }
+        else if (IsPenalty || State == GameState.Corner)
         {
             SetPieces.LetTakerKick(SetPieces.Taker);
         }

@@ -22,21 +22,17 @@ sealed class Goals(Game match)
 
     public void Goal(Team scorerTeam, bool ownGoal)
     {
-        if (
-            match.Phase.Is(PhaseFlags.Goal | PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper | PhaseFlags.Finishing)
-        )
+        if (match.IsPenaltyShootout)
+        {
+            match.Shootout.Goal();
+            return;
+        }
+        if (match.Phase.Is(PhaseFlags.Goal | PhaseFlags.Finishing))
         {
             return;
         }
         match.FullTime.AddedTime.Reset();
-        if (match.IsPenaltyShootout)
-        {
-            match.Shootout.Goal();
-        }
-        else
-        {
-            PlayGoal(scorerTeam, ownGoal);
-        }
+        PlayGoal(scorerTeam, ownGoal);
     }
 
     void PlayGoal(Team scorerTeam, bool ownGoal)

@@ -109,6 +109,9 @@ public sealed class MatchPhase
 
     public bool PenaltyFailed() => SwitchState(State, Penalties | KickFailed);
 
+    /// <summary>That kick has decided it.</summary>
+    public bool CelebrateShootout() => SwitchState(State, Penalties | Celebration | WaitingForWipe);
+
     // ---- the end
 
     /// <summary>A half or a shoot-out is over.</summary>

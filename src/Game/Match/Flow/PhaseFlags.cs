@@ -22,7 +22,7 @@ public enum PhaseFlags
     /// <summary>From the ball in the net until the teams stand for the kick-off.</summary>
     Goal = 1 << 5,
 
-    /// <summary>The first part of a goal, until the scorer's banner shows.</summary>
+    /// <summary>The first part of a goal, until the scorer's banner shows; during penalties the joy of those who have won them.</summary>
     Celebration = 1 << 6,
 
     /// <summary>The teams stand for the kick-off after a goal.</summary>

@@ -21,7 +21,7 @@ public static class PhaseTable
         "final whistle",
     ];
     static readonly string[] decided = ["penalty scored", "penalty saved", "penalty failed"];
-    static readonly string[] afterPenalty = ["user's penalty", "computer's penalty", "shoot-out decided"];
+    static readonly string[] afterPenalty = ["user's penalty", "computer's penalty", "shoot-out won"];
 
     static readonly Phase[] phases =
     [
@@ -70,6 +70,7 @@ public static class PhaseTable
         new("penalty scored", penalty, Must: Penalties | Goal | WaitingForTap) { Next = afterPenalty },
         new("penalty saved", penalty, Must: Penalties | WaitingForKeeper) { Next = ["penalty failed"] },
         new("penalty failed", penalty, Must: Penalties | KickFailed) { Next = afterPenalty },
+        new("shoot-out won", penalty, Must: Penalties | Celebration, May: Wipe) { Next = ["shoot-out decided"] },
         new("shoot-out decided", penalty, Must: Penalties | Finishing) { Next = ["result"] },
         new("result", [.. match, .. penalty], Must: None, May: WaitingForFinalTap)
         {

@@ -5,6 +5,9 @@ sealed class Shootout(Game match)
 {
     const float SecondsAfterMiss = 2;
 
+    /// <summary>From the kick that decides it, or the keeper's first steps of joy, until the picture goes to the winners.</summary>
+    const float DecidingMoment = 1.6f;
+
     /// <summary>A bouncy ball that comes back from post or keeper may never rest.</summary>
     const float LongestKickSeconds = 7;
 
@@ -13,6 +16,8 @@ sealed class Shootout(Game match)
 
     /// <summary>The goals of the match itself, or none where a level is nothing but a shoot-out.</summary>
     public (int Home, int Away)? Before { get; private set; }
+
+    public ShootoutWinners Winners { get; } = new(match);
 
     SoccerPlayer? Taker => match.SetPieces.Taker;
     FieldSide End => match.SetPieces.StandardSide;
@@ -36,6 +41,7 @@ sealed class Shootout(Game match)
         foreach (var team in match.BothTeams)
         {
             team.ResetPenaltyShooters();
+            team.StopVybeh(); // nobody stretches any more
         }
         if (match.Level.IsShootout)
         {
@@ -49,7 +55,7 @@ sealed class Shootout(Game match)
         }
         match.uiGameScore.ResetScore();
         match.uiGameTime.Show(false);
-        match.SetPieces.SetTaker(match.teamA.GetPenaltyShooter(), FieldSide.Left);
+        match.SetPieces.SetTaker(match.teamA.GetPenaltyShooter(), match.teamA.FieldSide.Opposite());
         match.Controls.LockJoystick(true);
     }
 
@@ -69,7 +75,11 @@ sealed class Shootout(Game match)
 
     public void UpdateGameStatePenalty()
     {
-        if (match.Phase.Is(PhaseFlags.WaitingForKeeper))
+        if (match.Phase.Is(PhaseFlags.Celebration))
+        {
+            Winners.Update();
+        }
+        else if (match.Phase.Is(PhaseFlags.WaitingForKeeper))
         {
             if (goalKeeperIsReady)
             {
@@ -107,7 +117,9 @@ sealed class Shootout(Game match)
     /// <summary>The arrow gives the kicker away while he runs up, so that a keen eye can save the ball.</summary>
     void BeginComputersPenalty()
     {
-        var (angle, power) = SoccerPlayer.ComputerPenalty();
+        // He thinks of two places, and takes the one that is farther from the keeper.
+        (Vector2 Angle, float Power)[] ideas = [SoccerPlayer.ComputerPenalty(), SoccerPlayer.ComputerPenalty()];
+        var (angle, power) = ideas.MaxBy(kick => MathF.Abs(kick.Angle.X));
         match.PenaltyArrow.ResetConstraints();
         SetupShootingArrow(End);
         match.SetShootingArrow(angle.X, angle.Y);
@@ -193,7 +205,7 @@ sealed class Shootout(Game match)
 
     public void Goal()
     {
-        if (Taker is not { } taker || !match.Phase.PenaltyScored())
+        if (Taker is not { } taker || KickIsDecided || !match.Phase.PenaltyScored())
         {
             return;
         }
@@ -211,6 +223,10 @@ sealed class Shootout(Game match)
         {
             match.uiGameScore.IncAwayScore(updateValue: true);
             match.uiGameScore.AwayPenalties.AddAttempt(true);
+        }
+        if (IsDecided)
+        {
+            match.Run(LeaveDecidingKick());
         }
         if (!taker.ParentTeam.IsPlayerControlled)
         {
@@ -272,7 +288,13 @@ sealed class Shootout(Game match)
     /// <summary>Nothing that the ball does now counts any more.</summary>
     bool KickIsDecided =>
         match.IsWiping
-        || match.Phase.Is(PhaseFlags.Goal | PhaseFlags.WaitingForKeeper | PhaseFlags.KickFailed | PhaseFlags.Finishing);
+        || match.Phase.Is(
+            PhaseFlags.Goal
+                | PhaseFlags.WaitingForKeeper
+                | PhaseFlags.KickFailed
+                | PhaseFlags.Celebration
+                | PhaseFlags.Finishing
+        );
 
     /// <summary>The goalkeeper has his moment, too, once he is on his feet.</summary>
     IEnumerator<Wait> EndFailedKick()
@@ -281,7 +303,13 @@ sealed class Shootout(Game match)
         var keeper = match.OtherTeam(Taker!.ParentTeam).Brankar;
         yield return Wait.While(() => keeper is { Controller.IsAnimating: true });
         keeper?.Controller.Celebrate(c: true, run: false, 0);
-        yield return Wait.Seconds(SecondsAfterMiss);
+        yield return Wait.Seconds(IsDecided ? DecidingMoment : SecondsAfterMiss);
+        ShootoutNext();
+    }
+
+    IEnumerator<Wait> LeaveDecidingKick()
+    {
+        yield return Wait.Seconds(DecidingMoment);
         ShootoutNext();
     }
 
@@ -307,19 +335,16 @@ sealed class Shootout(Game match)
 
     public void ShootoutNext()
     {
-        if (match.Phase.Is(PhaseFlags.Finishing) || match.IsWiping)
+        if (match.Phase.Is(PhaseFlags.Finishing | PhaseFlags.Celebration) || match.IsWiping)
         {
             return;
         }
-        int home = match.uiGameScore.HomeScore;
-        int away = match.uiGameScore.AwayScore;
-        bool bothKicked = match.uiGameScore.BothHadPenaltyAttempt;
-        if (ShootoutRules.IsDecided(round, bothKicked, home, away))
+        if (IsDecided)
         {
-            EndShootout(home, away);
+            Winners.Celebrate();
             return;
         }
-        if (bothKicked)
+        if (match.uiGameScore.BothHadPenaltyAttempt)
         {
             if (round % 5 == 0)
             {
@@ -346,8 +371,19 @@ sealed class Shootout(Game match)
         match.transitionScreen.Play();
     }
 
-    void EndShootout(int home, int away)
+    bool IsDecided =>
+        ShootoutRules.IsDecided(
+            round,
+            match.uiGameScore.BothHadPenaltyAttempt,
+            match.uiGameScore.HomeScore,
+            match.uiGameScore.AwayScore
+        );
+
+    /// <summary>Its winners have been seen.</summary>
+    public void EndShootout()
     {
+        int home = match.uiGameScore.HomeScore;
+        int away = match.uiGameScore.AwayScore;
         if (Info.GameType != GameType.Pratcise && home != away)
         {
             match.Counting.UpdateAchiev(

@@ -20,6 +20,35 @@ partial class Team
     /// <summary>Where team-mates share his joy: steps behind him, and beside him.</summary>
     static readonly Vector2[] besideScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
+    /// <summary>Where a team meets the man who has won a shoot-out, and where its opponents sink down: steps behind him, and beside him.</summary>
+    static readonly Vector2[] aroundHero =
+    [
+        new(1, -4),
+        new(1.5f, 4),
+        new(4, -2.5f),
+        new(4.5f, 2.5f),
+        new(4, -7),
+        new(3.5f, 7.5f),
+        new(8, -5),
+        new(8, 5.5f),
+        new(9, 0),
+        new(9, -10),
+    ];
+    static readonly Vector2[] behindWinners =
+    [
+        new(30, -13),
+        new(33, -8),
+        new(31, 12),
+        new(36, 16),
+        new(40, -17),
+        new(42, 9),
+        new(46, -4),
+        new(44, 22),
+        new(50, -24),
+        new(52, 14),
+        new(55, 2),
+    ];
+
     /// <summary>Under this key lies which of his celebrations the last scorer chose, so that they take turns over all matches.</summary>
     const string FlourishKey = "lastCelebration";
 
@@ -117,6 +146,32 @@ partial class Team
         }
     }
 
+    /// <summary>After a draw half of them get their breath back, some hold their heads or sink down, and the others walk on.</summary>
+    /// <param name="goesOn">A shoot-out follows: nobody despairs yet, they stretch their legs.</param>
+    public void TakeInDraw(bool goesOn)
+    {
+        foreach (var (slot, player) in Players.Index())
+        {
+            if (player is null or { IsGoalkeeper: true } || slot % 4 == 1)
+            {
+                continue;
+            }
+            player.Stop(force: false);
+            if (slot % 4 != 0)
+            {
+                player.Controller.CatchBreath();
+            }
+            else if (goesOn)
+            {
+                player.Controller.Stretch(true);
+            }
+            else
+            {
+                player.Controller.Cry(c: true, rootMotion: true, 0);
+            }
+        }
+    }
+
     /// <summary>After a goal: the scorer runs to a point, the others cheer where they are.</summary>
     public void Celebrate(bool c, Vector3? celebrationPoint, SoccerPlayer? scorer)
     {
@@ -147,10 +202,13 @@ partial class Team
             .OrderBy(player => Vector3.Distance(player.Position, spot.Position));
         foreach (var (mate, place) in mates.Zip(besideScorer))
         {
-            mate.SetPosition(spot.Position - place.X * spot.Forward + place.Y * spot.Right, useDefaultY: true);
+            mate.SetPosition(Behind(spot, place), useDefaultY: true);
             mate.Controller.LookAt(spot.Position);
         }
     }
+
+    static Vector3 Behind(Transform spot, Vector2 steps) =>
+        spot.Position - steps.X * spot.Forward + steps.Y * spot.Right;
 
     /// <summary>Behind the wipe, whoever would hide the scorer or stand right behind his head goes aside.</summary>
     public void LeaveViewOf(SoccerPlayer scorer, Transform spot)
@@ -179,6 +237,60 @@ partial class Team
                 beside = beside < 0 ? -least : least;
             }
             player.SetPosition(spot.Position - behind * spot.Forward + beside * spot.Right, useDefaultY: true);
+        }
+    }
+
+    /// <summary>Behind the wipe: he stands before the camera, and everybody else runs up to him.</summary>
+    public void RunToHero(SoccerPlayer? hero, Transform spot)
+    {
+        int place = 0;
+        foreach (var player in Players)
+        {
+            if (player is null or { IsDummy: true })
+            {
+                continue;
+            }
+            player.StopAll(force: true);
+            player.Controller.Celebrate(c: false, run: false, 0);
+            if (player == hero)
+            {
+                player.SetPosition(spot.Position, useDefaultY: true);
+                player.Controller.LookAt(spot.Position + spot.Forward);
+                player.Controller.Celebrate(c: true, run: false, 0);
+                continue;
+            }
+            var target = Behind(spot, aroundHero[place]);
+            place = (place + 1) % aroundHero.Length;
+            // During penalties a keeper only steps aside: he is there already.
+            bool runs = !player.IsGoalkeeper;
+            player.SetPosition(runs ? target - RunIntoPicture * spot.Forward : target, useDefaultY: true);
+            player.Controller.LookAt(target + spot.Forward);
+            if (runs)
+            {
+                player.Controller.CelebrateRun(target, 1 + place % (Footballer.FlourishCount - 1));
+            }
+            else
+            {
+                player.Controller.Celebrate(c: true, run: false, JumpsAt(place));
+            }
+        }
+    }
+
+    /// <summary>Far behind the winners they sink down, in the middle whoever has missed.</summary>
+    public void SinkDown(SoccerPlayer? kicker, Transform spot)
+    {
+        int place = 0;
+        foreach (var player in Players.OrderBy(player => player != kicker))
+        {
+            if (player is null or { IsDummy: true })
+            {
+                continue;
+            }
+            player.StopAll(force: true);
+            player.SetPosition(Behind(spot, behindWinners[place]), useDefaultY: true);
+            place = (place + 1) % behindWinners.Length;
+            player.Controller.LookAt(spot.Position);
+            player.Controller.Cry(c: true, rootMotion: true, 0);
         }
     }
 
