@@ -331,6 +331,19 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle((game.Ball.Target - game.Ball.Position).Flat(), new(right, 0, up)), 0, 20);
     }
 
+    /// <summary>With keys in use the buttons are small, with a pointer large and elsewhere.</summary>
+    [Fact]
+    public void A_button_stays_under_the_pointer_that_presses_it()
+    {
+        game.Player.Stick(1, 0);
+        game.Frames(30);
+        game.Player.Touch(Sight.PointOn(game.Match.Controls.specialButton)!.Value);
+        game.Frames(5);
+        game.Player.Lift();
+        game.Frames(3);
+        Assert.True(striker.Controller.IsSpecialMove);
+    }
+
     [Theory, InlineData("Pass", "Shoot"), InlineData("Shoot", "Pass")]
     public void Of_two_buttons_the_one_let_go_first_counts(string first, string second)
     {

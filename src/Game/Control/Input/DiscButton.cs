@@ -53,7 +53,8 @@ sealed class DiscButton : ControlButton
 
     protected override void OnUpdate(float seconds)
     {
-        if (isLarge != (Input.Means == InputMeans.Pointer))
+        // Whoever presses it keeps it under his pointer.
+        if (!IsDown && isLarge != (Input.Means == InputMeans.Pointer))
         {
             isLarge = !isLarge;
             Place = isLarge ? large : small;
