@@ -331,6 +331,21 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle((game.Ball.Target - game.Ball.Position).Flat(), new(right, 0, up)), 0, 20);
     }
 
+    /// <summary>His own legs are the only limit: facing the man on the ball must not hold him back.</summary>
+    [Theory, InlineData(5), InlineData(12), InlineData(20)]
+    public void A_defender_sprints_as_soon_as_anybody_else(float away)
+    {
+        var carrier = game.Theirs.GetPlayer(10)!;
+        carrier.Object.SetActive(true);
+        carrier.SetPosition(striker.Position + new Vector3(away, 0, 2), true);
+        carrier.SetAngle(-90);
+        carrier.GiveBall(game.Ball);
+        game.Frames(30);
+        game.Player.Stick(-1, 0);
+        game.Player.Press("Special");
+        game.Await(() => striker.Controller.IsSprinting, .8f);
+    }
+
     /// <summary>With keys in use the buttons are small, with a pointer large and elsewhere.</summary>
     [Fact]
     public void A_button_stays_under_the_pointer_that_presses_it()
@@ -342,6 +357,19 @@ public sealed class ControlTests : IDisposable
         game.Player.Lift();
         game.Frames(3);
         Assert.True(striker.Controller.IsSpecialMove);
+    }
+
+    [Theory, InlineData(.1f, 1), InlineData(.1f, 5), InlineData(.1f, 20), InlineData(.1f, 35), InlineData(.6f, 15)]
+    public void A_pass_tapped_before_the_ball_arrives_is_played_at_the_first_touch(float power, int framesBefore)
+    {
+        const int flight = 51;
+        mate.SetPosition(striker.Position + new Vector3(25, 0, 3), true);
+        striker.SetShotPower(power);
+        striker.PassBall(mate, false, default);
+        game.Await(() => !game.Ball.HasOwner, 1);
+        game.Frames(flight - framesBefore);
+        game.Hold("Pass", 5);
+        game.Await(() => mate.State == PlayerState.Passing, 1.2f);
     }
 
     [Theory, InlineData("Pass", "Shoot"), InlineData("Shoot", "Pass")]

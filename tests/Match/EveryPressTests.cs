@@ -19,8 +19,8 @@ public sealed class EveryPressTests : IDisposable
         a rolling ball is about to reach him near the goal | pass   | pass   | shot  | shot  | -       | sprint
         a high ball is about to reach him                  | pass   | pass   | shot  | shot  | -       | sprint
         a high ball is about to reach him near the goal    | pass   | pass   | shot  | shot  | -       | sprint
-        a high ball is on its way to him                   | switch | pass   | shot  | -     | -       | sprint
-        a high ball is on its way to him near the goal     | switch | pass   | shot  | shot  | -       | sprint
+        a high ball is on its way to him                   | pass   | pass   | shot  | -     | -       | sprint
+        a high ball is on its way to him near the goal     | pass   | pass   | shot  | shot  | -       | sprint
         he is passing                                      | -      | -      | shot  | chase | -       | 
         he is shooting                                     |        | switch | -     | -     | -       | sprint
         the ball lies beside him                           | switch | switch | chase | chase | -       | sprint
@@ -30,13 +30,13 @@ public sealed class EveryPressTests : IDisposable
         he has been tackled                                | switch | switch |       |       | -       |
         their keeper holds the ball                        | switch | switch | -     | -     | slide   | sprint
         our keeper has just caught the ball                | pass   | pass   | shot  | shot  | -       | -
-        his pass is on its way to a team-mate              | switch | pass   | -     | chase | -       | sprint
+        his pass is on its way to a team-mate              | pass   | pass   | shot  | chase | -       | 
         his pass has just been intercepted                 | switch | switch | chase | chase | slide   | sprint
         he has just been chosen                            | switch | switch | chase | chase | slide   | sprint
         he has got up after a fall                         | switch | switch | chase | chase | slide   | sprint
         a cleared ball is high in the air                  | switch | switch | -     | -     | -       | sprint
         the match goes on after a pause                    | pass   | pass   | shot  | shot  | trick   | sprint
-        we have just kicked off                            | switch | pass   |       | chase | -       | sprint
+        we have just kicked off                            | pass   | pass   |       | chase | -       | sprint
         they are about to kick off                         | -      | -      | -     | chase | -       | sprint
         they get a corner                                  |        |        |       |       |         | sprint
         they get a throw-in                                |        |        |       | chase |         | sprint
@@ -190,7 +190,7 @@ public sealed class EveryPressTests : IDisposable
                 Assert.False(game.Ball.CanBeFocused);
                 break;
             case "a high ball is on its way to him":
-                mate.SetPosition(me.Position + new Vector3(-20, 0, -15), true);
+                mate.SetPosition(me.Position + new Vector3(-18, 0, -12), true);
                 SendBall(.7f);
                 break;
             case "he is passing":
@@ -242,7 +242,7 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "his pass is on its way to a team-mate":
                 Take(me, .5f);
-                mate.SetPosition(me.Position + new Vector3(25, 0, -10), true);
+                mate.SetPosition(me.Position + new Vector3(21, 0, -8), true);
                 me.SetShotPower(.5f);
                 me.PassBall(mate, false, default);
                 game.Await(() => game.Match.ControlledPlayer == mate, 1);

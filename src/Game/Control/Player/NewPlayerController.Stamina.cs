@@ -4,12 +4,16 @@ partial class NewPlayerController
 {
     protected bool _isSprinting;
     float _sprintTimer;
+    long _lastSprintFrame = -2;
     public float stamina = maxStamina;
     public bool canRecharge;
 
     public override bool IsSprinting => _isSprinting;
     public override bool CanSprint =>
         !_blockInput && (IsInIdle || IsInLocomotion || (Type == FieldObjectType.Goalkeeper && IsInDefending));
+
+    /// <summary>The button is down, whether or not he can sprint yet.</summary>
+    bool IsToSprint => Time.Frame - _lastSprintFrame <= 1;
 
     public override void ResetSprintStamina() => stamina = maxStamina;
 
@@ -32,6 +36,10 @@ partial class NewPlayerController
 
     public override void UpdateSprint(bool on)
     {
+        if (on)
+        {
+            _lastSprintFrame = Time.Frame;
+        }
         if (_isSprinting)
         {
             if (on && IsMoving)

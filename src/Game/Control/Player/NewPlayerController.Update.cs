@@ -142,7 +142,8 @@ partial class NewPlayerController
             _wasFocusing = _isFocused;
             if (!keeper)
             {
-                _isFocused &= Vector3.Dot(holder.Transform.Forward, Position - holder.Position) > 0;
+                // Nobody sprints while he faces a man.
+                _isFocused &= !IsToSprint && Vector3.Dot(holder.Transform.Forward, Position - holder.Position) > 0;
                 if (_isFocused)
                 {
                     _defenseTarget = holder;
