@@ -196,7 +196,7 @@ public class KeeperTests : IDisposable
     }
 
     /// <summary>The nearer the ball passes him, the shorter his way to it: but never does he leap on the spot.</summary>
-    [Theory, InlineData(6), InlineData(-6), InlineData(9.5f)]
+    [Theory, InlineData(4), InlineData(-4), InlineData(6), InlineData(-6), InlineData(9.5f)]
     public void A_beaten_keeper_leaps_after_the_ball_and_touches_nothing(float z)
     {
         int beaten = 0;
@@ -220,6 +220,16 @@ public class KeeperTests : IDisposable
             ground.Play(() => Controller.IsReady, 4);
         }
         Assert.InRange(beaten, 4, 16);
+    }
+
+    [Theory, InlineData(.6f), InlineData(3), InlineData(6)]
+    public void What_comes_straight_at_him_he_always_holds(float y)
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Chance.Seed(i);
+            Assert.True(Try(new(-74, 0, 0), i % 4 - 1.5f, y, 60).saved, $"shot {i}");
+        }
     }
 
     [Fact]
