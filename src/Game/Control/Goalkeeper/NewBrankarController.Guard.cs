@@ -6,9 +6,31 @@ namespace Strikora.Control;
 partial class NewBrankarController
 {
     const float CutsInFront = 5;
+
+    // How far before his line he awaits a man who could still square the ball, if that one is beside the goal or before it.
+    const float AtNearPost = 2.5f;
+    const float BeforeGoal = 8;
+
+    /// <summary>The cosine, seen from the goal, up to which an attacker is beside it.</summary>
+    const float Beside = .6f;
+
+    /// <summary>So near to his place he stands still.</summary>
+    const float InPlace = 1.5f;
+
+    const float ShootsFrom = 30;
+    const float SameMan = 3;
+
+    // How near the ball must be for him to dive at the feet of a man who is through alone, and of one who could pass.
+    const float DivesWithin = 7.5f;
+    const float GrabsWithin = 5;
+
+    /// <summary>He may use his hands, and so gets to a free ball sooner by so many units.</summary>
+    const float ReachesAhead = 2;
+
     const float RushWithin = 11;
     const float ZakrokDistMag = 49;
     const float AheadCosine = .6f;
+    const float AtBallCosine = .9f;
 
     /// <summary>How wide a circle he needs to turn round at a run.</summary>
     const float TurningCircle = 16;
@@ -48,39 +70,103 @@ partial class NewBrankarController
             return;
         }
         _defenseTarget = holder ?? (FieldObject)ball;
-        if (holder is null)
+        if (holder is not null)
         {
-            Fetch(ball);
-            return;
-        }
-        var middle = MiddleOfGoal(holder.Position);
-        var cut = holder.Position.Flat() + (middle - holder.Position.Flat()).Unit() * CutsInFront;
-        var place = Position.Flat();
-        float toCut = (cut - place).Length();
-        if (toCut < CutsInFront && !holder.Controller.IsSpecialMove)
-        {
-            Confront(holder);
-        }
-        else if ((cut - middle).Length() > (place - middle).Length())
-        {
-            // The farther away the attack, the nearer to home he waits for it.
-            float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
-            var offLine = cut - middle;
-            var point = middle + offLine.Unit() * MathF.Min(offLine.Length(), Maths.Lerp(25, 12, t));
-            if ((point - Position).Flat().Length() < 4)
+            if (IsWithinReach(holder, ball))
             {
-                DropTarget();
+                Confront(ball);
             }
             else
             {
-                MovePlayerTo(point, allowSprint: false, isDirection: false);
+                Await(holder.Position);
             }
+        }
+        else if (WhereOpponentIsFirst(ball) is { } danger)
+        {
+            Await(danger);
         }
         else
         {
-            RunTo(cut);
+            Fetch(ball);
         }
     }
+
+    /// <summary>Stands where an attacker sees as little of the goal as possible, without leaving it open to his team-mates.</summary>
+    void Await(Vector3 attacker)
+    {
+        var place = Position.Flat();
+        var middle = MiddleOfGoal(attacker);
+        var toAttacker = attacker.Flat() - middle;
+        var ahead = toAttacker.Unit();
+        float toCut = (middle + toAttacker - ahead * CutsInFront - place).Length();
+
+        // The farther away the attack, the nearer to home he waits for it.
+        float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
+        float most = HasHelp(attacker)
+            ? Maths.Lerp(AtNearPost, BeforeGoal, Maths.InverseLerp(Beside, 1, MathF.Abs(ahead.X)))
+            : Maths.Lerp(25, 12, t);
+        var point = middle + ahead * MathF.Min(toAttacker.Length() - CutsInFront, most);
+        if ((point - place).Length() < InPlace)
+        {
+            DropTarget();
+        }
+        else if (toAttacker.Length() > (place - middle).Length())
+        {
+            MovePlayerTo(point, allowSprint: false, isDirection: false);
+        }
+        else
+        {
+            RunTo(point);
+        }
+    }
+
+    /// <summary>Another attacker is near enough to shoot.</summary>
+    bool HasHelp(Vector3 attacker)
+    {
+        foreach (var man in Opponents)
+        {
+            if (
+                man is { IsGoalkeeper: false }
+                && (man.Position - _basePosition).Flat().Length() < ShootsFrom
+                && (man.Position - attacker).Flat().Length() > SameMan
+            )
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>He can take the ball off his feet. Once it is being kicked he stays up.</summary>
+    bool IsWithinReach(BallOwner holder, Ball ball) =>
+        holder is not SoccerPlayer { State: PlayerState.Passing or PlayerState.Shooting }
+        && !holder.Controller.IsSpecialMove
+        && (ball.Position - Position).Flat().Length() < (HasHelp(holder.Position) ? GrabsWithin : DivesWithin);
+
+    /// <summary>Where an opponent gets to the free ball before him.</summary>
+    Vector3? WhereOpponentIsFirst(Ball ball)
+    {
+        float least = (ball.MeetingPoint(Position) - Position).Flat().Length() - ReachesAhead;
+        Vector3? first = null;
+        foreach (var man in Opponents)
+        {
+            if (man is not { IsGoalkeeper: false })
+            {
+                continue;
+            }
+            var point = ball.MeetingPoint(man.Position);
+            float way = (point - man.Position).Flat().Length();
+            if (way < least)
+            {
+                (first, least) = (point, way);
+            }
+        }
+        return first;
+    }
+
+    /// <summary>In a level he has to do with one man alone.</summary>
+    SoccerPlayer?[] Opponents =>
+        _player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
     /// <summary>The place on his line that leaves an attacker as much of the goal on either side, as he sees it.</summary>
     Vector3 MiddleOfGoal(Vector3 attacker)
@@ -126,8 +212,8 @@ partial class NewBrankarController
         MovePlayerTo(point, way.Length() > 5 && Faces(way), false);
     }
 
-    /// <summary>Near enough to dive at the attacker's feet, unless he would dive towards his own goal.</summary>
-    void Confront(BallOwner holder)
+    /// <summary>Near enough to dive at the attacker's feet, unless he would dive past the ball or towards his own goal.</summary>
+    void Confront(Ball ball)
     {
         _hasTarget = false;
         _hadTarget = true;
@@ -137,16 +223,11 @@ partial class NewBrankarController
         bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
         float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
         bool towardsGoal = ahead > 0 && ahead < RushWithin;
-        if (inFront && !towardsGoal)
+        bool seesBall = Vector3.Dot(forward, (ball.Position - place).Flat().Unit()) > AtBallCosine;
+        _turnBeforeZakrok = true;
+        if (inFront && !towardsGoal && seesBall && !IsInVybehFull)
         {
-            if (!IsInVybehFull)
-            {
-                DoVybeh(1);
-            }
-        }
-        else if (Vector3.Dot(forward, holder.Position - place) < 0)
-        {
-            _turnBeforeZakrok = true;
+            DoVybeh(1);
         }
     }
 
