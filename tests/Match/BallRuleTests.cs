@@ -47,18 +47,20 @@ public class BallRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_keeper_may_take_what_he_pushed_away_himself_in_his_hands_but_no_back_pass(bool own)
+    [InlineData("he pushed away himself", true)]
+    [InlineData("a mate passed", false)]
+    [InlineData("a mate tackled", true)]
+    public void A_keeper_may_take_in_his_hands_what_is_no_back_pass(string what, bool inHands)
     {
         var keeper = ground.Guard(FieldSide.Left);
         var mate = new SceneObject("mate").Add<SoccerPlayer>();
         mate.SetupDataPratcise(keeper.Body.ParentTeam, 2);
         ground.Lay(new(-90, 0, 0));
         Ball.PenaltyShoot(default, 0, left: true);
-        Ball.PreviousOwner = own ? keeper.Body : mate;
+        Ball.PreviousOwner = what.StartsWith("he", StringComparison.Ordinal) ? keeper.Body : mate;
+        Ball.SetIsPassed(what == "a mate passed");
         ground.Play(() => Ball.HasOwner, 3);
-        Assert.Equal((true, own), (keeper.Body.HasBall, keeper.Body.BallInHands));
+        Assert.Equal((true, inHands), (keeper.Body.HasBall, keeper.Body.BallInHands));
     }
 
     [Fact]

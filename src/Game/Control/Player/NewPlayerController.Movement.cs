@@ -205,6 +205,10 @@ partial class NewPlayerController
         {
             maxSpeed *= movementPenaltyWithBall;
         }
+        if (RunsAtHoldingKeeper)
+        {
+            maxSpeed = 0;
+        }
         _speed = Maths.SmoothDamp(
             _speed,
             _tempSpeed * (_isWalking ? walkingMaxSpeed : maxSpeed),
@@ -213,6 +217,12 @@ partial class NewPlayerController
             Time.Delta
         );
     }
+
+    /// <summary>He would run on the spot.</summary>
+    bool RunsAtHoldingKeeper =>
+        FromHoldingKeeper is { } apart
+        && apart.Length() < KeepersRoom + 1
+        && Vector3.Dot(apart.Unit(), _desiredDir) < -.5f;
 
     /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
     void UpdateTurnParameters()

@@ -301,10 +301,42 @@ partial class NewPlayerController
                 way = Vector3.Zero;
             }
         }
+        way = AroundKeeper(way);
         if (way != Vector3.Zero)
         {
             Position = ClampPosition(Position + way);
         }
+    }
+
+    /// <summary>How near an opponent may come to a goalkeeper with the ball in his hands.</summary>
+    const float KeepersRoom = 5.5f;
+
+    /// <summary>Units a second by which whoever is nearer makes room.</summary>
+    const float BacksOff = 6;
+
+    /// <summary>From a goalkeeper who holds the ball to him, if he is an opponent.</summary>
+    Vector3? FromHoldingKeeper =>
+        Match is { IsPlaying: true }
+        && _ball.Alive()?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true } keeper
+        && keeper.ParentTeam != _player.ParentTeam
+            ? (Position - keeper.Position).Flat()
+            : null;
+
+    /// <summary>The ball is the keeper's: nobody runs through him, and whoever has run into him makes room.</summary>
+    Vector3 AroundKeeper(Vector3 way)
+    {
+        if (FromHoldingKeeper is not { } apart)
+        {
+            return way;
+        }
+        float lacking = KeepersRoom - apart.Length();
+        if (lacking <= 0)
+        {
+            return way;
+        }
+        var outwards = apart.Unit();
+        way -= outwards * MathF.Min(0, Vector3.Dot(way, outwards));
+        return way + outwards * MathF.Min(lacking, BacksOff * Time.Delta);
     }
 
     /// <summary>Turns him to the opponent that he faces, or to where a short push at the stick pointed, or else by his clip.</summary>

@@ -181,9 +181,10 @@ partial class Ball : ITriggerListener, IContactListener
     bool TakesInHands(SoccerPlayer keeper, Team? team)
     {
         bool isFromMate = team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team;
-        if (isFromMate && !keeper.Controller.IsAnimating)
+        if (isFromMate && IsPassed && !keeper.Controller.IsAnimating)
         {
-            return false; // a back-pass; a ball that he had to dive for he holds, whoever touched it last
+            // A back-pass. What a team-mate tackled or deflected to him he holds, and so a ball that he had to dive for.
+            return false;
         }
         return IsPenalty
             || Host is PratciseGame

@@ -149,7 +149,11 @@ sealed class GoalKicks(Game match)
         heldFor += Time.Delta;
         bool users = keeper.ParentTeam.IsPlayerControlled;
         bool isAsked = users && match.TappedPitch && !match.IsPaused;
-        if (heldFor < (users ? UserKeeperPatience : ComputerKeeperPatience) && !isAsked)
+        float patience =
+            users ? UserKeeperPatience
+            : IsPressed(keeper) ? 0
+            : ComputerKeeperPatience;
+        if (heldFor < patience && !isAsked)
         {
             return;
         }
@@ -167,8 +171,43 @@ sealed class GoalKicks(Game match)
         }
         if (!keeper.IsPlayerControlled)
         {
-            keeper.ShootBall(WhereToKick(keeper), fromGround);
+            keeper.ShootBall(PastOpponent(keeper, WhereToKick(keeper)), fromGround);
         }
+    }
+
+    /// <summary>An opponent may take the ball from his feet.</summary>
+    bool IsPressed(SoccerPlayer keeper)
+    {
+        const float near = 15;
+        var opponents = match.OtherTeam(keeper.ParentTeam);
+        return !keeper.BallInHands
+            && !match.IsKickIn
+            && opponents.GetClosestPlayer(keeper.Position, null, includeGoalkeeper: false) is { } nearest
+            && Vector3.Distance(nearest.Position, keeper.Position) < near;
+    }
+
+    /// <summary>Beside whoever stands before him, or the ball would come back off his chest.</summary>
+    Vector3 PastOpponent(SoccerPlayer keeper, Vector3 target)
+    {
+        const float isBefore = 12;
+        const float clear = 30;
+        var place = keeper.Position;
+        var opponent = match.OtherTeam(keeper.ParentTeam).GetClosestPlayer(place, null, includeGoalkeeper: false);
+        if (opponent is null || Vector3.Distance(opponent.Position, place) > isBefore)
+        {
+            return target;
+        }
+        var way = (target - place).Flat();
+        float off = Maths.SignedAngle((opponent.Position - place).Flat(), way, Vector3.UnitY);
+        if (MathF.Abs(off) >= clear)
+        {
+            return target;
+        }
+        float nearer = MathF.CopySign(clear, off);
+        var beside = place + Vector3.Transform(way, Maths.Yaw(nearer - off));
+        return MathF.Abs(beside.Z) < Sheet.HalfWidth
+            ? beside
+            : place + Vector3.Transform(way, Maths.Yaw(-nearer - off));
     }
 
     /// <summary>To the team-mate with the most room in midfield.</summary>
