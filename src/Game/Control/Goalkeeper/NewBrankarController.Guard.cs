@@ -120,9 +120,13 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>Another attacker is near enough to shoot.</summary>
+    /// <summary>Another attacker is near enough to shoot. A free kick in a level counts as one: nobody comes out to it.</summary>
     bool HasHelp(Vector3 attacker)
     {
+        if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
+        {
+            return true;
+        }
         foreach (var man in Opponents)
         {
             if (
