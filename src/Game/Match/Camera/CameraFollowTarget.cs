@@ -21,11 +21,11 @@ public sealed class CameraFollowTarget : Component
     const float TiltTime = .75f;
 
     /// <summary>What lies so near to the middle of the picture is seen well.</summary>
-    const float WellSeen = 15;
+    const float WellSeen = 12;
 
     // Farther ahead of the ball it would leave the picture, which shows more beyond its middle than before it.
     const float MostLeadAside = 28;
-    const float MostLeadNear = 20;
+    const float MostLeadNear = 30;
     const float MostLeadFar = 5;
 
     public static event Action<CameraMode, int>? CameraChanged;
