@@ -403,6 +403,28 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !game.Match.CanShootPenalty, 4);
     }
 
+    /// <summary>In the two seconds between whistle and result.</summary>
+    [Fact]
+    public void Who_has_won_runs_to_his_team_mates()
+    {
+        game.Choose().Open().KickOff();
+        game.Frames(60);
+        game.Score.SetScore(1, 0);
+        game.Time.SetHalfTime();
+        Moments.EndHalf(game.Match);
+        game.Await(() => game.Match.Phase.Is(PhaseFlags.Finishing));
+        int before = Together(game.Match.HomeTeam);
+        game.Frames(110);
+        Assert.True(game.Match.uiGameResultWindow.IsHidden);
+        Assert.InRange(Together(game.Match.HomeTeam), before + 2, 11);
+
+        int Together(Team team)
+        {
+            var hub = team.GetClosestPlayer(game.Ball.Position, null, includeGoalkeeper: false)!;
+            return team.Players.Count(player => Vector3.Distance(player!.Position, hub.Position) < 12);
+        }
+    }
+
     /// <summary>No pause window covers the result: time would stand still for good.</summary>
     [Fact]
     public void The_back_key_does_not_pause_behind_the_result()

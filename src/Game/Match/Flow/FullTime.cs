@@ -57,8 +57,8 @@ sealed class FullTime(Game match)
         bool goesOn = NeedsShootout;
         if (!goesOn && WinnersAndLosers is var (winners, losers))
         {
-            winners.TakeIn(won: true);
-            losers.TakeIn(won: false);
+            winners.TakeInVictory(match.Ball.Position);
+            losers.TakeInDefeat();
             return;
         }
         foreach (var team in match.BothTeams)

@@ -52,6 +52,10 @@ partial class Team
     /// <summary>Under this key lies which of his celebrations the last scorer chose, so that they take turns over all matches.</summary>
     const string FlourishKey = "lastCelebration";
 
+    // After the whistle winners run together: so near, and from no farther away than they get before the result shows.
+    const float MeetsWithin = 4;
+    const float TooFarToMeet = 40;
+
     /// <summary>How far around their meeting point the losers stand.</summary>
     const float SorrowRadius = 5;
 
@@ -122,25 +126,43 @@ partial class Team
         }
     }
 
+    /// <summary>Any but the knee slide, which belongs to a scorer.</summary>
+    static int RunningFlourish(int slot) => 1 + slot % (Footballer.FlourishCount - 1);
+
     /// <summary>Each at his own moment of the jump, or they look like copies.</summary>
     static float JumpsAt(int slot) => slot * .37f % 1;
 
-    /// <summary>The whistle has gone: two of three cheer or sink down where they are, the others walk on and breathe.</summary>
-    public void TakeIn(bool won)
+    /// <summary>The whistle has gone: whoever isn't too far away runs to the team-mate nearest to the ball, where the camera looks.</summary>
+    public void TakeInVictory(Vector3 ball)
     {
+        var hub = GetClosestPlayer(ball, null, includeGoalkeeper: false);
         foreach (var (slot, player) in Players.Index())
         {
-            if (player is null || slot % 3 == 1)
+            if (player is null)
             {
                 continue;
             }
             player.Stop(force: false);
-            if (won)
+            var way = hub is null ? Vector3.Zero : (player.Position - hub.Position).Flat();
+            if (player.IsGoalkeeper || way.Length() is < MeetsWithin or > TooFarToMeet)
             {
                 player.Controller.Celebrate(c: true, run: false, JumpsAt(slot));
             }
             else
             {
+                player.Controller.CelebrateRun(hub!.Position + way.Unit() * MeetsWithin, RunningFlourish(slot));
+            }
+        }
+    }
+
+    /// <summary>Two of three hold their heads or sink down where they are, the others walk on and breathe.</summary>
+    public void TakeInDefeat()
+    {
+        foreach (var (slot, player) in Players.Index())
+        {
+            if (player is not null && slot % 3 != 1)
+            {
+                player.Stop(force: false);
                 player.Controller.Cry(c: true, rootMotion: true, 0);
             }
         }
@@ -267,7 +289,7 @@ partial class Team
             player.Controller.LookAt(target + spot.Forward);
             if (runs)
             {
-                player.Controller.CelebrateRun(target, 1 + place % (Footballer.FlourishCount - 1));
+                player.Controller.CelebrateRun(target, RunningFlourish(place));
             }
             else
             {
