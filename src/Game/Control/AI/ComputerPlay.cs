@@ -12,7 +12,7 @@ public static class ComputerPlay
         ai.UseSkipUpdateBall = true;
         // Else all whose areas meet at the ball stand round it in a knot.
         ai.Chasers = 1;
-        ai.ChasersInDanger = 2;
+        ai.ChasersInDanger = 1;
         // Else whoever gets the ball is tackled before he has seen a team-mate.
         ai.CarrierFrames = 3;
         ai.DefaultSettings = new()
@@ -25,6 +25,10 @@ public static class ComputerPlay
             CutOutWeight = 70, // else every third pass is a gift
             ShyWeight = 15, // else he runs into the man who waits for him
             OutletWeight = 25, // else he is tackled beside a free team-mate
+            ForwardWeight = 3, // else the ball goes to and fro round the centre circle
+            MostAhead = 25, // else nobody is near enough for a short pass
+            MarkWeight = 18, // else there is hardly a free man
+            CoverWeight = 150, // else two go for the ball, or none is there when the first is beaten
             RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
@@ -39,7 +43,7 @@ public static class ComputerPlay
         // Else it is lost in the moment in which it arrives, and won back in the next.
         rules.FirstTouch = .6f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
-        rules.TackleTime = .1f;
+        rules.TackleTime = .25f;
         // Else whoever runs straight at the goal gets there.
         rules.CutsOffCarrier = true;
         // Else sliding at everybody is as good as defending.

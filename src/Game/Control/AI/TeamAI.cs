@@ -26,6 +26,9 @@ public sealed class TeamAI : Component
     /// <summary>Each time that he has kept it for so many seconds more, another one goes for him.</summary>
     const float AnotherJoins = 3;
 
+    /// <summary>The user's man gets the ball to himself even if a team-mate is so much nearer.</summary>
+    const float HeadStart = 4;
+
     IMatchView? _game;
     AIController[] _players = [];
     RegionMarks _regionMarks = new(0);
@@ -233,8 +236,8 @@ public sealed class TeamAI : Component
         player.ParentPlayer is SoccerPlayer { IsSelected: true } && Game.Instance is { PauseOnAIUpdate: true };
 
     /// <summary>
-    /// He leaves the ball if a team-mate has it or awaits it, or if enough of those who are nearer go for it. Nobody relies on
-    /// the user, who may have other plans, nor on one who has just been knocked over.
+    /// He leaves the ball if a team-mate has it or awaits it, or if enough of those who are nearer go for it. The next man
+    /// covers them. Nobody relies on one who has just been knocked over.
     /// </summary>
     void ShareOutBall(AIController player)
     {
@@ -242,6 +245,7 @@ public sealed class TeamAI : Component
         IPlayerView? carrier = _game!.Ball.Owner;
         player.Hunts = false;
         player.LeavesBall = false;
+        player.Covers = false;
         if (_settings.Chasers == 0 || me.HasBall || me.IsPasee)
         {
             return;
@@ -252,10 +256,11 @@ public sealed class TeamAI : Component
             return;
         }
         Vector3 play = TeamTactics.WherePlayGoes(_game.Ball);
-        float mine = Vector3.DistanceSquared(me.Position, play);
+        float mine = Vector3.Distance(me.Position, play);
         float fromOwnGoal = Sheet.HalfLength + (me.Team.FieldSide == FieldSide.Left ? play.X : -play.X);
         int wanted = CountWanted(me.Team, fromOwnGoal);
         int hunters = carrier?.TimeWithBall > LongRun && fromOwnGoal > KeepsShape ? wanted : 0;
+        bool isNext = true;
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -268,13 +273,26 @@ public sealed class TeamAI : Component
                 player.LeavesBall = true;
                 return;
             }
-            bool goes = mate.IsPasee || (other.GoesForBall && !mate.IsPlayerControlled);
-            bool isNearer = Vector3.DistanceSquared(mate.Position, play) < mine;
+            bool isSteered = mate.IsPlayerControlled;
+            bool goes = isSteered ? RunsTo(mate, play) : mate.IsPasee || other.GoesForBall;
+            bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? HeadStart : 0);
             wanted -= goes && isNearer ? 1 : 0;
-            hunters -= goes || (isNearer && !mate.IsPlayerControlled) ? 1 : 0;
+            hunters -=
+                isSteered ? (goes && isNearer ? 1 : 0)
+                : goes || isNearer ? 1
+                : 0;
+            isNext &= goes || !isNearer;
         }
         player.LeavesBall = wanted <= 0;
         player.Hunts = hunters > 0;
+        player.Covers = player.LeavesBall && isNext && carrier != null;
+    }
+
+    /// <summary>The user is on his way there. Nobody relies on one who stands and watches.</summary>
+    static bool RunsTo(IPlayerView user, Vector3 place)
+    {
+        const float straight = .5f;
+        return user.IsMoving && Vector3.Dot((place - user.Position.Flat()).Unit(), user.Forward) > straight;
     }
 
     /// <summary>How many of the side are to go for the ball now.</summary>

@@ -101,10 +101,19 @@ public static class TeamTactics
         }
         return ahead switch
         {
-            0 or 1 => At(10, player.Position.Z > partner?.Position.Z ? 8 : -8),
+            0 or 1 => At(10, Lane(play.Z, player.Position.Z > partner?.Position.Z)),
             2 => At(30, 0),
             _ => null,
         };
+    }
+
+    /// <summary>One of two runs to each post. Who brings the ball through the middle has them on either side, not in his way.</summary>
+    static float Lane(float ball, bool isUpper)
+    {
+        const float post = 8;
+        const float room = 16;
+        float side = isUpper ? 1 : -1;
+        return side * (MathF.Abs(ball) > room ? post : MathF.Max(post, side * ball + room));
     }
 
     static bool RunsThroughMiddle(IPlayerView player) =>

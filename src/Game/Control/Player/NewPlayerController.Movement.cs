@@ -200,7 +200,7 @@ partial class NewPlayerController
             _isPenaltyMode ? accelerationPenaltyMode
             : HasBall ? accelerationWBall
             : acceleration;
-        maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul * _player.Haste;
+        maxSpeed = (_isSprinting && stamina > 0 ? 2 : 1) * _speedMul * _player.Haste * UnderHighBall();
         if (movementPenaltyWithBall > 0 && HasBall)
         {
             maxSpeed *= movementPenaltyWithBall;
@@ -223,6 +223,21 @@ partial class NewPlayerController
         FromHoldingKeeper is { } apart
         && apart.Length() < KeepersRoom + 1
         && Vector3.Dot(apart.Unit(), _desiredDir) < -.5f;
+
+    /// <summary>The share of his pace at which he gets to where a pass comes down. If he is early he slows down, or he would run past it.</summary>
+    float UnderHighBall()
+    {
+        const float brakes = 4;
+        const float least = .2f;
+        const float inTime = .25f;
+        if (!_lockedOnBall || _ball.Alive() is not { IsMoving: true, CanBeFocused: false } ball)
+        {
+            return 1;
+        }
+        float left = (ball.Target - Position).Flat().Length();
+        bool isEarly = ball.SecondsTo(ball.Target) > left / Sheet.RunningPace + inTime;
+        return isEarly ? Math.Clamp(left / brakes, least, 1) : 1;
+    }
 
     /// <summary>Leans into the curve, or turns on the spot with the ball.</summary>
     void UpdateTurnParameters()

@@ -56,8 +56,13 @@ partial class NewPlayerController
         {
             ApproachTarget();
         }
-        // He was where it came down, and it has bounced past him.
-        else if (_lockedOnBall && Type == FieldObjectType.FieldPlayer && _ball.Alive() is { CanBeFocused: true } loose)
+        // He was where it came down, and it has bounced past him, or he has run past.
+        else if (
+            _lockedOnBall
+            && Type == FieldObjectType.FieldPlayer
+            && _ball.Alive() is { } loose
+            && IsElsewhere(loose)
+        )
         {
             MovePlayerTo(loose.MeetingPoint(Position), allowSprint: false, isDirection: false);
         }
@@ -86,6 +91,9 @@ partial class NewPlayerController
         _hadInput = _hasInput;
         _hasInput = false;
     }
+
+    bool IsElsewhere(Ball ball) =>
+        ball.CanBeFocused || (ball.Target - Position).Flat().LengthSquared() > ArrivedRunning;
 
     static bool PenaltyIsOn => Host is { IsPenalty: true };
 

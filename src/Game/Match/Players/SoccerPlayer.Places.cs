@@ -19,8 +19,10 @@ partial class SoccerPlayer
 
     // The room that he leaves to others where he waits.
     const float FromMates = 9;
-    const float FromOpponents = 5;
+    const float FromCarrier = 15;
+    const float FromOpponents = 8;
     const float FromKeeper = 30;
+    const float InsideLine = 3;
 
     // Shares of his full pace: that at which he makes up a few steps, and up to which he isn't on the run.
     const float Stroll = .2f;
@@ -45,14 +47,18 @@ partial class SoccerPlayer
         bool moves = Controller.IsMoving;
         float ahead = ParentTeam.FieldSide == FieldSide.Left ? way.X : -way.X;
         bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > OutOfPlace; // to attack, or back to defend
+        bool isOut = MathF.Abs(Position.Z) > Sheet.HalfWidth; // he has thrown the ball in
+        hurries |= isOut || IsInCarriersWay;
         if (moves && !hurries && Vector3.Dot(way, Transform.Forward) < 0)
         {
             looksUntil = Time.Now + SecondsToLook;
         }
-        if (away > (moves ? InPlace : OutOfPlace) && (hurries || Time.Now >= looksUntil || away > FarFromPlace))
+        if (
+            away > (moves || hurries ? InPlace : OutOfPlace)
+            && (hurries || Time.Now >= looksUntil || away > FarFromPlace)
+        )
         {
-            bool isOut = MathF.Abs(Position.Z) > Sheet.HalfWidth; // he has thrown the ball in
-            haste = hurries || isOut ? 1 : Maths.Lerp(Stroll, 1, Maths.InverseLerp(OutOfPlace, FarFromPlace, away));
+            haste = hurries ? 1 : Maths.Lerp(Stroll, 1, Maths.InverseLerp(OutOfPlace, FarFromPlace, away));
             MoveAndChangeState(post, allowSprint: false);
         }
         else if (moves)
@@ -65,6 +71,11 @@ partial class SoccerPlayer
         }
     }
 
+    bool IsInCarriersWay =>
+        Ball.Instance!.Owner is SoccerPlayer carrier
+        && carrier.ParentTeam == ParentTeam
+        && (carrier.Position - Position).LengthSquared() < FromCarrier * FromCarrier;
+
     /// <summary>The nearest place at which he stands in nobody's way.</summary>
     Vector3 BesideOthers(Vector3 place)
     {
@@ -72,7 +83,11 @@ partial class SoccerPlayer
         {
             if (mate is not null && mate != this)
             {
-                place = StepAside(place, mate.Haste < 1 ? mate.post : mate.Position, FromMates);
+                place = StepAside(
+                    place,
+                    mate.Haste < 1 ? mate.post : mate.Position,
+                    mate.HasBall ? FromCarrier : FromMates
+                );
             }
         }
         foreach (var opponent in Match!.OtherTeam(ParentTeam).Players)
@@ -82,7 +97,7 @@ partial class SoccerPlayer
                 place = StepAside(place, opponent.Position, opponent.BallInHands ? FromKeeper : FromOpponents);
             }
         }
-        var corner = new Vector3(Sheet.HalfLength, DefaultY, Sheet.HalfWidth);
+        var corner = new Vector3(Sheet.HalfLength - InsideLine, DefaultY, Sheet.HalfWidth - InsideLine);
         return Vector3.Clamp(place, -corner, corner);
     }
 
