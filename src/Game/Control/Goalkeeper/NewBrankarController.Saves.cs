@@ -65,7 +65,7 @@ partial class NewBrankarController
     const float FarAcross = 25;
 
     // What comes straight at him he always stops. Beside him his chance falls, from so far aside on to that of any shot.
-    const int AtHimChance = 54;
+    const int AtHimChance = 50;
     const float AtHim = 2;
     const float AsideOfHim = 7;
 
