@@ -142,10 +142,11 @@ public class WeightTests
         Assert.Equal(cutOut ? -40 : 0, me.Cells.WeightTypeInfo(me.Cells[from + 10, 12].Index, EnemyOnTrajectory));
     }
 
-    [Theory, InlineData(24, 50 + 12), InlineData(15, 50 - 15)]
-    public void A_pass_forward_is_worth_more(int column, int weight)
+    [Theory, InlineData(24, 0, 50 + 12), InlineData(15, 0, 50 - 15), InlineData(24, -.5f, 50)]
+    public void A_pass_forward_is_worth_more_to_a_side_with_courage(int column, float edge, int weight)
     {
         var p = new Pitch();
+        p.Left.Edge = new(edge, 0, 0);
         Figure me = p.Left.Add(20, 12);
         p.Left.Add(column, 12);
         p.Give(me);

@@ -408,8 +408,13 @@ partial class AIController
         }
     }
 
-    /// <summary>What it is worth that a pass there brings the ball forward.</summary>
-    int Progress(Region r) => BuildsUp ? (int)(_aiSettings!.ForwardWeight * (_toGoal - ToGoal(r))) : 0;
+    /// <summary>What it is worth that a pass there brings the ball forward. Weaker sides have less courage.</summary>
+    int Progress(Region r)
+    {
+        const float loss = 3;
+        float courage = Maths.Clamp01(1 + loss * ParentPlayer.Team.Edge.Attack);
+        return BuildsUp ? (int)(courage * _aiSettings!.ForwardWeight * (_toGoal - ToGoal(r))) : 0;
+    }
 
     void AvoidCutOut(IPlayerView mate, Region r, Vector3 there)
     {

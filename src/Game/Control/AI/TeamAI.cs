@@ -261,6 +261,7 @@ public sealed class TeamAI : Component
         int wanted = CountWanted(me.Team, fromOwnGoal);
         int hunters = carrier?.TimeWithBall > LongRun && fromOwnGoal > KeepsShape ? wanted : 0;
         bool isNext = true;
+        bool isBeaten = carrier?.TimeWithBall > LongRun;
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -274,7 +275,7 @@ public sealed class TeamAI : Component
                 return;
             }
             bool isSteered = mate.IsPlayerControlled;
-            bool goes = isSteered ? RunsTo(mate, play) : mate.IsPasee || other.GoesForBall;
+            bool goes = isSteered ? !isBeaten && RunsTo(mate, play) : mate.IsPasee || other.GoesForBall;
             bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? HeadStart : 0);
             wanted -= goes && isNearer ? 1 : 0;
             hunters -=
