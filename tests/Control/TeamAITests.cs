@@ -106,6 +106,7 @@ public class TeamAITests
         OpponentsBehind = 128,
         LosingNearTheEnd = 256,
         FirstRunsThere = 512,
+        FirstIsBeaten = 1024,
     }
 
     /// <summary>The first man stands nearest to the ball and the third farthest: who goes for it? The others keep away.</summary>
@@ -117,6 +118,7 @@ public class TeamAITests
     [InlineData(Case.OutsideTheFirstsArea, 20, "2")]
     [InlineData(Case.FirstIsSteered, 20, "1 2")]
     [InlineData(Case.FirstIsSteered | Case.FirstRunsThere, 20, "1")]
+    [InlineData(Case.FirstIsSteered | Case.FirstRunsThere | Case.FirstIsBeaten, 20, "1 2")]
     [InlineData(Case.FirstIsDown, 20, "1 2")]
     [InlineData(Case.LosingNearTheEnd, 20, "1 2")]
     [InlineData(Case.BallIsLoose, 20, "1")]
@@ -140,6 +142,11 @@ public class TeamAITests
         foreach (var man in all)
         {
             man.Place(column, 12);
+        }
+        if (unusual.HasFlag(Case.FirstIsBeaten))
+        {
+            all[1].Position = p.At(column + 1, 12);
+            all[1].Forward = -Vector3.UnitX;
         }
         p.Give(foe);
         if (unusual.HasFlag(Case.BallIsLoose))

@@ -36,7 +36,7 @@ public sealed class EveryPressTests : IDisposable
         he has got up after a fall                         | switch | switch | chase | chase | slide   | sprint
         a cleared ball is high in the air                  | switch | switch | -     | -     | -       | sprint
         the match goes on after a pause                    | pass   | pass   | shot  | shot  | trick   | sprint
-        we have just kicked off                            | pass   | pass   |       | chase | -       | sprint
+        we have just kicked off                            | pass   | pass   |       | shot  | -       | sprint
         they are about to kick off                         | -      | -      | -     | chase | -       | sprint
         they get a corner                                  |        |        |       |       |         | sprint
         they get a throw-in                                |        |        |       | chase |         | sprint

@@ -128,4 +128,18 @@ public class FootballerTests : IDisposable
         ground.Play(() => player.HasBall, .5f);
         Assert.True(player.HasBall);
     }
+
+    /// <summary>A team-mate beside him plays it into his run. Nobody could win a ball that nobody has.</summary>
+    [Fact]
+    public void A_ball_that_runs_along_with_him_is_his()
+    {
+        var player = Player(home, 2, default);
+        ground.Lay(new(0, 0, 30));
+        player.MovePlayerTo(new(80, 0, 0), allowSprint: false);
+        ground.Play(() => false, 1);
+        ground.Lay(player.Position + new Vector3(1.2f, 0, 0));
+        ground.Ball.PassTo(new(80, 0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
+        ground.Ball.Get<RigidBody>()!.Velocity = new(Sheet.RunningPace, 0, 0);
+        Assert.InRange(ground.Play(() => player.HasBall, 2), .1f, .4f);
+    }
 }

@@ -220,7 +220,7 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
             player.MoveAndChangeState(
                 CutsOff(next) ? Ahead(ball.Owner!)
                 : player.HasBall ? StraightOn(there)
-                : there
+                : BesideCarrier(there)
             );
         }
         else
@@ -244,6 +244,19 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
     {
         const float nearlyAhead = .95f;
         return Faces(there) > nearlyAhead ? Position + player.Forward * Vector3.Distance(Position, there) : there;
+    }
+
+    /// <summary>Near a team-mate who runs with the ball he turns off, or the two would run as a pair.</summary>
+    Vector3 BesideCarrier(Vector3 there)
+    {
+        const float room = 12;
+        const float steps = 10;
+        if (game.Ball.Owner is not { } carrier || carrier.Team != player.Team)
+        {
+            return there;
+        }
+        Vector3 apart = (Position - carrier.Position).Flat();
+        return apart.Length() < room ? Position + ((there - Position).Flat().Unit() + apart.Unit()) * steps : there;
     }
 
     bool CutsOff(Region next) =>

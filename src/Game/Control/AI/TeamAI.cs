@@ -275,7 +275,9 @@ public sealed class TeamAI : Component
                 return;
             }
             bool isSteered = mate.IsPlayerControlled;
-            bool goes = isSteered ? !isBeaten && RunsTo(mate, play) : mate.IsPasee || other.GoesForBall;
+            bool goes = isSteered
+                ? !isBeaten && RunsTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
+                : mate.IsPasee || other.GoesForBall;
             bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? HeadStart : 0);
             wanted -= goes && isNearer ? 1 : 0;
             hunters -=
@@ -294,6 +296,13 @@ public sealed class TeamAI : Component
     {
         const float straight = .5f;
         return user.IsMoving && Vector3.Dot((place - user.Position.Flat()).Unit(), user.Forward) > straight;
+    }
+
+    /// <summary>He is nearer to his own goal than the opponent on the ball. From behind nobody stops that one.</summary>
+    static bool IsGoalSide(IPlayerView defender, IPlayerView carrier)
+    {
+        float ahead = defender.Position.X - carrier.Position.X;
+        return defender.Team.FieldSide == FieldSide.Left ? ahead < 0 : ahead > 0;
     }
 
     /// <summary>How many of the side are to go for the ball now.</summary>

@@ -67,14 +67,22 @@ partial class NewPlayerController
 
     public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
 
-    /// <summary>A ball that he reached before anybody might take it is his as soon as it has slowed down.</summary>
+    /// <summary>
+    /// A ball that he reached before anybody might take it is his as soon as it has slowed down, or goes along with him. Else
+    /// he would run with a ball that nobody has, and that nobody can win from him.
+    /// </summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
-        if (_ball.Alive() is { IsCreeping: true })
+        if (_ball.Alive() is { } ball && (ball.IsCreeping || (!HasJustKicked && ball.KeepsUpWith(Pace))))
         {
             TakeLooseBall(own, other);
         }
     }
+
+    /// <summary>The ball is still on its way from his own foot, at which he may run behind it.</summary>
+    bool HasJustKicked => ((IPlayerView)_player).TimeWithBall < .5f;
+
+    Vector3 Pace => Transform.Forward * _speed * Sheet.RunningPace;
 
     void TakeLooseBall(Collider own, Collider other)
     {

@@ -73,7 +73,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
 
     /// <summary>Slower than anybody walks: it is his at whose feet it is.</summary>
-    public bool IsCreeping => !IsMoving || body.Velocity.LengthSquared() < WalkingPace * WalkingPace;
+    public bool IsCreeping => KeepsUpWith(Vector3.Zero);
     public bool IsInAir => movement.InAir;
     public bool IsInactive => inactiveTimer > InactiveAfter;
 
@@ -284,6 +284,10 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         }
         Transform.Rotation = Maths.Turn(moveRot, direction);
     }
+
+    /// <summary>It doesn't get away from somebody who runs like this.</summary>
+    public bool KeepsUpWith(Vector3 pace) =>
+        !IsMoving || (body.Velocity - pace).LengthSquared() < WalkingPace * WalkingPace;
 
     // ---- what shows where it goes
 
