@@ -454,7 +454,7 @@ public sealed class ControlTests : IDisposable
         striker.SetShotPower(1);
         striker.PassBall(mate, false, default);
         game.Await(() => Controlled == mate, 1);
-        game.Frames(20);
+        game.Frames(24);
         Assert.False(game.Ball.HasOwner);
         foreach (var place in new[] { mate.Position, game.Ball.Position })
         {
