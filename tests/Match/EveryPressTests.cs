@@ -129,7 +129,7 @@ public sealed class EveryPressTests : IDisposable
         mate.SetPosition(me.Position + new Vector3(-25, 0, -20), true);
         foe.SetPosition(new(-80, 0, 40), true);
         game.Ball.Stop();
-        game.Ball.SetPosition(new(0, 0, 30), true);
+        game.Ball.SetPosition(new(0, 0, 20), true);
         game.Match.SwitchControlledPlayer(me, ignoreTimer: true, force: true);
         game.Frames(70);
     }

@@ -6,7 +6,14 @@ namespace Strikora.Match;
 // The user: whom he controls, his pause, and what the match listens to.
 partial class Game
 {
+    /// <summary>Whoever is out of the picture for so long is no help against an attack.</summary>
+    const float LongestUnseen = 1;
+
+    /// <summary>So far on the own goal's side of the ball a defender is best placed.</summary>
+    const float GoalSide = 8;
+
     BallOwner? _controlledPlayer;
+    float _unseen;
 
     public static event Action<BallOwner>? PlayerSwitched;
 
@@ -61,7 +68,35 @@ partial class Game
         }
         Controls.SetCurrentController(o.Controller, ignoreTimer);
         _controlledPlayer = o;
+        _unseen = 0;
         PlayerSwitched.Raise(o);
+    }
+
+    /// <summary>While the others attack, the user isn't left with a man whom he can't see.</summary>
+    void LeaveUnseenPlayer()
+    {
+        if (
+            ControlledPlayer is not { ParentTeam: { Branka: { } goal } team } player
+            || !OtherTeam(team).HasBall
+            || !CameraFollow.ShowsPlay
+            || CameraFollow.Shows(player.Position)
+        )
+        {
+            _unseen = 0;
+            return;
+        }
+        _unseen += Time.Delta;
+        if (_unseen < LongestUnseen)
+        {
+            return;
+        }
+        _unseen = 0;
+        var play = TeamTactics.WherePlayGoes(Ball);
+        var wanted = play + (goal.BrankarSpot - play).Flat().Unit() * GoalSide;
+        if (TeamTactics.GetClosestPlayer(team, wanted) is SoccerPlayer defender)
+        {
+            SwitchControlledPlayer(defender, ignoreTimer: false, force: false);
+        }
     }
 
     internal void OnBallOwnerChanged(BallOwner? p)

@@ -54,6 +54,7 @@ partial class Game
         if (Phase.Is(PhaseFlags.Playing))
         {
             DisturbIdler();
+            LeaveUnseenPlayer();
             if (GameShouldFinish)
             {
                 FullTime.UpdateCanGameFinish();

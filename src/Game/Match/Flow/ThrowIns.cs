@@ -13,10 +13,25 @@ sealed class ThrowIns(Game match)
     const float ShortestThrow = 12;
     const float LongestThrow = 45;
 
+    /// <summary>So near to his own goal line a throw straight ahead would cross his goalmouth.</summary>
+    const float DangerousEnd = 40;
+
+    /// <summary>By how many degrees the user may aim beside the man who offers himself.</summary>
+    const float AimRange = 20;
+
+    /// <summary>How far from the thrower a team-mate offers himself there.</summary>
+    const float OfferedFrom = 25;
+
+    /// <summary>By how many degrees from straight ahead he may stand up the line.</summary>
+    static readonly float[] offeredAt = [60, 75];
+
     SoccerPlayer? thrower;
 
     /// <summary>The player who put the ball out.</summary>
     SoccerPlayer? guilty;
+
+    /// <summary>Beside their own goal a team-mate comes up the line to get the ball.</summary>
+    SoccerPlayer? offered;
     Vector3 place;
 
     float TouchLine => match.Stadium.Field.Height is { } height and > 0 ? height : Sheet.HalfWidth;
@@ -100,6 +115,7 @@ sealed class ThrowIns(Game match)
             player.Controller.LookAt(thrower.Position);
         }
         thrower.SetAngle(below ? 0 : 180);
+        offered = Offer(thrower);
         thrower.GiveBall(match.Ball, toHands: true, changeParent: true, callback: true);
         thrower.Controller.ThrowAnim(thrower.Position + thrower.Transform.Forward, true);
         if (!thrower.ParentTeam.IsPlayerControlled)
@@ -112,26 +128,62 @@ sealed class ThrowIns(Game match)
         match.Controls.SwitchByState(GameState.Corner, false);
         Game.HideMarksOf(thrower);
         match.PenaltyArrow.Show(b: true, showAimLine: false);
-        SetupThrowinArrow(thrower, below);
+        SetupThrowinArrow(thrower);
         var behind = new Vector3(0, 0, below ? -CameraBehindThrower : CameraBehindThrower);
         match.CameraFollow.SwitchCameraMode(Core.CameraModeCorner);
-        match.CameraFollow.SetPositionAndRotation(thrower.Position + behind, below ? 0 : -180);
+        match.CameraFollow.SetPositionAndRotation(thrower.Position + behind, CameraYaw);
     }
 
-    void SetupThrowinArrow(SoccerPlayer thrower, bool below)
+    /// <summary>Where there is danger, a free man up the line comes to get the ball. None elsewhere.</summary>
+    SoccerPlayer? Offer(SoccerPlayer thrower)
     {
-        var towardsPitch = new Vector3(0, 0, below ? ArrowBeforeThrower : -ArrowBeforeThrower);
-        match.PlaceArrow(thrower.Position + towardsPitch, thrower.Transform.Angles.Y - 90);
+        var team = thrower.ParentTeam;
+        var upTheLine = team.FieldSide == FieldSide.Left ? Vector3.UnitX : -Vector3.UnitX;
+        if (
+            Vector3.Dot(thrower.Position, upTheLine) > DangerousEnd - Sheet.HalfLength
+            || team.GetClosestPlayer(At(offeredAt[0]), thrower, includeGoalkeeper: false) is not { } mate
+        )
+        {
+            return null;
+        }
+        var free = offeredAt.Select(At).MaxBy(RoomAt);
+        mate.SetPosition(free, useDefaultY: true);
+        mate.Controller.LookAt(thrower.Position);
+        return mate;
+
+        Vector3 At(float degrees)
+        {
+            var (aside, ahead) = MathF.SinCos(degrees * Maths.ToRadians);
+            return thrower.Position + (upTheLine * aside + thrower.Transform.Forward * ahead) * OfferedFrom;
+        }
+        float RoomAt(Vector3 spot) =>
+            match.OtherTeam(team).GetClosestPlayer(spot, null, includeGoalkeeper: false) is { } opponent
+                ? Vector3.Distance(opponent.Position, spot)
+                : float.MaxValue;
     }
+
+    /// <summary>Straight onto the pitch, or at the man who offers himself.</summary>
+    void SetupThrowinArrow(SoccerPlayer thrower)
+    {
+        var ahead = thrower.Transform.Forward;
+        match.PlaceArrow(thrower.Position + ahead * ArrowBeforeThrower, thrower.Transform.Angles.Y - 90);
+        if (offered is { } mate)
+        {
+            float aim = Maths.SignedAngle(ahead, (mate.Position - thrower.Position).Flat(), Vector3.UnitY);
+            match.PenaltyArrow.SetConstraintsX(MathF.Min(aim, 0) - AimRange, MathF.Max(aim, 0) + AimRange);
+            match.SetShootingArrow(aim, GameBase.UsualElevation);
+        }
+    }
+
+    float CameraYaw => match.ShootingAngle.X * .83f - (match.Ball.Position.Z < 0 ? 0 : 180);
 
     /// <summary>The camera turns with the user's aim.</summary>
     public void TurnCamera()
     {
         if (match.Ball.Owner is { ParentTeam.IsPlayerControlled: true })
         {
-            float goal = match.ShootingAngle.X * .83f - (match.Ball.Position.Z < 0 ? 0 : 180);
             var camera = match.CameraFollow.Transform;
-            float yaw = Maths.LerpAngle(camera.Angles.Y, goal, SetPieces.AimFollow);
+            float yaw = Maths.LerpAngle(camera.Angles.Y, CameraYaw, SetPieces.AimFollow);
             match.CameraFollow.SetPositionAndRotation(camera.Position, yaw);
         }
     }
@@ -149,7 +201,8 @@ sealed class ThrowIns(Game match)
         {
             var side = thrower.ParentTeam;
             var receiver =
-                side.GetFreestPlayer(thrower, ShortestThrow, LongestThrow)
+                offered
+                ?? side.GetFreestPlayer(thrower, ShortestThrow, LongestThrow)
                 ?? side.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false);
             if (receiver is not null)
             {
