@@ -60,8 +60,10 @@ public sealed class OversightTests : IDisposable
         Moments.ThrowIn(game.Match, team, top, x: home * 95);
         game.Await(() => game.Match.IsThrowIn && game.Ball.HasOwner);
         var thrower = game.Ball.Owner;
+        var nearest = team.GetClosestPlayer(thrower!.Position, thrower, includeGoalkeeper: false);
+        Assert.True(!mine || (IsSeen(thrower.Position) && IsSeen(nearest!.Position)));
         game.TakeSetPiece();
-        var way = (game.Ball.Target - thrower!.Position).Flat();
+        var way = (game.Ball.Target - thrower.Position).Flat();
         Assert.True(way.X * home < -15, $"It goes {way}.");
         Assert.Contains(team.Players, mate => Maths.Angle((mate!.Position - thrower.Position).Flat(), way) < 10);
     }

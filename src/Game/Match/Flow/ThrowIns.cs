@@ -23,7 +23,7 @@ sealed class ThrowIns(Game match)
     const float OfferedFrom = 25;
 
     /// <summary>By how many degrees from straight ahead he may stand up the line.</summary>
-    static readonly float[] offeredAt = [60, 75];
+    static readonly float[] offeredAt = [50, 65];
 
     SoccerPlayer? thrower;
 
@@ -129,9 +129,9 @@ sealed class ThrowIns(Game match)
         Game.HideMarksOf(thrower);
         match.PenaltyArrow.Show(b: true, showAimLine: false);
         SetupThrowinArrow(thrower);
-        var behind = new Vector3(0, 0, below ? -CameraBehindThrower : CameraBehindThrower);
+        var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(CameraYaw));
         match.CameraFollow.SwitchCameraMode(Core.CameraModeCorner);
-        match.CameraFollow.SetPositionAndRotation(thrower.Position + behind, CameraYaw);
+        match.CameraFollow.SetPositionAndRotation(thrower.Position - ahead * CameraBehindThrower, CameraYaw);
     }
 
     /// <summary>Where there is danger, a free man up the line comes to get the ball. None elsewhere.</summary>
