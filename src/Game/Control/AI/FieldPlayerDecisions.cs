@@ -215,12 +215,13 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         {
             return false;
         }
-        if (player.HasBall || (regions.FlagsFor(next.Index) & AtTheBall) != 0 || Hurries(there))
+        bool goesForBall = (regions.FlagsFor(next.Index) & AtTheBall) != 0;
+        if (player.HasBall || goesForBall || Hurries(there))
         {
             player.MoveAndChangeState(
                 CutsOff(next) ? Ahead(ball.Owner!)
                 : player.HasBall ? StraightOn(there)
-                : BesideCarrier(there)
+                : ApartFromMate(there, goesForBall)
             );
         }
         else
@@ -246,17 +247,28 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         return Faces(there) > nearlyAhead ? Position + player.Forward * Vector3.Distance(Position, there) : there;
     }
 
-    /// <summary>Near a team-mate who runs with the ball he turns off, or the two would run as a pair.</summary>
-    Vector3 BesideCarrier(Vector3 there)
+    /// <summary>
+    /// Near a team-mate who runs with the ball he turns off, or the two would run as a pair. So he does near the user's man,
+    /// unless he goes for the ball himself.
+    /// </summary>
+    Vector3 ApartFromMate(Vector3 there, bool goesForBall)
     {
-        const float room = 12;
+        const float fromCarrier = 12;
+        const float fromUser = 5;
         const float steps = 10;
-        if (game.Ball.Owner is not { } carrier || carrier.Team != player.Team)
+        foreach (var mate in player.Team.Players)
         {
-            return there;
+            float room =
+                mate.HasBall ? fromCarrier
+                : mate.IsPlayerControlled && !goesForBall ? fromUser
+                : 0;
+            Vector3 apart = (Position - mate.Position).Flat();
+            if (mate != player && apart.Length() < room)
+            {
+                return Position + ((there - Position).Flat().Unit() + apart.Unit()) * steps;
+            }
         }
-        Vector3 apart = (Position - carrier.Position).Flat();
-        return apart.Length() < room ? Position + ((there - Position).Flat().Unit() + apart.Unit()) * steps : there;
+        return there;
     }
 
     bool CutsOff(Region next) =>
