@@ -149,7 +149,7 @@ public class KeeperTests : IDisposable
                 }
             }
         }
-        Assert.InRange(right, 400, 800);
+        Assert.InRange(right, 400, 900);
         Assert.True(held > right * .97f, $"{held} of {right} right dives saved");
         Assert.True(lucky < wrong * .08f, $"{lucky} of {wrong} wrong dives saved");
     }
@@ -195,9 +195,8 @@ public class KeeperTests : IDisposable
         return goals;
     }
 
-    /// <summary>The nearer the ball passes him, the shorter his way to it: but never does he leap on the spot.</summary>
-    [Theory, InlineData(4), InlineData(-4), InlineData(6), InlineData(-6), InlineData(9.5f)]
-    public void A_beaten_keeper_leaps_after_the_ball_and_touches_nothing(float z)
+    [Theory, InlineData(6), InlineData(-6), InlineData(9.5f)]
+    public void A_beaten_keeper_leaps_for_the_ball_and_falls_short(float z)
     {
         int beaten = 0;
         for (int i = 0; i < 20; i++)
@@ -223,12 +222,12 @@ public class KeeperTests : IDisposable
     }
 
     [Theory, InlineData(.6f), InlineData(3), InlineData(6)]
-    public void What_comes_straight_at_him_he_always_holds(float y)
+    public void What_comes_within_his_reach_he_always_holds(float y)
     {
         for (int i = 0; i < 20; i++)
         {
             Chance.Seed(i);
-            Assert.True(Try(new(-74, 0, 0), i % 4 - 1.5f, y, 60).saved, $"shot {i}");
+            Assert.True(Try(new(-74, 0, 0), i % 8 - 3.5f, y, 60).saved, $"shot {i}");
         }
     }
 

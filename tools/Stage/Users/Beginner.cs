@@ -5,6 +5,11 @@ sealed class Beginner : User
 {
     const float ShootsWithin = 42;
 
+    /// <summary>How far aside of the goal's middle he may aim.</summary>
+    const float Aims = 9;
+
+    float? aim;
+
     protected override float Reaction => .35f;
 
     protected override void WithBall()
@@ -15,7 +20,8 @@ sealed class Beginner : User
             Tap("Pass");
             return;
         }
-        RunTo(Goal);
+        aim ??= Chance.Range(-Aims, Aims);
+        RunTo(Goal with { Z = aim.Value });
         if (Distance(Me.Position, Goal) < ShootsWithin)
         {
             Hold("Shoot", Chance.Range(.1f, .6f));
@@ -28,6 +34,7 @@ sealed class Beginner : User
 
     protected override void WithoutBall()
     {
+        aim = null;
         RunTo(Ball.Position);
         float distance = Distance(Me.Position, Ball.Position);
         if (distance < 5 && Chance.Value < .3f)

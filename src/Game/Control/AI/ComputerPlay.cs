@@ -49,7 +49,9 @@ public static class ComputerPlay
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 27;
+        rules.AimError = 14;
+        // Else whoever is new concedes as many goals as he has shots against him.
+        rules.WeakestAimError = 40;
         rules.PowerError = .2f;
         // Else nearly every goal is a long ball that is met in flight.
         rules.VolleyRange = 20;

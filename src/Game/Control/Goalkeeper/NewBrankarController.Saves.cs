@@ -6,14 +6,14 @@ namespace Strikora.Control;
 partial class NewBrankarController
 {
     // Percent of the shots that he goes for rightly: from near, and from far.
-    const int MatchHitChance = 40;
+    const int MatchHitChance = 20;
     const int MaxMatchHitChance = 75;
 
     /// <summary>
     /// Per cent that the weakest team's keeper saves less often against the strongest attack. The user's keeper is spared,
     /// and saves so much more often the other way round: whoever is new begins with a strong club.
     /// </summary>
-    const int Outclassed = 45;
+    const int Outclassed = 60;
 
     // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
     // quarter of the goal's width on.
@@ -47,15 +47,14 @@ partial class NewBrankarController
 
     // Between these distances he comes to see the ball for so long that only one shot in ten still beats him.
     const float LongShot = 28;
-    const float HopelessShot = 39;
+    const float HopelessShot = 37;
     const int HopelessChance = 90;
 
-    // Seconds by which he comes too late for a shot that beats him: one beside him is past before he falls.
-    const float ComesLate = .2f;
-    const float CaughtOut = .3f;
+    /// <summary>The way that his hands lack to a shot that beats him.</summary>
+    const float FallsShort = 1.2f;
 
-    /// <summary>Also after a ball that passes near him he leaps so far, never on the spot.</summary>
-    const float LeastLeap = 1.5f;
+    /// <summary>Seconds for which the ball passes his hands.</summary>
+    const float Passes = .2f;
 
     /// <summary>He follows the ball with about so many seconds' delay.</summary>
     const float Follows = .3f;
@@ -64,12 +63,10 @@ partial class NewBrankarController
     const float FirstAcross = 5;
     const float FarAcross = 25;
 
-    // What comes straight at him he always stops. Beside him his chance falls, from so far aside on to that of any shot.
-    const int AtHimChance = 50;
-    const float AtHim = 2;
-    const float AsideOfHim = 7;
+    /// <summary>What comes so near he always stops.</summary>
+    const float WithinReach = 4;
 
-    /// <summary>Per cent that he has extra there: a shot from the side is first of all expected at the near post.</summary>
+    /// <summary>Per cent that he has extra at his near post: a shot from the side is first of all expected at the near post.</summary>
     const int ReadyAtNearPost = 20;
 
     /// <summary>Per cent that he has extra when the ball is kicked right before him, since he hides most of the goal.</summary>
@@ -80,7 +77,7 @@ partial class NewBrankarController
     /// <summary>The part of his chance that he loses on the wrong foot.</summary>
     const float WrongFooted = .15f;
 
-    /// <summary>A shot at the middle that flies for so many seconds no longer fools him.</summary>
+    /// <summary>A shot that takes so many seconds gives him time to get there.</summary>
     const float TimeToRead = .85f;
 
     const float DiveTurn = 14;
@@ -163,8 +160,7 @@ partial class NewBrankarController
             return;
         }
         var (miss, wrongSide) = RollMistakes(d, timeToImpact);
-        bool isCentral = d <= GoalWidth / 4;
-        miss &= _isPenaltyMode || !isCentral || timeToImpact < TimeToRead;
+        miss &= _isPenaltyMode || timeToImpact < TimeToRead;
         bool beaten = miss && !_isPenaltyMode;
         int state = GetJumpAnimationByParams(beaten ? GoalWidth : d, impactY, miss && !beaten, wrongSide);
         if (GetAnimationByHash(state) is not { } record)
@@ -182,7 +178,7 @@ partial class NewBrankarController
         {
             d = wrongSide && !miss ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
         }
-        proceduralDistance = Stretch(record, beaten ? MathF.Max(d, record.Reach + LeastLeap) : d);
+        proceduralDistance = Stretch(record, beaten ? d - FallsShort : d);
         if (wrongSide)
         {
             toLeft = !toLeft;
@@ -191,9 +187,8 @@ partial class NewBrankarController
         {
             _crossing = default;
         }
-        float late = beaten ? Maths.Lerp(CaughtOut, ComesLate, d / (GoalWidth / 2)) : 0;
-        _lateUntil = beaten ? Time.Now + timeToImpact + late : 0;
-        float wait = timeToImpact - record.EventTime + late;
+        _lateUntil = beaten ? Time.Now + timeToImpact + Passes : 0;
+        float wait = timeToImpact - record.EventTime;
         if (!_isPenaltyMode && wait > 0)
         {
             Run(JumpInTime(record, wait, toLeft));
@@ -222,9 +217,9 @@ partial class NewBrankarController
         {
             return default;
         }
-        if (aside < AtHim)
+        if (aside < WithinReach)
         {
-            return default; // it comes straight at him
+            return default;
         }
         float factor = 1;
         float hopeless = 0;
@@ -237,8 +232,7 @@ partial class NewBrankarController
             factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
             hides = Maths.InverseLerp(OutOfReach, AtHisFeet, Vector3.Distance(ball.Position, Position));
         }
-        float chance = Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
-        float sure = Maths.Lerp(AtHimChance, chance, Maths.InverseLerp(AtHim, AsideOfHim, aside));
+        float sure = Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
         if (_player.ParentTeam is { } team)
         {
             float edge = team.Edge.Defence;

@@ -114,7 +114,7 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>Within this distance of his centre a goalkeeper holds any ball.</summary>
-    const float AtHisChest = 1.2f;
+    const float AtHisChest = 2;
 
     void MeetKeeper(SceneObject who)
     {

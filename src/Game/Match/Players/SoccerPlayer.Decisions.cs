@@ -144,9 +144,9 @@ partial class SoccerPlayer : IPlayerBody
     {
         if (Match?.GameSettings is { } rules)
         {
-            float slack = TeamEdge.Slack(ParentTeam.Edge.Attack);
-            power = Maths.Clamp01(power + slack * rules.PowerError * Mischance);
-            clumsiness = slack * rules.AimError;
+            float edge = ParentTeam.Edge.Attack;
+            power = Maths.Clamp01(power + TeamEdge.Slack(edge) * rules.PowerError * Mischance);
+            clumsiness = Maths.Lerp(rules.AimError, rules.WeakestAimError, Maths.Clamp01(-edge));
         }
         shotPower = power;
         ShootBall(position.WithY(DefaultY));

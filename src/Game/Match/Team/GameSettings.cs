@@ -9,6 +9,9 @@ public sealed class GameSettings : Component
     public float AimError { get; set; }
     public float PowerError { get; set; }
 
+    /// <summary>The same degrees for the weakest side against the strongest.</summary>
+    public float WeakestAimError { get; set; }
+
     /// <summary>From farther away a computer player takes a pass down before he shoots, unless somebody is near.</summary>
     public float VolleyRange { get; set; } = float.PositiveInfinity;
 
