@@ -12,8 +12,8 @@ public readonly record struct TeamEdge(float Attack, float Midfield, float Defen
     /// <summary>The part of its errors and its hesitation that a side loses to the weakest opponent, and has extra against the strongest.</summary>
     const float Share = .4f;
 
-    /// <summary>The part of their pace that the weakest lack beside the strongest.</summary>
-    const float Slower = .02f;
+    /// <summary>The part of their pace that the weakest lack beside the strongest, or whoever is new could hardly keep up with them.</summary>
+    const float Slower = .2f;
 
     public static TeamEdge Between(TeamAttributes own, TeamAttributes theirs) =>
         new(

@@ -69,7 +69,8 @@ partial class SoccerPlayer : IPlayerBody
         {
             decisions ??= new(this, Regions, match, rules);
         }
-        Controller.SetMaxSpeed(TeamEdge.Pace(ParentTeam.Edge.Midfield));
+        // The user's men are never slower than he is used to.
+        Controller.SetMaxSpeed(ParentTeam.IsPlayerControlled ? 1 : TeamEdge.Pace(ParentTeam.Edge.Midfield));
         decisions?.StartPlaying();
         ChangeState(PlayerState.Idle, force: true);
         IsPasee = false;
