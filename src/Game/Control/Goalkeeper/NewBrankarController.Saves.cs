@@ -5,77 +5,17 @@ namespace Strikora.Control;
 // Dives and catches.
 partial class NewBrankarController
 {
-    // Percent of the shots that he goes for rightly: from near, and from far.
-    const int MatchHitChance = 20;
-    const int MaxMatchHitChance = 75;
-
-    /// <summary>
-    /// Per cent that the weakest team's keeper saves less often against the strongest attack. The user's keeper is spared,
-    /// and saves so much more often the other way round: whoever is new begins with a strong club.
-    /// </summary>
-    const int Outclassed = 60;
-
-    // In a penalty, the percentage of wrong heights and, drawn separately, of wrong sides: at the middle, and from a
-    // quarter of the goal's width on.
-    const int CentralMistakeChance = 33;
-    const int PenaltyMistakeChance = 50;
-
-    // A penalty that flies longer than a firm one gives him time to read it. A limp one would never fool him.
-    const float FirmSeconds = .39f;
-    const float LimpSeconds = .6f;
-
     /// <summary>Seconds that a penalty has to fly for him to get to the post.</summary>
     const float FullReachSeconds = .42f;
 
-    /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
-    const float UsersReach = 6;
-
-    /// <summary>In a shoot-out less of it: those who kick there leave him no time.</summary>
-    const float ShootoutReach = 4;
-
-    // A kicker who sees the user dive or walk before the kick still changes his mind, and aims at least so many degrees away.
-    const float KickerReacts = .25f;
-    const float AwayFromKeeper = 12;
-    const float UnseenStep = 1;
-
     /// <summary>What he catches without a dive when he may not step aside.</summary>
     const float StandingReach = 1.9f;
-
-    // The squared distances of a kick between which his chance grows.
-    const float NearKick = 225;
-    const float FarKick = 10000;
-
-    // Between these distances he comes to see the ball for so long that only one shot in ten still beats him.
-    const float LongShot = 28;
-    const float HopelessShot = 37;
-    const int HopelessChance = 90;
 
     /// <summary>The way that his hands lack to a shot that beats him.</summary>
     const float FallsShort = 1.2f;
 
     /// <summary>Seconds for which the ball passes his hands.</summary>
     const float Passes = .2f;
-
-    /// <summary>He follows the ball with about so many seconds' delay.</summary>
-    const float Follows = .3f;
-
-    // From a ball that has come across by so many degrees, as his goal sees it, he is on the wrong foot, and fully so.
-    const float FirstAcross = 5;
-    const float FarAcross = 25;
-
-    /// <summary>What comes so near he always stops.</summary>
-    const float WithinReach = 4;
-
-    /// <summary>Per cent that he has extra at his near post: a shot from the side is first of all expected at the near post.</summary>
-    const int ReadyAtNearPost = 20;
-
-    /// <summary>Per cent that he has extra when the ball is kicked right before him, since he hides most of the goal.</summary>
-    const int HidesGoal = 25;
-    const float AtHisFeet = 8;
-    const float OutOfReach = 15;
-
-    /// <summary>The part of his chance that he loses on the wrong foot.</summary>
-    const float WrongFooted = .15f;
 
     /// <summary>A shot that takes so many seconds gives him time to get there.</summary>
     const float TimeToRead = .85f;
@@ -89,16 +29,12 @@ partial class NewBrankarController
     bool _hasFocusPoint;
     bool _isJumping;
     bool _turnToFocus;
-    bool _isNoticed;
     ProceduralAnimation? _procedural;
     Vector3 _focusPoint;
 
     /// <summary>Where the shot will really cross, for his hands, and the seconds until they meet it.</summary>
     Vector3 _crossing;
     float _contact = -1;
-
-    /// <summary>Where the ball is for him, who can't follow it as fast as a pass flies.</summary>
-    Vector3 _followed;
 
     /// <summary>When the shot that beats him has passed.</summary>
     double _lateUntil;
@@ -203,72 +139,6 @@ partial class NewBrankarController
     static float Stretch(ProceduralAnimation record, float d) =>
         record.BaseDistanceUnit > 0 ? Math.Clamp((d - record.Reach) / record.BaseDistanceUnit, 0, LongestStretch) : 1;
 
-    (bool miss, bool wrongSide) RollMistakes(float aside, float seconds)
-    {
-        if (_isPenaltyMode)
-        {
-            float mistakes = Maths.Lerp(CentralMistakeChance, PenaltyMistakeChance, aside / (GoalWidth / 4));
-            mistakes *= Maths.Clamp01((LimpSeconds - seconds) / (LimpSeconds - FirmSeconds));
-            return (Chance.Range(0, 100) < mistakes, Chance.Range(0, 100) < mistakes);
-        }
-        bool rolls =
-            Host == null || Match?.State == GameState.Match || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
-        if (!rolls)
-        {
-            return default;
-        }
-        if (aside < WithinReach)
-        {
-            return default;
-        }
-        float factor = 1;
-        float hopeless = 0;
-        float hides = 0;
-        if (_ball.Alive() is { } ball)
-        {
-            float far = Math.Clamp((ball.Position - Position).LengthSquared(), NearKick, FarKick);
-            // In a level free kicks come from afar, and have to be worth taking.
-            hopeless = Host is PratciseGame ? 0 : Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
-            factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
-            hides = Maths.InverseLerp(OutOfReach, AtHisFeet, Vector3.Distance(ball.Position, Position));
-        }
-        float sure = Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
-        if (_player.ParentTeam is { } team)
-        {
-            float edge = team.Edge.Defence;
-            sure += Outclassed * (team.IsPlayerControlled ? MathF.Max(0, edge) : MathF.Min(0, edge));
-        }
-        sure += ReadyAtNearPost * NearPost + HidesGoal * hides;
-        sure = Maths.Lerp(sure, HopelessChance, hopeless) * (1 - WrongFooted * OnWrongFoot);
-        return (Chance.Range(0, 100) > sure, false);
-    }
-
-    /// <summary>0 to 1: how clearly the shot goes to the side of the goal from which it comes.</summary>
-    float NearPost =>
-        _ball.Alive() is { } ball && (_focusPoint.Z - Position.Z) * ball.Position.Z > 0
-            ? Maths.InverseLerp(0, GoalWidth / 2, MathF.Abs(ball.Position.Z))
-            : 0;
-
-    void FollowBall()
-    {
-        if (_ball.Alive() is { } ball)
-        {
-            bool isInPlay = ball.IsMoving || ball.HasOwner;
-            float share = isInPlay ? 1 - MathF.Exp(-Time.Delta / Follows) : 1;
-            _followed = Vector3.Lerp(_followed, ball.Position.Flat(), share);
-        }
-    }
-
-    /// <summary>0 to 1: how far the ball has come across before the kick while he was still on his way.</summary>
-    float OnWrongFoot =>
-        _ball.Alive() is { } ball
-            ? Maths.InverseLerp(
-                FirstAcross,
-                FarAcross,
-                Maths.Angle(ball.Position.Flat() - _basePosition.Flat(), _followed - _basePosition.Flat())
-            )
-            : 0;
-
     /// <summary>The dive for a ball so far aside and so high, or the one that just misses it.</summary>
     internal int GetJumpAnimationByParams(float d, float y, bool miss, bool wrongSide)
     {
@@ -369,79 +239,6 @@ partial class NewBrankarController
     }
 
     public void GrabBall(float y) { }
-
-    // ---- the user's own dives
-
-    public void JumpLeft() => HandleJumpByInput(mirror: false);
-
-    public void JumpRight() => HandleJumpByInput(mirror: true);
-
-    void HandleJumpByInput(bool mirror)
-    {
-        if (!(IsInIdleFull || IsInStrafing) || IsInJumpFull || HasBall)
-        {
-            return;
-        }
-        // The player chooses the side and the moment; the height is the goalkeeper's instinct.
-        var entry = AimedAt;
-        float aside = entry.X - Position.Z;
-        bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
-        int state =
-            entry.Y > GoalHeight / 2 ? KeeperStates.HighDive
-            : entry.Y > GoalHeight / 4 ? KeeperStates.MediumDive
-            : KeeperStates.GroundDive;
-        if (GetAnimationByHash(state) is not { } record)
-        {
-            return;
-        }
-        _procedural = record;
-        _baseScale = record.PositionScale;
-        float reach = Match == null ? UsersReach : ShootoutReach;
-        proceduralDistance = Stretch(record, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach);
-        _crossing = default;
-        _diveYaw = null;
-        StopCharacter();
-        JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
-        if (isThere && !_isNoticed)
-        {
-            Run(GiveSideAway());
-        }
-    }
-
-    /// <summary>Where on his line, and how high, the kicker's arrow points.</summary>
-    Vector2 AimedAt
-    {
-        get
-        {
-            float toBall = (_ball.Alive()?.Position.X ?? Position.X) - Position.X;
-            var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall));
-            return entry with { X = MathF.Sign(toBall) * entry.X };
-        }
-    }
-
-    /// <summary>The user's steps along the line. Whoever walks to where the arrow points is seen like an early dive.</summary>
-    public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
-    {
-        bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
-        if (isAiming && !_isNoticed && MathF.Abs(Position.Z) > UnseenStep && Position.Z * AimedAt.X > 0)
-        {
-            Run(GiveSideAway());
-        }
-        return base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
-    }
-
-    /// <summary>The arrow turns, so that the user sees that he went too early.</summary>
-    IEnumerator<Wait> GiveSideAway()
-    {
-        _isNoticed = true;
-        yield return Wait.Seconds(KickerReacts);
-        _isNoticed = false;
-        if (_ball.Alive()?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
-        {
-            var aim = host.ShootingAngle;
-            host.SetShootingArrow(-MathF.CopySign(MathF.Max(MathF.Abs(aim.X), AwayFromKeeper), aim.X), aim.Y);
-        }
-    }
 
     // ---- root motion
 
