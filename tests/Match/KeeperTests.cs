@@ -131,11 +131,11 @@ public sealed class KeeperTests : IDisposable
         var attacker = game.Match.ControlledPlayer!;
         keeper.GiveBall(game.Ball, toHands: true);
         game.Player.Stick(1, 0);
-        game.Await(() => Distance() < 8, seconds: 4);
+        game.Await(() => Distance() < 12, seconds: 4);
         while (keeper.HasBall)
         {
             game.Frames();
-            Assert.True(Distance() > 3, $"They are {Distance()} apart.");
+            Assert.True(Distance() > 8, $"They are {Distance()} apart.");
         }
         game.Frames(30);
         Assert.Same(keeper, game.Ball.PreviousOwner);

@@ -317,10 +317,10 @@ partial class NewPlayerController
     }
 
     /// <summary>How near an opponent may come to a goalkeeper with the ball in his hands.</summary>
-    const float KeepersRoom = 5.5f;
+    const float KeepersRoom = 10;
 
     /// <summary>Units a second by which whoever is nearer makes room.</summary>
-    const float BacksOff = 6;
+    const float BacksOff = 9;
 
     /// <summary>From a goalkeeper who holds the ball to him, if he is an opponent.</summary>
     Vector3? FromHoldingKeeper =>
