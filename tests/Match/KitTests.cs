@@ -63,8 +63,12 @@ public class KitTests
         foreach (var (mine, theirs) in Meetings())
         {
             var one = Database.Teams.GetRandomGoalieJersey(out int first, -1, PlayerGeneration.Second, mine, theirs);
-            var other = Database.Teams.GetRandomGoalieJersey(out _, first, PlayerGeneration.Second, mine, theirs);
-            Assert.NotEqual(one.Key, other.Key);
+            var worn = new TeamJersey { RefTexture = one };
+            var other = Database.Teams.GetRandomGoalieJersey(out _, first, PlayerGeneration.Second, mine, theirs, worn);
+            Assert.True(
+                worn.DifferenceFrom(new TeamJersey { RefTexture = other }) > 20,
+                $"{one.Key} and {other.Key} between {mine.RefTexture!.Key} and {theirs.RefTexture!.Key}"
+            );
             foreach (var keeper in new[] { one, other })
             {
                 var kit = new TeamJersey { RefTexture = keeper };

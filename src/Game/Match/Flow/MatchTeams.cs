@@ -80,7 +80,12 @@ sealed class MatchTeams(Game match)
             KitChoice.Of(Away, Info.AwayTeamKitType, Info.AwayTeamKitId),
         ];
         var homeKeeper = Database.Teams.GetRandomGoalieJersey(out int homeKit, -1, match.brankarGeneration, worn);
-        var awayKeeper = Database.Teams.GetRandomGoalieJersey(out _, homeKit, match.brankarGeneration, worn);
+        var awayKeeper = Database.Teams.GetRandomGoalieJersey(
+            out _,
+            homeKit,
+            match.brankarGeneration,
+            [.. worn, new TeamJersey { RefTexture = homeKeeper }]
+        );
         var homeLoad = homeKeeper.Load();
         var awayLoad = awayKeeper.Load();
         yield return Wait.For(match.Run(match.Loading(() => homeLoad.Done && awayLoad.Done)));
