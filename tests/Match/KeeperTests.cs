@@ -79,6 +79,30 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
+    public void His_throw_goes_past_an_opponent_who_stands_in_its_way()
+    {
+        var keeper = Catch();
+        game.Await(() => keeper.Controller.IsReady && keeper.IsPlayerControlled);
+        var opponent = game.Theirs.Players[5]!;
+        var mate = game.Mine.Players[5]!;
+        foreach (var player in game.Mine.Players.Concat(game.Theirs.Players))
+        {
+            if (player is { IsGoalkeeper: false })
+            {
+                player.SetPosition(new(60, 0, player.Position.Z), useDefaultY: true);
+            }
+        }
+        opponent.SetPosition(keeper.Position + new Vector3(22, 0, 0), useDefaultY: true);
+        mate.SetPosition(keeper.Position + new Vector3(18, 0, 24), useDefaultY: true);
+        game.Player.Press("Pass");
+        game.Frames(6);
+        game.Player.Release("Pass");
+        game.Await(() => game.Ball.Owner is { } owner && owner != keeper, seconds: 6);
+
+        Assert.Same(mate, game.Ball.Owner);
+    }
+
+    [Fact]
     public void The_user_cannot_sit_out_the_match_on_a_back_pass()
     {
         game.Choose().Open().KickOff();

@@ -5,6 +5,9 @@ partial class PlayerInputManager
 {
     const float FreeShot = 30;
     const float FreePass = 30;
+
+    /// <summary>An opponent so near to its way gets a ball that a goalkeeper throws.</summary>
+    const float Barred = 7;
     const float OneTouchPower = .75f;
 
     /// <summary>The cosine of 35 degrees: a team-mate within this angle of the stick is the intended receiver.</summary>
@@ -136,6 +139,10 @@ partial class PlayerInputManager
         {
             player.PassBall(mate, true, point);
         }
+        else if (!searches && WayTo(space, origin) < Barred && FreestWay(team, origin, look) is { } free)
+        {
+            player.PassBall(free, true, free.Position);
+        }
         else if (team.GetClosestPlayer(space, null, false) is not { } receiver) { }
         else if (receiver == player)
         {
@@ -145,6 +152,44 @@ partial class PlayerInputManager
         {
             player.PassBall(receiver, true, space);
         }
+    }
+
+    /// <summary>How far the nearest opponent is from the way of a ball that rolls there.</summary>
+    float WayTo(Vector3 place, Vector3 from)
+    {
+        var way = (place - from).Flat();
+        float nearest = float.MaxValue;
+        foreach (var opponent in OtherTeam(Player!.ParentTeam)?.Players ?? [])
+        {
+            if (opponent is { IsGoalkeeper: false })
+            {
+                var off = (opponent.Position - from).Flat();
+                float share = Maths.Clamp01(Vector3.Dot(off, way) / way.LengthSquared());
+                nearest = MathF.Min(nearest, (off - way * share).Length());
+            }
+        }
+        return nearest;
+    }
+
+    /// <summary>Ahead of a goalkeeper, the team-mate whom his throw reaches most safely.</summary>
+    SoccerPlayer? FreestWay(Team team, Vector3 origin, Vector3 look)
+    {
+        SoccerPlayer? freest = null;
+        float most = Barred;
+        foreach (var mate in team.Players)
+        {
+            if (
+                mate is { IsGoalkeeper: false }
+                && Vector3.Dot(mate.Position - origin, look) > 0
+                && IsPassLength(Vector3.Distance(mate.Position, origin))
+                && WayTo(mate.Position, origin) is var room
+                && room > most
+            )
+            {
+                (freest, most) = (mate, room);
+            }
+        }
+        return freest;
     }
 
     /// <summary>
