@@ -66,6 +66,7 @@ abstract class User
         ["nearpost"] = () => new NearPost(),
         ["finisher"] = () => new Finisher(),
         ["cutback"] = () => new CutBack(),
+        ["byliner"] = () => new Byliner(),
         ["volley"] = () => new Volley(),
         ["waster"] = () => new TimeWaster(),
         ["roller"] = () => new Soloist { ShootsWithin = 52, Charge = .1f },
