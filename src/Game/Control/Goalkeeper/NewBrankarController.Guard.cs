@@ -145,7 +145,12 @@ partial class NewBrankarController
     bool IsWithinReach(BallOwner holder, Ball ball) =>
         holder is not SoccerPlayer { State: PlayerState.Passing or PlayerState.Shooting }
         && !holder.Controller.IsSpecialMove
-        && (ball.Position - Position).Flat().Length() < (HasHelp(holder.Position) ? GrabsWithin : DivesWithin);
+        && (ball.Position - Position).Flat().Length()
+            < (HasHelp(holder.Position) && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
+
+    /// <summary>Between post and corner flag: diving there he can't end in his own net.</summary>
+    static bool IsBesideGoal(Ball ball) =>
+        MathF.Abs(ball.Position.Z) > GoalWidth / 2 && MathF.Abs(ball.Position.X) > Sheet.HalfLength - RushWithin;
 
     /// <summary>Where an opponent gets to the free ball before him.</summary>
     Vector3? WhereOpponentIsFirst(Ball ball)
@@ -229,7 +234,8 @@ partial class NewBrankarController
         bool towardsGoal = ahead > 0 && ahead < RushWithin;
         bool seesBall = Vector3.Dot(forward, (ball.Position - place).Flat().Unit()) > AtBallCosine;
         _turnBeforeZakrok = true;
-        if (inFront && !towardsGoal && seesBall && !IsInVybehFull)
+        bool isSafe = IsBesideGoal(ball) || (inFront && !towardsGoal);
+        if (isSafe && seesBall && !IsInVybehFull)
         {
             DoVybeh(1);
         }

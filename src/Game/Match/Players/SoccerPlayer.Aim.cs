@@ -13,6 +13,12 @@ partial class SoccerPlayer
     const float TurnedAway = 6;
     const float FullForce = 5;
     const float FirstTouch = 6;
+    const float FromBeside = 16;
+
+    // Between these degrees off the pitch's length a shot comes from beside the goal, past whoever guards the near post.
+    const float FirstBeside = 45;
+    const float FullyBeside = 70;
+    const float NearGoalLine = 30;
 
     /// <summary>Opponents farther away than this don't trouble him.</summary>
     const float InHisFace = 4.5f;
@@ -43,6 +49,11 @@ partial class SoccerPlayer
             return;
         }
         stray = IsPlayerControlled ? 0 : clumsiness;
+        if (Sheet.HalfLength - MathF.Abs(Position.X) < NearGoalLine)
+        {
+            float beside = Maths.Angle(Vector3.UnitX, Vector3.Abs((target - Position).Flat()));
+            stray += FromBeside * Maths.InverseLerp(FirstBeside, FullyBeside, beside);
+        }
         stray += Controller.IsSprinting ? Sprinting : 0;
         if (match.OtherTeam(ParentTeam).GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent)
         {
