@@ -27,6 +27,9 @@ partial class NewBrankarController
     /// <summary>He may use his hands, and so gets to a free ball sooner by so many units.</summary>
     const float ReachesAhead = 2;
 
+    /// <summary>How often a trick takes the ball past his hands.</summary>
+    const float TrickBeatsHands = .3f;
+
     const float RushWithin = 11;
     const float ZakrokDistMag = 49;
     const float AheadCosine = .6f;
@@ -271,7 +274,9 @@ partial class NewBrankarController
         }
         if (ball.Owner is { } owner)
         {
-            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeTackled)
+            // Neither a kick that he prepares nor, as a rule, a trick saves the ball from the keeper's hands.
+            bool getsPast = owner.Controller.IsSpecialMove && Chance.Value < TrickBeatsHands;
+            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeFocused || getsPast)
             {
                 return;
             }
