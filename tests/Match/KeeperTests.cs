@@ -148,6 +148,24 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stands_beside_him_as_he_catches_the_ball_steps_back()
+    {
+        AttackFrom(new(80, 0, 0));
+        var keeper = game.Theirs.Brankar!;
+        var attacker = game.Match.ControlledPlayer!;
+        attacker.SetPosition(keeper.Position - new Vector3(4, 0, 0), useDefaultY: true);
+        attacker.Controller.StandStill(90);
+        keeper.GiveBall(game.Ball, toHands: true);
+        while (Vector3.Distance(keeper.Position, attacker.Position) is var apart and < 9)
+        {
+            game.Frames();
+            bool steps = ((NewPlayerController)attacker.Controller).IsInDefending;
+            Assert.True(steps || Vector3.Distance(keeper.Position, attacker.Position) - apart < .01f, "He glides.");
+            Assert.True(keeper.HasBall);
+        }
+    }
+
+    [Fact]
     public void Nobody_runs_through_him_while_he_holds_the_ball_and_he_kicks_it_past_whoever_stands_before_him()
     {
         AttackFrom(new(80, 0, 0));

@@ -192,17 +192,14 @@ partial class NewBrankarController
     }
 
     /// <summary>A ball that he catches standing has to come to his chest.</summary>
-    protected override float SideStep
+    protected override Vector3? QuickStep()
     {
-        get
+        if (!_isJumping || _crossing == default || _procedural is not { BaseDistanceUnit: 0 })
         {
-            if (!_isJumping || _crossing == default || _procedural is not { BaseDistanceUnit: 0 })
-            {
-                return 0;
-            }
-            float off = Vector3.Dot(_focusPoint - Position, Transform.Right);
-            return MathF.Abs(off) < .25f ? 0 : Math.Clamp(off * 2, -1, 1);
+            return null;
         }
+        float off = Vector3.Dot(_focusPoint - Position, Transform.Right);
+        return MathF.Abs(off) < .25f ? null : Transform.Right * Math.Clamp(off * 2, -1, 1);
     }
 
     void JumpAnimation(int num, bool m, bool turnToFocus)

@@ -51,7 +51,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     // ---- animation states
 
     public bool IsInIdleGk => ActionState == 0 || ActionState == FigureStates.None;
-    public override bool IsInIdle => base.IsInIdle || (IsInDefending && !IsMoving && SideStep == 0);
+    public override bool IsInIdle => base.IsInIdle || (IsInDefending && !IsMoving && QuickStep() is null);
     public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActionTransition == 0;
     public bool IsInJumpFull => IsInJump(ActionState) || KeeperStates.JumpTransitions.Has(ActionTransition);
     public override bool IsInVybehFull =>

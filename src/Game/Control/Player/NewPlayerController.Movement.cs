@@ -218,12 +218,6 @@ partial class NewPlayerController
         );
     }
 
-    /// <summary>He would run on the spot.</summary>
-    bool RunsAtHoldingKeeper =>
-        FromHoldingKeeper is { } apart
-        && apart.Length() < KeepersRoom + 1
-        && Vector3.Dot(apart.Unit(), _desiredDir) < -.5f;
-
     /// <summary>The share of his pace at which he gets to where a pass comes down. If he is early he slows down, or he would run past it.</summary>
     float UnderHighBall()
     {

@@ -239,12 +239,12 @@ partial class NewPlayerController
             animator.Damp(Signals.XDot, _xDot, StrafeDamping, Time.Delta);
             animator.Damp(Signals.ZDot, _zDot, StrafeDamping, Time.Delta);
         }
-        if (SideStep is not 0 and var step)
+        if (QuickStep() is { } step)
         {
             animator.Set(Signals.Defending, true);
-            animator[Signals.Speed] = 1;
-            animator[Signals.XDot] = 0;
-            animator[Signals.ZDot] = step;
+            animator[Signals.Speed] = IsInDefending ? 1 : 0; // else he would begin to run
+            animator[Signals.XDot] = Vector3.Dot(step, Transform.Forward);
+            animator[Signals.ZDot] = Vector3.Dot(step, Transform.Right);
         }
         animator.Damp(Signals.Carrying, Bearing, CarryDamping, Time.Delta);
         if (!keeper)
@@ -266,8 +266,8 @@ partial class NewPlayerController
         && _ball.Alive() is { } ball
         && (ball.Position - Position).Flat().Length() < ReadyWithin;
 
-    /// <summary>A quick step along the goal line before a catch, to the right positive.</summary>
-    protected virtual float SideStep => 0;
+    /// <summary>Which way he steps without turning, at full pace with a length of 1. None while he stands or runs.</summary>
+    protected virtual Vector3? QuickStep() => StepAwayFromKeeper();
 
     /// <summary>A keeper who walks home while the ball is elsewhere keeps his face to the play.</summary>
     protected virtual bool BacksHome() => false;
@@ -314,37 +314,6 @@ partial class NewPlayerController
         {
             Position = ClampPosition(Position + way);
         }
-    }
-
-    /// <summary>How near an opponent may come to a goalkeeper with the ball in his hands.</summary>
-    const float KeepersRoom = 10;
-
-    /// <summary>Units a second by which whoever is nearer makes room.</summary>
-    const float BacksOff = 9;
-
-    /// <summary>From a goalkeeper who holds the ball to him, if he is an opponent.</summary>
-    Vector3? FromHoldingKeeper =>
-        Match is { IsPlaying: true }
-        && _ball.Alive()?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true } keeper
-        && keeper.ParentTeam != _player.ParentTeam
-            ? (Position - keeper.Position).Flat()
-            : null;
-
-    /// <summary>The ball is the keeper's: nobody runs through him, and whoever has run into him makes room.</summary>
-    Vector3 AroundKeeper(Vector3 way)
-    {
-        if (FromHoldingKeeper is not { } apart)
-        {
-            return way;
-        }
-        float lacking = KeepersRoom - apart.Length();
-        if (lacking <= 0)
-        {
-            return way;
-        }
-        var outwards = apart.Unit();
-        way -= outwards * MathF.Min(0, Vector3.Dot(way, outwards));
-        return way + outwards * MathF.Min(lacking, BacksOff * Time.Delta);
     }
 
     /// <summary>Turns him to the opponent that he faces, or to where a short push at the stick pointed, or else by his clip.</summary>
