@@ -30,10 +30,10 @@ static class KeeperReach
         ];
 
     /// <summary>
-    /// By the squared distance: up to 28 units (.057) most shots that he has to dive for beat him, from 37 (.117) on every
-    /// fourth, so that working the ball into the area pays better than shooting on sight.
+    /// By the squared distance: up to 28 units (.057) most shots that he has to dive for beat him, from 35 (.102) on every
+    /// tenth, so that working the ball into the area pays better than shooting on sight.
     /// </summary>
-    public static Curve HitChance() => new((0, 0), (.057f, 0), (.117f, 1), (1, 1));
+    public static Curve HitChance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
 
     /// <param name="travel">How far the clip carries his body sideways until the contact.</param>
     /// <param name="reach">How far his hands are ahead of his body then.</param>

@@ -3,9 +3,11 @@ namespace Strikora.Control;
 // How likely he gets to a shot.
 partial class NewBrankarController
 {
-    // Percent of the shots that he goes for rightly: from near, and from far.
+    // Percent of the shots that he goes for rightly: from near, and from so far that he sees the ball for long. In a level
+    // free kicks come from afar, and have to be worth taking.
     const int MatchHitChance = 20;
-    const int MaxMatchHitChance = 75;
+    const int MaxMatchHitChance = 90;
+    const int MaxFreeKickHitChance = 75;
 
     /// <summary>
     /// Per cent that the weakest team's keeper saves less often against the strongest attack. The user's keeper is spared,
@@ -25,11 +27,6 @@ partial class NewBrankarController
     // The squared distances of a kick between which his chance grows.
     const float NearKick = 225;
     const float FarKick = 10000;
-
-    // Between these distances he comes to see the ball for so long that only one shot in ten still beats him.
-    const float LongShot = 28;
-    const float HopelessShot = 37;
-    const int HopelessChance = 90;
 
     /// <summary>He follows the ball with about so many seconds' delay.</summary>
     const float Follows = .3f;
@@ -69,25 +66,21 @@ partial class NewBrankarController
         {
             return default;
         }
-        float factor = 1;
-        float hopeless = 0;
-        float hides = 0;
-        if (_ball.Alive() is { } ball)
-        {
-            float far = Math.Clamp((ball.Position - Position).LengthSquared(), NearKick, FarKick);
-            // In a level free kicks come from afar, and have to be worth taking.
-            hopeless = Host is PratciseGame ? 0 : Maths.InverseLerp(LongShot, HopelessShot, MathF.Sqrt(far));
-            factor = Maths.Clamp01(hitChanceCurve.At((far - NearKick) / (FarKick - NearKick)));
-            hides = Maths.InverseLerp(OutOfReach, AtHisFeet, Vector3.Distance(ball.Position, Position));
-        }
-        float sure = Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
+        float sure = MatchHitChance + ReadyAtNearPost * NearPost;
         if (_player.ParentTeam is { } team)
         {
             float edge = team.Edge.Defence;
             sure += Outclassed * (team.IsPlayerControlled ? MathF.Max(0, edge) : MathF.Min(0, edge));
         }
-        sure += ReadyAtNearPost * NearPost + HidesGoal * hides;
-        sure = Maths.Lerp(sure, HopelessChance, hopeless) * (1 - WrongFooted * OnWrongFoot);
+        float far = 1;
+        if (_ball.Alive() is { } ball)
+        {
+            float away = Vector3.Distance(ball.Position, Position);
+            sure += HidesGoal * Maths.InverseLerp(OutOfReach, AtHisFeet, away);
+            far = hitChanceCurve.At(Maths.InverseLerp(NearKick, FarKick, away * away));
+        }
+        sure = Maths.Lerp(sure, Host is PratciseGame ? MaxFreeKickHitChance : MaxMatchHitChance, far);
+        sure *= 1 - WrongFooted * OnWrongFoot;
         return (Chance.Range(0, 100) > sure, false);
     }
 

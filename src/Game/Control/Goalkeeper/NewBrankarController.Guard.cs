@@ -101,13 +101,12 @@ partial class NewBrankarController
         var middle = MiddleOfGoal(attacker);
         var toAttacker = attacker.Flat() - middle;
         var ahead = toAttacker.Unit();
-        float toCut = (middle + toAttacker - ahead * CutsInFront - place).Length();
 
         // The farther away the attack, the nearer to home he waits for it.
-        float t = (Math.Clamp(toCut * toCut, 25, 1600) - 25) / 1575;
+        float toCut = (attacker.Flat() - ahead * CutsInFront - place).LengthSquared();
         float most = HasHelp(attacker)
             ? Maths.Lerp(AtNearPost, BeforeGoal, Maths.InverseLerp(Beside, 1, MathF.Abs(ahead.X)))
-            : Maths.Lerp(25, 12, t);
+            : Maths.Lerp(25, 12, Maths.InverseLerp(25, 1600, toCut));
         var point = middle + ahead * MathF.Min(toAttacker.Length() - CutsInFront, most);
         if ((point - place).Length() < InPlace)
         {
@@ -146,7 +145,7 @@ partial class NewBrankarController
 
     /// <summary>He can take the ball off his feet. Once it is being kicked he stays up.</summary>
     bool IsWithinReach(BallOwner holder, Ball ball) =>
-        holder is not SoccerPlayer { State: PlayerState.Passing or PlayerState.Shooting }
+        holder is not SoccerPlayer { IsKicking: true }
         && !holder.Controller.IsSpecialMove
         && (ball.Position - Position).Flat().Length()
             < (HasHelp(holder.Position) && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);

@@ -13,7 +13,7 @@ partial class SoccerPlayer
     float focusTimer;
 
     /// <summary>The ball leaves his foot before any tackle gets there: who lunges now is out of the game for nothing.</summary>
-    bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
+    public bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
 
     public FieldObject? FocusTarget => focusTarget.Alive();
     public override bool IsFocusing => FocusTarget is not null;
