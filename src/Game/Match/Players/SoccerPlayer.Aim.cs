@@ -49,7 +49,8 @@ partial class SoccerPlayer
             return;
         }
         stray = IsPlayerControlled ? 0 : clumsiness;
-        if (Sheet.HalfLength - MathF.Abs(Position.X) < NearGoalLine)
+        float toGoalLine = Sheet.HalfLength - (ParentTeam.FieldSide == FieldSide.Left ? Position.X : -Position.X);
+        if (toGoalLine < NearGoalLine)
         {
             float beside = Maths.Angle(Vector3.UnitX, Vector3.Abs((target - Position).Flat()));
             stray += FromBeside * Maths.InverseLerp(FirstBeside, FullyBeside, beside);
