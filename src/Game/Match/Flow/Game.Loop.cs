@@ -72,10 +72,7 @@ partial class Game
         {
             return;
         }
-        if (
-            OtherTeam(idler.ParentTeam).GetClosestPlayer(idler.Position, null, includeGoalkeeper: false) is
-            { IsLocked: false, IsFocusing: false } nearest
-        )
+        if (idler.ParentTeam.NearestOpponent(idler.Position) is { IsLocked: false, IsFocusing: false } nearest)
         {
             nearest.SetFocusTarget(idler, false);
         }

@@ -179,21 +179,19 @@ sealed class GoalKicks(Game match)
     bool IsPressed(SoccerPlayer keeper)
     {
         const float near = 15;
-        var opponents = match.OtherTeam(keeper.ParentTeam);
-        return !keeper.BallInHands
-            && !match.IsKickIn
-            && opponents.GetClosestPlayer(keeper.Position, null, includeGoalkeeper: false) is { } nearest
-            && Vector3.Distance(nearest.Position, keeper.Position) < near;
+        return !keeper.BallInHands && !match.IsKickIn && keeper.ParentTeam.RoomAt(keeper.Position) < near;
     }
 
     /// <summary>Beside whoever stands before him, or the ball would come back off his chest.</summary>
-    Vector3 PastOpponent(SoccerPlayer keeper, Vector3 target)
+    static Vector3 PastOpponent(SoccerPlayer keeper, Vector3 target)
     {
         const float isBefore = 12;
         const float clear = 30;
         var place = keeper.Position;
-        var opponent = match.OtherTeam(keeper.ParentTeam).GetClosestPlayer(place, null, includeGoalkeeper: false);
-        if (opponent is null || Vector3.Distance(opponent.Position, place) > isBefore)
+        if (
+            keeper.ParentTeam.NearestOpponent(place) is not { } opponent
+            || Vector3.Distance(opponent.Position, place) > isBefore
+        )
         {
             return target;
         }

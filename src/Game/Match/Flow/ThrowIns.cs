@@ -146,7 +146,7 @@ sealed class ThrowIns(Game match)
         {
             return null;
         }
-        var free = offeredAt.Select(At).MaxBy(RoomAt);
+        var free = offeredAt.Select(At).MaxBy(team.RoomAt);
         mate.SetPosition(free, useDefaultY: true);
         mate.Controller.LookAt(thrower.Position);
         return mate;
@@ -156,10 +156,6 @@ sealed class ThrowIns(Game match)
             var (aside, ahead) = MathF.SinCos(degrees * Maths.ToRadians);
             return thrower.Position + (upTheLine * aside + thrower.Transform.Forward * ahead) * OfferedFrom;
         }
-        float RoomAt(Vector3 spot) =>
-            match.OtherTeam(team).GetClosestPlayer(spot, null, includeGoalkeeper: false) is { } opponent
-                ? Vector3.Distance(opponent.Position, spot)
-                : float.MaxValue;
     }
 
     /// <summary>Straight onto the pitch, or at the man who offers himself.</summary>

@@ -44,7 +44,7 @@ partial class SoccerPlayer
     /// <summary>His haste as he makes up his mind. The kick itself comes a moment later.</summary>
     void MeasureHaste(Vector3 target)
     {
-        if (Match is not { } match)
+        if (Match is null)
         {
             return;
         }
@@ -56,11 +56,7 @@ partial class SoccerPlayer
             stray += FromBeside * Maths.InverseLerp(FirstBeside, FullyBeside, beside);
         }
         stray += Controller.IsSprinting ? Sprinting : 0;
-        if (match.OtherTeam(ParentTeam).GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent)
-        {
-            float distance = Vector3.Distance(opponent.Position, Position);
-            stray += Pressed * Maths.InverseLerp(InHisFace, InHisFace / 2, distance);
-        }
+        stray += Pressed * Maths.InverseLerp(InHisFace, InHisFace / 2, ParentTeam.RoomAt(Position));
         bool isServed = Ball is { AssisterId: not 0 };
         if (isServed && timeSinceBall < FirstTime)
         {
