@@ -194,10 +194,7 @@ public sealed class EveryPressTests : IDisposable
                 SendBall(.7f);
                 break;
             case "he is passing":
-                Take(me, .5f);
-                mate.SetPosition(me.Position + new Vector3(16, 0, -8), true);
-                me.SetShotPower(.5f);
-                me.PassBall(mate, false, default);
+                PassToMate(16, -8);
                 game.Frames(5);
                 break;
             case "he is shooting":
@@ -210,26 +207,18 @@ public sealed class EveryPressTests : IDisposable
                 game.Ball.SetPosition(me.Position + new Vector3(6, 0, 3), true);
                 break;
             case "an opponent has the ball beside him":
-                foe.SetPosition(me.Position + new Vector3(8, 0, 3), true);
-                Take(foe, .05f);
+                GiveOpponent(8, 3, .05f);
                 break;
             case "an opponent has the ball far away":
-                foe.SetPosition(me.Position + new Vector3(-40, 0, 20), true);
-                Take(foe, .5f);
+                GiveOpponent(-40, 20, .5f);
                 break;
             case "he slides":
-                foe.SetPosition(me.Position + new Vector3(-40, 0, 20), true);
-                Take(foe, .1f);
+                GiveOpponent(-40, 20, .1f);
                 me.TacklePlayer(slide: true);
                 game.Frames(10);
                 break;
             case "he has been tackled":
-                Take(me, .5f);
-                foe.SetPosition(me.Position + new Vector3(2, 0, 0), true);
-                foe.SetAngle(-90);
-                game.Frames(2);
-                foe.TacklePlayer(slide: true);
-                game.Await(() => me.Controller.IsTackled, 2);
+                BeKnockedOver();
                 game.Frames(6);
                 break;
             case "their keeper holds the ball":
@@ -241,48 +230,34 @@ public sealed class EveryPressTests : IDisposable
                 game.Frames(6);
                 break;
             case "his pass is on its way to a team-mate":
-                Take(me, .5f);
-                mate.SetPosition(me.Position + new Vector3(21, 0, -8), true);
-                me.SetShotPower(.5f);
-                me.PassBall(mate, false, default);
+                PassToMate(21, -8);
                 game.Await(() => game.Match.ControlledPlayer == mate, 1);
                 game.Frames(2);
                 break;
             case "his pass has just been intercepted":
-                Take(me, .5f);
-                mate.SetPosition(me.Position + new Vector3(30, 0, -10), true);
+                PassToMate(30, -10);
                 foe.SetPosition(me.Position + new Vector3(15, 0, -5), true);
-                me.SetShotPower(.5f);
-                me.PassBall(mate, false, default);
                 game.Await(() => game.Match.ControlledPlayer == mate, 1);
                 game.Frames(6);
                 foe.GiveBall(game.Ball);
                 game.Frames(2);
                 break;
             case "he has just been chosen":
-                foe.SetPosition(me.Position + new Vector3(-15, 0, 5), true);
-                Take(foe, .1f);
+                GiveOpponent(-15, 5, .1f);
                 game.Hold("Pass", 3);
                 game.Frames(2);
                 break;
             case "a cleared ball is high in the air":
-                foe.SetPosition(me.Position + new Vector3(35, 0, 10), true);
-                Take(foe, .1f);
+                GiveOpponent(35, 10, .1f);
                 foe.GiveBall(null);
                 game.Ball.PassTo(me.Position + new Vector3(-15, 0, 12), .8f, false, false, false);
                 game.Frames(6);
                 break;
             case "he has got up after a fall":
-                Take(me, .5f);
-                foe.SetPosition(me.Position + new Vector3(2, 0, 0), true);
-                foe.SetAngle(-90);
-                game.Frames(2);
-                foe.TacklePlayer(slide: true);
-                game.Await(() => me.Controller.IsTackled, 2);
+                BeKnockedOver();
                 game.Await(() => !me.Controller.IsTackled, 6);
                 game.Match.SwitchControlledPlayer(me, true, true);
-                foe.SetPosition(me.Position + new Vector3(-40, 0, 20), true);
-                Take(foe, .05f);
+                GiveOpponent(-40, 20, .05f);
                 break;
             case "the match goes on after a pause":
                 Take(me, .5f);
@@ -331,6 +306,31 @@ public sealed class EveryPressTests : IDisposable
     {
         who.GiveBall(game.Ball);
         game.Frames((int)(seconds * 60));
+    }
+
+    /// <summary>He stands so far beside the user's man.</summary>
+    void GiveOpponent(float x, float z, float seconds)
+    {
+        foe.SetPosition(me.Position + new Vector3(x, 0, z), true);
+        Take(foe, seconds);
+    }
+
+    void PassToMate(float x, float z)
+    {
+        Take(me, .5f);
+        mate.SetPosition(me.Position + new Vector3(x, 0, z), true);
+        me.SetShotPower(.5f);
+        me.PassBall(mate, false, default);
+    }
+
+    void BeKnockedOver()
+    {
+        Take(me, .5f);
+        foe.SetPosition(me.Position + new Vector3(2, 0, 0), true);
+        foe.SetAngle(-90);
+        game.Frames(2);
+        foe.TacklePlayer(slide: true);
+        game.Await(() => me.Controller.IsTackled, 2);
     }
 
     void Run(float way, float seconds)
