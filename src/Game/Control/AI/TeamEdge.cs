@@ -12,7 +12,7 @@ public readonly record struct TeamEdge(float Attack, float Midfield, float Defen
     /// <summary>The part of its errors and its hesitation that a side loses to the weakest opponent, and has extra against the strongest.</summary>
     const float Share = .4f;
 
-    /// <summary>The part of their pace that the weakest lack beside the strongest, or whoever is new could hardly keep up with them.</summary>
+    /// <summary>The part of its pace that the weakest side lacks against the strongest, so that a beginner can keep up with it.</summary>
     const float Slower = .2f;
 
     public static TeamEdge Between(TeamAttributes own, TeamAttributes theirs) =>

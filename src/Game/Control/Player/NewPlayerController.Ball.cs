@@ -79,8 +79,8 @@ partial class NewPlayerController
         }
     }
 
-    /// <summary>The ball is still on its way from his own foot, at which he may run behind it.</summary>
-    bool HasJustKicked => ((IPlayerView)_player).TimeWithBall < .5f;
+    /// <summary>He may run behind his own kick, and doesn't take it back.</summary>
+    bool HasJustKicked => _player.TimeWithBall < .5f;
 
     Vector3 Pace => Transform.Forward * _speed * Sheet.RunningPace;
 

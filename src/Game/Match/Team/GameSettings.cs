@@ -9,7 +9,7 @@ public sealed class GameSettings : Component
     public float AimError { get; set; }
     public float PowerError { get; set; }
 
-    /// <summary>The same degrees for the weakest side against the strongest.</summary>
+    /// <summary>What <see cref="AimError"/> is for the weakest side against the strongest.</summary>
     public float WeakestAimError { get; set; }
 
     /// <summary>From farther away a computer player takes a pass down before he shoots, unless somebody is near.</summary>
