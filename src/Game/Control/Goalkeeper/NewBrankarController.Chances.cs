@@ -38,6 +38,9 @@ partial class NewBrankarController
     /// <summary>What comes so near he always stops.</summary>
     const float WithinReach = 4;
 
+    /// <summary>A shot that takes so many seconds gives him time to get there.</summary>
+    const float TimeToRead = .85f;
+
     /// <summary>Per cent that he has extra at his near post, where he first expects a shot from the side.</summary>
     const int ReadyAtNearPost = 20;
 
@@ -81,7 +84,7 @@ partial class NewBrankarController
         }
         sure = Maths.Lerp(sure, Host is PratciseGame ? MaxFreeKickHitChance : MaxMatchHitChance, far);
         sure *= 1 - WrongFooted * OnWrongFoot;
-        return (Chance.Range(0, 100) > sure, false);
+        return (Chance.Range(0, 100) > sure && seconds < TimeToRead, false);
     }
 
     /// <summary>0 to 1: how clearly the shot goes to the side of the goal from which it comes.</summary>

@@ -30,11 +30,7 @@ partial class NewBrankarController
         var entry = AimedAt;
         float aside = entry.X - Position.Z;
         bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
-        int state =
-            entry.Y > GoalHeight / 2 ? KeeperStates.HighDive
-            : entry.Y > GoalHeight / 4 ? KeeperStates.MediumDive
-            : KeeperStates.GroundDive;
-        if (GetAnimationByHash(state) is not { } record)
+        if (GetAnimationByHash(DiveAt(entry.Y)) is not { } record)
         {
             return;
         }

@@ -17,9 +17,6 @@ partial class NewBrankarController
     /// <summary>Seconds for which the ball passes his hands.</summary>
     const float Passes = .2f;
 
-    /// <summary>A shot that takes so many seconds gives him time to get there.</summary>
-    const float TimeToRead = .85f;
-
     const float DiveTurn = 14;
     const float LongestStretch = 2.6f;
 
@@ -96,7 +93,6 @@ partial class NewBrankarController
             return;
         }
         var (miss, wrongSide) = RollMistakes(d, timeToImpact);
-        miss &= _isPenaltyMode || timeToImpact < TimeToRead;
         bool beaten = miss && !_isPenaltyMode;
         int state = GetJumpAnimationByParams(beaten ? GoalWidth : d, impactY, miss && !beaten, wrongSide);
         if (GetAnimationByHash(state) is not { } record)
@@ -151,9 +147,7 @@ partial class NewBrankarController
         }
         if (d > w / 4)
         {
-            return y > h / 2 ? KeeperStates.HighDive
-                : y > h / 4 ? KeeperStates.MediumDive
-                : KeeperStates.GroundDive;
+            return DiveAt(y);
         }
         if (y > 3 * h / 4)
         {
@@ -174,6 +168,11 @@ partial class NewBrankarController
             : wrongSide ? KeeperStates.HighDive
             : KeeperStates.PickUp;
     }
+
+    static int DiveAt(float height) =>
+        height > GoalHeight / 2 ? KeeperStates.HighDive
+        : height > GoalHeight / 4 ? KeeperStates.MediumDive
+        : KeeperStates.GroundDive;
 
     IEnumerator<Wait> JumpInTime(ProceduralAnimation record, float seconds, bool toLeft)
     {
