@@ -57,6 +57,31 @@ public sealed class KeeperTests : IDisposable
         Assert.True(keeper.BallInHands && game.Match.IsPlaying);
     }
 
+    [Fact]
+    public void A_kick_to_the_other_half_never_leaves_the_picture()
+    {
+        game.Choose().Open().KickOff();
+        var keeper = game.Theirs.Brankar!;
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Await(() => keeper.Controller.IsReady);
+        keeper.ShootBall(Vector3.Zero, fromGround: false);
+        game.Await(() => !keeper.HasBall, seconds: 3);
+        float highest = 0;
+        game.Await(
+            () =>
+            {
+                highest = MathF.Max(highest, game.Ball.Position.Y);
+                Assert.True(
+                    game.Match.CameraFollow.Shows(game.Ball.Position),
+                    $"It has left it at {game.Ball.Position}."
+                );
+                return game.Ball.HasOwner || highest > 5 && !game.Ball.IsInAir;
+            },
+            seconds: 8
+        );
+        Assert.True(highest > 30, $"It only rose to {highest}.");
+    }
+
     [Theory]
     [InlineData("Pass")]
     [InlineData("Shoot")]

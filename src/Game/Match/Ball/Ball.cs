@@ -72,6 +72,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public bool IsMoving => movement.IsMoving;
     public bool IsMovingAI => IsMoving && body.Velocity.LengthSquared() > .5f;
 
+    public Vector3 Velocity => body.Velocity;
+
     /// <summary>Slower than anybody walks: it is his at whose feet it is.</summary>
     public bool IsCreeping => KeepsUpWith(Vector3.Zero);
     public bool IsInAir => movement.InAir;
