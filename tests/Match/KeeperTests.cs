@@ -58,13 +58,13 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
-    public void A_kick_to_the_other_half_never_leaves_the_picture()
+    public void A_long_kick_never_leaves_the_picture()
     {
         game.Choose().Open().KickOff();
         var keeper = game.Theirs.Brankar!;
         keeper.GiveBall(game.Ball, toHands: true);
         game.Await(() => keeper.Controller.IsReady);
-        keeper.ShootBall(Vector3.Zero, fromGround: false);
+        keeper.ShootBall(new(25, 0, 0), fromGround: false);
         game.Await(() => !keeper.HasBall, seconds: 3);
         float highest = 0;
         game.Await(

@@ -37,7 +37,7 @@ public sealed class CameraFollowTarget : Component
     const float WideningTime = .3f;
 
     /// <summary>For what flies higher still it looks up so far at most, in degrees.</summary>
-    const float MostLift = 23;
+    const float MostLift = 20;
     const float LiftTime = .3f;
 
     /// <summary>Score and clock hide the top of the picture, in degrees.</summary>
