@@ -236,6 +236,20 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void The_picture_goes_along_when_the_scorer_runs_off()
+    {
+        game.Choose().Open().KickOff();
+        var scorer = game.Mine.Players[9]!;
+        scorer.SetPosition(new(82, 0, -8), useDefaultY: true);
+        scorer.GiveBall(game.Ball);
+        scorer.GiveBall(null);
+        game.Ball.SetPosition(new(Sheet.HalfLength + 2, 0, 5), useDefaultY: true);
+        game.Match.Goals.Goal(game.Mine, ownGoal: false);
+        game.Await(() => game.Match.IsWiping, seconds: 2);
+        Assert.True(game.Match.CameraFollow.Shows(scorer.Position), $"He is at {scorer.Position}.");
+    }
+
+    [Fact]
     public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
     {
         game.Choose().Open().KickOff();

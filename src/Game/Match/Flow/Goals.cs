@@ -5,7 +5,9 @@ namespace Strikora.Match;
 /// <summary>From the ball in the net until the teams stand for the kick-off.</summary>
 sealed class Goals(Game match)
 {
-    const float GoalMoment = 1.2f;
+    // The ball in the net, and then whoever put it there.
+    const float GoalMoment = .4f;
+    const float ScorersMoment = .8f;
 
     bool wasOwnGoal;
     BallOwner? scorer;
@@ -110,10 +112,12 @@ sealed class Goals(Game match)
         match.Run(LookAtTheNet());
     }
 
-    /// <summary>Delays the wipe, so that the ball is seen in the net.</summary>
+    /// <summary>Delays the wipe, so that the ball is seen in the net, and goes along when the scorer runs off.</summary>
     IEnumerator<Wait> LookAtTheNet()
     {
         yield return Wait.Seconds(GoalMoment);
+        match.CameraFollow.SetTarget(scorer?.Transform);
+        yield return Wait.Seconds(ScorersMoment);
         match.Phase.CloseWipe();
         match.transitionScreen.Play();
     }
