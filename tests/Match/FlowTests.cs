@@ -429,7 +429,7 @@ public sealed class FlowTests : IDisposable
         game.Await(() => game.Match.Phase.Is(PhaseFlags.Finishing));
         int before = Together(game.Match.HomeTeam);
         game.Frames(110);
-        Assert.True(game.Match.uiGameResultWindow.IsHidden);
+        Assert.True(game.Match.uiGameResultWindow.IsHidden && Sight.Shows("FULL-TIME"));
         Assert.InRange(Together(game.Match.HomeTeam), before + 2, 11);
 
         int Together(Team team)

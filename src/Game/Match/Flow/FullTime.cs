@@ -46,10 +46,18 @@ sealed class FullTime(Game match)
         }
         match.Ball.HideTargetMarker();
         match.EndControl();
+        TellTheTime();
         if (match.uiGameTime.IsFullTime)
         {
             TakeInResult();
         }
+    }
+
+    void TellTheTime()
+    {
+        string key = match.uiGameTime.IsFullTime ? "game_fulltime" : "game_halftime";
+        match.goalScorerUi.SetWhistle(Loc.Get(key, Loc.NotTranslated), match.uiGameScore.Line);
+        match.goalScorerUi.Show(waits: false);
     }
 
     void TakeInResult()
@@ -57,8 +65,7 @@ sealed class FullTime(Game match)
         bool goesOn = NeedsShootout;
         if (!goesOn && WinnersAndLosers is var (winners, losers))
         {
-            winners.TakeInVictory(match.Ball.Position);
-            losers.TakeInDefeat();
+            losers.TakeInDefeat(winners.TakeInVictory(match.Ball.Position));
             return;
         }
         foreach (var team in match.BothTeams)

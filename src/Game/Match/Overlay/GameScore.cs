@@ -31,6 +31,10 @@ public sealed class GameScore : Component
 
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
+
+    /// <summary>The whole board in one line.</summary>
+    public string Line => $"{homeTeam.teamName.Text}  {scoreValue.Text}  {awayTeam.teamName.Text}";
+
     public bool IsMaxPenaltyAttempts => HomePenalties.IsMaxAttempt && AwayPenalties.IsMaxAttempt;
     public bool BothHadPenaltyAttempt =>
         HomePenalties.CurrentAttempt > 0 && HomePenalties.CurrentAttempt == AwayPenalties.CurrentAttempt;

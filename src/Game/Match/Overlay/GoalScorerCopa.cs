@@ -63,6 +63,15 @@ public sealed class GoalScorerCopa : Component
     public void SetAssister(Texture? logo, TeamPlayerDefinition playerDef) =>
         SetFlavour($"{Loc.Get("game_goal_assister", Loc.NotTranslated)}    {NameOf(playerDef).Name}");
 
+    /// <summary>The whistle has gone: what is over, and how it stands.</summary>
+    public void SetWhistle(string whatIsOver, string score)
+    {
+        scorerName.Text = whatIsOver.ToUpperInvariant();
+        scorerName.Paragraph.Type = LargeType * typeScale;
+        SetFlavour(score);
+        logoTr.Shown = false;
+    }
+
     static string Line(int number, string name) => $"<color=#d0ff00>{number}</color>    {name}";
 
     static (int Number, string Name) NameOf(TeamPlayerDefinition player)
@@ -75,6 +84,7 @@ public sealed class GoalScorerCopa : Component
 
     void SetLogo(Texture? logo)
     {
+        logoTr.Shown = true;
         if (logo != null)
         {
             teamLogo.Sprite = logo;

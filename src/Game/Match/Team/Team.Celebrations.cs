@@ -56,6 +56,9 @@ partial class Team
     const float MeetsWithin = 4;
     const float TooFarToMeet = 40;
 
+    /// <summary>Losers leave the winners so much room.</summary>
+    const float RoomForJoy = 9;
+
     /// <summary>How far around their meeting point the losers stand.</summary>
     const float SorrowRadius = 5;
 
@@ -132,10 +135,14 @@ partial class Team
     /// <summary>Each at his own moment of the jump, or they look like copies.</summary>
     static float JumpsAt(int slot) => slot * .37f % 1;
 
-    /// <summary>The whistle has gone: whoever isn't too far away runs to the team-mate nearest to the ball, where the camera looks.</summary>
-    public void TakeInVictory(Vector3 ball)
+    /// <summary>
+    /// The whistle has gone: whoever isn't too far away runs to a team-mate near the ball, where the camera looks. Returns
+    /// where they meet.
+    /// </summary>
+    public Vector3 TakeInVictory(Vector3 ball)
     {
-        var hub = GetClosestPlayer(ball, null, includeGoalkeeper: false);
+        var hub = Players.OfType<SoccerPlayer>().Where(player => !player.IsGoalkeeper).MinBy(WayToJoy);
+        var meeting = hub?.Position ?? ball;
         foreach (var (slot, player) in Players.Index())
         {
             if (player is null)
@@ -143,24 +150,43 @@ partial class Team
                 continue;
             }
             player.Stop(force: false);
-            var way = hub is null ? Vector3.Zero : (player.Position - hub.Position).Flat();
+            var way = (player.Position - meeting).Flat();
             if (player.IsGoalkeeper || way.Length() is < MeetsWithin or > TooFarToMeet)
             {
                 player.Controller.Celebrate(c: true, run: false, JumpsAt(slot));
             }
             else
             {
-                player.Controller.CelebrateRun(hub!.Position + way.Unit() * MeetsWithin, RunningFlourish(slot));
+                player.Controller.CelebrateRun(meeting + way.Unit() * MeetsWithin, RunningFlourish(slot));
             }
+        }
+        return meeting;
+
+        // Rather a little farther from the ball than round a man who has lost.
+        float WayToJoy(SoccerPlayer player)
+        {
+            var loser = Game?.OtherTeam(this).GetClosestPlayer(player.Position, null, includeGoalkeeper: true);
+            float room = loser is null ? RoomForJoy : Vector3.Distance(loser.Position, player.Position);
+            return Vector3.Distance(player.Position, ball) + 2 * MathF.Max(0, RoomForJoy - room);
         }
     }
 
     /// <summary>Two of three hold their heads or sink down where they are, the others walk on and breathe.</summary>
-    public void TakeInDefeat()
+    /// <param name="joy">Where the winners meet. Nobody stays there.</param>
+    public void TakeInDefeat(Vector3 joy)
     {
         foreach (var (slot, player) in Players.Index())
         {
-            if (player is not null && slot % 3 != 1)
+            if (player is null)
+            {
+                continue;
+            }
+            var away = (player.Position - joy).Flat();
+            if (away.Length() < RoomForJoy)
+            {
+                player.Controller.MovePlayerOnPath([joy + away.Unit() * 2 * RoomForJoy], false);
+            }
+            else if (slot % 3 != 1)
             {
                 player.Stop(force: false);
                 player.Controller.Cry(c: true, rootMotion: true, 0);
