@@ -75,7 +75,7 @@ public sealed class KeeperTests : IDisposable
                     game.Match.CameraFollow.Shows(game.Ball.Position),
                     $"It has left it at {game.Ball.Position}."
                 );
-                return game.Ball.HasOwner || highest > 5 && !game.Ball.IsInAir;
+                return game.Ball.HasOwner || (highest > 5 && !game.Ball.IsInAir);
             },
             seconds: 8
         );
