@@ -191,6 +191,22 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
+    public void He_turns_to_the_pitch_before_he_kicks()
+    {
+        AttackFrom(new(60, 0, 0));
+        var keeper = game.Theirs.Brankar!;
+        keeper.SetAngle(100);
+        keeper.GiveBall(game.Ball, toHands: true);
+        while (keeper.HasBall)
+        {
+            float before = keeper.Transform.Angles.Y;
+            game.Frames();
+            Assert.InRange(MathF.Abs(Maths.DeltaAngle(before, keeper.Transform.Angles.Y)), 0, 10);
+        }
+        Assert.InRange(Maths.Angle(keeper.Transform.Forward, -Vector3.UnitX), 0, 60);
+    }
+
+    [Fact]
     public void Nobody_runs_through_him_while_he_holds_the_ball_and_he_kicks_it_past_whoever_stands_before_him()
     {
         AttackFrom(new(80, 0, 0));

@@ -83,7 +83,6 @@ partial class NewBrankarController
         _blockInput = true;
         try
         {
-            _player.SetAngle(Side == FieldSide.Left ? 90 : -90);
             _player.ShootBall(ForcedPower);
             _ballIsInHands = false;
         }
@@ -157,10 +156,6 @@ partial class NewBrankarController
     {
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
-        if (!_player.IsPlayerControlled)
-        {
-            ResetRotation();
-        }
         ChangeBallAnchor(false);
         animator.Pull(how);
     }

@@ -218,6 +218,11 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             _turnWithBackToGoal = false;
             _turnTo = Maths.YawOf(Position - _basePosition);
         }
+        else if (HasBall && !_player.IsPlayerControlled && IsReady)
+        {
+            // He looks for somebody to play to.
+            _turnTo ??= Maths.AnglesOf(_baseRotation).Y;
+        }
     }
 
     protected override bool BacksHome()

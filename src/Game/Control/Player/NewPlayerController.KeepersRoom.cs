@@ -26,7 +26,7 @@ partial class NewPlayerController
     Vector3? StepAwayFromKeeper()
     {
         const float muchTooNear = KeepersRoom - 1.5f;
-        var apart = IsMoving || IsDown ? null : FromHoldingKeeper;
+        var apart = _speed > LeastTurningSpeed || IsDown ? null : FromHoldingKeeper;
         _makesRoom = apart?.Length() < (_makesRoom ? KeepersRoom : muchTooNear);
         return _makesRoom ? apart?.Unit() : null;
     }

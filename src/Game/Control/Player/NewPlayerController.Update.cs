@@ -339,7 +339,8 @@ partial class NewPlayerController
         else if (_turnTo is { } to && (Type == FieldObjectType.Goalkeeper || !_isRunning || _speed < ShortPushSpeed))
         {
             float off = AngleTo(to);
-            float most = (UserControls || Type == FieldObjectType.Goalkeeper ? QuickTurn : CalmTurn) * Time.Delta;
+            bool isQuick = UserControls || (Type == FieldObjectType.Goalkeeper && !HasBall);
+            float most = (isQuick ? QuickTurn : CalmTurn) * Time.Delta;
             TurnBy(Math.Clamp(off, -most, most));
             if (MathF.Abs(off) <= most)
             {

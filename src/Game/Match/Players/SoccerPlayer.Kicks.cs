@@ -86,7 +86,6 @@ partial class SoccerPlayer
         }
         if (HasBall && !BallInHands && !IsPlayerControlled)
         {
-            Controller.ResetRotation();
             shotPower = 1;
             ShootBall(position);
             return;
