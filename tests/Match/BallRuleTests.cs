@@ -88,6 +88,28 @@ public class BallRuleTests : IDisposable
         Assert.False(Ball._isInAut);
     }
 
+    /// <summary>Else everybody would run to where the pass should have come down.</summary>
+    [Fact]
+    public void A_pass_that_is_blocked_at_the_foot_rolls_where_all_see_it()
+    {
+        ground.Lay(new(0, 0, 0));
+        Pass();
+        ground.Play(() => false, 2);
+        Pass();
+        Ball.Get<RigidBody>()!.Velocity = new(-5, 0, 0);
+        ground.Play(() => Ball.CanBeFocused, 1);
+        Assert.True(Ball.CanBeFocused && Ball.IsMoving);
+
+        void Pass() =>
+            Ball.PassTo(
+                Ball.Position + new Vector3(10, 0, 0),
+                .5f,
+                isThrow: false,
+                updateMarker: true,
+                updateStats: false
+            );
+    }
+
     /// <summary>Goes for the ball as soon as it has crossed the goal line, before anybody has heard of it.</summary>
     sealed class LateComer : Component
     {

@@ -140,7 +140,7 @@ static class MatchScreens
     {
         Play(game);
         Moments.EndHalf(game.Match);
-        game.Until("game_halftime", limit: 60);
+        game.Until("label_continue", limit: 60);
     }
 
     [Screen("match-hint")]

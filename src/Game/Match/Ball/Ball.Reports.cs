@@ -66,6 +66,8 @@ partial class Ball
         return true;
     }
 
+    bool IsRolling => Position.Y < Movement.DefaultY + .1f && MathF.Abs(body.Velocity.Y) < .5f;
+
     void CountFlight()
     {
         if (!IsMoving)
@@ -75,6 +77,11 @@ partial class Ball
         if (cannotCatchTimer < CannotCatchTimeout)
         {
             cannotCatchTimer += Time.Delta;
+        }
+        else if (!_hriskoHit && IsRolling)
+        {
+            // Blocked as it left the foot, it has never been in the air.
+            TouchPitch();
         }
         _checkCollisions = true;
     }

@@ -246,8 +246,13 @@ partial class Ball : ITriggerListener, IContactListener
         }
         else if (!_hriskoHit && other.Tag == Core.HriskoTag)
         {
-            _hriskoHit = true;
-            HideTargetMarker();
+            TouchPitch();
         }
+    }
+
+    void TouchPitch()
+    {
+        _hriskoHit = true;
+        HideTargetMarker();
     }
 }
