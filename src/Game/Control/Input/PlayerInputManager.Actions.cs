@@ -134,23 +134,22 @@ partial class PlayerInputManager
             player.PassBall(space);
             return;
         }
-        bool searches = controller.Type != FieldObjectType.Goalkeeper || player.Generation != PlayerGeneration.Second;
-        if (searches && FindMate(team, player, origin, look, out var point) is { } mate)
+        bool isKeeper = controller.Type == FieldObjectType.Goalkeeper && player.Generation == PlayerGeneration.Second;
+        if (!isKeeper && FindMate(team, player, origin, look, out var point) is { } mate)
         {
             player.PassBall(mate, true, point);
         }
-        else if (!searches && WayTo(space, origin) < Barred && FreestWay(team, origin, look) is { } free)
+        else if (isKeeper && WayTo(space, origin) < Barred && FreestWay(team, origin, look) is { } free)
         {
             player.PassBall(free, true, free.Position);
         }
-        else if (team.GetClosestPlayer(space, null, false) is not { } receiver) { }
-        else if (receiver == player)
+        else if (team.GetClosestPlayer(space, null, includeGoalkeeper: false) is var nearest && nearest != player)
         {
-            player.PassBall(space);
+            player.PassBall(nearest, true, space);
         }
         else
         {
-            player.PassBall(receiver, true, space);
+            player.PassBall(space);
         }
     }
 
