@@ -83,6 +83,16 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Pass", .45f)]
+    [InlineData("Shoot", .65f)]
+    public void His_throw_and_his_punt_answer_the_button(string button, float soon)
+    {
+        var keeper = Catch();
+        game.Hold(button, 10);
+        game.Await(() => !keeper.HasBall, soon);
+    }
+
+    [Theory]
     [InlineData("Pass")]
     [InlineData("Shoot")]
     public void He_never_throws_the_ball_into_his_own_net(string button)

@@ -78,6 +78,15 @@ partial class NewBrankarController
         display.ToggleTimer(false);
     }
 
+    /// <summary>He has been told to bring the ball back into play: after a save he jumps to his feet.</summary>
+    void HurryUp()
+    {
+        const float landed = .45f;
+        const float hurried = 1.6f;
+        bool isDue = (_isPassing || _isShooting) && HasBall;
+        animator[Signals.RisingSpeed] = isDue && animator.Progress(FigureLayer.Keeper) > landed ? hurried : 1;
+    }
+
     void ForceBrankarHandShoot()
     {
         _blockInput = true;

@@ -98,6 +98,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override void OnUpdate()
     {
         CountDown();
+        HurryUp();
         FollowBall();
         if (_player.BallInHands && Match is { IsPlaying: true })
         {
