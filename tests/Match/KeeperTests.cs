@@ -137,6 +137,48 @@ public sealed class KeeperTests : IDisposable
         Assert.Same(mate, game.Ball.Owner);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void His_throw_reaches_the_man_to_whom_the_stick_points_however_short_the_press(int side)
+    {
+        var keeper = Catch();
+        game.Await(() => keeper.Controller.IsReady && keeper.IsPlayerControlled);
+        foreach (var player in game.Mine.Players.Concat(game.Theirs.Players))
+        {
+            if (player is { IsGoalkeeper: false })
+            {
+                player.SetPosition(new(60, 0, player.Position.Z), useDefaultY: true);
+            }
+        }
+        var mates = new[] { game.Mine.Players[4]!, game.Mine.Players[5]! };
+        mates[0].SetPosition(keeper.Position + new Vector3(25, 0, 25), useDefaultY: true);
+        mates[1].SetPosition(keeper.Position + new Vector3(25, 0, -25), useDefaultY: true);
+        game.Player.Stick(1, side);
+        game.Frames(20);
+        game.Player.Press("Pass");
+        game.Frames(4);
+        game.Player.Release("Pass");
+        game.Await(() => game.Ball.Owner is { } owner && owner != keeper, seconds: 6);
+
+        Assert.Same(mates[side > 0 ? 0 : 1], game.Ball.Owner);
+    }
+
+    [Fact]
+    public void Who_awaits_his_long_kick_leaves_his_area()
+    {
+        var keeper = Catch();
+        var attackers = game.Theirs.Players.TakeLast(6).ToArray();
+        foreach (var attacker in attackers)
+        {
+            attacker!.SetPosition(keeper.Position + new Vector3(25, 0, attacker.Position.Z), useDefaultY: true);
+        }
+        game.Frames(180);
+
+        Assert.True(keeper.BallInHands);
+        Assert.All(attackers, a => Assert.True(a!.Position.X > keeper.Position.X + 40, $"He is at {a.Position}."));
+    }
+
     [Fact]
     public void The_user_cannot_sit_out_the_match_on_a_back_pass()
     {

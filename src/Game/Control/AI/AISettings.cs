@@ -38,6 +38,9 @@ public sealed record AISettings
     /// <summary>While his side builds up he waits for the ball no farther ahead of it than this.</summary>
     public float MostAhead { get; init; } = float.PositiveInfinity;
 
+    /// <summary>While the opposing keeper holds the ball, the side awaits his kick so much farther out than it defends.</summary>
+    public float KickAhead { get; init; }
+
     /// <summary>What the line between an opponent and the ball weighs for those who defend. The more, the closer they mark.</summary>
     public int MarkWeight { get; init; } = 25;
 

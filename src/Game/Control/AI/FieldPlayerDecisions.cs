@@ -237,7 +237,8 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         const float inPlace = 4;
         bool attacks = TeamTactics.HasBall(player.Team, game.Ball);
         bool isOurHalf = TeamTactics.WherePlayGoes(game.Ball).X < 0 == (player.Team.FieldSide == FieldSide.Left);
-        return attacks != isOurHalf && Vector3.Distance(Position, there) > inPlace;
+        return (attacks != isOurHalf || TeamTactics.AwaitsKick(player.Team, game.Ball))
+            && Vector3.Distance(Position, there) > inPlace;
     }
 
     /// <summary>With the ball he corrects his way only when it is worth a turn. Else he would sway from cell to cell.</summary>

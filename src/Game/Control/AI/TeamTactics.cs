@@ -6,6 +6,10 @@ public static class TeamTactics
     /// <summary>One of the side's players has the ball, or had it last when it is free.</summary>
     public static bool HasBall(ITeamView team, IBallView ball) => (ball.Owner ?? ball.PreviousOwner)?.Team == team;
 
+    /// <summary>The opposing goalkeeper holds the ball: what he does next may go over everybody.</summary>
+    public static bool AwaitsKick(ITeamView team, IBallView ball) =>
+        ball.Owner is { IsGoalkeeper: true, BallInHands: true } keeper && keeper.Team != team;
+
     /// <summary>Where the ball will be fought for: where it comes down, a few steps ahead of whoever runs with it, or where it is.</summary>
     public static Vector3 WherePlayGoes(IBallView ball)
     {

@@ -8,6 +8,9 @@ partial class PlayerInputManager
 
     /// <summary>An opponent so near to its way gets a ball that a goalkeeper throws.</summary>
     const float Barred = 7;
+
+    /// <summary>With less power a goalkeeper's throw would fall short.</summary>
+    const float LeastThrow = .65f;
     const float OneTouchPower = .75f;
 
     /// <summary>The cosine of 35 degrees: a team-mate within this angle of the stick is the intended receiver.</summary>
@@ -135,13 +138,14 @@ partial class PlayerInputManager
             return;
         }
         bool isKeeper = controller.Type == FieldObjectType.Goalkeeper && player.Generation == PlayerGeneration.Second;
-        if (!isKeeper && FindMate(team, player, origin, look, out var point) is { } mate)
+        if (isKeeper && FindFreeMate(team, origin, look) is { } free)
+        {
+            player.SetShotPower(MathF.Max(LeastThrow, powerBooster.ShotPower));
+            player.PassBall(free, true, free.Position);
+        }
+        else if (!isKeeper && FindMate(team, player, origin, look, out var point) is { } mate)
         {
             player.PassBall(mate, true, point);
-        }
-        else if (isKeeper && WayTo(space, origin) < Barred && FreestWay(team, origin, look) is { } free)
-        {
-            player.PassBall(free, true, free.Position);
         }
         else if (team.GetClosestPlayer(space, null, includeGoalkeeper: false) is var nearest && nearest != player)
         {
@@ -170,25 +174,28 @@ partial class PlayerInputManager
         return nearest;
     }
 
-    /// <summary>Ahead of a goalkeeper, the team-mate whom his throw reaches most safely.</summary>
-    SoccerPlayer? FreestWay(Team team, Vector3 origin, Vector3 look)
+    /// <summary>
+    /// Of those whom a goalkeeper's throw reaches past all opponents, the one to whom the stick points most exactly. If it
+    /// reaches nobody, the one with most room.
+    /// </summary>
+    SoccerPlayer? FindFreeMate(Team team, Vector3 origin, Vector3 look)
     {
-        SoccerPlayer? freest = null;
-        float most = Barred;
+        SoccerPlayer? best = null;
+        var most = (Room: 0f, Ahead: 0f);
         foreach (var mate in team.Players)
         {
-            if (
-                mate is { IsGoalkeeper: false }
-                && Vector3.Dot(mate.Position - origin, look) > 0
-                && IsPassLength(Vector3.Distance(mate.Position, origin))
-                && WayTo(mate.Position, origin) is var room
-                && room > most
-            )
+            if (mate is not { IsGoalkeeper: false } || !IsPassLength(Vector3.Distance(mate.Position, origin)))
             {
-                (freest, most) = (mate, room);
+                continue;
+            }
+            float ahead = Vector3.Dot((mate.Position - origin).Unit(), look);
+            var worth = (MathF.Min(WayTo(mate.Position, origin), Barred), ahead);
+            if (ahead > 0 && worth.CompareTo(most) > 0)
+            {
+                (best, most) = (mate, worth);
             }
         }
-        return freest;
+        return best;
     }
 
     /// <summary>
