@@ -259,9 +259,9 @@ public sealed class TeamAI : Component
         float mine = Vector3.Distance(me.Position, play);
         float fromOwnGoal = Sheet.HalfLength + (me.Team.FieldSide == FieldSide.Left ? play.X : -play.X);
         int wanted = CountWanted(me.Team, fromOwnGoal);
-        int hunters = carrier?.TimeWithBall > LongRun && fromOwnGoal > KeepsShape ? wanted : 0;
+        bool isLongRun = carrier?.TimeWithBall > LongRun;
+        int hunters = isLongRun && fromOwnGoal > KeepsShape ? wanted : 0;
         bool isNext = true;
-        bool isBeaten = carrier?.TimeWithBall > LongRun;
         foreach (var other in _players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -276,14 +276,12 @@ public sealed class TeamAI : Component
             }
             bool isSteered = mate.IsPlayerControlled;
             bool goes = isSteered
-                ? !isBeaten && RunsTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
+                ? !isLongRun && RunsTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
                 : mate.IsPasee || other.GoesForBall;
             bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? HeadStart : 0);
-            wanted -= goes && isNearer ? 1 : 0;
-            hunters -=
-                isSteered ? (goes && isNearer ? 1 : 0)
-                : goes || isNearer ? 1
-                : 0;
+            bool isFirst = goes && isNearer;
+            wanted -= isFirst ? 1 : 0;
+            hunters -= isFirst || (!isSteered && (goes || isNearer)) ? 1 : 0;
             isNext &= goes || !isNearer;
         }
         player.LeavesBall = wanted <= 0;
