@@ -29,11 +29,11 @@ public sealed class StadiumLayout
     // From the forwards back to the full-backs, right before left.
     static readonly (float X, float Z)[] kickingOff =
     [
-        (-5, 7),
+        (-4, 24),
         (-16, -32),
-        (-24, -10),
-        (-24, 10),
-        (-16, 32),
+        (-28, -12),
+        (-20, 4),
+        (-16, 36),
         (-50, -30),
         (-58, -10),
         (-58, 10),
