@@ -103,7 +103,7 @@ public class DecisionTests
     /// <summary>He is on his way straight up the pitch, and a team-mate runs beside him.</summary>
     [Theory]
     [InlineData("with the ball", 3, true)]
-    [InlineData("with the ball", 14, false)]
+    [InlineData("with the ball", 20, false)]
     [InlineData("steered by the user", 3, true)]
     [InlineData("", 3, false)]
     public void Turns_off_from_a_team_mate_who_leads(string mateIs, float away, bool turns)

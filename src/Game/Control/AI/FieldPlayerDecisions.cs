@@ -254,7 +254,7 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
     /// </summary>
     Vector3 ApartFromMate(Vector3 there, bool goesForBall)
     {
-        const float fromCarrier = 12;
+        const float fromCarrier = 18;
         const float fromUser = 5;
         const float steps = 10;
         foreach (var mate in player.Team.Players)

@@ -19,7 +19,7 @@ partial class SoccerPlayer
 
     // The room that he leaves to others where he waits.
     const float FromMates = 9;
-    const float FromCarrier = 15;
+    const float FromCarrier = 20;
     const float FromOpponents = 8;
     const float FromKeeper = 30;
     const float InsideLine = 3;
