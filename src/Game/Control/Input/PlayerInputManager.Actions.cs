@@ -13,8 +13,12 @@ partial class PlayerInputManager
     const float LeastThrow = .65f;
     const float OneTouchPower = .75f;
 
-    /// <summary>The cosine of 35 degrees: a team-mate within this angle of the stick is the intended receiver.</summary>
+    /// <summary>The cosine of 35 degrees: the intended receiver is within this angle of the stick.</summary>
     const float MeantCosine = .82f;
+
+    // Of several he is the nearest. A degree beside the stick counts like one unit of way, an opponent in the way like these.
+    const float InTheWay = 3;
+    const float Detour = 20;
 
     /// <summary>Stick and button are let go together, but never quite: for so long the stick still tells where the ball is to go.</summary>
     const float Flick = .25f;
@@ -199,8 +203,9 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// The nearest team-mate where the stick points, or else whoever is least far beside it. One who stands is sent the ball
-    /// into his way to the goal; where the stick doesn't point across that way but at him, he gets it to his feet.
+    /// The nearest team-mate where the stick points, or else whoever is least far beside it. One who runs is sent the ball
+    /// into his run, one who stands into his way to the goal. Where the stick doesn't point across that way but at him, and
+    /// where an opponent would be there first, he gets it to his feet.
     /// </summary>
     SoccerPlayer? FindMate(Team team, SoccerPlayer passer, Vector3 origin, Vector3 look, out Vector3 point)
     {
@@ -221,9 +226,14 @@ partial class PlayerInputManager
                 continue;
             }
             bool meant = ahead >= MeantCosine;
-            if (goal is { } g && !mate.Controller.IsMoving)
+            if (mate.Controller.IsMoving)
             {
-                if (IntoHisWay(origin, look, candidate, g) is { } led)
+                var run = IntoHisRun(mate, Vector3.Distance(origin, candidate));
+                candidate = GetsThereFirst(mate, run) ? run : candidate;
+            }
+            else if (goal is { } g)
+            {
+                if (IntoHisWay(origin, look, candidate, g) is { } led && GetsThereFirst(mate, led))
                 {
                     candidate = led;
                 }
@@ -233,7 +243,8 @@ partial class PlayerInputManager
                 }
             }
             float way = Vector3.Distance(origin, candidate);
-            var cost = (meant ? 0 : 1 - ahead, way);
+            float detour = WayTo(candidate, origin) < InTheWay ? Detour : 0;
+            var cost = (meant ? 0 : 1 - ahead, way + Maths.Angle(mate.Position - origin, look) + detour);
             if (IsPassLength(way) && cost.CompareTo(least) < 0)
             {
                 best = mate;
@@ -242,6 +253,28 @@ partial class PlayerInputManager
             }
         }
         return best;
+    }
+
+    /// <summary>Where he will be when a pass of this length gets there.</summary>
+    static Vector3 IntoHisRun(SoccerPlayer mate, float length)
+    {
+        const float paceOfPass = 40;
+        return mate.Position + mate.Transform.Forward * mate.Haste * Sheet.RunningPace * length / paceOfPass;
+    }
+
+    /// <summary>Whoever marks a man stands in his way to the goal: a ball that is led there would be the opponent's.</summary>
+    bool GetsThereFirst(SoccerPlayer mate, Vector3 place)
+    {
+        const float headStart = 3;
+        float way = Vector3.Distance(mate.Position, place);
+        foreach (var opponent in OtherTeam(mate.ParentTeam)?.Players ?? [])
+        {
+            if (opponent is { IsGoalkeeper: false } && Vector3.Distance(opponent.Position, place) < way + headStart)
+            {
+                return false;
+            }
+        }
+        return true;
     }
 
     /// <summary>
