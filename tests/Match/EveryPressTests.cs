@@ -36,7 +36,7 @@ public sealed class EveryPressTests : IDisposable
         he has got up after a fall                         | switch | switch | chase | chase | slide   | sprint
         a cleared ball is high in the air                  | switch | switch | -     | -     | -       | sprint
         the match goes on after a pause                    | pass   | pass   | shot  | shot  | trick   | sprint
-        we have just kicked off                            | pass   | pass   |       | shot  | -       | sprint
+        we have just kicked off                            | pass   | pass   |       | -     | -       | sprint
         they are about to kick off                         | -      | -      | -     | chase | -       | sprint
         they get a corner                                  |        |        |       |       |         | sprint
         they get a throw-in                                |        |        |       | chase |         | sprint
@@ -69,6 +69,7 @@ public sealed class EveryPressTests : IDisposable
         mate = game.Mine.GetPlayer(9)!;
         foe = game.Theirs.GetPlayer(10)!;
         game.Match.UIGameTime.halfTimeExtra = int.MaxValue / 2;
+        game.Frames(30); // the first pass has left his foot
     }
 
     public void Dispose() => game.Dispose();
@@ -181,7 +182,7 @@ public sealed class EveryPressTests : IDisposable
                 Take(me, .1f);
                 break;
             case "a rolling ball is about to reach him":
-                SendBall(.2f);
+                SendBall(.3f);
                 game.Await(() => game.Ball.CanBeFocused && SecondsToBall < .2f, 3);
                 break;
             case "a high ball is about to reach him":

@@ -19,6 +19,7 @@ public sealed class ShotTests : IDisposable
         }
         striker = game.Mine.GetPlayer(10)!;
         opponent = game.Theirs.GetPlayer(5)!;
+        game.Frames(30); // the first pass has left his foot
         game.Mine.StopAllPlayers(force: true, includeGoalkeeper: false);
     }
 
