@@ -6,7 +6,6 @@ sealed class Byliner : GoodPlayer
     const float RunsWithin = 65;
     const float ShootsWithin = 8;
     const float Beside = 16;
-    const float TricksWithin = 6;
 
     protected override float AimAside => 4;
 
@@ -19,20 +18,7 @@ sealed class Byliner : GoodPlayer
             base.WithBall();
             return;
         }
-        RunTo(new(Goal.X - MathF.CopySign(ShootsWithin / 2, Goal.X), 0, MathF.CopySign(Beside, here.Z)));
-        var toOpponent = (Nearest(Theirs, here).Position - here).Flat();
-        if (toOpponent.Length() >= TricksWithin || Vector3.Dot(toOpponent.Unit(), Way) <= .3f)
-        {
-            Hold("Special", .8f);
-        }
-        else if (Holds("Special"))
-        {
-            LetGo("Special");
-        }
-        else
-        {
-            Tap("Special");
-        }
+        SprintTo(new(Goal.X - MathF.CopySign(ShootsWithin / 2, Goal.X), 0, MathF.CopySign(Beside, here.Z)));
     }
 
     protected override bool WantsToShoot(Vector3 here, float toGoal) => MathF.Abs(Goal.X - here.X) < ShootsWithin;

@@ -92,6 +92,25 @@ class GoodPlayer : User
         return seesGoal && toGoal < (isTroubled ? ShootsWithin : SureFrom);
     }
 
+    /// <summary>Runs there at full speed, with a trick for whoever stands in his way.</summary>
+    protected void SprintTo(Vector3 place)
+    {
+        RunTo(place);
+        var toOpponent = (Nearest(Theirs, Me.Position).Position - Me.Position).Flat();
+        if (toOpponent.Length() >= TricksWithin || Vector3.Dot(toOpponent.Unit(), Way) <= .3f)
+        {
+            Hold("Special", .8f);
+        }
+        else if (Holds("Special"))
+        {
+            LetGo("Special");
+        }
+        else
+        {
+            Tap("Special");
+        }
+    }
+
     /// <summary>Let go before the sprint has begun, the button would mean a trick or a slide.</summary>
     void KeepSprinting()
     {

@@ -67,6 +67,7 @@ abstract class User
         ["finisher"] = () => new Finisher(),
         ["cutback"] = () => new CutBack(),
         ["byliner"] = () => new Byliner(),
+        ["marksman"] = () => new Marksman(),
         ["volley"] = () => new Volley(),
         ["waster"] = () => new TimeWaster(),
         ["roller"] = () => new Soloist { ShootsWithin = 52, Charge = .1f },
