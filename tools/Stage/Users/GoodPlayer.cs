@@ -71,18 +71,7 @@ class GoodPlayer : User
             return;
         }
         Run(way);
-        if (Distance(nearest, here) >= TricksWithin || !pressed)
-        {
-            Hold("Special", .8f);
-        }
-        else if (Holds("Special"))
-        {
-            LetGo("Special");
-        }
-        else
-        {
-            Tap("Special");
-        }
+        SprintOrTrick(isBarred: pressed && Distance(nearest, here) < TricksWithin);
     }
 
     protected virtual bool WantsToShoot(Vector3 here, float toGoal)
@@ -97,18 +86,7 @@ class GoodPlayer : User
     {
         RunTo(place);
         var toOpponent = (Nearest(Theirs, Me.Position).Position - Me.Position).Flat();
-        if (toOpponent.Length() >= TricksWithin || Vector3.Dot(toOpponent.Unit(), Way) <= .3f)
-        {
-            Hold("Special", .8f);
-        }
-        else if (Holds("Special"))
-        {
-            LetGo("Special");
-        }
-        else
-        {
-            Tap("Special");
-        }
+        SprintOrTrick(isBarred: toOpponent.Length() < TricksWithin && Vector3.Dot(toOpponent.Unit(), Way) > .3f);
     }
 
     /// <summary>Let go before the sprint has begun, the button would mean a trick or a slide.</summary>

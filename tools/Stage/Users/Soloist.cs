@@ -58,18 +58,7 @@ sealed class Soloist : User
             way = Vector3.Transform(way, Maths.Yaw(Vector3.Cross(way, toOpponent).Y > 0 ? -Swerve : Swerve));
         }
         Run(way);
-        if (toOpponent.Length() >= TricksWithin)
-        {
-            Hold("Special", 1);
-        }
-        else if (Holds("Special"))
-        {
-            LetGo("Special");
-        }
-        else
-        {
-            Tap("Special");
-        }
+        SprintOrTrick(isBarred: toOpponent.Length() < TricksWithin);
     }
 
     protected override void WithoutBall()

@@ -280,6 +280,23 @@ abstract class User
 
     protected void Tap(string button) => HoldOnce(button, .08f);
 
+    /// <summary>Both are on one button: held it means a sprint, tapped a trick for whoever bars his way.</summary>
+    protected void SprintOrTrick(bool isBarred)
+    {
+        if (!isBarred)
+        {
+            Hold("Special", .8f);
+        }
+        else if (Holds("Special"))
+        {
+            LetGo("Special");
+        }
+        else
+        {
+            Tap("Special");
+        }
+    }
+
     protected void LetGo(string button)
     {
         if (held.Remove(button))
