@@ -236,6 +236,21 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void The_computer_has_more_than_one_kick_off()
+    {
+        game.Choose().Open().KickOff();
+        var receivers = new HashSet<BallOwner>();
+        for (int i = 0; i < 8; i++)
+        {
+            game.Match.KickOff.RestartInTheMiddle(game.Theirs);
+            game.Await(() => !game.Ball.HasOwner, seconds: 3);
+            game.Await(() => game.Ball.HasOwner, seconds: 3);
+            receivers.Add(game.Ball.Owner!);
+        }
+        Assert.InRange(receivers.Count, 2, 4);
+    }
+
+    [Fact]
     public void The_picture_goes_along_when_the_scorer_runs_off()
     {
         game.Choose().Open().KickOff();

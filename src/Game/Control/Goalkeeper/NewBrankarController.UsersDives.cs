@@ -7,7 +7,7 @@ partial class NewBrankarController
     const float UsersReach = 6;
 
     /// <summary>In a shoot-out less of it: those who kick there leave him no time.</summary>
-    const float ShootoutReach = 4;
+    const float ShootoutReach = 5.5f;
 
     // A kicker who sees the user dive or walk before the kick still changes his mind, and aims at least so many degrees away.
     const float KickerReacts = .25f;

@@ -167,13 +167,23 @@ sealed class KickOff(Game match)
         }
         if (
             match.Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker
-            && taker.ParentTeam.GetClosestPlayer(match.Ball.Position, taker, includeGoalkeeper: false) is { } receiver
+            && ChooseReceiver(taker) is { } receiver
         )
         {
             taker.SetShotPower(1);
             taker.PassBall(receiver, false, Vector3.Zero);
         }
         match.Phase.FirstPass();
+    }
+
+    /// <summary>The user's man passes to whoever is nearest, the computer's just as well back to the midfield.</summary>
+    static SoccerPlayer? ChooseReceiver(SoccerPlayer taker)
+    {
+        int ways = taker.ParentTeam.IsPlayerControlled ? 1 : 3;
+        return taker
+            .ParentTeam.Players.Where(mate => mate is { IsGoalkeeper: false } && mate != taker)
+            .OrderBy(mate => Vector3.Distance(mate!.Position, taker.Position))
+            .ElementAtOrDefault(Chance.Range(0, ways));
     }
 
     /// <summary>Forgets what stopped the play and lets a team kick off, for whoever works on how the teams play.</summary>

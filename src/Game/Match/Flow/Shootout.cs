@@ -117,14 +117,21 @@ sealed class Shootout(Game match)
     /// <summary>The arrow gives the kicker away while he runs up, so that a keen eye can save the ball.</summary>
     void BeginComputersPenalty()
     {
-        // He thinks of two places, and takes the one that is farther from the keeper.
+        // He thinks of two places, and takes the one that is farther from the keeper, unless it lies outside the goal.
         (Vector2 Angle, float Power)[] ideas = [SoccerPlayer.ComputerPenalty(), SoccerPlayer.ComputerPenalty()];
-        var (angle, power) = ideas.MaxBy(kick => MathF.Abs(kick.Angle.X));
+        var (angle, power) = ideas.MaxBy(kick => GoesIn(kick.Angle) ? MathF.Abs(kick.Angle.X) : 0);
         match.PenaltyArrow.ResetConstraints();
         SetupShootingArrow(End);
         match.SetShootingArrow(angle.X, angle.Y);
         match.PenaltyArrow.Show();
         Taker?.ShootBall(power);
+    }
+
+    bool GoesIn(Vector2 angle)
+    {
+        float toGoal = Sheet.HalfLength - MathF.Abs(match.Stadium.BallPenaltyPoint(End).Position.X);
+        var entry = PenaltyArrow.EntryOf(angle, toGoal);
+        return MathF.Abs(entry.X) < Sheet.GoalWidth / 2 && entry.Y < Sheet.GoalHeight;
     }
 
     void PlacePenalty()
