@@ -274,6 +274,7 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "they are about to kick off":
                 game.Match.KickOff.RestartInTheMiddle(game.Theirs);
+                me.SetPosition(new(-12, 0, 0), true); // he stays in the picture, wherever they pass to
                 game.Frames(3);
                 break;
             case "they get a corner":

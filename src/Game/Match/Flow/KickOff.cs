@@ -177,13 +177,16 @@ sealed class KickOff(Game match)
     }
 
     /// <summary>The user's man passes to whoever is nearest, the computer's just as well back to the midfield.</summary>
-    static SoccerPlayer? ChooseReceiver(SoccerPlayer taker)
+    SoccerPlayer? ChooseReceiver(SoccerPlayer taker)
     {
-        int ways = taker.ParentTeam.IsPlayerControlled ? 1 : 3;
-        return taker
-            .ParentTeam.Players.Where(mate => mate is { IsGoalkeeper: false } && mate != taker)
-            .OrderBy(mate => Vector3.Distance(mate!.Position, taker.Position))
-            .ElementAtOrDefault(Chance.Range(0, ways));
+        const int ways = 3;
+        var team = taker.ParentTeam;
+        return team.IsPlayerControlled
+            ? team.GetClosestPlayer(match.Ball.Position, taker, includeGoalkeeper: false)
+            : team
+                .Players.Where(mate => mate is { IsGoalkeeper: false } && mate != taker)
+                .OrderBy(mate => Vector3.Distance(mate!.Position, taker.Position))
+                .ElementAtOrDefault(Chance.Range(0, ways));
     }
 
     /// <summary>Forgets what stopped the play and lets a team kick off, for whoever works on how the teams play.</summary>
