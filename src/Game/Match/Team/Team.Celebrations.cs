@@ -163,12 +163,8 @@ partial class Team
         return meeting;
 
         // Rather a little farther from the ball than round a man who has lost.
-        float WayToJoy(SoccerPlayer player)
-        {
-            var loser = Game?.OtherTeam(this).GetClosestPlayer(player.Position, null, includeGoalkeeper: true);
-            float room = loser is null ? RoomForJoy : Vector3.Distance(loser.Position, player.Position);
-            return Vector3.Distance(player.Position, ball) + 2 * MathF.Max(0, RoomForJoy - room);
-        }
+        float WayToJoy(SoccerPlayer player) =>
+            Vector3.Distance(player.Position, ball) + 2 * MathF.Max(0, RoomForJoy - RoomAt(player.Position));
     }
 
     /// <summary>Two of three hold their heads or sink down where they are, the others walk on and breathe.</summary>
