@@ -20,6 +20,10 @@ partial class PlayerInputManager
     const float InTheWay = 3;
     const float Detour = 20;
 
+    // Who runs is somewhere else when the foot meets the ball, and farther on when the ball gets there.
+    const float UntilTheKick = .25f;
+    const float PaceOfPass = 40;
+
     /// <summary>Stick and button are let go together, but never quite: for so long the stick still tells where the ball is to go.</summary>
     const float Flick = .25f;
 
@@ -228,8 +232,8 @@ partial class PlayerInputManager
             bool meant = ahead >= MeantCosine;
             if (mate.Controller.IsMoving)
             {
-                var run = IntoHisRun(mate, Vector3.Distance(origin, candidate));
-                candidate = GetsThereFirst(mate, run) ? run : candidate;
+                var run = IntoHisRun(mate, Vector3.Distance(origin, candidate) / PaceOfPass);
+                candidate = GetsThereFirst(mate, run) ? run : IntoHisRun(mate, UntilTheKick);
             }
             else if (goal is { } g)
             {
@@ -255,12 +259,8 @@ partial class PlayerInputManager
         return best;
     }
 
-    /// <summary>Where he will be when a pass of this length gets there.</summary>
-    static Vector3 IntoHisRun(SoccerPlayer mate, float length)
-    {
-        const float paceOfPass = 40;
-        return mate.Position + mate.Transform.Forward * mate.Haste * Sheet.RunningPace * length / paceOfPass;
-    }
+    static Vector3 IntoHisRun(SoccerPlayer mate, float seconds) =>
+        mate.Position + mate.Transform.Forward * mate.Haste * Sheet.RunningPace * seconds;
 
     /// <summary>Whoever marks a man stands in his way to the goal: a ball that is led there would be the opponent's.</summary>
     bool GetsThereFirst(SoccerPlayer mate, Vector3 place)
