@@ -22,13 +22,13 @@ public static class ComputerPlay
             ShotColumns = 6, // who sees no shot from afar walks round the goalkeeper instead
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
-            CutOutWeight = 70, // else every third pass is a gift
+            CutOutWeight = 50, // else every third pass is a gift
             ShyWeight = 15, // else he runs into the man who waits for him
             OutletWeight = 25, // else he is tackled beside a free team-mate
-            ForwardWeight = 3, // else the ball goes to and fro round the centre circle
+            ForwardWeight = 5, // else the ball goes to and fro round the centre circle
             MostAhead = 25, // else nobody is near enough for a short pass
             KickAhead = 55, // else a goalkeeper's long kick finds his men alone
-            MarkWeight = 18, // else there is hardly a free man
+            MarkWeight = 10, // else there is hardly a free man
             CoverWeight = 150, // else two go for the ball, or none is there when the first is beaten
             RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
@@ -42,7 +42,7 @@ public static class ComputerPlay
         // Else the ball never rests at anybody's feet.
         rules.Patience = .8f;
         // Else it is lost in the moment in which it arrives, and won back in the next.
-        rules.FirstTouch = .6f;
+        rules.FirstTouch = .8f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .25f;
         // Else whoever runs straight at the goal gets there.
@@ -50,7 +50,7 @@ public static class ComputerPlay
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.
-        rules.AimError = 14;
+        rules.AimError = 11;
         // Else whoever is new concedes as many goals as he has shots against him.
         rules.WeakestAimError = 40;
         rules.PowerError = .2f;
