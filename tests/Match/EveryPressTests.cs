@@ -383,6 +383,7 @@ public sealed class EveryPressTests : IDisposable
             if (
                 button == "Pass"
                 && time > released
+                && time < released + 1 // later, control changes by itself
                 && game.Match.ControlledPlayer is SoccerPlayer { HasBall: false, IsPasee: false } other
                 && other != steered
             )
