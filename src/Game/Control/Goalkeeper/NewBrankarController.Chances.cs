@@ -42,7 +42,7 @@ partial class NewBrankarController
     const float TimeToRead = .85f;
 
     /// <summary>Per cent that he has extra at his near post, where he first expects a shot from the side.</summary>
-    const int ReadyAtNearPost = 20;
+    const int ReadyAtNearPost = 60;
 
     /// <summary>Per cent that he has extra when the ball is kicked right before him, since he hides most of the goal.</summary>
     const int HidesGoal = 25;

@@ -11,6 +11,9 @@ partial class NewBrankarController
     const float AtNearPost = 2.5f;
     const float BeforeGoal = 8;
 
+    /// <summary>So many times as far to the near side as would halve the goal: if he is beaten there, it is his fault.</summary>
+    const float NearSide = 1.6f;
+
     /// <summary>The cosine, seen from the goal, up to which an attacker is beside it.</summary>
     const float Beside = .6f;
 
@@ -98,7 +101,7 @@ partial class NewBrankarController
     void Await(Vector3 attacker)
     {
         var place = Position.Flat();
-        var middle = MiddleOfGoal(attacker);
+        var middle = PlaceOnLine(attacker);
         var toAttacker = attacker.Flat() - middle;
         var ahead = toAttacker.Unit();
 
@@ -179,14 +182,15 @@ partial class NewBrankarController
     SoccerPlayer?[] Opponents =>
         _player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
-    /// <summary>The place on his line that leaves an attacker as much of the goal on either side, as he sees it.</summary>
-    Vector3 MiddleOfGoal(Vector3 attacker)
+    /// <summary>The place on his line that halves the goal as an attacker sees it, or rather a step to the near side of it.</summary>
+    Vector3 PlaceOnLine(Vector3 attacker)
     {
         var toPost = new Vector3(0, 0, GoalWidth / 2);
         var line = _basePosition.Flat();
         float toOne = Vector3.Distance(attacker.Flat(), line - toPost);
         float toOther = Vector3.Distance(attacker.Flat(), line + toPost);
-        return Vector3.Lerp(line - toPost, line + toPost, toOne / (toOne + toOther));
+        float share = toOne / (toOne + toOther);
+        return Vector3.Lerp(line - toPost, line + toPost, .5f + (share - .5f) * NearSide);
     }
 
     void Fetch(Ball ball)

@@ -146,10 +146,10 @@ partial class PlayerInputManager
             return;
         }
         bool isKeeper = controller.Type == FieldObjectType.Goalkeeper && player.Generation == PlayerGeneration.Second;
-        if (isKeeper && FindFreeMate(team, origin, look) is { } free)
+        if (isKeeper && FindFreeMate(team, origin, look, out var place) is { } free)
         {
             player.SetShotPower(MathF.Max(LeastThrow, powerBooster.ShotPower));
-            player.PassBall(free, true, free.Position);
+            player.PassBall(free, true, place);
         }
         else if (!isKeeper && FindMate(team, player, origin, look, out var point) is { } mate)
         {
@@ -186,21 +186,27 @@ partial class PlayerInputManager
     /// Of those whom a goalkeeper's throw reaches past all opponents, the one to whom the stick points most exactly. If it
     /// reaches nobody, the one with most room.
     /// </summary>
-    SoccerPlayer? FindFreeMate(Team team, Vector3 origin, Vector3 look)
+    SoccerPlayer? FindFreeMate(Team team, Vector3 origin, Vector3 look, out Vector3 point)
     {
+        const float secondsToThrow = .4f;
         SoccerPlayer? best = null;
-        var most = (Room: 0f, Ahead: 0f);
+        point = default;
+        var most = (Room: -1f, Ahead: 0f);
         foreach (var mate in team.Players)
         {
             if (mate is not { IsGoalkeeper: false } || !IsPassLength(Vector3.Distance(mate.Position, origin)))
             {
                 continue;
             }
+            var place = mate.Controller.IsMoving
+                ? IntoHisRun(mate, secondsToThrow + Vector3.Distance(mate.Position, origin) / PaceOfPass)
+                : mate.Position;
             float ahead = Vector3.Dot((mate.Position - origin).Unit(), look);
-            var worth = (MathF.Min(WayTo(mate.Position, origin), Barred), ahead);
-            if (ahead > 0 && worth.CompareTo(most) > 0)
+            float room = GetsThereFirst(mate, place) ? MathF.Min(WayTo(place, origin), Barred) : 0;
+            if (ahead > 0 && (room, ahead).CompareTo(most) > 0)
             {
-                (best, most) = (mate, worth);
+                (best, most) = (mate, (room, ahead));
+                point = place;
             }
         }
         return best;
