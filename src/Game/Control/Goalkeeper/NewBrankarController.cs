@@ -189,36 +189,18 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
     }
 
-    const float HomeIsNear = 2.2f;
-
-    /// <summary>So far before his line he awaits an attack that is still to come.</summary>
-    const float OffHisLine = 2;
+    const float HomeIsNear = 5; // squared
     const float FacesPitchWithin = 4;
     const float BackIsTurned = -.9f;
-
-    /// <summary>Where he waits: in a match he goes along with the ball. Else a quick attack from the side finds the near post open.</summary>
-    Vector3 Post
-    {
-        get
-        {
-            if (Match is not { IsPlaying: true, State: GameState.Match } || _ball.Alive() is not { } ball)
-            {
-                return _basePosition;
-            }
-            var place = PlaceOnLine(ball.Position);
-            return (place + (ball.Position.Flat() - place).Unit() * OffHisLine).WithY(DefaultY);
-        }
-    }
 
     /// <summary>Walks home when he has strayed.</summary>
     bool CheckBasePosition()
     {
-        var post = Post;
-        if ((post - Position).Length() <= HomeIsNear)
+        if ((_basePosition - Position).LengthSquared() <= HomeIsNear)
         {
             return false;
         }
-        MovePlayerTo(post, allowSprint: false, isDirection: false);
+        MovePlayerTo(_basePosition, allowSprint: false, isDirection: false);
         return true;
     }
 
