@@ -454,6 +454,20 @@ public sealed class FlowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_whistle_has_told_still_stands_there_after_a_pause()
+    {
+        game.Choose().Open().KickOff();
+        Moments.EndHalf(game.Match);
+        game.Await(() => Sight.Shows("HALF-TIME"));
+        game.Player.Strike(Key.Escape);
+        game.Frames(20);
+        Assert.True(game.Match.IsPaused && !Sight.Shows("HALF-TIME"));
+        game.Player.Strike(Key.Escape);
+        game.Frames(5);
+        Assert.True(!game.Match.IsPaused && Sight.Shows("HALF-TIME"));
+    }
+
     /// <summary>No pause window covers the result: time would stand still for good.</summary>
     [Fact]
     public void The_back_key_does_not_pause_behind_the_result()

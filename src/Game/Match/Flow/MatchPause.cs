@@ -5,6 +5,7 @@ sealed class MatchPause(Game match)
 {
     bool controlsWereHidden;
     bool hintWasShown;
+    bool bannerWasShown;
     long endedAt = -1;
 
     /// <summary>The key that resumes must not count as a tap.</summary>
@@ -38,6 +39,7 @@ sealed class MatchPause(Game match)
         match.uiGameResultWindow.SetScore(home, away, 0, 0, wasShootout: false, wasScripted: false);
         match.uiGameResultWindow.SetValues(pause: true);
         match.uiGameResultWindow.Show();
+        bannerWasShown = match.goalScorerUi.IsShown;
         match.goalScorerUi.Hide();
         hintWasShown = match.Level.Hint.Alive() is { IsHidden: false };
         match.Level.Hint.Alive()?.Hide();
@@ -52,7 +54,7 @@ sealed class MatchPause(Game match)
         }
         match.Stats.StartLogging();
         match.uiGameResultWindow.Hide();
-        if (match.Phase.Is(PhaseFlags.Goal) && match.IsWaitingForTap)
+        if (bannerWasShown)
         {
             match.goalScorerUi.ShowCanvas();
         }

@@ -32,6 +32,8 @@ public sealed class GoalScorerCopa : Component
     float timer;
     float glowLimit;
 
+    public bool IsShown => mainCanvas.Shown;
+
     /// <summary>The reveal is still running.</summary>
     public bool IsShowing { get; private set; }
 
