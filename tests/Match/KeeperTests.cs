@@ -164,6 +164,32 @@ public sealed class KeeperTests : IDisposable
         Assert.Same(mates[side > 0 ? 0 : 1], game.Ball.Owner);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void His_throw_to_a_man_who_runs_to_the_touch_line_stays_in_play(int side)
+    {
+        var keeper = Catch();
+        game.Await(() => keeper.Controller.IsReady && keeper.IsPlayerControlled);
+        foreach (var player in game.Mine.Players.Concat(game.Theirs.Players))
+        {
+            if (player is { IsGoalkeeper: false })
+            {
+                player.SetPosition(new(60, 0, player.Position.Z), useDefaultY: true);
+            }
+        }
+        var mate = game.Mine.Players[4]!;
+        mate.SetPosition(keeper.Position + new Vector3(25, 0, 40 * side), useDefaultY: true);
+        mate.SetAngle(side > 0 ? 0 : 180);
+        mate.MovePlayerTo(mate.Position + new Vector3(0, 0, 9 * side), allowSprint: false);
+        game.Player.Stick(.5f, side);
+        game.Frames(10);
+        game.Hold("Pass", 4);
+        game.Await(() => !keeper.HasBall, seconds: 3);
+
+        Assert.InRange(game.Ball.Target.Z * side, 30, Sheet.HalfWidth);
+    }
+
     [Fact]
     public void Who_awaits_his_long_kick_leaves_his_area()
     {

@@ -149,11 +149,11 @@ partial class PlayerInputManager
         if (isKeeper && FindFreeMate(team, origin, look, out var place) is { } free)
         {
             player.SetShotPower(MathF.Max(LeastThrow, powerBooster.ShotPower));
-            player.PassBall(free, true, place);
+            player.PassBall(free, true, OnPitch(place));
         }
         else if (!isKeeper && FindMate(team, player, origin, look, out var point) is { } mate)
         {
-            player.PassBall(mate, true, point);
+            player.PassBall(mate, true, OnPitch(point));
         }
         else if (team.GetClosestPlayer(space, null, includeGoalkeeper: false) is var nearest && nearest != player)
         {
@@ -163,6 +163,17 @@ partial class PlayerInputManager
         {
             player.PassBall(space);
         }
+    }
+
+    /// <summary>Nobody is sent a ball that would roll over the line before he gets there.</summary>
+    static Vector3 OnPitch(Vector3 place)
+    {
+        const float insideLine = 2;
+        return place with
+        {
+            X = Math.Clamp(place.X, insideLine - Sheet.HalfLength, Sheet.HalfLength - insideLine),
+            Z = Math.Clamp(place.Z, insideLine - Sheet.HalfWidth, Sheet.HalfWidth - insideLine),
+        };
     }
 
     /// <summary>How far the nearest opponent is from the way of a ball that rolls there.</summary>
