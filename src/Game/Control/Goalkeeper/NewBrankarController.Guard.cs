@@ -182,7 +182,10 @@ partial class NewBrankarController
     SoccerPlayer?[] Opponents =>
         _player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
-    /// <summary>The place on his line that halves the goal as an attacker sees it, or rather a step to the near side of it.</summary>
+    /// <summary>
+    /// The place on his line that halves the goal as an attacker sees it, or rather a step to the near side of it, but never
+    /// beyond the post.
+    /// </summary>
     Vector3 PlaceOnLine(Vector3 attacker)
     {
         var toPost = new Vector3(0, 0, GoalWidth / 2);
@@ -190,7 +193,7 @@ partial class NewBrankarController
         float toOne = Vector3.Distance(attacker.Flat(), line - toPost);
         float toOther = Vector3.Distance(attacker.Flat(), line + toPost);
         float share = toOne / (toOne + toOther);
-        return Vector3.Lerp(line - toPost, line + toPost, .5f + (share - .5f) * NearSide);
+        return Vector3.Lerp(line - toPost, line + toPost, Maths.Clamp01(.5f + (share - .5f) * NearSide));
     }
 
     void Fetch(Ball ball)
