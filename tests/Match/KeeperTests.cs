@@ -303,4 +303,33 @@ public sealed class KeeperTests : IDisposable
 
         float Distance() => Vector3.Distance(keeper.Position, attacker.Position);
     }
+
+    /// <summary>He means a team-mate on the wing, and an opponent bars the way: turning aside must not end in the stands.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void His_kick_past_an_opponent_stays_on_the_pitch(int side)
+    {
+        AttackFrom(new(80, 0, 0));
+        var keeper = game.Theirs.Brankar!;
+        keeper.SetPosition(new(95, 0, 0), useDefaultY: true);
+        keeper.GiveBall(game.Ball, toHands: true);
+        while (keeper.HasBall)
+        {
+            foreach (var mate in game.Theirs.Players)
+            {
+                if (mate is { IsGoalkeeper: false })
+                {
+                    mate.SetPosition(new(-80, 0, mate.Position.Z), useDefaultY: true);
+                }
+            }
+            game.Theirs.Players[5]!.SetPosition(new(25, 0, 38 * side), useDefaultY: true);
+            game.Match.ControlledPlayer!.SetPosition(keeper.Position + new Vector3(-8, 0, 3 * side), useDefaultY: true);
+            game.Frames();
+        }
+        game.Frames();
+
+        Assert.InRange(game.Ball.Target.Z, -Sheet.HalfWidth, Sheet.HalfWidth);
+        Assert.InRange(game.Ball.Target.X, -60, 60);
+    }
 }

@@ -8,6 +8,9 @@ sealed class GoalKicks(Game match)
     const float ArrowLength = 1.65f;
     const float AimRange = 42;
 
+    /// <summary>A punt lands so many times as far away as it is aimed.</summary>
+    const float CarriesFarther = 1.33f;
+
     float heldFor;
 
     /// <summary>Kto rozohráva: who restarts play.</summary>
@@ -182,11 +185,15 @@ sealed class GoalKicks(Game match)
         return !keeper.BallInHands && !match.IsKickIn && keeper.ParentTeam.RoomAt(keeper.Position) < near;
     }
 
-    /// <summary>Beside whoever stands before him, or the ball would come back off his chest.</summary>
+    /// <summary>
+    /// Beside whoever stands before him, or the ball would come back off his chest: on the side that is nearer to the middle
+    /// of the pitch, and not over the touch line.
+    /// </summary>
     static Vector3 PastOpponent(SoccerPlayer keeper, Vector3 target)
     {
         const float isBefore = 12;
         const float clear = 30;
+        const float inside = Sheet.HalfWidth - 8;
         var place = keeper.Position;
         if (
             keeper.ParentTeam.NearestOpponent(place) is not { } opponent
@@ -201,11 +208,11 @@ sealed class GoalKicks(Game match)
         {
             return target;
         }
-        float nearer = MathF.CopySign(clear, off);
-        var beside = place + Vector3.Transform(way, Maths.Yaw(nearer - off));
-        return MathF.Abs(beside.Z) < Sheet.HalfWidth
-            ? beside
-            : place + Vector3.Transform(way, Maths.Yaw(-nearer - off));
+        var one = Vector3.Transform(way, Maths.Yaw(clear - off));
+        var other = Vector3.Transform(way, Maths.Yaw(-clear - off));
+        var kick = MathF.Abs(place.Z + one.Z) < MathF.Abs(place.Z + other.Z) ? one : other;
+        float aside = MathF.Abs(place.Z + kick.Z * CarriesFarther);
+        return place + kick * MathF.Min(1, inside / aside);
     }
 
     /// <summary>To the team-mate with the most room in midfield.</summary>
@@ -213,10 +220,9 @@ sealed class GoalKicks(Game match)
     {
         const float shortest = 45;
         const float longest = 105;
-        const float carriesFarther = 1.33f;
         var middle = new Vector3(keeper.ParentTeam.FieldSide == FieldSide.Right ? 25 : -25, 0, 0);
         return keeper.ParentTeam.GetFreestPlayer(keeper, shortest, longest) is { } mate
-            ? Vector3.Lerp(keeper.Position, mate.Position, 1 / carriesFarther).Flat()
+            ? Vector3.Lerp(keeper.Position, mate.Position, 1 / CarriesFarther).Flat()
             : middle;
     }
 }
