@@ -31,7 +31,7 @@ partial class SoccerPlayer
     const float MeasuredPower = .75f;
 
     /// <summary>Degrees. Nobody misses the goal by as much as the corner flag.</summary>
-    const float WildestShot = 35;
+    const float WildestShot = 25;
 
     /// <summary>Within so many seconds of a team-mate's ball it is a first-time shot: he has turned into it while he waited.</summary>
     const float FirstTime = .1f;
