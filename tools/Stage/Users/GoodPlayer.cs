@@ -10,6 +10,7 @@ class GoodPlayer : User
 
     const float TricksWithin = 6;
     const float SprintsBeyond = 12;
+    const float SprintsToFreeBall = 7;
 
     bool isChasing;
 
@@ -176,14 +177,12 @@ class GoodPlayer : User
         }
         if (Ball.Owner is not { } carrier)
         {
+            // With a finger on Shoot he would kick the ball away in the moment in which it comes.
+            LetGo("Shoot");
             RunTo(ball);
-            if (distance > SprintsBeyond)
+            if (distance > SprintsToFreeBall)
             {
                 Hold("Special", .8f);
-            }
-            if (distance < 20 && Ball.CanBeFocused)
-            {
-                Chase();
             }
             return;
         }
