@@ -283,15 +283,8 @@ partial class PlayerInputManager
     bool GetsThereFirst(SoccerPlayer mate, Vector3 place)
     {
         const float headStart = 3;
-        float way = Vector3.Distance(mate.Position, place);
-        foreach (var opponent in OtherTeam(mate.ParentTeam)?.Players ?? [])
-        {
-            if (opponent is { IsGoalkeeper: false } && Vector3.Distance(opponent.Position, place) < way + headStart)
-            {
-                return false;
-            }
-        }
-        return true;
+        return OtherTeam(mate.ParentTeam)?.GetClosestPlayer(place, null, includeGoalkeeper: false) is not { } opponent
+            || Vector3.Distance(opponent.Position, place) >= Vector3.Distance(mate.Position, place) + headStart;
     }
 
     /// <summary>
