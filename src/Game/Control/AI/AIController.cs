@@ -43,9 +43,6 @@ public sealed partial class AIController : Component
     /// <summary>Team-mates see to the ball: he gives them room and minds his own place.</summary>
     public bool LeavesBall { get; set; }
 
-    /// <summary>He is the next man: he stays behind whoever goes for the opponent on the ball, in case that one gets past.</summary>
-    public bool Covers { get; set; }
-
     /// <summary>
     /// Too few have the opponent on the ball in their areas: he leaves his for him. Else one could run where nobody's area
     /// reaches, and keep the ball for as long as he likes.

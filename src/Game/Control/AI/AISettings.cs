@@ -26,24 +26,6 @@ public sealed record AISettings
     /// <summary>What a pass loses that an opponent would get to first, or soon enough to tackle the receiver.</summary>
     public int CutOutWeight { get; init; }
 
-    /// <summary>What an opponent's cell loses extra for a player who brings the ball forward; those round it lose less.</summary>
-    public int ShyWeight { get; init; }
-
-    /// <summary>What a team-mate is worth extra to a player on the ball whom an opponent troubles.</summary>
-    public int OutletWeight { get; init; }
-
-    /// <summary>What a pass is worth extra for each column that it brings the ball forward.</summary>
-    public float ForwardWeight { get; init; }
-
-    /// <summary>While his side builds up he waits for the ball no farther ahead of it than this.</summary>
-    public float MostAhead { get; init; } = float.PositiveInfinity;
-
     /// <summary>While the opposing keeper holds the ball, the side awaits his kick so much farther out than it defends.</summary>
     public float KickAhead { get; init; }
-
-    /// <summary>What the line between an opponent and the ball weighs for those who defend. The more, the closer they mark.</summary>
-    public int MarkWeight { get; init; } = 25;
-
-    /// <summary>What the place some steps behind an opponent on the ball weighs for whoever covers the man who goes for him.</summary>
-    public int CoverWeight { get; init; }
 }

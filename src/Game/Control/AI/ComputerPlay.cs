@@ -23,13 +23,7 @@ public static class ComputerPlay
             HoldsLine = true, // else full backs are left on their own goal line
             LaneWeight = 3,
             CutOutWeight = 50, // else every third pass is a gift
-            ShyWeight = 15, // else he runs into the man who waits for him
-            OutletWeight = 25, // else he is tackled beside a free team-mate
-            ForwardWeight = 5, // else the ball goes to and fro round the centre circle
-            MostAhead = 25, // else nobody is near enough for a short pass
             KickAhead = 55, // else a goalkeeper's long kick finds his men alone
-            MarkWeight = 10, // else there is hardly a free man
-            CoverWeight = 150, // else two go for the ball, or none is there when the first is beaten
             RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
         };
     }
