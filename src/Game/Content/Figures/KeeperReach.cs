@@ -31,7 +31,7 @@ static class KeeperReach
 
     /// <summary>
     /// By the squared distance: up to 28 units (.057) most shots that he has to dive for beat him, from 35 (.102) on every
-    /// tenth, so that working the ball into the area pays better than shooting on sight.
+    /// fourth, so that working the ball into the area pays better than shooting on sight.
     /// </summary>
     public static Curve HitChance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
 
