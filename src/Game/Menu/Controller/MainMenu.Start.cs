@@ -8,7 +8,7 @@ partial class MainMenu
     protected override void OnWake()
     {
         base.OnWake();
-        _instance = this;
+        _instance.Value = this;
         Core.ResetConstants();
     }
 
