@@ -3,6 +3,8 @@ namespace Strikora.Menu;
 /// <summary>The tile of the daily challenges, with the time that the present cycle has left.</summary>
 public sealed class DailyChallengeCareerMode : CareerMode
 {
+    const string OutOfTime = "00:00:00";
+
     DailyChallengeProgress? _progress;
     bool interactable;
     float updateTimer;
@@ -65,12 +67,8 @@ public sealed class DailyChallengeCareerMode : CareerMode
         bool isOver = left <= TimeSpan.Zero;
         // So that it changes with the seconds that it shows.
         updateTimer = isOver ? 0 : left.Milliseconds / 1000f;
-        tile.Bottom = isOver
-            ? Loc.Get("challenge_newcycle")
-            : Loc.Filled(
-                "challenge_cycle_timeout",
-                Utils.WhiteBold(Utils.FormatTime(left.Hours, left.Minutes, left.Seconds))
-            );
+        string text = isOver ? OutOfTime : Utils.FormatTime(left.Hours, left.Minutes, left.Seconds);
+        tile.Bottom = Loc.Filled("challenge_cycle_timeout", Utils.WhiteBold(text));
         if (isOver)
         {
             UpdateNotify();
