@@ -77,7 +77,7 @@ static class LevelPhotographer
         const float figure = 3;
         const float aiming = 20;
         var level = host.Data!.Object;
-        bool isAiming = host.PenaltyArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
+        bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
         return (isAiming ? aiming : 0)
             + figure * level.AllInChildren<SoccerPlayer>().Sum(Centrality)
             + level.AllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)

@@ -86,7 +86,7 @@ partial class Bot
     /// <summary>Turns a set piece's arrow to a yaw (0 along +x, 90 along -z) and an elevation, as well as he can aim.</summary>
     protected IEnumerable Aim(float yaw, float elevation)
     {
-        var arrow = Host.PenaltyArrow;
+        var arrow = Host.ShootingArrow;
         float baseYaw = arrow.Transform.Angles.Y;
         yield return TurnArrow(
             arrow.ClampX(Maths.DeltaAngle(baseYaw, yaw) + Error(Skill.AimError)),

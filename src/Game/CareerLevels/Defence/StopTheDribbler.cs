@@ -77,11 +77,11 @@ public abstract class StopTheDribbler : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         targetZone.ShowResult(success);
         if (!IsSlide)
         {
-            StopFigures(_enemyPlayer);
+            StopPlayers(_enemyPlayer);
         }
     }
 

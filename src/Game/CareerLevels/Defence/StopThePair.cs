@@ -22,7 +22,7 @@ public abstract class StopThePair : DefendingPratcise
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
-        StopFigures(_enemyPlayer);
+        StopPlayers(_enemyPlayer);
         Fail();
     }
 
@@ -46,10 +46,10 @@ public abstract class StopThePair : DefendingPratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         if (success)
         {
-            StopFigures(_enemyPlayer);
+            StopPlayers(_enemyPlayer);
         }
         else
         {

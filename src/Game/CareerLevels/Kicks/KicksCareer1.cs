@@ -52,7 +52,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         pc.BurstOrRedden(success);
     }
 }

@@ -64,7 +64,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         targets.Current.ShowResult(success);
     }
 }

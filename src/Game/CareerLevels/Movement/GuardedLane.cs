@@ -58,7 +58,7 @@ public abstract class GuardedLane : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         if (success)
         {
             finishCheckpoint.GreenColors();

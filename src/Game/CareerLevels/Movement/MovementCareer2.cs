@@ -55,7 +55,7 @@ public sealed class MovementCareer2 : GuardedLane
     protected override void AttemptEnded(bool success)
     {
         base.AttemptEnded(success);
-        StopFigures([.. enemies]);
+        StopPlayers([.. enemies]);
     }
 
     void SpawnInvader()

@@ -53,7 +53,7 @@ public sealed class MovementCareer3 : GuardedLane
     protected override void AttemptEnded(bool success)
     {
         base.AttemptEnded(success);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_enemyPlayer);
     }
 
     void MoveEnemyPlayers()

@@ -53,7 +53,7 @@ public abstract class PassExchange : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         firstPlayerBall ^= success;
     }
 }

@@ -77,7 +77,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         pc.BurstOrRedden(success);
     }
 }

@@ -56,7 +56,7 @@ public abstract class ConeGateGame : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         zoneCheckpoint.ShowResult(success);
         gate.Object.SetActive(!success);
     }

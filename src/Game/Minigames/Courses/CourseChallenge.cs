@@ -104,7 +104,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
     }
 }

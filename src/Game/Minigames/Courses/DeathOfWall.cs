@@ -83,8 +83,8 @@ public sealed class DeathOfWall : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(badPlayers);
+        StopPlayers(_player);
+        StopPlayers(badPlayers);
         checkpoints[0].ShowResult(success);
     }
 

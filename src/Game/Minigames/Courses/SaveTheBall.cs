@@ -100,7 +100,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         aimLine.Show(false);
         finishCheckpoint.ShowResult(success);
     }

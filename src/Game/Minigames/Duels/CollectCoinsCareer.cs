@@ -145,8 +145,8 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
         zoneCheckpoint.ShowResult(success);
         Array.ForEach(coins, coin => coin.BlockCoin = true);
     }

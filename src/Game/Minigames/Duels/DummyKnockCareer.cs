@@ -81,7 +81,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         zoneCheckpoint.ShowResult(success);
     }
 

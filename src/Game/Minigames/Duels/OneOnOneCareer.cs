@@ -87,8 +87,8 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
         zoneCheckpoint.ShowResult(success);
     }
 

@@ -108,8 +108,8 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
         midCheckpoint.ShowResult(success);
     }
 

@@ -106,7 +106,7 @@ public sealed class Invaders : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         invaders.ForEach(invader => invader.StopMovement(force: false));
         finishCheckpoint.ShowResult(success);
     }

@@ -44,7 +44,7 @@ public abstract class KickingGame : DailyChallengePratcise
     public override void Next()
     {
         station.Kicked(openPlay: false);
-        _pratcise.PenaltyArrow.Hide();
+        _pratcise.ShootingArrow.Hide();
     }
 
     /// <summary>Every frame from the kick to its judgement.</summary>
@@ -72,8 +72,8 @@ public abstract class KickingGame : DailyChallengePratcise
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        _pratcise.PenaltyArrow.Hide();
+        StopPlayers(_player);
+        _pratcise.ShootingArrow.Hide();
     }
 
     /// <summary>In open play the camera follows the ball by itself.</summary>

@@ -64,7 +64,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
     protected override void AttemptEnded(bool success)
     {
         pratciseCheckpoint.ShowResult(success);
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
     }
 }

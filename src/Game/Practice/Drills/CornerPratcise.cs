@@ -43,8 +43,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             AddOpponent();
         }
-        _pratcise.PenaltyArrow.SetConstraintsX(-WidestAim, WidestAim);
-        _pratcise.PenaltyArrow.SetScale(2);
+        _pratcise.ShootingArrow.SetConstraintsX(-WidestAim, WidestAim);
+        _pratcise.ShootingArrow.SetScale(2);
     }
 
     public override void Restart(bool first)
@@ -115,8 +115,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
     }
 
     void RestartSides()
@@ -149,8 +149,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
     void UpdateShootingArrow()
     {
         float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
-        _pratcise.PenaltyArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
-        _pratcise.PenaltyArrow.Show(b: true, showAimLine: true);
+        _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
+        _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
         _pratcise.SetShootingArrow(0, GameBase.UsualElevation);
     }
 

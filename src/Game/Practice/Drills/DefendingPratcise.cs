@@ -37,8 +37,8 @@ public class DefendingPratcise : TwoAgainstTwo
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
         if (!success)
         {
             pratciseCheckpoint.RedColors();

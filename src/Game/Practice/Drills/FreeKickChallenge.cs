@@ -72,7 +72,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     protected override void AttemptEnded(bool success)
     {
         _objectives++;
-        StopFigures(_player);
+        StopPlayers(_player);
         pc.ShowResult(success);
         if (success)
         {

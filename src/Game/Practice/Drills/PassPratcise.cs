@@ -69,7 +69,7 @@ public sealed class PassPratcise : PratciseWithEmotions
     protected override void AttemptEnded(bool success)
     {
         receiver = success ? receiver : null;
-        StopFigures(_player);
+        StopPlayers(_player);
     }
 
     /// <summary>He turns his back on the others: whom he passes to is for the user to choose.</summary>

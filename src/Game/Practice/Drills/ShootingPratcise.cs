@@ -88,7 +88,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         leftSide.ShowResult(success);
         rightSide.ShowResult(success);
         shootCheckpoint.ShowResult(success);
-        StopFigures(_player);
+        StopPlayers(_player);
     }
 
     bool IsCarrier(SceneObject figure) => !blockAll && figure == Player.Object && Player.HasBall;

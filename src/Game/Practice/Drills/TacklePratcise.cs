@@ -86,8 +86,8 @@ public sealed class TacklePratcise : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
-        StopFigures(_enemyPlayer);
+        StopPlayers(_player);
+        StopPlayers(_enemyPlayer);
         targetZone.ShowResult(success);
     }
 }

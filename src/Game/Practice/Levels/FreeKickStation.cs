@@ -50,9 +50,9 @@ public sealed class FreeKickStation
     void UpdateShootingArrow(Vector3 ball, float elevation)
     {
         // The arrow's yaw 0 points along +x, a figure's along +z.
-        Host.PenaltyArrow.Setup(ball, ballPosition.Angles.Y - 90);
-        Host.PenaltyArrow.SetScale(ArrowScale);
-        Host.PenaltyArrow.Show();
+        Host.ShootingArrow.Setup(ball, ballPosition.Angles.Y - 90);
+        Host.ShootingArrow.SetScale(ArrowScale);
+        Host.ShootingArrow.Show();
         float outwards = ball.Z > 0 ? -WideDegrees : WideDegrees;
         Host.SetShootingArrow(StartsWide ? outwards : 0, elevation);
     }

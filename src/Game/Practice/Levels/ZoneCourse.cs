@@ -49,7 +49,7 @@ public abstract class ZoneCourse : PratciseWithEmotions
 
     protected override void AttemptEnded(bool success)
     {
-        StopFigures(_player);
+        StopPlayers(_player);
         foreach (var zone in checkpoints[counter..])
         {
             zone.ShowResult(success);

@@ -18,7 +18,7 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 
     IEnumerable Save()
     {
-        yield return Until(() => Host.PenaltyArrow.arrow.Object.IsActive);
+        yield return Until(() => Host.ShootingArrow.arrow.Object.IsActive);
         yield return Pause(RunUpSeconds + Error(Skill.Reaction / 3));
         bool isAimedLeft = Host.ShootingAngle.X + Error(Skill.AimError) < 0;
         yield return Tap(isAimedLeft ? "Pass" : "Shoot");
