@@ -92,7 +92,6 @@ partial class SoccerPlayer
             Controller.CanTackle
             && MovePlayerTo(target.Position, AllowSprint)
             && opponent is SoccerPlayer { IsKicking: false } victim
-            && victim.timeSinceBall >= (Match?.GameSettings.FirstTouch ?? 0)
             && DistanceToBall < (Generation == PlayerGeneration.Second ? TackleDistStart : Core.TackleDist)
         )
         {
