@@ -74,7 +74,7 @@ partial class NewBrankarController
             return default;
         }
         float sure = MatchHitChance + ReadyAtNearPost * NearPost;
-        if (_player.ParentTeam is { } team)
+        if (Player.ParentTeam is { } team)
         {
             float edge = team.Edge.Defence;
             sure +=
@@ -83,7 +83,7 @@ partial class NewBrankarController
                 : Outclasses * edge;
         }
         float far = 1;
-        if (_ball.Alive() is { } ball)
+        if (Ball.Instance is { } ball)
         {
             float away = Vector3.Distance(ball.Position, Position);
             sure += HidesGoal * Maths.InverseLerp(OutOfReach, AtHisFeet, away);
@@ -96,13 +96,13 @@ partial class NewBrankarController
 
     /// <summary>0 to 1: how clearly the shot goes to the side of the goal from which it comes.</summary>
     float NearPost =>
-        _ball.Alive() is { } ball && (_focusPoint.Z - Position.Z) * ball.Position.Z > 0
+        Ball.Instance is { } ball && (_focusPoint.Z - Position.Z) * ball.Position.Z > 0
             ? Maths.InverseLerp(0, GoalWidth / 2, MathF.Abs(ball.Position.Z))
             : 0;
 
     void FollowBall()
     {
-        if (_ball.Alive() is { } ball)
+        if (Ball.Instance is { } ball)
         {
             bool isInPlay = ball.IsMoving || ball.HasOwner;
             float share = isInPlay ? 1 - MathF.Exp(-Time.Delta / Follows) : 1;
@@ -112,7 +112,7 @@ partial class NewBrankarController
 
     /// <summary>0 to 1: how far the ball has come across before the kick while he was still on his way.</summary>
     float OnWrongFoot =>
-        _ball.Alive() is { } ball
+        Ball.Instance is { } ball
             ? Maths.InverseLerp(
                 FirstAcross,
                 FarAcross,

@@ -41,6 +41,53 @@ partial class NewBrankarController
     /// <summary>How wide a circle he needs to turn round at a run.</summary>
     const float TurningCircle = 16;
 
+    /// <summary>He keeps his face to the ball, whichever way he steps.</summary>
+    bool _isFocused;
+
+    /// <summary>Whom or what he guards his goal against.</summary>
+    FieldObject? _defenseTarget;
+
+    /// <summary>He turns to the attacker before he dives at his feet.</summary>
+    bool _turnBeforeZakrok;
+
+    internal override FieldObject? Faced =>
+        _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _defenseTarget.Alive() : null;
+
+    protected override void UpdateSteps()
+    {
+        if (_isPenaltyMode)
+        {
+            animator[Signals.XDot] = 0;
+            animator[Signals.ZDot] = Speed * MathF.Sign(Vector3.Dot(Transform.Right, Turning.Wanted));
+        }
+        else
+        {
+            base.UpdateSteps();
+        }
+        animator.Set(Signals.Strafing, _isPenaltyMode);
+    }
+
+    protected override bool StepsAside => _isFocused || !HasBall;
+
+    protected override bool IsDefending => !_isPenaltyMode && (_isFocused || BacksHome());
+
+    internal override void Face(Vector3 point)
+    {
+        const float faces = 10;
+        _turnBeforeZakrok &= MathF.Abs(Turning.Off(Maths.YawOf(point - Position))) > faces;
+        base.Face(point);
+    }
+
+    protected override void FaceOpponent()
+    {
+        _isFocused = _hasFocus || (!_isPenaltyMode && FindAttacker() is not null);
+        _defenseTarget = null;
+        if (_isFocused && Ball.Instance is { } ball)
+        {
+            GuardGoal(ball);
+        }
+    }
+
     public void AddTarget()
     {
         if (_hasFocus || _hasFocusPoint || NotPlaying || HasBall || MateHasBall || completeUpdateBlock)
@@ -48,7 +95,7 @@ partial class NewBrankarController
             return;
         }
         _hasFocus = true;
-        _hadTarget = false;
+        Errand.Settle();
     }
 
     public void RemoveTarget()
@@ -61,20 +108,18 @@ partial class NewBrankarController
         if (HasBall)
         {
             StopCharacter();
-            _hadTarget = true;
+            Errand.End();
         }
-        else if (!_player.IsPlayerControlled && !CheckBasePosition())
+        else if (!UserControls && !CheckBasePosition() && Errand.Place is null)
         {
-            _hadTarget = true;
+            Errand.End();
         }
     }
 
-    protected override void GuardGoal(BallOwner? holder)
+    /// <summary>What he does about a ball in his area.</summary>
+    void GuardGoal(Ball ball)
     {
-        if (_ball.Alive() is not { } ball)
-        {
-            return;
-        }
+        var holder = ball.Owner;
         _defenseTarget = holder ?? (FieldObject)ball;
         if (holder is not null)
         {
@@ -180,7 +225,7 @@ partial class NewBrankarController
 
     /// <summary>In a level he has to do with one man alone.</summary>
     SoccerPlayer?[] Opponents =>
-        _player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
+        Player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
     /// <summary>
     /// The place on his line that halves the goal as an attacker sees it, or rather a step to the near side of it, but never
@@ -216,11 +261,10 @@ partial class NewBrankarController
 
     void DropTarget()
     {
-        if (_hasTarget)
+        if (Errand.Place is not null)
         {
-            _hadTarget = true;
+            Errand.End();
         }
-        _hasTarget = false;
     }
 
     void RunTo(Vector3 point)
@@ -233,8 +277,7 @@ partial class NewBrankarController
     /// <summary>Near enough to dive at the attacker's feet, unless he would dive past the ball or towards his own goal.</summary>
     void Confront(Ball ball)
     {
-        _hasTarget = false;
-        _hadTarget = true;
+        Errand.End();
         _isFocused = false;
         var forward = Transform.Forward;
         var place = Position;
@@ -272,7 +315,7 @@ partial class NewBrankarController
         StopCharacter();
         if (
             Match is { IsPlaying: false }
-            || _ball.Alive() is not { IsOut: false } ball
+            || Ball.Instance is not { IsOut: false } ball
             || (ball.Position - Position).LengthSquared() >= ZakrokDistMag
         )
         {
@@ -282,13 +325,13 @@ partial class NewBrankarController
         {
             // Neither a kick that he prepares nor, as a rule, a trick saves the ball from the keeper's hands.
             bool getsPast = owner.Controller.IsSpecialMove && Chance.Value < TrickBeatsHands;
-            if (owner.ParentTeam == _player.ParentTeam || !owner.CanBeFocused || getsPast)
+            if (owner.ParentTeam == Player.ParentTeam || !owner.CanBeFocused || getsPast)
             {
                 return;
             }
             owner.GiveBall(null);
             owner.Controller.Stagger(false);
         }
-        _player.GiveBall(ball, toHands: true, changeParent: true, callback: true);
+        Player.GiveBall(ball, toHands: true, changeParent: true, callback: true);
     }
 }

@@ -24,13 +24,13 @@ partial class NewBrankarController
             return;
         }
         RemoveTarget();
-        if (!_hasTarget || _player.IsPlayerControlled)
+        if (Errand.Place is null || UserControls)
         {
             return;
         }
         // On his way home he would never be ready to release it.
         StopCharacter();
-        _hadTarget = true;
+        Errand.End();
     }
 
     public override void ChangeBallAnchor(bool inHands)
@@ -40,14 +40,14 @@ partial class NewBrankarController
             return;
         }
         _ballIsInHands = false;
-        AttachBall(_player.Ball!, inHands ? ballAnchorLeftHand : ballAnchorRootMotion);
+        BallAtFeet.Attach(inHands ? ballAnchorLeftHand : ballAnchorRootMotion);
         if (!inHands)
         {
             playerNameDisplay.Alive()?.ToggleTimer(false);
             return;
         }
         _ballIsInHands = true;
-        if (!_player.IsPlayerControlled || playerNameDisplay.Alive() is not { } display)
+        if (!Player.IsPlayerControlled || playerNameDisplay.Alive() is not { } display)
         {
             return;
         }
@@ -56,12 +56,15 @@ partial class NewBrankarController
         display.ToggleTimer(true);
     }
 
+    /// <summary>Whatever ball touches him is his save, of which the ball tells him.</summary>
+    protected override void TakeLooseBall(Collider own, Collider other) { }
+
     /// <summary>Counts down the time for which the user's keeper may hold the ball.</summary>
     void CountDown()
     {
         if (
             !_ballIsInHands
-            || !_player.IsPlayerControlled
+            || !Player.IsPlayerControlled
             || playerNameDisplay.Alive() is not { TimerEnable: true } display
         )
         {
@@ -83,22 +86,14 @@ partial class NewBrankarController
     {
         const float landed = .45f;
         const float hurried = 1.6f;
-        bool isDue = (_isPassing || _isShooting) && HasBall;
+        bool isDue = HasBall && Player.IsLocked;
         animator[Signals.RisingSpeed] = isDue && animator.Progress(FigureLayer.Keeper) > landed ? hurried : 1;
     }
 
     void ForceBrankarHandShoot()
     {
-        _blockInput = true;
-        try
-        {
-            _player.ShootBall(ForcedPower);
-            _ballIsInHands = false;
-        }
-        finally
-        {
-            _blockInput = false;
-        }
+        Player.ShootBall(ForcedPower);
+        _ballIsInHands = false;
     }
 
     /// <summary>With the ball in his hands he never looks to his own goal: the stick may still point home from the way back.</summary>
@@ -108,15 +103,15 @@ partial class NewBrankarController
         {
             var look = base.LookDirection;
             bool homewards = Side == FieldSide.Left ? look.X < 0 : look.X > 0;
-            return _player.BallInHands && homewards ? look with { X = -look.X } : look;
+            return Player.BallInHands && homewards ? look with { X = -look.X } : look;
         }
     }
 
     public override void ShootAnim(Vector3 target)
     {
-        if (_player.BallInHands)
+        if (Player.BallInHands)
         {
-            _turnTo = Maths.YawOf(target - Position);
+            TurnTo(target);
             ShootBall(false);
         }
         else
@@ -127,8 +122,7 @@ partial class NewBrankarController
 
     public override void ShootBall(bool fromGround)
     {
-        _isShooting = true;
-        if (_player.IsDummy)
+        if (Player.IsDummy)
         {
             if (fromGround)
             {
@@ -151,13 +145,12 @@ partial class NewBrankarController
 
     public override void PassAnim(Vector3 target, float angle)
     {
-        if (!_player.BallInHands)
+        if (!Player.BallInHands)
         {
             base.PassAnim(target, angle);
             return;
         }
-        _turnTo = Maths.YawOf(target - Position);
-        _isPassing = true;
+        TurnTo(target);
         Release(Signals.PassHands);
     }
 
@@ -176,18 +169,14 @@ partial class NewBrankarController
     public void ShootHands()
     {
         OnContact();
-        _isShooting = false;
-        bool pass = _isPassing;
-        _player.ShootFinished(false, pass);
-        _isPassing = false;
+        Player.ShootFinished(fromGround: false, pass: false);
     }
 
     [ClipCall]
     public void PassHands()
     {
         OnContact();
-        _player.FinishPassing();
-        _isPassing = false;
+        Player.FinishPassing();
     }
 
     /// <summary>His foot meets a ball on the ground.</summary>
@@ -195,14 +184,13 @@ partial class NewBrankarController
     public override void PenaltyDoneEvent()
     {
         OnContact();
-        _isShooting = false;
         if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
         {
-            _player.FinishShooting();
+            Player.FinishShooting();
         }
         else
         {
-            _player.ShootFinished(fromGround: true, pass: false);
+            Player.ShootFinished(fromGround: true, pass: false);
         }
     }
 }

@@ -55,11 +55,11 @@ partial class NewBrankarController
         {
             return;
         }
-        if (_ball.Alive()?.Owner is not null)
+        if (Ball.Instance?.Owner is not null)
         {
             return;
         }
-        if (_stadium.Alive() is { } stadium && !stadium.IsInPenaltyArea(Position, Side, out _))
+        if (Stadium.Instance is { } stadium && !stadium.IsInPenaltyArea(Position, Side, out _))
         {
             return;
         }
@@ -72,8 +72,7 @@ partial class NewBrankarController
             return;
         }
         _hasFocusPoint = cezBranu;
-        _hadTarget |= _hasTarget;
-        _hasTarget = false;
+        DropTarget();
         _focusPoint = f.WithY(DefaultY);
         _crossing = f;
         float dist = f.Z - Position.Z;
@@ -259,6 +258,7 @@ partial class NewBrankarController
 
         if (!IsInJumpFull && !IsInJump(figure.Seen(FigureLayer.Keeper).Hash))
         {
+            TurnHome();
             base.MoveWithRootMotion(figure);
             return;
         }
@@ -294,7 +294,7 @@ partial class NewBrankarController
         const float early = .26f;
         const float settled = .05f;
         const float longest = 3;
-        var off = HasBall ? BallGap : Vector3.Zero;
+        var off = HasBall ? BallAtFeet.Gap : Vector3.Zero;
         if (_contact > 0 && (_contact -= Time.Delta) < early && figure.HasAnchor && _crossing != default)
         {
             float share = 1 - MathF.Max(0, _contact - settled) / (early - settled);
@@ -361,7 +361,7 @@ partial class NewBrankarController
         _procedural = null;
         if (hash == KeeperStates.RushUp)
         {
-            if (_hasTarget)
+            if (Errand.Place is not null)
             {
                 StopCharacter();
             }

@@ -53,7 +53,7 @@ partial class NewBrankarController
     {
         get
         {
-            float toBall = (_ball.Alive()?.Position.X ?? Position.X) - Position.X;
+            float toBall = (Ball.Instance?.Position.X ?? Position.X) - Position.X;
             var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall));
             return entry with { X = MathF.Sign(toBall) * entry.X };
         }
@@ -76,7 +76,7 @@ partial class NewBrankarController
         _isNoticed = true;
         yield return Wait.Seconds(KickerReacts);
         _isNoticed = false;
-        if (_ball.Alive()?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
+        if (Ball.Instance?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
         {
             var aim = host.ShootingAngle;
             host.SetShootingArrow(-MathF.CopySign(MathF.Max(MathF.Abs(aim.X), AwayFromKeeper), aim.X), aim.Y);

@@ -30,6 +30,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     Vector3 _basePosition;
     Quaternion _baseRotation = Quaternion.Identity;
     bool completeUpdateBlock;
+
+    /// <summary>He awaits a penalty.</summary>
+    bool _isPenaltyMode;
+    bool _sprintIsAllowed;
     bool _hasFocus;
     bool _isKickinFromGround;
 
@@ -37,6 +41,11 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     int ActionTransition => TransitionOf(FigureLayer.Keeper);
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
+    internal override bool KeepsToLine => _isPenaltyMode;
+    internal override bool HasPivots => false;
+    internal override bool TurnsQuickly => UserControls || !HasBall;
+    internal override float SecondsToAccelerate => _isPenaltyMode ? accelerationPenaltyMode : base.SecondsToAccelerate;
+    public override bool CanSprint => base.CanSprint || IsInDefending;
     public override bool HasFocus => _hasFocus;
     public override Vector3 BasePosition => _basePosition;
     public override Quaternion BaseRotation => _baseRotation;
@@ -46,7 +55,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         set => completeUpdateBlock = value;
     }
 
-    FieldSide Side => _player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
+    FieldSide Side => Player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
 
     // ---- animation states
 
@@ -70,7 +79,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>A dummy is never reset after a goal, and nobody sees what he is doing: play does not wait for him.</summary>
     public override bool IsReady =>
-        _player.IsDummy || IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
+        Player.IsDummy || IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
     public override bool IsAnimating => !IsInIdleGk;
     public override bool CanChangeSpeed => !IsInJumpFull;
 
@@ -87,7 +96,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             record.UpdateHash();
         }
-        if (_player.IsDummy)
+        if (Player.IsDummy)
         {
             return;
         }
@@ -100,7 +109,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         CountDown();
         HurryUp();
         FollowBall();
-        if (_player.BallInHands && Match is { IsPlaying: true })
+        if (Player.BallInHands && Match is { IsPlaying: true })
         {
             Position = ClampPosition(Position); // he may have caught it with a foot outside his area
         }
@@ -120,55 +129,68 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             }
         }
         ChooseSprint();
-        if (IsIdle && !_player.IsDummy && !NotPlaying)
+        if (IsIdle && !Player.IsDummy && !NotPlaying)
         {
             CheckBasePosition();
         }
+        _isPenaltyMode = Host is { IsPenalty: true };
         base.OnUpdate();
     }
 
     /// <summary>He follows an opponent who is no danger any more.</summary>
     bool HasNobodyToWatch =>
-        !_blockInput && _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock);
+        _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock);
 
     /// <summary>He waited for a shot that has been held, or that no longer counts.</summary>
-    bool ShotIsOver => _hasFocusPoint && (Match is { IsPlaying: false } || _ball.Alive()?.Owner is not null);
+    bool ShotIsOver => _hasFocusPoint && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null);
 
     bool BallIsInHisArea =>
-        _ball.Alive() is { } ball && _stadium.Alive() is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side);
+        Ball.Instance is { } ball && Stadium.Instance is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side);
 
     bool IsIdle =>
-        !_blockInput
-        && !_hasFocus
-        && !_hasFocusPoint
-        && !_isKickinFromGround
-        && !HasBall
-        && !_player.IsPlayerControlled
-        && IsInIdleGk;
+        !_hasFocus && !_hasFocusPoint && !_isKickinFromGround && !HasBall && !Player.IsPlayerControlled && IsInIdleGk;
 
     /// <summary>Play is stopped, so he may not take the ball.</summary>
     static bool NotPlaying => Host is { CanAcceptBall: false };
-    bool MateHasBall => _ball.Alive()?.Owner is { } owner && owner != _player && owner.ParentTeam == _player.ParentTeam;
+    bool MateHasBall => Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
 
     void ChooseSprint()
     {
         if (!_sprintIsAllowed)
         {
-            if (_isSprinting)
+            if (IsSprinting)
             {
                 Sprint(false);
             }
         }
-        else if (!_player.IsPlayerControlled && !HasBall)
+        else if (!UserControls && !HasBall)
         {
-            if (_hasTarget)
+            if (Errand.Place is not null)
             {
                 UpdateSprint(true);
             }
-            else if (_hadTarget && _isSprinting)
+            else if (Errand.HasEnded && IsSprinting)
             {
                 UpdateSprint(false);
             }
+        }
+    }
+
+    public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        if (!UserControls || _isPenaltyMode)
+        {
+            _sprintIsAllowed = allowSprint;
+        }
+        return base.MovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
+    /// <summary>Running he can't turn without the ball: he steps.</summary>
+    public override void RotatePlayer(float angle, float rotationSpeed)
+    {
+        if (HasBall)
+        {
+            base.RotatePlayer(angle, rotationSpeed);
         }
     }
 
@@ -193,6 +215,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     const float FacesPitchWithin = 4;
     const float BackIsTurned = -.9f;
 
+    /// <summary>He has just arrived somewhere.</summary>
+    bool _doCheckBaseRotation;
+    bool _turnWithBackToGoal;
+
     /// <summary>Walks home when he has strayed.</summary>
     bool CheckBasePosition()
     {
@@ -204,31 +230,40 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         return true;
     }
 
-    protected override void TurnHome()
+    protected override void MovementPathReached()
     {
+        _doCheckBaseRotation = true;
+        base.MovementPathReached();
+    }
+
+    /// <summary>Who has come home faces the pitch again.</summary>
+    void TurnHome()
+    {
+        float outwards = Maths.AnglesOf(_baseRotation).Y;
         if (_doCheckBaseRotation)
         {
             _doCheckBaseRotation = false;
             if ((_basePosition - Position).Length() < FacesPitchWithin)
             {
-                _turnTo = Maths.AnglesOf(_baseRotation).Y;
+                Turning.To(outwards);
             }
         }
         else if (_turnWithBackToGoal)
         {
             _turnWithBackToGoal = false;
-            _turnTo = Maths.YawOf(Position - _basePosition);
+            Turning.To(Maths.YawOf(Position - _basePosition));
         }
-        else if (HasBall && !_player.IsPlayerControlled && IsReady)
+        else if (HasBall && !UserControls && IsReady && !Turning.IsUnderWay)
         {
             // He looks for somebody to play to.
-            _turnTo ??= Maths.AnglesOf(_baseRotation).Y;
+            Turning.To(outwards);
         }
     }
 
-    protected override bool BacksHome()
+    /// <summary>While the ball is elsewhere he walks home backwards, with his face to the play.</summary>
+    bool BacksHome()
     {
-        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || _stadium.Alive() is not { } stadium)
+        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || Stadium.Instance is not { } stadium)
         {
             return false;
         }
@@ -260,13 +295,13 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
                 next.Z = Math.Clamp(next.Z, -PenaltyStepsTo, PenaltyStepsTo);
             }
         }
-        if (!_player.BallInHands)
+        if (!Player.BallInHands)
         {
             return Match is { IsPlaying: true }
                 ? KeepWithin(next, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth)
                 : next;
         }
-        if (_stadium.Alive() is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside))
+        if (Stadium.Instance is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside))
         {
             next = inside.WithY(next.Y);
         }
@@ -276,6 +311,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override bool StopCharacter(bool stopNav, bool force)
     {
         _turnToFocus = false;
+        _turnBeforeZakrok = false;
+        _sprintIsAllowed = false;
         if (force)
         {
             _hasFocusPoint = false;

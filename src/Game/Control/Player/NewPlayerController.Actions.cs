@@ -1,17 +1,10 @@
-using Engine.Drawing;
+using Engine.Animation;
 
 namespace Strikora.Control;
 
+// Passes, shots, throw-ins, tackles and tricks: each begins here, and counts at an event of its clip.
 partial class NewPlayerController
 {
-    protected bool _isPassing;
-    protected bool _isShooting;
-    bool _isSpecialMove;
-    bool _hasTrickCooldown;
-    bool _waitToCelebrate;
-    int _lastTrick;
-    float _trickCooldownTimer;
-
     /// <summary>The action whose clip event has not yet fired, or 0.</summary>
     int _openAction;
 
@@ -42,25 +35,13 @@ partial class NewPlayerController
         }
     }
 
-    void DropPendingAction()
-    {
-        foreach (var action in actions)
-        {
-            animator.Reset(action);
-        }
-        _isPassing = false;
-        _isShooting = false;
-        _openAction = 0;
-        _lunge = 0;
-    }
-
-    public override bool CanPass => !_blockInput && _player.CanPass;
-    public override bool CanShoot => !_blockInput && _player.CanShoot;
+    public override bool CanPass => Player.CanPass;
+    public override bool CanShoot => Player.CanShoot;
 
     /// <summary>Not from the ground: he would do it much later, when he is up again.</summary>
-    public override bool CanTackle => !_blockInput && !IsDown && _player.CanTackle;
-    public override bool CanSpecialMove => !_blockInput && !_isSpecialMove && _player.CanSpecialMove;
-    public override bool IsSpecialMove => _isSpecialMove;
+    public override bool CanTackle => !IsDown && Player.CanTackle;
+    public override bool CanSpecialMove => !IsSpecialMove && Player.CanSpecialMove;
+    public override bool IsSpecialMove => Tricks.IsOn;
 
     void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
     {
@@ -70,19 +51,17 @@ partial class NewPlayerController
             animator.Reset(Signals.Stop);
         }
         animator.Pull(action);
-        _turnTo = null;
+        Turning.Leave();
     }
 
     public override void PassAnim(Vector3 target, float angle)
     {
-        _isPassing = true;
         animator[Signals.PassAngle] = angle;
         Begin(Signals.Pass);
     }
 
     public override void ShootAnim(Vector3 target)
     {
-        _isShooting = true;
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
         animator[Signals.KickNum] = KickTo(angle);
         Begin(Signals.Kick);
@@ -105,7 +84,7 @@ partial class NewPlayerController
         if (!start)
         {
             if (
-                _ball.Alive() is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball
+                Ball.Instance is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball
                 && Match is { } match
             )
             {
@@ -127,97 +106,30 @@ partial class NewPlayerController
 
     public override bool SpecialMoveAnim()
     {
-        if (_hasTrickCooldown || _isSpecialMove)
+        if (!Tricks.CanBegin)
         {
             return false;
         }
-        int trick;
-        do
-        {
-            trick = Chance.Range(0, 5);
-        } while (trick == _lastTrick);
-        DoTrick(trick);
+        DoTrick(Tricks.Choose());
         return true;
     }
 
     /// <summary>Plays one of the six tricks. Only development scenes ask for the last.</summary>
     internal void DoTrick(int trick)
     {
-        _isSpecialMove = true;
-        _lastTrick = trick;
-        animator[Signals.TrickNum] = trick;
+        Tricks.Begin(trick);
         Begin(Signals.Trick, alsoStop: false);
     }
 
-    void EndTrick()
-    {
-        if (!_isSpecialMove)
-        {
-            return;
-        }
-        _isSpecialMove = false;
-        if (Match == null)
-        {
-            return;
-        }
-        _hasTrickCooldown = true;
-        _trickCooldownTimer = 0;
-    }
-
-    void UpdateTrickCooldown()
-    {
-        if (!_hasTrickCooldown)
-        {
-            return;
-        }
-        _trickCooldownTimer += Time.Delta;
-        _hasTrickCooldown = _trickCooldownTimer < Core.TrickCooldown;
-    }
-
-    public override void ForceStopAnimations()
-    {
-        animator.Pull(Signals.ForceStop);
-        if (!ActionIsPending)
-        {
-            return;
-        }
-        DropPendingAction();
-        EndTrick();
-        _player.SafeUnlock();
-    }
-
-    // ---- tackles
-
-    // The recorded lunge fits a ball that lies still: seconds to the contact, way until then, reach of the leg.
-    static readonly (float contact, float way, float leg) standing = (.30f, 4.5f, 1.5f);
-    static readonly (float contact, float way, float leg) sliding = (.35f, 5, 2.6f);
-
-    const float LungeTurn = 14;
-    const float WidestLunge = 40;
-    float _lunge;
-    Vector3 _lungeAim;
-
     public override void TackleAnim(bool slide)
     {
-        if (_ball.Alive() is { } ball)
-        {
-            var (contact, way, leg) = slide ? sliding : standing;
-            var carrier = ball.Owner;
-            _lungeAim =
-                ball.Position
-                + (
-                    carrier?.Controller is { } c
-                        ? carrier.Transform.Forward * MathF.Min(2, c.Speed) * Sheet.RunningPace * contact
-                        : Vector3.Zero
-                );
-            _lunge = Math.Clamp(((_lungeAim - Position).Flat().Length() - leg) / way, .2f, 1.3f);
-        }
+        Lunge.Begin(slide);
         Begin(slide ? Signals.Slide : Signals.Tackle, alsoStop: false);
     }
 
     public override void Stagger(bool slide)
     {
-        _tackleSlide = slide;
+        Knock.IsFall = slide;
         if (slide)
         {
             StopCharacter(stopNav: true, force: true);
@@ -226,121 +138,203 @@ partial class NewPlayerController
         animator.Pull(slide ? Signals.Fall : Signals.Stagger);
     }
 
-    // ---- moods
+    // ---- the moment of contact
 
-    public override void PlayUpperBodyAnim(int animId)
+    /// <summary>The ball is placed where foot or hand has it now.</summary>
+    protected void OnContact()
     {
-        animator.Pull(Signals.Special);
-        animator[Signals.SpecialId] = animId;
+        _openAction = 0;
+        BallAtFeet.PlaceAnchor();
     }
 
-    public override void Cry(bool c, bool rootMotion, int animId)
+    [ClipCall]
+    public void PassingBall()
     {
-        if (!c)
-        {
-            animator[Signals.Other] = -1;
-            return;
-        }
+        OnContact();
+        Player.FinishPassing();
+    }
+
+    [ClipCall]
+    public void Pass()
+    {
+        StopCharacter();
+        PassingBall();
+    }
+
+    [ClipCall]
+    public void ShootingDoneEvent()
+    {
+        OnContact();
+        Player.FinishShooting();
+    }
+
+    [ClipCall]
+    public void Shoot()
+    {
         if (HasBall)
         {
-            _player.GiveBall(null);
+            StopCharacter();
         }
-        int grief =
-            animId > 0 ? animId
-            : Chance.Value > .3f ? 3
-            : 4;
-        // Who has sunk down already stays as he is.
-        if (animId > 0 || animator[Signals.Other] is not (3 or 4))
-        {
-            animator[Signals.Other] = grief;
-        }
+        ShootingDoneEvent();
     }
 
-    public override void Celebrate(bool c, bool run, float offset)
+    [ClipCall]
+    public virtual void PenaltyDoneEvent() => ShootingDoneEvent();
+
+    [ClipCall]
+    public void DoPenaltyKick() => ShootingDoneEvent();
+
+    [ClipCall]
+    public void ThrowinDoneEvent()
     {
-        if (c)
+        OnContact();
+        Player.FinishThrowing();
+    }
+
+    [ClipCall]
+    public void Throw() => ThrowinDoneEvent();
+
+    [ClipCall]
+    public void GK_KickInShoot()
+    {
+        OnContact();
+        Player.FinishGoalKeeperKickin();
+    }
+
+    [ClipCall]
+    public void TackleDoneEvent() => FinishTackle(false);
+
+    [ClipCall]
+    public void Tackle() => FinishTackle(false);
+
+    [ClipCall]
+    public void SlideDoneEvent() => FinishTackle(true);
+
+    [ClipCall]
+    public void SlideTackle() => FinishTackle(true);
+
+    void FinishTackle(bool slide)
+    {
+        _openAction = 0;
+        Lunge.End();
+        Player.FinishTackling(slide);
+    }
+
+    /// <summary>Counts the user's trick for the statistics if an opponent is near.</summary>
+    [ClipCall]
+    public void Trick()
+    {
+        if (!UserControls || !HasBall || Match is not { } match || Player.ParentTeam is not { } team)
         {
-            if (HasBall && !_player.BallInHands)
-            {
-                _player.GiveBall(null);
-            }
-            if (run || !IsSlideFull)
-            {
-                Cheer(run, offset);
-            }
-            else
-            {
-                _waitToCelebrate = true;
-                Run(CheerAfterSlide(offset));
-            }
             return;
         }
-        _waitToCelebrate = false;
-        if (animator[Signals.Flourish] >= 0)
+        foreach (var opponent in match.OtherTeam(team).Players)
         {
-            // A fade out of the knee slide would carry him off his place for the kick-off.
-            animator.Play(0, "Idle");
-            _inactivityTimer = 0;
-        }
-        animator.Set(Signals.Celebration, false);
-        animator[Signals.CelebrationNum] = -1;
-        animator[Signals.Flourish] = -1;
-        animator[Signals.AnimationOffset] = 0;
-    }
-
-    void Cheer(bool run, float offset)
-    {
-        animator.Set(Signals.Celebration, true);
-        animator[Signals.AnimationOffset] = offset;
-        animator[Signals.CelebrationNum] = run ? 1 : 0;
-    }
-
-    IEnumerator<Wait> CheerAfterSlide(float offset)
-    {
-        while (_waitToCelebrate && IsSlideFull)
-        {
-            yield return Wait.Frame;
-        }
-        if (!_waitToCelebrate)
-        {
-            yield break;
-        }
-        Cheer(false, offset);
-        _waitToCelebrate = false;
-    }
-
-    public override void CelebrateRun(Vector3 target, int flourish = 0)
-    {
-        animator[Signals.Flourish] = flourish;
-        EnableArrow(false);
-        Sprint(true);
-        MovePlayerOnPath(
-            [target],
-            true,
-            () =>
+            if (
+                opponent is not null
+                && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist
+            )
             {
-                UpdateSprint(false);
-                Celebrate(c: true, run: true, 0);
-                Run(TurnToTheCamera());
+                match.Counting.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+                return;
             }
-        );
-    }
-
-    IEnumerator<Wait> TurnToTheCamera()
-    {
-        const float TurnSpeed = 7;
-        while (animator.Is(Signals.Celebration) && Camera.Main is { } camera)
-        {
-            TurnBy(AngleTo(Maths.YawOf(camera.Transform.Position - Position)) * MathF.Min(1, TurnSpeed * Time.Delta));
-            yield return Wait.Frame;
         }
     }
 
-    public override void HoldTrophy(bool s) => animator[Signals.Other] = s ? 5 : -1;
+    [ClipCall]
+    public void TrickDoneEvent()
+    {
+        _openAction = 0;
+        Player.Lock(false);
+        Tricks.End();
+    }
 
-    public override void GiveTrophy(Transform t) => t.SetParent(trophyLocator, keepWorld: false);
+    [ClipCall]
+    public void StoppingDone()
+    {
+        Stride.Halt();
+        animator[Signals.Speed] = 0;
+    }
 
-    public override void CatchBreath() => _habit = HandsOnHips;
+    [ClipCall]
+    public void RohDone() => animator[Signals.RohSpeed] = 0;
 
-    public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
+    // ---- actions that are cut off before it
+
+    public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (IsAction(hash))
+        {
+            _openAction = hash;
+        }
+        if (IsKickOrThrow(hash))
+        {
+            ToggleColliders(false);
+        }
+    }
+
+    public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
+
+    public virtual void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
+        {
+            animator[Signals.Angle] = 0;
+            animator[Signals.Direction] = 0;
+            animator.Set(Signals.WaitForTurn, false);
+            return;
+        }
+        if (IsInRoh(hash))
+        {
+            RohDone();
+        }
+        if (IsKickOrThrow(hash))
+        {
+            ToggleColliders(true);
+        }
+        if (hash == _openAction)
+        {
+            EndAction();
+        }
+    }
+
+    bool IsKickOrThrow(int hash) => IsPassing(hash) || IsShooting(hash) || IsInThrowin(hash) || IsInRoh(hash);
+
+    protected virtual bool IsAction(int hash) =>
+        (hash != FigureStates.ThrowReady && IsKickOrThrow(hash)) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
+
+    public override void ForceStopAnimations()
+    {
+        animator.Pull(Signals.ForceStop);
+        if (ActionIsPending)
+        {
+            DropAction();
+        }
+    }
+
+    /// <summary>Also one that he has not yet begun.</summary>
+    void DropAction()
+    {
+        foreach (var action in actions)
+        {
+            animator.Reset(action);
+        }
+        DropCheer();
+        EndAction();
+    }
+
+    /// <summary>Frees a player whose action ends before its moment of contact. He keeps the ball.</summary>
+    void EndAction()
+    {
+        _openAction = 0;
+        Lunge.End();
+        Tricks.End();
+        Player.SafeUnlock();
+    }
+
+    public virtual void ToggleColliders(bool on) => playerCollider.Enabled = on;
+
+    public virtual ProceduralAnimation? GetAnimationByHash(int hash) => null;
+
+    public virtual float GetEventTime(Clip clip, float clipSpeed) => 0;
 }

@@ -1,71 +1,21 @@
 namespace Strikora.Control;
 
+// How he comes to the ball.
 partial class NewPlayerController
 {
-    const float BallGlide = 14;
-    const float RollsBelow = .7f;
+    static readonly int ballLayer = Physics.LayerOf("Ball");
 
-    /// <summary>The offset of a ball that was just taken from its place in his clips. It shrinks, so the ball glides to his feet.</summary>
-    Vector3 _ballGap;
-    protected Vector3 BallGap => _ballGap;
-    Vector3 _ballWas;
-
-    public override void GiveBall(bool b, bool inHands) => _inactivityTimer = 0;
+    public override void GiveBall(bool b, bool inHands) => Stride.Stir();
 
     public override void ChangeBallAnchor(bool inHands)
     {
         if (HasBall)
         {
-            AttachBall(_player.Ball!, ballAnchorRootMotion);
+            BallAtFeet.Attach(ballAnchorRootMotion);
         }
     }
 
-    protected void AttachBall(Ball ball, Transform anchor)
-    {
-        _ballGap = Transform.ToLocal(ball.Position) - BallPlace;
-        if (_ballGap.Length() > 4 || Match is { IsPlaying: false, IsPenaltyShootout: false })
-        {
-            // placed there, not played there
-            _ballGap = Vector3.Zero;
-            animator[Signals.Carrying] = 1;
-        }
-        PlaceAnchor();
-        ball.Parent = anchor;
-        _ballWas = anchor.Position;
-    }
-
-    /// <summary>Where his clip has the ball, from his root, which stands a little above the grass.</summary>
-    Vector3 BallPlace =>
-        animator.HasAnchor ? animator.Anchor - new Vector3(0, defaultY, 0) : new(0, Sheet.BallRadius - defaultY, 1.2f);
-
-    void PlaceAnchor()
-    {
-        // The clip that lifts a trophy leads its anchor between the hands.
-        trophyLocator.LocalPosition = BallPlace;
-        ballAnchorRootMotion.LocalPosition = BallPlace + _ballGap;
-    }
-
-    /// <summary>The ball follows his feet and rolls as far as it goes.</summary>
-    void UpdateBallAnchor(float time)
-    {
-        _ballGap *= MathF.Exp(-BallGlide * time);
-        PlaceAnchor();
-        if (!HasBall)
-        {
-            return;
-        }
-        var anchor = ballAnchorRootMotion;
-        var way = (anchor.Position - _ballWas).Flat();
-        _ballWas = anchor.Position;
-        if (anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f)
-        {
-            return;
-        }
-        var roll = Maths.Turn(way.Length() / Sheet.BallRadius * Maths.ToDegrees, new Vector3(way.Z, 0, -way.X));
-        anchor.Rotation = Quaternion.Normalize(roll * anchor.Rotation);
-    }
-
-    public virtual void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
+    public void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
 
     /// <summary>
     /// A ball that he reached before anybody might take it is his as soon as it has slowed down, or goes along with him. Else
@@ -73,24 +23,21 @@ partial class NewPlayerController
     /// </summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
-        if (_ball.Alive() is { } ball && (ball.IsCreeping || (!HasJustKicked && ball.KeepsUpWith(Pace))))
+        const float ownKick = .5f; // he may run behind it, and doesn't take it back
+        var run = Transform.Forward * Speed * Sheet.RunningPace;
+        if (Ball.Instance is { } ball && (ball.IsCreeping || (Player.TimeWithBall >= ownKick && ball.KeepsUpWith(run))))
         {
             TakeLooseBall(own, other);
         }
     }
 
-    /// <summary>He may run behind his own kick, and doesn't take it back.</summary>
-    bool HasJustKicked => _player.TimeWithBall < .5f;
-
-    Vector3 Pace => Transform.Forward * _speed * Sheet.RunningPace;
-
-    void TakeLooseBall(Collider own, Collider other)
+    protected virtual void TakeLooseBall(Collider own, Collider other)
     {
-        if (own != playerCollider || other.Object.Layer != _ballLayer)
+        if (own != playerCollider || other.Object.Layer != ballLayer)
         {
             return;
         }
-        if (HasBall || _ball.Alive() is not { } ball || _player.Type == FieldObjectType.Goalkeeper)
+        if (HasBall || Ball.Instance is not { } ball)
         {
             return;
         }
@@ -105,7 +52,7 @@ partial class NewPlayerController
         {
             return;
         }
-        if (!ball.CanCatch(_player))
+        if (!ball.CanCatch(Player))
         {
             return;
         }
@@ -122,6 +69,6 @@ partial class NewPlayerController
             ball.Stop();
             ball.Owner?.GiveBall(null);
         }
-        _player.GiveBall(ball);
+        Player.GiveBall(ball);
     }
 }

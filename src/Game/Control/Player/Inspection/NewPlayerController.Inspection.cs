@@ -69,9 +69,9 @@ partial class NewPlayerController
             DebugAnimatorParam.Direction => animator[Signals.Direction],
             DebugAnimatorParam.Speed => animator[Signals.Speed],
             DebugAnimatorParam.Angle => animator[Signals.Angle],
-            DebugAnimatorParam.TurnDot => _turnDot,
-            DebugAnimatorParam.XDot => _xDot,
-            DebugAnimatorParam.ZDot => _zDot,
+            DebugAnimatorParam.TurnDot => Turning.Followed,
+            DebugAnimatorParam.XDot => animator[Signals.XDot],
+            DebugAnimatorParam.ZDot => animator[Signals.ZDot],
             _ => 0,
         };
 

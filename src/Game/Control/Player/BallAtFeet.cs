@@ -1,0 +1,63 @@
+namespace Strikora.Control;
+
+/// <summary>The ball that he has: it follows his feet or hands, and rolls as far as it goes.</summary>
+sealed class BallAtFeet(NewPlayerController man)
+{
+    const float Glide = 14;
+    const float RollsBelow = .7f;
+
+    /// <summary>From farther away it was placed there, not played there.</summary>
+    const float FarthestTouch = 4;
+
+    Vector3 was;
+
+    /// <summary>How far the ball is still from where his clip has it. That shrinks, so the ball glides to his feet.</summary>
+    public Vector3 Gap { get; private set; }
+
+    Transform Anchor => man.ballAnchorRootMotion;
+
+    /// <summary>Where his clip has the ball, from his root, which stands a little above the grass.</summary>
+    Vector3 Place =>
+        man.animator.HasAnchor
+            ? man.animator.Anchor - new Vector3(0, man.defaultY, 0)
+            : new(0, Sheet.BallRadius - man.defaultY, 1.2f);
+
+    public void Attach(Transform anchor)
+    {
+        var ball = man.Player.Ball!;
+        Gap = man.Transform.ToLocal(ball.Position) - Place;
+        if (Gap.Length() > FarthestTouch || Game.Instance is { IsPlaying: false, IsPenaltyShootout: false })
+        {
+            Gap = Vector3.Zero;
+            man.animator[Signals.Carrying] = 1;
+        }
+        PlaceAnchor();
+        ball.Parent = anchor;
+        was = anchor.Position;
+    }
+
+    public void PlaceAnchor()
+    {
+        // The clip that lifts a trophy leads its anchor between the hands.
+        man.trophyLocator.LocalPosition = Place;
+        Anchor.LocalPosition = Place + Gap;
+    }
+
+    public void Update(float seconds)
+    {
+        Gap *= MathF.Exp(-Glide * seconds);
+        PlaceAnchor();
+        if (!man.HasBall)
+        {
+            return;
+        }
+        var way = (Anchor.Position - was).Flat();
+        was = Anchor.Position;
+        if (Anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f)
+        {
+            return;
+        }
+        var roll = Maths.Turn(way.Length() / Sheet.BallRadius * Maths.ToDegrees, new Vector3(way.Z, 0, -way.X));
+        Anchor.Rotation = Quaternion.Normalize(roll * Anchor.Rotation);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Strikora.Control;
+
+/// <summary>After a tackle nobody can play with him for a while: longer if he has fallen over a sliding one.</summary>
+sealed class Knock(NewPlayerController man)
+{
+    const float IsTackledTimout = 1;
+    const float IsFallenTimeout = 4;
+
+    float seconds;
+
+    public bool IsOn { get; private set; }
+
+    /// <summary>The last tackle that hit him was a sliding one.</summary>
+    public bool IsFall { get; set; }
+
+    public void Begin()
+    {
+        if (IsOn)
+        {
+            return;
+        }
+        IsOn = true;
+        seconds = 0;
+        man.ToggleColliders(false);
+    }
+
+    public void Update()
+    {
+        if (!IsOn)
+        {
+            return;
+        }
+        seconds += Time.Delta;
+        if (seconds >= (IsFall ? IsFallenTimeout : IsTackledTimout))
+        {
+            End();
+        }
+    }
+
+    public void End()
+    {
+        IsOn = false;
+        man.ToggleColliders(true);
+    }
+}
