@@ -37,14 +37,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool _hasFocus;
     bool _isKickinFromGround;
 
-    int ActionState => StateOf(FigureLayer.Keeper);
-    int ActionTransition => TransitionOf(FigureLayer.Keeper);
-
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     internal override bool KeepsToLine => _isPenaltyMode;
     internal override bool HasPivots => false;
     internal override bool TurnsQuickly => UserControls || !HasBall;
-    internal override float SecondsToAccelerate => _isPenaltyMode ? accelerationPenaltyMode : base.SecondsToAccelerate;
     public override bool CanSprint => base.CanSprint || IsInDefending;
     public override bool HasFocus => _hasFocus;
     public override Vector3 BasePosition => _basePosition;
@@ -56,32 +52,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     }
 
     FieldSide Side => Player.ParentTeam?.FieldSide ?? (Transform.Position.X > 0 ? FieldSide.Right : FieldSide.Left);
-
-    // ---- animation states
-
-    public bool IsInIdleGk => ActionState == 0 || ActionState == FigureStates.None;
-    public override bool IsInIdle => base.IsInIdle || (IsInDefending && !IsMoving && QuickStep() is null);
-    public override bool IsInIdleFull => base.IsInIdleFull && IsInIdleGk && ActionTransition == 0;
-    public bool IsInJumpFull => IsInJump(ActionState) || KeeperStates.JumpTransitions.Has(ActionTransition);
-    public override bool IsInVybehFull =>
-        KeeperStates.Rushes.Has(ActionState) || KeeperStates.RushTransitions.Has(ActionTransition);
-
-    static bool IsInJump(int hash) => KeeperStates.Jumps.Has(hash);
-
-    static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);
-
-    public override bool IsPassing(int hash) => hash == KeeperStates.HandPass || base.IsPassing(hash);
-
-    public override bool IsPassingTransition(int hash) =>
-        KeeperStates.HandPassTransitions.Has(hash) || base.IsPassingTransition(hash);
-
-    public override bool IsAnyTransition => ActionTransition != 0 || base.IsAnyTransition;
-
-    /// <summary>A dummy is never reset after a goal, and nobody sees what he is doing: play does not wait for him.</summary>
-    public override bool IsReady =>
-        Player.IsDummy || IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);
-    public override bool IsAnimating => !IsInIdleGk;
-    public override bool CanChangeSpeed => !IsInJumpFull;
 
     protected override void OnStart()
     {
@@ -321,17 +291,4 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     }
 
     public override void PlayUpperBodyAnim(int animId) { }
-
-    public override void ToggleColliders(bool on)
-    {
-        DefaultCollider.Enabled = on;
-        if (!on)
-        {
-            return;
-        }
-        diveCollider.Enabled = false;
-        mediumDiveCollider.Enabled = false;
-        diveGroundCollider.Enabled = false;
-        jumpCollider.Enabled = false;
-    }
 }

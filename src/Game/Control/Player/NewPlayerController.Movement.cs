@@ -12,7 +12,7 @@ partial class NewPlayerController
     const float ArrivedWalking = 5;
     const float ArrivedSprinting = 15;
 
-    /// <summary>The stick may not lead him, while he runs to a pass.</summary>
+    /// <summary>The stick has to insist, while he runs to a pass.</summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         if (PassRun.IsOn)
@@ -216,10 +216,10 @@ partial class NewPlayerController
         return cutsShort;
     }
 
-    public override void StopCharacterAfter(bool force) => StopCharacterAfter(stopCharacterAfterRelease, force);
+    public override void StopCharacterAfter(bool force) => StopCharacter(stopNav: true, force);
 
-    /// <summary>Ignores the time: this controller brakes through its animations anyway.</summary>
-    public override void StopCharacterAfter(float time, bool force) => StopCharacter(stopNav: true, force);
+    /// <summary>Ignores the time: his clips brake him over a moment anyway.</summary>
+    public override void StopCharacterAfter(float time, bool force) => StopCharacterAfter(force);
 
     public override void StandStill(float yaw)
     {

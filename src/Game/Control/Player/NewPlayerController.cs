@@ -27,18 +27,7 @@ public partial class NewPlayerController
     /// <summary>What his eyes follow.</summary>
     public required Transform lookTarget;
 
-    public float turnSpeed = 8;
-    public float lockedTurnSpeed = 1;
-    public float rotSpeed = 4;
-    public float locomotionDirectionSpeed = .1f;
-    public float locomotionDirectionSpeedWBall = .25f;
-    public float walkingMaxSpeed = .15f;
-    public float acceleration = .15f;
-    public float accelerationWBall = .25f;
-    public float accelerationPenaltyMode = .15f;
-    public float decceleration = .25f;
-    public float turnTimeout = .5f;
-    public float stopCharacterAfterRelease = .5f;
+    /// <summary>The share of his speed that he has with the ball.</summary>
     public float movementPenaltyWithBall = 1;
     public float defaultY = .25f;
 
@@ -55,8 +44,6 @@ public partial class NewPlayerController
     internal Lunge Lunge => field ??= new(this);
     internal Knock Knock => field ??= new(this);
 
-    // ---- where he is
-
     internal SoccerPlayer Player => field ??= Get<SoccerPlayer>()!;
     protected static Game? Match => Game.Instance;
     protected static GameBase? Host => GameBase.Current;
@@ -66,6 +53,18 @@ public partial class NewPlayerController
     public override FieldObjectType Type => FieldObjectType.FieldPlayer;
 
     public override BallOwner GetPlayerComponent() => Player;
+
+    // ---- what a keeper does in another way
+
+    /// <summary>Awaiting a penalty he only steps along his line.</summary>
+    internal virtual bool KeepsToLine => false;
+
+    /// <summary>He has clips that turn him on the spot with the ball. A keeper turns as he steps.</summary>
+    internal virtual bool HasPivots => true;
+
+    internal virtual bool TurnsQuickly => UserControls;
+
+    // ---- how he is
 
     public virtual Vector3 Position
     {
@@ -86,7 +85,7 @@ public partial class NewPlayerController
 
     public override void LockMovement(bool m) => Turning.IsLocked = m;
 
-    public override void SetLockedTurnSpeed(float f) => lockedTurnSpeed = Math.Clamp(f, 0, 10);
+    public override void SetLockedTurnSpeed(float f) => Turning.lockedTurnSpeed = Math.Clamp(f, 0, 10);
 
     public override void SetMaxSpeed(float m) => Stride.Share = Maths.Clamp01(m);
 
@@ -96,6 +95,16 @@ public partial class NewPlayerController
     {
         get => LockedMovement || !Errand.IsSteered ? Transform.Forward : Turning.Wanted;
         set { }
+    }
+
+    public override bool ToggleForcedStrafing
+    {
+        get => base.ToggleForcedStrafing;
+        set
+        {
+            base.ToggleForcedStrafing = value;
+            animator.Set(Signals.ForcedStrafing, true);
+        }
     }
 
     protected override void OnUpdate()

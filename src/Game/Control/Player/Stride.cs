@@ -9,6 +9,14 @@ sealed class Stride(NewPlayerController man)
     /// <summary>A run that never reached this speed was only a short push at the stick.</summary>
     public const float ShortPush = .5f;
 
+    // How long he takes to change his speed, in seconds.
+    const float acceleration = .15f;
+    const float accelerationWBall = .25f;
+    const float decceleration = .25f;
+
+    /// <summary>The speed at which he walks.</summary>
+    const float walkingMaxSpeed = .15f;
+
     float change;
 
     /// <summary>The highest speed since he last stood.</summary>
@@ -51,11 +59,11 @@ sealed class Stride(NewPlayerController man)
         {
             most = 0; // he would run on the spot
         }
-        Approach(wish * (IsWalking ? man.walkingMaxSpeed : most), man.SecondsToAccelerate);
+        Approach(wish * (IsWalking ? walkingMaxSpeed : most), man.HasBall ? accelerationWBall : acceleration);
     }
 
     /// <summary>Nobody asks anything of him.</summary>
-    public void Brake() => Approach(0, man.decceleration);
+    public void Brake() => Approach(0, decceleration);
 
     void Approach(float speed, float seconds) =>
         Speed = Maths.SmoothDamp(Speed, speed, ref change, seconds, Time.Delta);

@@ -23,6 +23,17 @@ sealed class Turning(NewPlayerController man)
     const float Quick = 1100;
     const float Calm = 360;
 
+    // How quickly the user's heading follows his stick, per second: as he runs, and while he only turns.
+    const float turnSpeed = 8;
+    public float lockedTurnSpeed = 1;
+
+    /// <summary>How quickly his run bends towards where he is to go, per second.</summary>
+    public const float rotSpeed = 4;
+
+    // How long he takes to lean into a curve, in seconds.
+    const float locomotionDirectionSpeed = .1f;
+    const float locomotionDirectionSpeedWBall = .25f;
+
     /// <summary>The heading that follows the user's stick over a moment.</summary>
     Vector3 heading = man.Transform.Forward;
 
@@ -57,7 +68,7 @@ sealed class Turning(NewPlayerController man)
             return;
         }
         float off = Maths.SignedAngle(heading, Wanted, Vector3.UnitY);
-        float part = MathF.Min(1, (IsLocked ? man.lockedTurnSpeed : man.turnSpeed) * Time.Delta);
+        float part = MathF.Min(1, (IsLocked ? lockedTurnSpeed : turnSpeed) * Time.Delta);
         heading = Vector3.Transform(heading, Maths.Yaw(off * part));
         if (Followed < SprintCosine && man.IsSprinting)
         {
@@ -81,8 +92,8 @@ sealed class Turning(NewPlayerController man)
         }
         else if (!pivots)
         {
-            Figure.Damp(Signals.Direction, lean, man.locomotionDirectionSpeed, Time.Delta);
-            man.RotatePlayer(angle, man.rotSpeed);
+            Figure.Damp(Signals.Direction, lean, locomotionDirectionSpeed, Time.Delta);
+            man.RotatePlayer(angle, rotSpeed);
         }
         else
         {
@@ -98,8 +109,8 @@ sealed class Turning(NewPlayerController man)
             }
             else
             {
-                Figure.Damp(Signals.Direction, lean, man.locomotionDirectionSpeedWBall, Time.Delta);
-                man.RotatePlayer(angle, man.rotSpeed);
+                Figure.Damp(Signals.Direction, lean, locomotionDirectionSpeedWBall, Time.Delta);
+                man.RotatePlayer(angle, rotSpeed);
             }
         }
         Figure.Set(Signals.WaitForTurn, waits);

@@ -137,18 +137,6 @@ static class InspectionScenes
         }
     }
 
-    sealed class ForcedMovement : Component
-    {
-        protected override void OnStart() => Get<SoccerPlayer>()!.SetIsPlayerControlled(true);
-
-        protected override void OnUpdate()
-        {
-            var controller = Get<NewPlayerController>()!;
-            controller.InputForcedStrafing();
-            controller.HandleForcedLocomotion();
-        }
-    }
-
     sealed class Scrubber : Component
     {
         public required ProceduralTest preview;

@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>The values of a controller that a development panel can show.</summary>
 public enum DebugAnimatorParam

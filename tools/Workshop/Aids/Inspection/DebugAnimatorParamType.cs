@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Workshop;
 
 /// <summary>How a <see cref="DebugAnimatorParam"/> is written.</summary>
 public enum DebugAnimatorParamType

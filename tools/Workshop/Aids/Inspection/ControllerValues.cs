@@ -1,0 +1,52 @@
+using Engine.Interface;
+
+namespace Strikora.Workshop;
+
+/// <summary>Writes a controller's values for a <see cref="DebugAnimator"/>.</summary>
+static class ControllerValues
+{
+    public static void UpdateDebugParam(
+        this NewPlayerController controller,
+        DebugAnimatorParam param,
+        DebugAnimatorParamType type,
+        Label target
+    )
+    {
+        if (type == DebugAnimatorParamType.Bool)
+        {
+            target.Text = IsOn(controller, param) ? "YES" : "no";
+        }
+        else if (type == DebugAnimatorParamType.Float)
+        {
+            target.Text = ValueOf(controller, param).ToString("0.00", CultureInfo.InvariantCulture);
+        }
+    }
+
+    static bool IsOn(NewPlayerController controller, DebugAnimatorParam param) =>
+        param switch
+        {
+            DebugAnimatorParam.Passing => controller.IsPassingFull,
+            DebugAnimatorParam.Shooting => controller.IsShootingFull,
+            DebugAnimatorParam.Trick => controller.IsTrickFull,
+            DebugAnimatorParam.IdlePivot => controller.IsInIdlePivot
+                || controller.IsInIdleTransitionFrom
+                || controller.IsInIdleTransitionBack,
+            DebugAnimatorParam.LocomotionPivot => controller.IsInLocomotionPivot
+                || controller.IsInLocomotionTransitionFrom
+                || controller.IsInLocomotionTransitionBack,
+            DebugAnimatorParam.Vybeh => controller.IsInVybehFull,
+            _ => false,
+        };
+
+    static float ValueOf(NewPlayerController controller, DebugAnimatorParam param) =>
+        param switch
+        {
+            DebugAnimatorParam.Direction => controller.animator[Signals.Direction],
+            DebugAnimatorParam.Speed => controller.animator[Signals.Speed],
+            DebugAnimatorParam.Angle => controller.animator[Signals.Angle],
+            DebugAnimatorParam.TurnDot => controller.Turning.Followed,
+            DebugAnimatorParam.XDot => controller.animator[Signals.XDot],
+            DebugAnimatorParam.ZDot => controller.animator[Signals.ZDot],
+            _ => 0,
+        };
+}
