@@ -225,10 +225,10 @@ public class ControllerTests : IDisposable
         float sprint = Way(1, true);
         Assert.True(Controller.IsSprinting && sprint > run * 1.2f, $"{sprint:0.0} after {run:0.0}");
         Way(4, true);
-        Assert.Equal(0, Controller.stamina);
+        Assert.Equal(0, Controller.Breath.stamina);
         Assert.InRange(Way(1, true), run * .9f, run * 1.1f);
         Way(1, false);
-        Assert.InRange(Controller.stamina, .35f, .45f);
+        Assert.InRange(Controller.Breath.stamina, .35f, .45f);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public partial class NewPlayerController
 
     // ---- his parts
 
-    internal Errand Errand { get; } = new();
+    internal Errand Errand => field ??= new();
     internal PassRun PassRun => field ??= new(this);
     internal Stride Stride => field ??= new(this);
     internal Breath Breath => field ??= new(this);
