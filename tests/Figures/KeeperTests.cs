@@ -113,7 +113,7 @@ public class KeeperTests : IDisposable
         Controller.StopCharacter(stopNav: true, force: true);
         ground.Play(() => Controller.IsReady, 4);
         Assert.True(Controller.IsReady, $"he never gets up from {dive}");
-        fits = Maths.Hash(dive) == wanted && !Controller.IsBeaten;
+        fits = Maths.Hash(dive) == wanted && !Controller.Dive.IsBeaten;
         return (saved, dive);
     }
 
@@ -204,7 +204,7 @@ public class KeeperTests : IDisposable
             Chance.Seed(i);
             Controller.ResetPosition(true);
             Shoot(new(-74, 0, 0), z, 2, 60);
-            bool isBeaten = Controller.IsBeaten;
+            bool isBeaten = Controller.Dive.IsBeaten;
             ground.Play(() => ground.Ball.HasOwner || ground.Ball._isInGoal, 3);
             Assert.Equal(isBeaten, !ground.Ball.HasOwner);
             if (isBeaten)

@@ -96,7 +96,7 @@ partial class NewBrankarController
 
     /// <summary>0 to 1: how clearly the shot goes to the side of the goal from which it comes.</summary>
     float NearPost =>
-        Ball.Instance is { } ball && (_focusPoint.Z - Position.Z) * ball.Position.Z > 0
+        Ball.Instance is { } ball && (Dive.Point.Z - Position.Z) * ball.Position.Z > 0
             ? Maths.InverseLerp(0, GoalWidth / 2, MathF.Abs(ball.Position.Z))
             : 0;
 

@@ -17,21 +17,11 @@ partial class NewBrankarController
     /// <summary>Seconds for which the ball passes his hands.</summary>
     const float Passes = .2f;
 
-    const float DiveTurn = 14;
-    const float LongestStretch = 2.6f;
-
-    float proceduralDistance = 1;
-    float _baseScale = 1;
-    bool mirrored;
+    /// <summary>A shot is on its way, and he goes for it.</summary>
     bool _hasFocusPoint;
-    bool _isJumping;
-    bool _turnToFocus;
-    ProceduralAnimation? _procedural;
-    Vector3 _focusPoint;
 
-    /// <summary>Where the shot will really cross, for his hands, and the seconds until they meet it.</summary>
-    Vector3 _crossing;
-    float _contact = -1;
+    /// <summary>He waits for the moment to dive.</summary>
+    bool _isJumping;
 
     /// <summary>When the shot that beats him has passed.</summary>
     double _lateUntil;
@@ -39,8 +29,7 @@ partial class NewBrankarController
     /// <summary>The ball is passing his hands, however near they seem.</summary>
     public bool IsTooLate => Time.Now < _lateUntil;
 
-    /// <summary>He goes for the shot in the wrong way.</summary>
-    internal bool IsBeaten => _crossing == default;
+    internal KeeperDive Dive => field ??= new(this);
 
     static float GoalWidth => Sheet.GoalWidth;
     static float GoalHeight => Sheet.GoalHeight;
@@ -73,8 +62,7 @@ partial class NewBrankarController
         }
         _hasFocusPoint = cezBranu;
         DropTarget();
-        _focusPoint = f.WithY(DefaultY);
-        _crossing = f;
+        Dive.Expect(f);
         float dist = f.Z - Position.Z;
         HandleJumpAnimation(isGoal, dist, f.Y, timeToGoal, Side == FieldSide.Left ? dist > 0 : dist < 0);
     }
@@ -100,8 +88,6 @@ partial class NewBrankarController
             return;
         }
 
-        _procedural = record;
-        _baseScale = record.PositionScale;
         if (_isPenaltyMode)
         {
             d = MathF.Min(d, record.MaxDistance * timeToImpact / FullReachSeconds);
@@ -110,14 +96,10 @@ partial class NewBrankarController
         {
             d = wrongSide && !miss ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
         }
-        proceduralDistance = Stretch(record, beaten ? d - FallsShort : d);
+        Dive.Choose(record, beaten ? d - FallsShort : d, isRight: !miss && !wrongSide);
         if (wrongSide)
         {
             toLeft = !toLeft;
-        }
-        if (miss || wrongSide)
-        {
-            _crossing = default;
         }
         _lateUntil = beaten ? Time.Now + timeToImpact + Passes : 0;
         float wait = timeToImpact - record.EventTime;
@@ -130,10 +112,6 @@ partial class NewBrankarController
             JumpAnimation(record.TypeParam, toLeft, turnToFocus: true);
         }
     }
-
-    /// <summary>His arms do the rest: only what lies beyond them has to be covered by the body.</summary>
-    static float Stretch(ProceduralAnimation record, float d) =>
-        record.BaseDistanceUnit > 0 ? Math.Clamp((d - record.Reach) / record.BaseDistanceUnit, 0, LongestStretch) : 1;
 
     /// <summary>The dive for a ball so far aside and so high, or the one that just misses it.</summary>
     internal int GetJumpAnimationByParams(float d, float y, bool miss, bool wrongSide)
@@ -193,11 +171,11 @@ partial class NewBrankarController
     /// <summary>A ball that he catches standing has to come to his chest.</summary>
     protected override Vector3? QuickStep()
     {
-        if (!_isJumping || _crossing == default || _procedural is not { BaseDistanceUnit: 0 })
+        if (!_isJumping || Dive is not { IsCatch: true, IsBeaten: false })
         {
             return null;
         }
-        float off = Vector3.Dot(_focusPoint - Position, Transform.Right);
+        float off = Vector3.Dot(Dive.Point - Position, Transform.Right);
         return MathF.Abs(off) < .25f ? null : Transform.Right * Math.Clamp(off * 2, -1, 1);
     }
 
@@ -207,9 +185,7 @@ partial class NewBrankarController
         {
             StopCharacter();
         }
-        mirrored = m;
-        _turnToFocus = turnToFocus;
-        _contact = _procedural?.EventTime ?? -1;
+        Dive.Begin(m, turnToFocus);
         animator.Set(Signals.Mirrored, m);
         animator.Reset(Signals.ForceStop);
         animator.Reset(Signals.Stop);
@@ -228,11 +204,7 @@ partial class NewBrankarController
 
     /// <summary>The moment of contact.</summary>
     [ClipCall]
-    public void Dummy()
-    {
-        proceduralDistance = 1;
-        _contact = -1;
-    }
+    public void Dummy() => Dive.Meet();
 
     public void GrabBall(float y) { }
 
@@ -240,77 +212,17 @@ partial class NewBrankarController
 
     protected override void MoveWithRootMotion(Animator figure)
     {
-        if (_turnToFocus && !_isPenaltyMode)
-        {
-            // His diving side faces the point.
-            var side = (_focusPoint - Position).Flat().Unit() * (mirrored ? -1 : 1);
-            _diveYaw = Maths.YawOf(new(-side.Z, 0, side.X));
-            if (side == Vector3.Zero)
-            {
-                _diveYaw = Transform.Angles.Y;
-            }
-        }
-        else if (_turnToFocus)
-        {
-            _diveYaw = Transform.Angles.Y;
-        }
-        _turnToFocus = false;
-
         if (!IsInJumpFull && !IsInJump(figure.Seen(FigureLayer.Keeper).Hash))
         {
             TurnHome();
             base.MoveWithRootMotion(figure);
             return;
         }
-        var step = figure.Travelled;
-        float yaw = Transform.Angles.Y;
-        var facing = Maths.Yaw(_diveYaw ?? yaw);
-        var way = Vector3.Transform(
-            new(step.Right * _baseScale * proceduralDistance, 0, step.Forward * _baseScale),
-            facing
-        );
-        if (_isPenaltyMode)
-        {
-            way.X = 0;
-        }
-        if (_diveYaw is { } to)
-        {
-            Transform.Rotation = Maths.Yaw(yaw + Maths.DeltaAngle(yaw, to) * MathF.Min(1, DiveTurn * Time.Delta));
-        }
-        Position = KeepWithin(Position + way, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth);
+        var next = Position + Dive.Move(figure.Travelled);
+        Position = KeepWithin(next, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth);
     }
 
-    float? _diveYaw;
-
-    protected override void AfterRootMotion(Animator figure)
-    {
-        base.AfterRootMotion(figure);
-        ReachForBall(figure);
-    }
-
-    /// <summary>In the last moments his hands go to where the ball will be; then they bring it in.</summary>
-    void ReachForBall(Animator figure)
-    {
-        const float early = .26f;
-        const float settled = .05f;
-        const float longest = 3;
-        var off = HasBall ? BallAtFeet.Gap : Vector3.Zero;
-        if (_contact > 0 && (_contact -= Time.Delta) < early && figure.HasAnchor && _crossing != default)
-        {
-            float share = 1 - MathF.Max(0, _contact - settled) / (early - settled);
-            off = Transform.ToLocal(_crossing) - (figure.Anchor - new Vector3(0, defaultY, 0));
-            off *= share * share * (3 - 2 * share);
-
-            // The farther aside his hands reach, the less far in front of him they can be.
-            off.Z = 0;
-            off.Z = -Math.Clamp(off.Length() * .9f, 0, 1.3f);
-        }
-        if (off.Length() > longest)
-        {
-            off = Vector3.Zero; // no arm is that long
-        }
-        figure.Hands.Off = Vector3.Lerp(figure.Hands.Off, off / Sheet.UnitsPerMetre, MathF.Min(1, 22 * Time.Delta));
-    }
+    protected override void AfterRootMotion(Animator figure) => Dive.ReachForBall(figure);
 
     // ---- contact times
 

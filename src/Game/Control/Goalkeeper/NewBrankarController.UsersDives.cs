@@ -34,12 +34,8 @@ partial class NewBrankarController
         {
             return;
         }
-        _procedural = record;
-        _baseScale = record.PositionScale;
         float reach = Match == null ? UsersReach : ShootoutReach;
-        proceduralDistance = Stretch(record, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach);
-        _crossing = default;
-        _diveYaw = null;
+        Dive.Choose(record, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
         if (isThere && !_isNoticed)

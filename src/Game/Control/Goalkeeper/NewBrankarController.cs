@@ -280,7 +280,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        _turnToFocus = false;
         _turnBeforeZakrok = false;
         _sprintIsAllowed = false;
         if (force)
