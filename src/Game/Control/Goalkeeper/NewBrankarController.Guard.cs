@@ -50,6 +50,8 @@ partial class NewBrankarController
     /// <summary>He turns to the attacker before he dives at his feet.</summary>
     bool _turnBeforeZakrok;
 
+    bool _sprintIsAllowed;
+
     internal override FieldObject? Faced =>
         _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _defenseTarget.Alive() : null;
 
@@ -291,6 +293,48 @@ partial class NewBrankarController
         {
             DoVybeh(1);
         }
+    }
+
+    void ChooseSprint()
+    {
+        if (!_sprintIsAllowed)
+        {
+            if (IsSprinting)
+            {
+                Sprint(false);
+            }
+        }
+        else if (!UserControls && !HasBall)
+        {
+            if (Errand.Place is not null)
+            {
+                UpdateSprint(true);
+            }
+            else if (Errand.HasEnded && IsSprinting)
+            {
+                UpdateSprint(false);
+            }
+        }
+    }
+
+    public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        if (!UserControls || _isPenaltyMode)
+        {
+            _sprintIsAllowed = allowSprint;
+        }
+        return base.MovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        _turnBeforeZakrok = false;
+        _sprintIsAllowed = false;
+        if (force)
+        {
+            ForgetShot();
+        }
+        return base.StopCharacter(stopNav, force);
     }
 
     public override void DoVybeh(int num)

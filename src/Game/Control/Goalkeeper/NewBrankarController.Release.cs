@@ -10,7 +10,17 @@ partial class NewBrankarController
     float inHandsTime;
     bool _ballIsInHands;
 
+    /// <summary>He prepares a goal kick.</summary>
+    bool _isKickinFromGround;
+
     public void KickinFromGround() => _isKickinFromGround = true;
+
+    /// <summary>The ball is on its way, and his clip has ended.</summary>
+    void EndRelease()
+    {
+        ToggleColliders(true);
+        _isKickinFromGround = false;
+    }
 
     /// <summary>Before a goal kick he stands upright: no shot can come.</summary>
     protected override float Bearing => _isKickinFromGround ? 2 : base.Bearing;

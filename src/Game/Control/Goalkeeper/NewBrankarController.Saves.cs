@@ -67,12 +67,15 @@ partial class NewBrankarController
         HandleJumpAnimation(isGoal, dist, f.Y, timeToGoal, Side == FieldSide.Left ? dist > 0 : dist < 0);
     }
 
+    /// <summary>He waits for it no longer.</summary>
+    void ForgetShot() => _hasFocusPoint = false;
+
     void HandleJumpAnimation(bool isGoal, float dist, float impactY, float timeToImpact, bool toLeft)
     {
         float d = MathF.Abs(dist);
         if (!isGoal && (d > GoalWidth || impactY > GoalHeight * 1.5f))
         {
-            _hasFocusPoint = false;
+            ForgetShot();
             if (_isPenaltyMode)
             {
                 Obzretie(toLeft);

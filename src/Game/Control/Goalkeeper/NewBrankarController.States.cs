@@ -84,12 +84,11 @@ partial class NewBrankarController
         else if (IsInVykop(hash))
         {
             base.AnimatorStateExited(hash, dispatcher);
-            _isKickinFromGround = false;
-            ToggleColliders(true);
+            EndRelease();
         }
         else if (IsInJump(hash) || hash == KeeperStates.FailedDive)
         {
-            _hasFocusPoint = false;
+            ForgetShot();
             // He lies there until he has stood up in a state of its own.
             if (hash == KeeperStates.MediumDive && IsInJump(animator.Seen(FigureLayer.Keeper).Hash))
             {
@@ -100,7 +99,7 @@ partial class NewBrankarController
         }
         else if (hash == KeeperStates.ChestCatch || hash == KeeperStates.PickUp)
         {
-            _hasFocusPoint = false;
+            ForgetShot();
             Dive.End();
             StopCharacter();
         }

@@ -33,9 +33,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>He awaits a penalty.</summary>
     bool _isPenaltyMode;
-    bool _sprintIsAllowed;
     bool _hasFocus;
-    bool _isKickinFromGround;
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     internal override bool KeepsToLine => _isPenaltyMode;
@@ -70,7 +68,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return;
         }
-        inHandsTime = inHandsTimeout;
         DeriveContactTimes(again: false);
     }
 
@@ -91,7 +88,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         if (ShotIsOver)
         {
-            _hasFocusPoint = false;
+            ForgetShot();
             // The ball came into his area while he waited for the shot, so nobody has told him to guard it.
             if (BallIsInHisArea)
             {
@@ -123,37 +120,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>Play is stopped, so he may not take the ball.</summary>
     static bool NotPlaying => Host is { CanAcceptBall: false };
     bool MateHasBall => Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
-
-    void ChooseSprint()
-    {
-        if (!_sprintIsAllowed)
-        {
-            if (IsSprinting)
-            {
-                Sprint(false);
-            }
-        }
-        else if (!UserControls && !HasBall)
-        {
-            if (Errand.Place is not null)
-            {
-                UpdateSprint(true);
-            }
-            else if (Errand.HasEnded && IsSprinting)
-            {
-                UpdateSprint(false);
-            }
-        }
-    }
-
-    public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
-    {
-        if (!UserControls || _isPenaltyMode)
-        {
-            _sprintIsAllowed = allowSprint;
-        }
-        return base.MovePlayerTo(dest, allowSprint, isDirection, callback);
-    }
 
     /// <summary>Running he can't turn without the ball: he steps.</summary>
     public override void RotatePlayer(float angle, float rotationSpeed)
@@ -276,17 +242,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             next = inside.WithY(next.Y);
         }
         return KeepWithin(next, Sheet.HalfLength - CarriesToLine, Sheet.HalfWidth);
-    }
-
-    public override bool StopCharacter(bool stopNav, bool force)
-    {
-        _turnBeforeZakrok = false;
-        _sprintIsAllowed = false;
-        if (force)
-        {
-            _hasFocusPoint = false;
-        }
-        return base.StopCharacter(stopNav, force);
     }
 
     public override void PlayUpperBodyAnim(int animId) { }
