@@ -108,6 +108,7 @@ public abstract class AbstractController : Component
     /// To a point, or as a direction: then <paramref name="dest"/> is the opposite of where he is to head. The callback
     /// comes once, on arrival at a point. False where he refuses.
     /// </summary>
+    /// <param name="allowSprint">Only keepers heed it: a field player sprints by <see cref="UpdateSprint"/> alone.</param>
     public abstract bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null);
 
     public virtual bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null) => false;

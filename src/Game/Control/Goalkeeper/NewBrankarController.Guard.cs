@@ -45,7 +45,7 @@ partial class NewBrankarController
     bool _isFocused;
 
     /// <summary>Whom or what he guards his goal against.</summary>
-    FieldObject? _defenseTarget;
+    FieldObject? _guardedAgainst;
 
     /// <summary>He turns to the attacker before he dives at his feet.</summary>
     bool _turnBeforeZakrok;
@@ -53,7 +53,7 @@ partial class NewBrankarController
     bool _sprintIsAllowed;
 
     internal override FieldObject? Faced =>
-        _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _defenseTarget.Alive() : null;
+        _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _guardedAgainst.Alive() : null;
 
     protected override void UpdateSteps()
     {
@@ -71,7 +71,7 @@ partial class NewBrankarController
 
     protected override bool StepsAside => _isFocused || !HasBall;
 
-    protected override bool IsDefending => !_isPenaltyMode && (_isFocused || BacksHome());
+    protected override bool KeepsFacing() => !_isPenaltyMode && (_isFocused || BacksHome());
 
     internal override void Face(Vector3 point)
     {
@@ -80,10 +80,10 @@ partial class NewBrankarController
         base.Face(point);
     }
 
-    protected override void FaceOpponent()
+    protected override void Defend()
     {
         _isFocused = _hasFocus || (!_isPenaltyMode && FindAttacker() is not null);
-        _defenseTarget = null;
+        _guardedAgainst = null;
         if (_isFocused && Ball.Instance is { } ball)
         {
             GuardGoal(ball);
@@ -122,7 +122,7 @@ partial class NewBrankarController
     void GuardGoal(Ball ball)
     {
         var holder = ball.Owner;
-        _defenseTarget = holder ?? (FieldObject)ball;
+        _guardedAgainst = holder ?? (FieldObject)ball;
         if (holder is not null)
         {
             if (IsWithinReach(holder, ball))

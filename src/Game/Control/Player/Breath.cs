@@ -3,18 +3,21 @@ namespace Strikora.Control;
 /// <summary>His sprint, and the breath that it costs.</summary>
 sealed class Breath(NewPlayerController man)
 {
-    /// <summary>Seconds for which the user holds the button before he sprints.</summary>
+    // Seconds until he sprints: from the user's button on, and for a keeper whom the computer steers.
     const float SprintTimeout = .5f;
     const float AiSprintTimeout = .25f;
 
+    /// <summary>Seconds for which he can sprint.</summary>
     const float maxStamina = 4;
-    const float StaminaRechargeSpeed = .4f;
+
+    // What a second of sprinting costs of them, and what a second without brings back.
     const float StaminaEndurance = 1;
+    const float StaminaRechargeSpeed = .4f;
 
     float sprintTimer;
     long lastAsked = -2;
 
-    /// <summary>Seconds for which he can still sprint.</summary>
+    /// <summary>What is left of it. Out of breath he goes on at a run.</summary>
     public float stamina = maxStamina;
     bool canRecharge;
 

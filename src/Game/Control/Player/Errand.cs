@@ -10,7 +10,7 @@ sealed class Errand
     /// <summary>Where he runs to. None while he follows the stick, and while he stands.</summary>
     public Vector3? Place { get; private set; }
 
-    /// <summary>Nobody sends him anywhere any more, and he runs out.</summary>
+    /// <summary>He has arrived or was called off, and still slows down.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>The user's stick leads him, or has until the last frame.</summary>
@@ -19,7 +19,7 @@ sealed class Errand
     public void Steer() => steeredIn = Time.Frame;
 
     /// <param name="place">None where he is only given a direction.</param>
-    /// <param name="callback">Takes the place of an earlier one, and ends the path that he was on.</param>
+    /// <param name="callback">Ends the path that he was on. Without one he goes on along it afterwards.</param>
     public void Begin(Vector3? place, Action? callback)
     {
         Place = place;
@@ -61,7 +61,7 @@ sealed class Errand
         HasEnded = true;
     }
 
-    /// <summary>He stands, and has nothing to run out.</summary>
+    /// <summary>He stands.</summary>
     public void Settle() => HasEnded = false;
 
     public void LeavePath()

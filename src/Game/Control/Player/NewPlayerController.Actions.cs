@@ -279,9 +279,7 @@ partial class NewPlayerController
     {
         if (FigureStates.IdleTurns.Has(hash) || FigureStates.RunTurns.Has(hash))
         {
-            animator[Signals.Angle] = 0;
-            animator[Signals.Direction] = 0;
-            animator.Set(Signals.WaitForTurn, false);
+            Turning.Straighten();
             return;
         }
         if (IsInRoh(hash))

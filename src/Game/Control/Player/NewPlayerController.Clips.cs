@@ -14,7 +14,7 @@ partial class NewPlayerController
     protected virtual void UpdateAnimatorParameters()
     {
         animator[Signals.Speed] = Stride.IsRunning ? Speed : 0;
-        animator.Set(Signals.Defending, IsDefending);
+        animator.Set(Signals.Defending, KeepsFacing());
         if (QuickStep() is { } step)
         {
             animator.Set(Signals.Defending, true);

@@ -20,7 +20,7 @@ partial class NewPlayerController
     internal virtual FieldObject? Faced => _defenseTarget.Alive();
 
     /// <summary>The user's man faces an opponent on the ball, but only if he stands before him. Nobody sprints meanwhile.</summary>
-    protected virtual void FaceOpponent()
+    protected virtual void Defend()
     {
         var attacker = FindAttacker();
         bool isBefore =
@@ -55,10 +55,10 @@ partial class NewPlayerController
         animator.Damp(Signals.ZDot, steps.Y, StrafeDamping, Time.Delta);
     }
 
-    protected virtual bool StepsAside => IsDefending;
+    protected virtual bool StepsAside => _defenseTarget is not null;
 
     /// <summary>He keeps his face to somebody, whichever way he steps.</summary>
-    protected virtual bool IsDefending => _defenseTarget is not null;
+    protected virtual bool KeepsFacing() => _defenseTarget is not null;
 
     /// <summary>Turns him to the one he faces, over a moment.</summary>
     internal virtual void Face(Vector3 point) =>

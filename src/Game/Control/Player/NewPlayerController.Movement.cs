@@ -152,19 +152,21 @@ partial class NewPlayerController
 
     // ---- stopping
 
-    /// <summary>Brakes as soon as neither the stick nor a place leads him.</summary>
+    /// <summary>Brakes as soon as neither the stick nor a place leads him. A short push at the stick has only turned him.</summary>
     void SlowDown()
     {
         if (Tricks.IsOn)
         {
             Errand.Steer(); // a trick carries him on
         }
-        bool isSteered = Errand.IsSteered;
-        if (!isSteered && UserControls)
+        bool isLed = Errand.IsSteered;
+        if (!isLed && UserControls)
         {
             Turning.Rest();
         }
-        if (isSteered || Errand.Place is not null || !(Errand.HasEnded || UserControls || IsMoving))
+        isLed |= Errand.Place is not null;
+        bool mayMove = Errand.HasEnded || UserControls || IsMoving;
+        if (isLed || !mayMove)
         {
             if (!LockedMovement)
             {
@@ -173,12 +175,10 @@ partial class NewPlayerController
             return;
         }
         Stride.Brake();
-        // A short push at the stick only turns him.
         if (!Errand.HasEnded && Stride.WasShortPush() && !KeepsToLine && !LockedMovement)
         {
             Turning.To(Maths.YawOf(Turning.Wanted));
             animator[Signals.Angle] = 0;
-            animator.Set(Signals.WaitForTurn, false);
         }
         if (!IsMoving)
         {
@@ -210,9 +210,7 @@ partial class NewPlayerController
             animator.Pull(stopNav ? Signals.ForceStop : Signals.Stop);
             DropAction();
         }
-        animator[Signals.Angle] = 0;
-        animator[Signals.Direction] = 0;
-        animator.Set(Signals.WaitForTurn, false);
+        Turning.Straighten();
         return cutsShort;
     }
 

@@ -29,7 +29,7 @@ sealed class Stride(NewPlayerController man)
     public bool IsInactive => standingFor > InactiveAfter;
     public bool IsWalking { get; private set; }
 
-    /// <summary>He has been told to run, and not to stop since then.</summary>
+    /// <summary>He has been told to run, and not yet to stop.</summary>
     public bool IsRunning { get; private set; }
 
     /// <summary>The share of his full speed that he may use.</summary>
@@ -84,7 +84,7 @@ sealed class Stride(NewPlayerController man)
         return was;
     }
 
-    /// <summary>He is to stop, and runs out.</summary>
+    /// <summary>He is to stop, and slows down.</summary>
     public void End()
     {
         IsRunning = false;

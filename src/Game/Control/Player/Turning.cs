@@ -9,7 +9,7 @@ sealed class Turning(NewPlayerController man)
     public const float LeastSpeed = .1f;
 
     /// <summary>With the ball he turns on the spot for anything wider.</summary>
-    const float MinAngleToPivot = 135;
+    public const float MinAngleToPivot = 135;
 
     // Above this speed he turns more slowly, by the factor times his speed.
     const float SprintFrom = 1.4f;
@@ -23,14 +23,16 @@ sealed class Turning(NewPlayerController man)
     const float Quick = 1100;
     const float Calm = 360;
 
-    // How quickly the user's heading follows his stick, per second: as he runs, and while he only turns.
-    const float turnSpeed = 8;
-    public float lockedTurnSpeed = 1;
-
-    /// <summary>How quickly his run bends towards where he is to go, per second.</summary>
+    /// <summary>How fast he turns as he runs, with and without the ball: this share of what is left of the turn, per second.</summary>
     public const float rotSpeed = 4;
 
-    // How long he takes to lean into a curve, in seconds.
+    /// <summary>How quickly the heading follows the user's stick, per second. A stick that is far ahead of it ends his sprint.</summary>
+    const float turnSpeed = 8;
+
+    /// <summary>The same for whoever only turns: it is how fast he does.</summary>
+    public float lockedTurnSpeed = 1;
+
+    // How long he takes to lean into a curve, in seconds: without the ball, and with it.
     const float locomotionDirectionSpeed = .1f;
     const float locomotionDirectionSpeedWBall = .25f;
 
@@ -145,6 +147,14 @@ sealed class Turning(NewPlayerController man)
 
     /// <summary>Turns him there over a moment, where he stands.</summary>
     public void To(float to) => yaw = to;
+
+    /// <summary>He runs straight on, and turns no more on the spot.</summary>
+    public void Straighten()
+    {
+        Figure[Signals.Angle] = 0;
+        Figure[Signals.Direction] = 0;
+        Figure.Set(Signals.WaitForTurn, false);
+    }
 
     /// <summary>An action turns him from here on.</summary>
     public void Leave() => yaw = null;
