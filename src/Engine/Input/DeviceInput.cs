@@ -196,6 +196,7 @@ sealed class DeviceInput : IInputSource
         fullScreenKeyHeld = seen[Key.F11];
         state.Pointer = GetMousePosition() - Drawing.Letterbox.Bars;
         ShowOrHidePointer(state);
+        GamepadGuard.FillPlaces();
         state.Gamepads = CountGamepads();
         state.Stick = StrongestStick();
         state.Wheel = wheel;

@@ -10,7 +10,7 @@ namespace Engine;
 /// touchpads and the like for gamepads, and has no setting to leave a device out. So its table of system functions gets
 /// ours in place of <c>ioctl</c>.
 /// </summary>
-static unsafe class GamepadGuard
+static unsafe partial class GamepadGuard
 {
     // What the lowest 16 bits of a question mean: linux/input.h.
     const int Name = 0x4506;
@@ -30,7 +30,14 @@ static unsafe class GamepadGuard
 
     const int ReadAndWrite = 3;
 
+    /// <summary>What Linux says of a device that was unplugged while somebody has it open.</summary>
+    const int NoSuchDevice = 19;
+
     static readonly List<int> gamepads = [];
+
+    /// <summary>The files of gamepads that found no place.</summary>
+    static readonly HashSet<string> waiting = [];
+
     static delegate* unmanaged<int, nuint, byte*, int> ask;
 
     /// <summary>
@@ -54,6 +61,23 @@ static unsafe class GamepadGuard
         {
             *place = (nint)(delegate* unmanaged[Cdecl]<int, nuint, byte*, int>)&Answer;
         }
+    }
+
+    /// <summary>
+    /// Lets the gamepads that found no place try again once another has left. The library looks at a device when its
+    /// file changes, and a new date is change enough.
+    /// </summary>
+    public static void FillPlaces()
+    {
+        if (waiting.Count == 0 || !HasPlace())
+        {
+            return;
+        }
+        foreach (string file in waiting)
+        {
+            SetDates(file, 0);
+        }
+        waiting.Clear();
     }
 
     /// <summary>Where the library keeps the address of a function that it calls.</summary>
@@ -119,21 +143,36 @@ static unsafe class GamepadGuard
 
     static bool HasPlaceFor(int device)
     {
-        gamepads.RemoveAll(one => one == device || !IsOpen(one));
-        if (gamepads.Count == DeviceInput.Gamepads)
+        gamepads.Remove(device);
+        if (HasPlace())
         {
-            return false;
+            gamepads.Add(device);
+            return true;
         }
-        gamepads.Add(device);
-        return true;
+        if (new FileInfo($"/proc/self/fd/{device}").LinkTarget is { } file)
+        {
+            waiting.Add(file);
+        }
+        return false;
     }
 
+    static bool HasPlace()
+    {
+        gamepads.RemoveAll(device => !IsOpen(device));
+        return gamepads.Count < DeviceInput.Gamepads;
+    }
+
+    /// <summary>The library keeps the place of an unplugged gamepad until it has heard of it.</summary>
     static bool IsOpen(int device)
     {
         long id;
-        return ask(device, WhichId, (byte*)&id) >= 0;
+        return ask(device, WhichId, (byte*)&id) >= 0 || Marshal.GetLastSystemError() == NoSuchDevice;
     }
 
     [DllImport("libc", EntryPoint = "mprotect")]
     static extern int Protect(nint address, nint length, int access);
+
+    /// <summary>Without dates it sets the present one, which is allowed to all who may write to the file.</summary>
+    [LibraryImport("libc", EntryPoint = "utimes", StringMarshalling = StringMarshalling.Utf8)]
+    static partial void SetDates(string file, nint dates);
 }
