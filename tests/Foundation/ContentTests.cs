@@ -11,6 +11,62 @@ public sealed class ContentTests
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
+    /// <summary>One file of each kind that nobody can play without: cut off, emptied and removed.</summary>
+    [Fact]
+    public void A_damaged_file_is_named_whatever_its_kind()
+    {
+        string built = AppContext.BaseDirectory;
+        string copy = Directory.CreateTempSubdirectory("content-").FullName;
+        try
+        {
+            string[] files =
+            [
+                .. new[] { "data", "fonts", "shaders" }
+                    .SelectMany(folder =>
+                        Directory.GetFiles(Path.Combine(built, folder), "*.*", SearchOption.AllDirectories)
+                    )
+                    .Where(file => !file.EndsWith(".ogg", StringComparison.Ordinal))
+                    .OrderBy(file => new FileInfo(file).Length)
+                    .DistinctBy(Path.GetExtension)
+                    .Select(file => Path.GetRelativePath(built, file)),
+            ];
+            foreach (string file in files)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy, file))!);
+                File.Copy(Path.Combine(built, file), Path.Combine(copy, file));
+            }
+            string list = Path.Combine(copy, "contents.txt");
+            File.WriteAllLines(
+                list,
+                File.ReadLines(Path.Combine(built, "contents.txt")).Where(line => files.Any(line.EndsWith))
+            );
+            Assert.Null(ContentList.FindDamage(copy));
+            foreach (string file in files)
+            {
+                string damaged = Path.Combine(copy, file);
+                byte[] whole = File.ReadAllBytes(damaged);
+                Action[] ways =
+                [
+                    () => File.WriteAllBytes(damaged, whole[..^2]),
+                    () => File.WriteAllBytes(damaged, []),
+                    () => File.Delete(damaged),
+                ];
+                foreach (var damage in ways)
+                {
+                    damage();
+                    Assert.Equal(damaged, ContentList.FindDamage(copy));
+                }
+                File.WriteAllBytes(damaged, whole);
+            }
+            File.WriteAllText(list, "");
+            Assert.Equal(list, ContentList.FindDamage(copy));
+        }
+        finally
+        {
+            Directory.Delete(copy, true);
+        }
+    }
+
     /// <summary>Spoils a copy of the data in many places: each has to be called by name.</summary>
     [Fact]
     public void Broken_data_is_refused_by_name()

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Engine;
 
-/// <summary>The list of content files that the build writes: on each line a SHA-256 digest, a space and a path.</summary>
+/// <summary>The list of files that the build writes: on each line a SHA-256 digest, a space and a path.</summary>
 public static class ContentList
 {
     const string FileName = "contents.txt";
@@ -12,7 +12,7 @@ public static class ContentList
     public static string? FindDamage(string folder)
     {
         string list = Path.Combine(folder, FileName);
-        if (!File.Exists(list))
+        if (new FileInfo(list) is not { Exists: true, Length: > 0 })
         {
             return list;
         }

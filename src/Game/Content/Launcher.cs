@@ -61,9 +61,8 @@ sealed class Launcher
 
     void Play()
     {
-        var damage = Task.Run(() => ContentList.FindDamage(Device.ContentFolder));
+        var damage = Task.Run(FindDamageOrPrepare);
         Registration.Register();
-        Preparation.Begin();
         Host.Open(Device.ProductName);
         if (damage.Result is { } file)
         {
@@ -87,6 +86,17 @@ sealed class Launcher
             frames++;
             return fatalFault == null;
         });
+    }
+
+    /// <summary>Nothing is prepared from damaged files: to read a typeface that is cut off may end the whole process.</summary>
+    static string? FindDamageOrPrepare()
+    {
+        string? file = ContentList.FindDamage(AppContext.BaseDirectory);
+        if (file == null)
+        {
+            Preparation.Begin();
+        }
+        return file;
     }
 
     /// <summary>Logs an exception and plays on, unless the game can't be played after it.</summary>
