@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>What the computer's players know of a team.</summary>
+/// <summary>What players know of a team.</summary>
 public interface ITeamView
 {
     FieldSide FieldSide { get; }

@@ -15,8 +15,6 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     const float OneTouchTimeout = .75f;
     const float ThunderKicksShotPower = .8f;
     const float ShootDefaultMaxPower = 1;
-    const float MinPassDistance = 4;
-    const float MaxPassDistance = 60;
     const float GentlestAim = .1f;
     const float AimRiseSeconds = .4f;
 

@@ -1,0 +1,103 @@
+namespace Strikora.Tests.Control;
+
+/// <summary>The passer stands in the middle of the pitch, and the stick points along it.</summary>
+public class PassChoiceTests
+{
+    readonly Pitch pitch = new();
+    readonly Figure passer;
+    readonly Dictionary<Figure, string> names = [];
+
+    public PassChoiceTests()
+    {
+        passer = pitch.Left.Add(21, 12);
+        passer.Position = default;
+        names[passer] = "himself";
+        names[pitch.Left.Figures[0]] = "keeper";
+    }
+
+    PassChoice Choice => new(passer, Vector3.UnitX, pitch.Right);
+
+    /// <summary>
+    /// "a 10 30 runs, x -5 20": a team-mate 10 degrees beside the stick and 30 away, who runs on, and an opponent. The keeper
+    /// is ours, the goalie theirs.
+    /// </summary>
+    void Place(string men)
+    {
+        foreach (string man in men.Split(", ", StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] words = man.Split(' ');
+            var figure = words[0] switch
+            {
+                "keeper" => pitch.Left.Figures[0],
+                "goalie" => pitch.Right.Figures[0],
+                "x" => pitch.Right.Add(21, 12),
+                _ => pitch.Left.Add(21, 12),
+            };
+            float beside = float.Parse(words[1], CultureInfo.InvariantCulture);
+            float away = float.Parse(words[2], CultureInfo.InvariantCulture);
+            figure.Position = Vector3.Transform(Vector3.UnitX, Maths.Yaw(beside)) * away;
+            figure.Velocity = words[^1] == "runs" ? Vector3.UnitX * Sheet.RunningPace : default;
+            names[figure] = words[0];
+        }
+    }
+
+    string NameOf(IPlayerView? receiver) => receiver is Figure figure ? names[figure] : "nobody";
+
+    [Theory]
+    [InlineData("a 10 30, b -10 20", "b")] // the nearest
+    [InlineData("a 2 22, b 20 20", "a")] // more exactly where the stick points
+    [InlineData("a 5 50, b 40 10", "a")] // there rather than nearby
+    [InlineData("a 50 30, b 70 12", "a")] // nobody there: the least far beside it
+    [InlineData("a 0 3, b 0 12", "b")] // too near
+    [InlineData("a 0 61", "nobody")]
+    [InlineData("a 95 20", "nobody")] // behind his back
+    [InlineData("keeper 0 20", "keeper")]
+    [InlineData("a 0 20, b 12 22, x 0 15", "b")] // past an opponent
+    [InlineData("a 0 20, b 12 22, x 0 25", "a")] // he stands beyond him
+    [InlineData("a 0 20, b 12 22, goalie 0 15", "a")] // he is busy with his goal
+    [InlineData("a 0 20, b 12 50, x 0 15", "a")] // that would be too long a detour
+    public void Passes_to_whom_the_stick_points(string men, string expected)
+    {
+        Place(men);
+        Assert.Equal(expected, NameOf(Choice.ForPass(null)?.Receiver));
+    }
+
+    /// <summary>Ways to the goal cross his view: it lies on the left.</summary>
+    [Theory]
+    [InlineData("a 0 20 runs", 26, 0)] // into his run
+    [InlineData("a 0 20 runs, x 0 28", 23, 0)] // not to an opponent
+    [InlineData("a 60 20", 25, 0)] // into his way to the goal
+    [InlineData("a 60 20, x 0 25", 0, 0)] // marked, and too far beside the stick for a pass to his feet
+    [InlineData("a 30 20, x 0 25", 17, -10)]
+    [InlineData("a -30 20", 17, 10)] // his way leads away from the stick
+    [InlineData("a 75 51 runs", 27, -48)] // not over the touch line
+    public void A_pass_meets_him(string men, int x, int z)
+    {
+        Place(men);
+        var place = Choice.ForPass(new Vector3(60, 0, 30))?.Place ?? default;
+        Assert.Equal((x, z), ((int)MathF.Round(place.X), (int)MathF.Round(place.Z)));
+    }
+
+    [Theory]
+    [InlineData("a 10 15, b 5 50", "b")] // to whom the stick points most exactly
+    [InlineData("a 10 15, b 5 50, x 0 30", "a")] // not past an opponent
+    [InlineData("a 10 15, b 5 50, x 8 12, x 0 30", "b")] // both ways are barred: where there is more room
+    [InlineData("a 0 40 runs, b 20 20, x -12 56", "b")] // not where an opponent would be first
+    [InlineData("keeper 0 20", "nobody")]
+    [InlineData("a 95 20", "nobody")]
+    public void A_goalkeeper_throws_to_a_free_man(string men, string expected)
+    {
+        Place(men);
+        Assert.Equal(expected, NameOf(Choice.ForThrow()?.Receiver));
+    }
+
+    [Theory]
+    [InlineData("a 0 3, b 0 70", "a")]
+    [InlineData("a 95 20, keeper 0 3", "himself")]
+    public void A_pass_to_nobody_is_for_the_nearest(string men, string expected)
+    {
+        Place(men);
+        var (receiver, place) = Choice.IntoSpace();
+        Assert.Equal((expected, 30), (NameOf(receiver), place.X));
+    }
+}
