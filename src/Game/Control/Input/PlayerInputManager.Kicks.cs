@@ -1,0 +1,113 @@
+namespace Strikora.Control;
+
+// Where a shot and a pass go, how hard they are, and what the same buttons do without the ball.
+partial class PlayerInputManager
+{
+    const float ThunderKicksShotPower = .8f;
+    const float FreeShot = 30;
+
+    /// <summary>With less power a goalkeeper's throw would fall short.</summary>
+    const float LeastThrow = .65f;
+
+    static bool HasModifier => GameInfo.Instance.SpecialMode is SpecialMode.MaxPower or SpecialMode.RandomPower;
+
+    /// <summary>Where a special rule says how hard every shot is, the meter says nothing.</summary>
+    float PowerByRule() =>
+        GameInfo.Instance.SpecialMode == SpecialMode.MaxPower
+            ? ThunderKicksShotPower
+            : Math.Clamp(Chance.Value, 0, shootMaxPower);
+
+    /// <summary>Straight ahead, as far away as the goal is. A first-time shot finds the goal by itself.</summary>
+    Vector3 ShotTarget(SoccerPlayer player, Ball ball, bool isOneTouch)
+    {
+        var goal = GoalToShootAt;
+        var keeper = OtherTeam(player.ParentTeam)?.Brankar;
+        var end = keeper is { IsGoalkeeper: true } ? keeper.Position : goal?.BrankarSpot;
+        float far = end is { } place ? Vector3.Distance(place, player.Position) : FreeShot;
+        var way = Aim;
+        if (isOneTouch && end is { } middle)
+        {
+            var target = IsNearGoal && goal != null ? goal.OpenCorner(player.Position) : middle;
+            way = (target - player.Position).Flat().Unit();
+        }
+        return (player.Position + way * ball.Movement.ClampMultDistance(far)).WithY(ball.Movement.DefaultY);
+    }
+
+    /// <summary>To whom the user means, or into space.</summary>
+    void Pass(SoccerPlayer player)
+    {
+        var opponents = OtherTeam(player.ParentTeam);
+        var choice = new PassChoice(player, Aim, opponents);
+        bool isThrow = player is { IsGoalkeeper: true, Generation: PlayerGeneration.Second };
+        var found = isThrow ? choice.ForThrow() : choice.ForPass(opponents?.Branka?.BrankarSpot);
+        if (isThrow && found is not null)
+        {
+            player.SetShotPower(MathF.Max(LeastThrow, powerBooster.ShotPower));
+        }
+        var (receiver, place) = found ?? choice.IntoSpace();
+        if (ReferenceEquals(receiver, player))
+        {
+            player.PassBall(place);
+        }
+        else
+        {
+            player.PassBall(receiver as SoccerPlayer, true, place);
+        }
+    }
+
+    public void ChangePlayer()
+    {
+        if (Player is not { ParentTeam: { } team } current || _ball == null)
+        {
+            return;
+        }
+        DropQueuedKicks();
+        if ((team.GetClosestPlayer(Play, current, includeGoalkeeper: false) ?? team.GetPlayer(0)) is { } next)
+        {
+            Host?.SwitchControlledPlayer(next, ignoreTimer: false, force: false);
+        }
+    }
+
+    /// <summary>After the loose ball, or after whoever has it. False if there is nobody to run after.</summary>
+    bool Chase()
+    {
+        if (
+            _ball is not { } ball
+            || !inputEnabled
+            || Player is not { IsGoalkeeper: false } player
+            || Host is { IsPenalty: true }
+            || !(IsMatch || (_shootEnabled && SetPiece == GameState.Match))
+        )
+        {
+            return false;
+        }
+        if (ball.Owner is not { } owner)
+        {
+            if (ball.CanBeFocused || !ball.IsMoving)
+            {
+                FocusBall();
+            }
+        }
+        else if (owner is not { Type: FieldObjectType.Goalkeeper, BallInHands: true })
+        {
+            TacklePlayer();
+        }
+        return player.IsFocusing;
+    }
+
+    /// <summary>Closes in on the opponent with the ball.</summary>
+    public void TacklePlayer()
+    {
+        if (CanTackle && _ball!.Owner is { CanBeFocused: true } owner)
+        {
+            DropQueuedKicks();
+            Player!.SetFocusTarget(owner, true);
+        }
+    }
+
+    public void FocusBall()
+    {
+        DropQueuedKicks();
+        Player?.SetFocusTarget(_ball, true);
+    }
+}
