@@ -39,7 +39,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     bool _wasPaused;
 
     /// <summary>What a button does, whether on the screen, the keyboard or a gamepad.</summary>
-    sealed record Handlers(string Name, Action Down, Action Held, Action Up, Action Click)
+    /// <param name="Dive">What it does instead while the user's goalkeeper faces a penalty: the buttons lie left and right.</param>
+    sealed record Handlers(string Name, Action Down, Action Held, Action Up, Action Click, Action Dive)
     {
         /// <summary>It went down during a pause, perhaps to end it: this press is not meant for the players.</summary>
         public bool IsFromPause { get; set; }
@@ -64,9 +65,9 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Listen();
         hardware =
         [
-            new("Shoot", ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick),
-            new("Pass", PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick),
-            new("Special", SpecialButtonDown, SpecialButtonHeld, () => { }, SpecialButtonClick),
+            new("Shoot", ShootButtonDown, ShootButtonHeld, ShootButtonUp, ShootButtonClick, JumpRightButtonClick),
+            new("Pass", PassButtonDown, PassButtonHeld, PassButtonUp, PassButtonClick, JumpLeftButtonClick),
+            new("Special", SpecialButtonDown, SpecialButtonHeld, () => { }, SpecialButtonClick, () => { }),
         ];
         Bind(shootButton, hardware[0], ShootButtonExit);
         Bind(passButton, hardware[1], PassButtonExit);
@@ -227,14 +228,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             _controllerSwitchTimer += Time.Delta;
         }
         KickAsAsked();
-        if (SetPiece == GameState.PenaltyDefending)
-        {
-            ReadDive();
-        }
-        else
-        {
-            ReadButtons();
-        }
+        ReadButtons();
     }
 
     void MarkPressesOfPause(bool isPaused)
@@ -244,19 +238,6 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             bool isDown = Engine.Input.Held(button.Name) || Engine.Input.Released(button.Name);
             bool begins = isPaused && Engine.Input.Pressed(button.Name);
             button.IsFromPause = isDown && (begins || button.IsFromPause);
-        }
-    }
-
-    /// <summary>The keeper's two ways, on the buttons that lie left and right.</summary>
-    void ReadDive()
-    {
-        if (Engine.Input.Pressed("Pass"))
-        {
-            JumpLeftButtonClick();
-        }
-        if (Engine.Input.Pressed("Shoot"))
-        {
-            JumpRightButtonClick();
         }
     }
 
@@ -270,7 +251,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
             }
             if (Engine.Input.Pressed(button.Name))
             {
-                button.Down();
+                (SetPiece == GameState.PenaltyDefending ? button.Dive : button.Down)();
             }
             else if (Engine.Input.Released(button.Name))
             {
