@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Strikora.Control;
 
 // Running to where he is sent, and standing still.
