@@ -84,9 +84,9 @@ public sealed class StatisticsTests
         Seconds(1);
         stats.UpdatePosession(players[TeamSide.Away]);
         Seconds(2);
-        stats.AddPossessionOnPause();
+        Time.Scale = 0;
         Seconds(5);
-        stats.StartLogging();
+        Time.Scale = 1;
         Seconds(1);
         stats.StopLogging();
         Seconds(5);

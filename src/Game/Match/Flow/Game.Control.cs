@@ -136,13 +136,11 @@ partial class Game
         if (!isPlaying)
         {
             Stats.StopLogging();
-            return;
         }
-        if (Ball.Owner is { } owner)
+        else if (Ball.Owner is { } owner)
         {
             Stats.UpdatePosession(owner);
         }
-        Stats.StartLogging();
     }
 
     void OnCameraChanged(CameraMode m, int index)

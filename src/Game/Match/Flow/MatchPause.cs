@@ -52,7 +52,6 @@ sealed class MatchPause(Game match)
         {
             return;
         }
-        match.Stats.StartLogging();
         match.uiGameResultWindow.Hide();
         if (bannerWasShown)
         {

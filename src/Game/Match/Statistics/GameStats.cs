@@ -8,6 +8,8 @@ public sealed class GameStats : Component
 
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
     readonly GameTeamStats _awayStats = new(TeamSide.Away);
+
+    /// <summary>On the match's own time, which a pause holds.</summary>
     double _logPosessionStart;
     TeamSide _currentPosession;
     TeamSide _shotSide;
@@ -71,7 +73,7 @@ public sealed class GameStats : Component
             PassFinished(side);
             if (!_hasPosession)
             {
-                _logPosessionStart = Time.UnscaledNow;
+                StartLogging();
             }
             else if (side != _currentPosession)
             {
@@ -83,8 +85,9 @@ public sealed class GameStats : Component
         _shotStarted = false;
     }
 
-    public void StartLogging() => _logPosessionStart = Time.UnscaledNow;
+    public void StartLogging() => _logPosessionStart = Time.Now;
 
+    /// <summary>The ball has gone out of play.</summary>
     public void StopLogging()
     {
         AddPosession();
@@ -95,10 +98,11 @@ public sealed class GameStats : Component
     {
         if (_hasPosession)
         {
-            Stats(_currentPosession).Posession((float)(Time.UnscaledNow - _logPosessionStart));
+            Stats(_currentPosession).Posession((float)(Time.Now - _logPosessionStart));
         }
     }
 
+    /// <summary>Counts up to this moment, and goes on from here.</summary>
     public void AddPossessionOnPause()
     {
         if (!_hasPosession)
