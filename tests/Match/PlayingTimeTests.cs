@@ -59,6 +59,18 @@ public sealed class PlayingTimeTests : IDisposable
         return total;
     }
 
+    [Fact]
+    public void Who_is_placed_for_the_kick_off_has_not_run_there()
+    {
+        game.Choose().Open().KickOff();
+        Concede();
+        var achievements = game.Match.Counting.Achievements;
+        achievements.Create();
+        game.KickOff();
+        achievements.GetProgressById(Core.AchievementGeneralDistanceId, out var run);
+        Assert.Equal(0, run!.FCurrentProgress, .1f);
+    }
+
     /// <summary>Until the user's team stands for the kick-off.</summary>
     void Concede()
     {

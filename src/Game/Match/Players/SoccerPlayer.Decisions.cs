@@ -85,6 +85,8 @@ partial class SoccerPlayer : IPlayerBody
     {
         if (Match is { IsPlaying: false })
         {
+            // Whoever is put in his place for a restart hasn't run there.
+            lastPosWithBall = Position;
             return;
         }
         timeSinceBall += Time.Delta;
