@@ -53,6 +53,6 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
     static CompetitionResult Lost(string titleKey, string position) =>
         new(Loc.Get(titleKey), Loc.Get("endgame_nexttime"), Loc.Get("season_finish_prefix"), position);
 
-    static string Ordinal(int position) =>
-        Loc.Get("season_finish_affix", "") is { Length: > 0 } affix ? $"{position}. {affix}" : $"{position}";
+    /// <summary>Some languages turn the number into "6. Platz", others leave it alone.</summary>
+    static string Ordinal(int position) => $"{position}{Loc.Get("season_finish_affix", "")}";
 }
