@@ -71,6 +71,16 @@ public class ChallengeMistakeTests
         Assert.InRange(run.Value - run.Seconds, 5 * touched - 1.2f, 5 * touched + .2f);
     }
 
+    [Theory]
+    [InlineData("daily 9", "Each obstacle costs 5 seconds.")]
+    [InlineData("copa 9", "Each obstacle costs 50 points.")]
+    public void The_race_says_what_an_obstacle_costs(string node, string sentence)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named(node));
+        Assert.Contains(Sight.Texts, text => text.Contains(sentence));
+    }
+
     [Fact]
     public void Left_alone_the_opponent_scores_in_the_duel()
     {

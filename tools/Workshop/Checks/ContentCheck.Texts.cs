@@ -17,7 +17,7 @@ public sealed partial class ContentCheck
     };
 
     /// <summary>Alike in English on purpose, although longer than one word.</summary>
-    static readonly string[] sameAsEnglish = ["{0} points", "{0}: {1}", "Rio de Janeiro", "Buenos Aires"];
+    static readonly string[] sameAsEnglish = ["{0} points", "50 points", "{0}: {1}", "Rio de Janeiro", "Buenos Aires"];
 
     [GeneratedRegex(@"\b(the|and|with|your|you|of|is|not|for|this|from|every|hold|tap)\b", RegexOptions.IgnoreCase)]
     private static partial Regex English { get; }

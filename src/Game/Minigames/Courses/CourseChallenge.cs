@@ -14,6 +14,10 @@ public abstract class CourseChallenge : DailyChallengePratcise
     public required Transform startPosition;
     public required Effects[] arrows;
 
+    /// <summary>A text that serves races for time and for points leaves room for what a red zone costs.</summary>
+    public override string LongDescription =>
+        Loc.Format(base.LongDescription, Loc.Get(IsTimed ? "challenge_cost_time" : "challenge_cost_score"));
+
     protected static Vector3 AboveZone => new(0, 3, 0);
 
     public override void Init(PratciseDefinition def)
