@@ -132,28 +132,91 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(1800, Planned()[EnergyID]);
         Energy.Instance.UpdateByValue(-19);
         Assert.Equal(20 * 300, Planned()[EnergyID]);
+    }
+
+    /// <summary>All reminders of a player who leaves at ten in the morning.</summary>
+    [Theory]
+    [InlineData("", "24 h, daily: Basics. Your next training session is waiting.")]
+    [InlineData("Copa", "48 h, daily: Copa. The Copa won’t win itself. Your team needs you!")]
+    [InlineData("Copa, Euro", "48 h, daily: Euro. A whole country is counting on you in the Euro.")]
+    [InlineData(
+        "Copa, Euro, League of Champions",
+        "48 h, daily: League of Champions. Floodlights on: the League of Champions is waiting."
+    )]
+    [InlineData(
+        "energy spent",
+        "24 h, daily: Basics. Your next training session is waiting.",
+        "2 h: Full energy. Fresh legs! Back on the pitch?"
+    )]
+    [InlineData(
+        "basics won, challenges",
+        "48 h, daily: Daily challenges. The others are catching up. Defend your place!",
+        "24 h: Daily challenges. New challenges are ready. Kick off!",
+        "12 h: Daily challenges. Your cycle isn’t finished. A few rounds are left!"
+    )]
+    [InlineData(
+        "basics won, challenges, every round won",
+        "48 h, daily: Daily challenges. The others are catching up. Defend your place!",
+        "24 h: Daily challenges. You are top of the ladder: collect your promotion!"
+    )]
+    [InlineData(
+        "basics won, quests",
+        "24 h, daily: Daily quests. Three new quests are here.",
+        "7 h: Daily quests. Your coins are still waiting. Grab them!"
+    )]
+    public void Each_reminder_has_its_text_and_its_time(string reached, params string[] reminders)
+    {
+        foreach (string step in reached.Split(", "))
+        {
+            Reach(step);
+        }
+        Planned();
         Assert.Equal(
-            (Loc.Get(EnergyMsgKey), Loc.Get(EnergyDescMsgKey)),
-            (board.Pending[EnergyID].Title, board.Pending[EnergyID].Text)
+            reminders,
+            board
+                .Pending.Values.OrderBy(one => one.Id)
+                .Select(one =>
+                    FormattableString.Invariant(
+                        $"{one.Delay.TotalHours} h{(one.Interval.TotalDays == 1 ? ", daily" : "")}: {one.Title}. {one.Text}"
+                    )
+                )
         );
     }
 
-    [Fact]
-    public void Who_stays_away_is_asked_back_to_what_he_was_playing()
+    void Reach(string step)
     {
-        void Expect(int delay, string title)
+        switch (step)
         {
-            Assert.Equal(delay, Planned()[InactivityID]);
-            Assert.Equal(
-                (Loc.Get(title, ""), TimeSpan.FromDays(1)),
-                (board.Pending[InactivityID].Title, board.Pending[InactivityID].Interval)
-            );
+            case "Copa":
+                Begin(copa);
+                break;
+            case "Euro":
+                Begin(euro);
+                break;
+            case "League of Champions":
+                Begin(loc);
+                break;
+            case "energy spent":
+                Energy.Instance.UpdateByValue(-24);
+                break;
+            case "basics won":
+                career.AddAndCompleteNode(Core.BasicsLastTrophyNodeId);
+                break;
+            case "challenges":
+                challenges.Create().SetName("Nina");
+                challenges.CreateLadder(headStartCycles: 0);
+                challenges.NewCycle(doubleRewards: false, division: 0);
+                break;
+            case "every round won":
+                foreach (var round in challenges.Save!.Cycle!.Items)
+                {
+                    challenges.RecordRound(round.LevelId, reward: 1000, win: true);
+                }
+                break;
+            case "quests":
+                quests.Create();
+                break;
         }
-        Expect(24 * Hour, BasicsTitle);
-        Begin(copa);
-        Expect(48 * Hour, CopaTitle);
-        Begin(loc);
-        Expect(48 * Hour, LoCTitle);
     }
 
     [Fact]

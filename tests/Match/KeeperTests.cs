@@ -58,6 +58,26 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
+    public void The_seconds_for_which_he_may_keep_the_ball_are_counted_down()
+    {
+        var keeper = Catch(); // half a second ago
+        var timer = World.Find<PlayerNameDisplay>()!.brankarTimerText;
+        var seen = new List<string>();
+        while (keeper.State != PlayerState.Shooting)
+        {
+            Assert.True(seen.Count < 600, "He keeps it for ever.");
+            seen.Add(timer.Shown ? timer.Text : "nothing");
+            game.Frames();
+        }
+
+        Assert.Equal(
+            ["6 for 0.5 s", "5 for 1.0 s", "4 for 1.0 s", "3 for 1.0 s", "2 for 1.0 s", "1 for 1.0 s"],
+            seen.CountBy(text => text)
+                .Select(text => FormattableString.Invariant($"{text.Key} for {text.Value / 60f:0.0} s"))
+        );
+    }
+
+    [Fact]
     public void A_long_kick_never_leaves_the_picture()
     {
         game.Choose().Open().KickOff();
